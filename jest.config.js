@@ -1,0 +1,49 @@
+// The service counts in UTC; a machine that lives in UTC too would hide a forgotten conversion.
+process.env.TZ ||= 'Europe/Paris'
+
+// React Native, Expo, redux, saga and XMPP packages ship modern modules; they are transformed as our own code is.
+const modernPackages =
+  '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|@react-navigation/.*|' +
+  '@xmpp/.*|ltx|@noble/.*|events|redux|react-redux|redux-saga|@redux-saga/.*|typed-redux-saga|lucide-react-native|immer|@dicebear/.*'
+
+const transformFor = caller => ({
+  '\\.[cm]?[jt]sx?$': ['babel-jest', {caller, plugins: [require.resolve('./scripts/jest/lazyImports.js')]}],
+})
+
+const shared = {
+  transform: transformFor({name: 'babel-jest'}),
+  moduleNameMapper: {'^#/(.*)$': '<rootDir>/$1'},
+  transformIgnorePatterns: [`/node_modules/(?!(${modernPackages}))`],
+  testPathIgnorePatterns: ['/node_modules/', '/dist/', '/android/', '/ios/'],
+  modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/android', '<rootDir>/ios'],
+}
+
+module.exports = {
+  reporters: ['default', '<rootDir>/scripts/closingLine.js'],
+  projects: [
+    {
+      ...shared,
+      displayName: 'core',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/**/*.test.ts'],
+      setupFiles: ['<rootDir>/scripts/jest/node.js', '<rootDir>/scripts/jest/french.js'],
+    },
+    {
+      ...shared,
+      displayName: 'app',
+      preset: 'jest-expo/web',
+      // Told of the browser, the compiler takes react-native-web for react-native.
+      transform: transformFor({name: 'metro', bundler: 'metro', platform: 'web'}),
+      testMatch: ['<rootDir>/**/*.test.tsx'],
+      setupFiles: ['<rootDir>/scripts/jest/browser.js', '<rootDir>/scripts/jest/french.js'],
+    },
+    {
+      ...shared,
+      displayName: 'journeys',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/e2e/*.journey.ts'],
+      globalSetup: '<rootDir>/e2e/bundle.js',
+      setupFilesAfterEnv: ['<rootDir>/scripts/jest/patience.js'],
+    },
+  ],
+}

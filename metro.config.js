@@ -1,0 +1,13 @@
+const {getDefaultConfig} = require('expo/metro-config')
+
+const config = getDefaultConfig(__dirname)
+
+// The XMPP client names transports that only Node has; on a phone and in a browser it talks over WebSocket.
+const nodeOnly = /^(node:.*|@xmpp\/(tcp|tls|starttls|sasl-scram-sha-1)|\.\/lib\/dns(\.js)?)$/
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const fromXmpp = /node_modules\/@xmpp\//.test(context.originModulePath.replaceAll('\\', '/'))
+  return fromXmpp && nodeOnly.test(name) ? {type: 'empty'} : context.resolveRequest(context, name, platform)
+}
+
+module.exports = config

@@ -1,0 +1,16 @@
+import {benchModels} from '#/core/model/bench'
+import {benchStore} from '#/core/store/bench'
+import {benchService} from '#/service/bench'
+
+/** Measures what members and tests would feel, and fails when something has become too slow. */
+async function bench() {
+  const results = [...benchModels(), ...benchStore(), ...(await benchService())]
+  for (const {name, ms, limit} of results) {
+    console.log(
+      `${ms > limit ? 'SLOW' : 'ok  '}  ${ms.toFixed(2).padStart(8)} ms of ${String(limit).padStart(5)}  ${name}`,
+    )
+  }
+  process.exit(results.some(({ms, limit}) => ms > limit) ? 1 : 0)
+}
+
+bench()

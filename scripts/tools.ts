@@ -1,0 +1,64 @@
+import {execFileSync, spawnSync} from 'node:child_process'
+import {existsSync} from 'node:fs'
+
+/** Programs beyond npm that the tests run, where they may be, and what they are called where one installs them. */
+const tools = {
+  chromium: {
+    for: 'the journeys through the app',
+    names: ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+    places: [
+      '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+      '/Applications/Chromium.app/Contents/MacOS/Chromium',
+    ],
+    debian: 'chromium',
+    mac: 'brew install --cask chromium',
+  },
+  prosody: {
+    for: 'the tests of the chat against a foreign server',
+    names: ['prosody'],
+    places: ['/usr/bin/prosody', '/opt/homebrew/bin/prosody', '/usr/local/bin/prosody'],
+    debian: 'prosody',
+    mac: 'brew install prosody',
+  },
+} as const
+
+type Tool = keyof typeof tools
+
+export function findTool(tool: Tool): string | undefined {
+  const onPath = tools[tool].names
+    .map(name => spawnSync('sh', ['-c', `command -v ${name}`], {encoding: 'utf8'}).stdout.trim())
+    .find(Boolean)
+  return process.env[`${tool.toUpperCase()}_PATH`] || onPath || tools[tool].places.find(place => existsSync(place))
+}
+
+export function needTool(tool: Tool): string {
+  const path = findTool(tool)
+  if (path) return path
+  throw new Error(`${tool} is not installed. Run "npx tsx scripts/tools.ts" to see how to get it.`)
+}
+
+/** Installs what is missing where that needs no one's leave (a Debian machine, as root); elsewhere asks for it by name. */
+function installMissing() {
+  const missing = (Object.keys(tools) as Tool[]).filter(tool => !findTool(tool))
+  if (!missing.length) return
+  const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+  if (mayInstall) {
+    const packages = missing.map(tool => tools[tool].debian)
+    console.log(`Installing ${packages.join(', ')} …`)
+    const quietly = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: {...process.env, DEBIAN_FRONTEND: 'noninteractive', RUNLEVEL: '1'},
+    }
+    execFileSync('apt-get', ['update', '-q'], quietly as object)
+    execFileSync('apt-get', ['install', '-qy', '--no-install-recommends', ...packages], quietly as object)
+    return
+  }
+  const asked = missing.map(tool => {
+    const how = process.platform === 'darwin' ? tools[tool].mac : `sudo apt-get install ${tools[tool].debian}`
+    return `  ${tool}, for ${tools[tool].for}:  ${how}`
+  })
+  console.error(`The tests need programs that npm does not bring. Please install:\n${asked.join('\n')}`)
+  process.exit(1)
+}
+
+if (process.argv[1]?.endsWith('tools.ts')) installMissing()
