@@ -1,0 +1,46 @@
+import {keptValue} from './pageStorage'
+import {simulate} from './simulation'
+
+export interface AppControl {
+  /** The number on the app's icon. */
+  setBadge(count: number): Promise<void>
+  getBadge(): Promise<number>
+  hideSplash(): void
+  /** Loads the whole app anew. */
+  restart(): void
+  /** A length, or by turns a pause and a length, all in milliseconds. */
+  vibrate(pattern: number | number[], repeat?: boolean): void
+  cancelVibration(): void
+}
+
+const badge = keptValue('localStorage', 'badge', 0)
+let vibration: ReturnType<typeof setInterval> | undefined
+
+export const appControl: AppControl = {
+  async setBadge(count) {
+    badge.set(count)
+  },
+  getBadge: async () => badge.get(),
+  hideSplash() {},
+  restart() {
+    globalThis.location?.reload()
+  },
+  vibrate(pattern, repeat) {
+    appControl.cancelVibration()
+    // A browser's pattern begins with a length, not with a pause.
+    const steps = typeof pattern === 'number' ? [pattern] : [0, ...pattern]
+    const shake = () => globalThis.navigator?.vibrate?.(steps)
+    shake()
+    if (repeat)
+      vibration = setInterval(
+        shake,
+        steps.reduce((sum, step) => sum + step, 0),
+      )
+  },
+  cancelVibration() {
+    clearInterval(vibration)
+    globalThis.navigator?.vibrate?.(0)
+  },
+}
+
+export const controls = simulate('appControl', {badge: badge.get})

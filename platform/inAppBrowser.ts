@@ -1,0 +1,51 @@
+import {openPage} from './links'
+import {note, simulate} from './simulation'
+
+export interface InAppBrowserOptions {
+  toolbarColor?: string
+  secondaryToolbarColor?: string
+  controlsColor?: string
+  showTitle?: boolean
+  enableBarCollapsing?: boolean
+  enableDefaultShareMenuItem?: boolean
+  showInRecents?: boolean
+  readerMode?: boolean
+  dismissButtonStyle?: 'done' | 'close' | 'cancel'
+}
+
+/** A web page over the app. */
+export interface InAppBrowser {
+  isAvailable(): Promise<boolean>
+  /** Resolves when the member is back in the app. */
+  open(url: string, options?: InAppBrowserOptions): Promise<void>
+  close(): void
+}
+
+const LOOK_AGAIN_MS = 300
+
+const opened: string[] = []
+let page: Window | undefined
+
+export const inAppBrowser: InAppBrowser = {
+  isAvailable: async () => true,
+  async open(url) {
+    note(opened, url)
+    if (typeof window === 'undefined') return
+    const shown = openPage(url, 'popup,width=390,height=844')
+    page = shown
+    // No event tells that a page of another site was closed.
+    await new Promise<void>(resolve => {
+      const timer = setInterval(() => {
+        if (!shown.closed) return
+        clearInterval(timer)
+        resolve()
+      }, LOOK_AGAIN_MS)
+    })
+  },
+  close() {
+    page?.close()
+    page = undefined
+  },
+}
+
+export const controls = simulate('inAppBrowser', {opened})

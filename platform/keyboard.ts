@@ -1,0 +1,58 @@
+import {device} from './device'
+import {listeners, type Unsubscribe} from './listeners'
+import {simulate} from './simulation'
+
+/** Where the keyboard lies: its upper edge on the screen, and its height. */
+export interface KeyboardFrame {
+  top: number
+  height: number
+}
+
+export interface KeyboardMove {
+  start: KeyboardFrame
+  end: KeyboardFrame
+}
+
+export interface Keyboard {
+  /** iOS tells before the keyboard moves, Android after. */
+  onShow(hear: (move: KeyboardMove) => void): Unsubscribe
+  onHide(hear: () => void): Unsubscribe
+  /** iOS only: any movement, and a change of size while shown. */
+  onMove(hear: (move: KeyboardMove) => void): Unsubscribe
+  dismiss(): void
+}
+
+const shows = listeners<[KeyboardMove]>()
+const hides = listeners()
+const moves = listeners<[KeyboardMove]>()
+let height = 0
+
+function moveTo(next: number) {
+  const frame = (of: number): KeyboardFrame => ({top: device.windowHeight() - of, height: of || next || height})
+  const move = {start: frame(height), end: frame(next)}
+  const wasShown = height > 0
+  height = next
+  if (next && !wasShown) shows.tell(move)
+  if (!next && wasShown) hides.tell()
+  if (device.os === 'ios') moves.tell(move)
+}
+
+/**
+ * A browser keeps the focused field above its keyboard by itself. If the app heard of that keyboard, the field would
+ * move twice. So only the simulated one is reported.
+ */
+export const keyboard: Keyboard = {
+  onShow: shows.add,
+  onHide: hides.add,
+  onMove: moves.add,
+  dismiss() {
+    const focused = globalThis.document?.activeElement
+    if (focused instanceof HTMLElement) focused.blur()
+    if (height) moveTo(0)
+  },
+}
+
+export const controls = simulate('keyboard', {
+  shows: (withHeight = 300) => moveTo(withHeight),
+  hides: () => moveTo(0),
+})

@@ -1,0 +1,15 @@
+import {addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported} from 'expo-network'
+import type {Network, NetworkState} from './network'
+
+/** Some phones can't tell whether the internet answers: then a connection counts. */
+function known({isConnected = false, isInternetReachable = isConnected}: Reported): NetworkState {
+  return {isConnected, isInternetReachable}
+}
+
+export const network: Network = {
+  fetch: async () => known(await getNetworkStateAsync()),
+  onChange(hear) {
+    const subscription = addNetworkStateListener(state => hear(known(state)))
+    return () => subscription.remove()
+  },
+}

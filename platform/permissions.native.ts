@@ -1,0 +1,40 @@
+import type {PermissionResponse} from 'expo'
+import * as Audio from 'expo-audio'
+import * as ImagePicker from 'expo-image-picker'
+import * as Location from 'expo-location'
+import * as Notifications from 'expo-notifications'
+import {Linking, Platform} from 'react-native'
+import {grantOf} from './grantOf'
+import type {Grant, Permission, Permissions} from './permissions'
+
+type Ask = () => Promise<PermissionResponse>
+
+// From this version on an app needs no leave for files that it shares with others.
+const FREE_STORAGE_API_LEVEL = 33
+
+const photos = {
+  check: () => ImagePicker.getMediaLibraryPermissionsAsync(),
+  request: () => ImagePicker.requestMediaLibraryPermissionsAsync(),
+}
+
+const MODULES: Record<Permission, {check: Ask; request: Ask}> = {
+  location: {check: Location.getForegroundPermissionsAsync, request: Location.requestForegroundPermissionsAsync},
+  camera: {check: ImagePicker.getCameraPermissionsAsync, request: ImagePicker.requestCameraPermissionsAsync},
+  photos,
+  microphone: {check: Audio.getRecordingPermissionsAsync, request: Audio.requestRecordingPermissionsAsync},
+  storage: photos,
+  notifications: {check: Notifications.getPermissionsAsync, request: Notifications.requestPermissionsAsync},
+}
+
+const freeStorage = Platform.OS === 'ios' || Number(Platform.Version) >= FREE_STORAGE_API_LEVEL
+
+async function ask(permission: Permission, how: 'check' | 'request'): Promise<Grant> {
+  if (permission === 'storage' && freeStorage) return 'granted'
+  return grantOf(await MODULES[permission][how]())
+}
+
+export const permissions: Permissions = {
+  check: permission => ask(permission, 'check'),
+  request: permission => ask(permission, 'request'),
+  openSettings: () => Linking.openSettings(),
+}

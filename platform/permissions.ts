@@ -1,0 +1,83 @@
+import {deviceState, simulate} from './simulation'
+
+export type Permission = 'location' | 'camera' | 'photos' | 'microphone' | 'storage' | 'notifications'
+
+/** "limited" is a part of what was asked for, "denied" may be asked (again), "blocked" is refused for good. */
+export type Grant = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable'
+
+export interface Permissions {
+  check(permission: Permission): Promise<Grant>
+  /** Asks the member, if the system still lets the app ask. */
+  request(permission: Permission): Promise<Grant>
+  /** The system's page for this app, where a member can take back a refusal. */
+  openSettings(): Promise<void>
+}
+
+const posed = deviceState<Partial<Record<Permission, Grant>>>('permissions', {})
+const answers = deviceState<Partial<Record<Permission, Grant>>>('permissions.answers', {})
+
+/** The browser guards the microphone and the place. The rest is simulated, and a simulation needs no leave. */
+const GUARDED: Partial<Record<Permission, {name: string; ask(): Promise<unknown>}>> = {
+  location: {
+    name: 'geolocation',
+    ask: () => new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject)),
+  },
+  microphone: {
+    name: 'microphone',
+    async ask() {
+      const stream = await navigator.mediaDevices.getUserMedia({audio: true})
+      for (const track of stream.getTracks()) track.stop()
+    },
+  },
+}
+
+const GRANTS: Record<PermissionState, Grant> = {granted: 'granted', prompt: 'denied', denied: 'blocked'}
+
+async function check(permission: Permission): Promise<Grant> {
+  const grant = posed.get()[permission]
+  if (grant) return grant
+  const guarded = GUARDED[permission]
+  if (!guarded || typeof document === 'undefined') return 'granted'
+  try {
+    return GRANTS[(await navigator.permissions.query({name: guarded.name as PermissionName})).state]
+  } catch {
+    return 'denied' // This browser doesn't tell beforehand.
+  }
+}
+
+async function askInBrowser(permission: Permission): Promise<Grant> {
+  try {
+    await GUARDED[permission]?.ask()
+    return 'granted'
+  } catch {
+    // A place or a microphone that can't be had now says nothing about the leave to use it.
+    return (await check(permission)) === 'granted' ? 'granted' : 'blocked'
+  }
+}
+
+async function request(permission: Permission): Promise<Grant> {
+  const grant = await check(permission)
+  if (grant !== 'denied') return grant
+  const answer = answers.get()[permission] ?? (await askInBrowser(permission))
+  if (posed.get()[permission]) posed.set({...posed.get(), [permission]: answer})
+  return answer
+}
+
+export const permissions: Permissions = {
+  check,
+  request,
+  // A browser keeps these settings beside the address and lets no page open them.
+  async openSettings() {},
+}
+
+export const controls = simulate('permissions', {
+  /** What the system says from now on, without asking the member. */
+  are(permission: Permission, grant: Grant) {
+    posed.set({...posed.get(), [permission]: grant})
+  },
+  /** The member wasn't asked yet, and will give this answer. */
+  willAnswer(permission: Permission, answer: Grant) {
+    answers.set({...answers.get(), [permission]: answer})
+    posed.set({...posed.get(), [permission]: 'denied'})
+  },
+})

@@ -1,0 +1,31 @@
+import {
+  type ImagePickerOptions,
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker'
+import type {PhotoPicker, PickOptions, PickResult} from './photoPicker'
+import {pickedPhoto} from './pickedPhoto'
+
+const PHOTOS: ImagePickerOptions = {
+  mediaTypes: 'images',
+  // Phones of this system keep their photos in a format that the service refuses.
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+}
+
+async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options?: PickOptions) {
+  const {assets} = await open(PHOTOS)
+  const result: PickResult = {assets: []}
+  for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
+    // The picker copies the photo into a file of its own, and that name is like no other.
+    const name = uri.replace(/^.*\//, '')
+    result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize}, options?.quality))
+  }
+  return result
+}
+
+export const photoPicker: PhotoPicker = {
+  openCamera: options => pick(launchCameraAsync, options),
+  openLibrary: options => pick(launchImageLibraryAsync, options),
+}

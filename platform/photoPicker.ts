@@ -1,0 +1,52 @@
+import {pickedPhoto} from './pickedPhoto'
+import {storedFile} from './pictures'
+
+export interface PickedPhoto {
+  uri: string
+  /** Its own: two photos never share one, be it the same photo twice. */
+  fileName: string
+  /** Bytes. */
+  fileSize: number
+  type: string
+}
+
+export interface PickOptions {
+  /** Of a JPEG, from 0 to 1. Without it the photo keeps its own, unless it is too large. */
+  quality?: number
+}
+
+export interface PickResult {
+  /** None when the member thought better of it. */
+  assets: PickedPhoto[]
+}
+
+/** Photos only, at most 2048 by 2048 pixels. Both reject when no photo can be taken or read. */
+export interface PhotoPicker {
+  openCamera(options?: PickOptions): Promise<PickResult>
+  openLibrary(options?: PickOptions): Promise<PickResult>
+}
+
+function choose(from: 'camera' | 'library') {
+  const input = document.createElement('input')
+  Object.assign(input, {type: 'file', accept: 'image/*', hidden: true})
+  // Any value opens the camera of a phone, the empty one too.
+  if (from === 'camera') input.capture = 'environment'
+  document.body.append(input)
+  return new Promise<File | undefined>((resolve, reject) => {
+    input.onchange = () => resolve(input.files?.[0])
+    input.oncancel = () => resolve(undefined)
+    // Long after the member's last press a browser shows no dialog, and doesn't tell.
+    if (navigator.userActivation?.isActive === false) reject(new Error('The browser shows no photos unasked'))
+    else input.click()
+  }).finally(() => input.remove())
+}
+
+async function pick(from: 'camera' | 'library', {quality}: PickOptions = {}): Promise<PickResult> {
+  const file = await choose(from)
+  return {assets: file ? [await pickedPhoto(storedFile(file), quality)] : []}
+}
+
+export const photoPicker: PhotoPicker = {
+  openCamera: options => pick('camera', options),
+  openLibrary: options => pick('library', options),
+}
