@@ -1,0 +1,66 @@
+import {Hono} from 'hono'
+import type {Env} from './app'
+import type {EndpointName} from './endpoint'
+import type {Fault} from './faults'
+
+/** The service's controls for programs outside its process, on this machine only. */
+export const control = new Hono<Env>()
+
+// The app in a browser begins here: it stores the record and then knows every address.
+control.get('/environment', c => c.json(c.env.service.environment()))
+
+control.use(async (c, next) => {
+  const from = c.env.incoming.socket.remoteAddress ?? ''
+  const isHere = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(from)
+  // A web page can post to this machine too, but not with this content type, which browsers ask leave for.
+  const isMeant = c.req.method === 'GET' || c.req.header('content-type')?.startsWith('application/json')
+  return isHere && isMeant && !c.req.header('origin')
+    ? next()
+    : c.json({error: 'Only from this machine, as JSON.'}, 403)
+})
+
+control.onError((error, c) => c.json({error: error.message}, 400))
+
+control.get('/requests', c => c.json(c.env.service.requests))
+control.get('/complaints', c => c.json(c.env.service.complaints))
+control.get('/members/:key', c => c.json(c.env.service.member(c.req.param('key'))))
+control.get('/codes/:target', c => c.json({code: c.env.service.codeFor(c.req.param('target')) ?? null}))
+
+/** {endpoint, fault, always?} */
+control.post('/faults', async c => {
+  const {endpoint, fault, always} = await c.req.json<{endpoint: EndpointName; fault: Fault; always?: boolean}>()
+  if (always) c.env.service.failAlways(endpoint, fault)
+  else c.env.service.failNext(endpoint, fault)
+  return c.json({})
+})
+
+control.delete('/faults', c => {
+  c.env.service.recover()
+  return c.json({})
+})
+
+/** Changes fields of a member: {membership: 'premium'} */
+control.put('/members/:key', async c => {
+  Object.assign(c.env.service.member(c.req.param('key')), await c.req.json())
+  return c.json({})
+})
+
+/** What a member does now, as the others see it happen. */
+control.post('/now/:what', async c => {
+  const {service} = c.env
+  const details = await c.req.json()
+  const happenings: Record<string, () => unknown> = {
+    message: () => service.world.conversations.say(details),
+    invitation: () => service.world.contacts.invite(details),
+    visit: () => service.world.notices.visit(details.from, details.to),
+    notice: () => service.world.notices.tell(details),
+    event: () => service.push(details.to, details.event),
+    chat: () => service.tell(details.to, details.body, details.from),
+    cut: () => service.cutLine(details.member),
+    expire: () => service.expire(details.member),
+  }
+  const happening = happenings[c.req.param('what')]
+  if (!happening) throw new Error(`One of ${Object.keys(happenings).join(', ')}, not "${c.req.param('what')}"`)
+  happening()
+  return c.json({})
+})

@@ -1,0 +1,186 @@
+import {clone, type Element} from 'ltx'
+import {Refusal} from '../http/reply'
+import type {ChatBody, Post, PushedEvent} from '../world/post'
+import type {World} from '../world/world'
+import {Device, type Line} from './device'
+import {takeMessage} from './messages'
+import {bounce, element, memberOf, message, NS, plain, withDelay} from './stanza'
+
+/** How much is kept for a member who never comes. */
+const STORED_LIMIT = 200
+
+interface Options {
+  domain: string
+  complain: (text: string) => void
+  letter: Post['letter']
+  profile: Post['profile']
+}
+
+/** The members' devices and what passes between them. */
+export class Exchange implements Post {
+  world!: World
+  readonly domain: string
+  readonly complain: Options['complain']
+  readonly letter: Post['letter']
+  readonly profile: Post['profile']
+  private devices: Device[] = []
+  private readonly stored = new Map<number, {stanza: Element; at: number}[]>()
+
+  constructor({domain, complain, letter, profile}: Options) {
+    this.domain = domain
+    this.complain = complain
+    this.letter = letter
+    this.profile = profile
+  }
+
+  devicesOf(member: number) {
+    return this.devices.filter(device => device.member === member)
+  }
+
+  /** A new device; one of the same name gives way to it, and what it had not confirmed comes again. */
+  connect(member: number, jid: string, line: Line) {
+    const former = this.devices.find(device => device.jid === jid)
+    if (former) this.disconnect(former)
+    const device = new Device(member, jid, line)
+    this.devices.push(device)
+    return device
+  }
+
+  disconnect(device: Device) {
+    this.devices = this.devices.filter(other => other !== device)
+    this.updatePresence(device.member)
+    const lost = device.end().filter(({name, attrs}) => name === 'message' && attrs.type !== 'headline')
+    if (this.isThere(device.member)) return
+    for (const stanza of lost) this.store(device.member, stanza)
+  }
+
+  lineLost(device: Device) {
+    if (device.resumeId) device.detach(() => this.disconnect(device))
+    else this.disconnect(device)
+  }
+
+  deviceToResume(member: number, id: string) {
+    return this.devices.find(device => device.member === member && id && device.resumeId === id)
+  }
+
+  private isThere(member: number) {
+    return this.devicesOf(member).some(({isAvailable}) => isAvailable)
+  }
+
+  private updatePresence(id: number) {
+    const member = this.world.members.find(member => member.id === id)
+    if (!member) return
+    member.presence = this.isThere(id) ? 'online' : 'recently'
+    member.lastSeen = Date.now()
+  }
+
+  /** A stanza from a device that is signed in. */
+  receive(device: Device, stanza: Element) {
+    device.received += 1
+    stanza.attrs.from = device.jid
+    if (stanza.name === 'message') this.receiveMessage(device, stanza)
+    else if (stanza.name === 'presence') this.receivePresence(device, stanza)
+    else if (stanza.name === 'iq') this.receiveQuery(device, stanza)
+  }
+
+  private receiveMessage(device: Device, stanza: Element) {
+    const to = memberOf(stanza.attrs.to)
+    try {
+      if (!takeMessage(this.world, device.member, to, stanza)) return
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      if (error.reason) this.complain(`real time: message to ${stanza.attrs.to} bounced, ${error.reason}`)
+      device.deliver(bounce(stanza, error.status === 404 ? 'item-not-found' : 'not-allowed', error.key))
+      return
+    }
+    this.deliver(to, stanza)
+    if (stanza.attrs.type === 'chat' && stanza.getChild('body')) this.copyToOwnDevices(device, stanza)
+  }
+
+  private copyToOwnDevices(sender: Device, stanza: Element) {
+    const own = `${sender.member}@${this.domain}`
+    for (const device of this.devicesOf(sender.member)) {
+      if (device === sender || !device.wantsCarbons || !device.isAvailable) continue
+      const copy = element('forwarded', NS.forward, {}, clone(stanza))
+      device.deliver(message({from: own, type: 'chat'}, element('sent', NS.carbons, {}, copy)))
+    }
+  }
+
+  /** To every device that is there. When none is, all but passing signs waits for the next one. */
+  private deliver(to: number, stanza: Element) {
+    if (this.isThere(to)) {
+      for (const device of this.devicesOf(to)) if (device.isAvailable) device.deliver(stanza)
+    } else if (stanza.attrs.type !== 'headline') this.store(to, stanza)
+  }
+
+  private store(member: number, stanza: Element) {
+    const waiting = [...(this.stored.get(member) ?? []), {stanza, at: Date.now()}]
+    this.stored.set(member, waiting.slice(-STORED_LIMIT))
+  }
+
+  private receivePresence(device: Device, stanza: Element) {
+    const isFirst = !device.isAvailable && stanza.attrs.type === undefined
+    device.isAvailable = stanza.attrs.type === undefined
+    this.updatePresence(device.member)
+    for (const own of this.devicesOf(device.member)) if (own.isAvailable) own.deliver(stanza)
+    if (!isFirst) return
+    const waiting = this.stored.get(device.member) ?? []
+    this.stored.delete(device.member)
+    for (const {stanza, at} of waiting) device.deliver(withDelay(stanza, this.domain, at))
+  }
+
+  private receiveQuery(device: Device, stanza: Element) {
+    if (stanza.attrs.type !== 'get' && stanza.attrs.type !== 'set') return
+    const [request] = stanza.getChildElements()
+    const namespace = request?.getNS()
+    if (namespace === NS.carbons) device.wantsCarbons = request?.name === 'enable'
+    else if (namespace !== NS.ping && namespace !== NS.session && namespace !== NS.roster) {
+      device.deliver(bounce(stanza, 'service-unavailable'))
+      return
+    }
+    const result = namespace === NS.roster ? [element('query', NS.roster)] : []
+    device.deliver(element('iq', NS.client, {type: 'result', id: stanza.attrs.id, from: this.domain}, ...result))
+  }
+
+  chat(to: number, body: ChatBody, from?: number) {
+    const thread = Number(body.id_thread ?? 0)
+    this.deliver(
+      to,
+      message(
+        {type: 'chat', from: from === undefined ? this.domain : `${from}@${this.domain}`, to: `${to}@${this.domain}`},
+        plain('body', JSON.stringify(body)),
+        ...(thread ? [plain('thread', String(thread))] : []),
+      ),
+    )
+  }
+
+  event(to: number, event: PushedEvent) {
+    const json = element('json', NS.json, {}, JSON.stringify(event))
+    const items = plain('items', plain('item', json))
+    this.deliver(
+      to,
+      message(
+        // A call request is news of the moment for the open conversation.
+        {from: this.domain, to: `${to}@${this.domain}`, ...(event.type === 'call_request' && {type: 'headline'})},
+        element('event', NS.pubsubEvent, {}, items),
+      ),
+    )
+  }
+
+  /** A member begins or stops typing, or recording a voice message. */
+  typing(from: number, to: number, {thread, state, voice = false}: {thread: number; state: boolean; voice?: boolean}) {
+    const chatStates = 'http://jabber.org/protocol/chatstates'
+    const sign = state ? element('composing', chatStates, {isVoice: String(voice)}) : element('paused', chatStates)
+    this.deliver(to, message({type: 'headline', from: `${from}@${this.domain}`}, plain('thread', String(thread)), sign))
+  }
+
+  /** A member has read a conversation. */
+  read(from: number, to: number, thread: number) {
+    const mark = element('received', NS.markers, {id: String(Date.now() / 1000)})
+    this.deliver(to, message({type: 'headline', id: String(thread), from: `${from}@${this.domain}`}, mark))
+  }
+
+  close() {
+    for (const device of this.devices.splice(0)) device.end()
+  }
+}

@@ -1,0 +1,129 @@
+import {profile} from '../wire/member'
+import {questionList} from '../wire/question'
+import {readAnswers, type Side} from '../world/answers'
+import {townById} from '../world/places'
+import type {LiveMember} from '../world/state'
+import {type Call, content, done, type Fields, get, post, put, Refusal} from './kit'
+
+const BOOST_MINUTES = 30
+
+/** The member that a path names, when the signed-in member may see it. */
+export function visible({world, me}: Call, id: string | number) {
+  const member = world.member(Number(id))
+  if (member !== me && !world.canMeet(me, member)) throw new Refusal('invalid_profile', 404, `member ${id} is hidden`)
+  return member
+}
+
+/** Settings that travel among the own answers. */
+const settings: Record<string, (me: LiveMember, sent: Fields, name: string) => void> = {
+  summary: (me, sent, name) => {
+    me.words = sent.text(name)
+  },
+  // A text under moderation is sent back only when its place was emptied.
+  summary_tmp: () => {},
+  birthday: (me, sent, name) => {
+    me.birthday = sent.text(name)
+  },
+  location: (me, sent, name) => {
+    const town = townById(sent.number(name) ?? 0)
+    if (town) {
+      const {name: town_, region, country, latitude, longitude} = town
+      Object.assign(me, {town: town_, region, country, latitude, longitude})
+    }
+  },
+  measurement_system: (me, sent, name) => {
+    me.miles = sent.flag(name)
+  },
+  allow_display_brands: (me, sent, name) => {
+    me.shownOnBothBrands = sent.flag(name)
+  },
+  encourage_modal_show: (me, sent, name) => {
+    me.wasEncouraged = sent.flag(name)
+  },
+}
+
+function changeAnswers(me: LiveMember, side: Side, sent: Fields) {
+  const answers = sent.without(side === 'me' ? Object.keys(settings) : [])
+  Object.assign(me[side], readAnswers(side, answers))
+  if (side === 'you') return
+  for (const name of sent.names()) settings[name]?.(me, sent, name)
+}
+
+function changeAccount(me: LiveMember, sent: Fields) {
+  const stray = sent.names().find(name => !['incognito_enable', 'mise_avant'].includes(name))
+  if (stray) throw new Refusal('error_invalid_resources_received', 400, `unknown field "account[${stray}]"`)
+  if (sent.has('incognito_enable')) me.incognito.enabled = sent.flag('incognito_enable')
+  if (sent.flag('mise_avant')) {
+    if (me.boosts <= 0) throw new Refusal('error_try_again', 403)
+    me.boosts -= 1
+    me.boostUntil = Date.now() + BOOST_MINUTES * 60_000
+  }
+}
+
+export const members = [
+  get('/api/v4/profile/{{uuid}}', {query: ['is_back?', 'v', 'source?', 'preload?', 'forcepromo?']}, call => {
+    if (call.query.flag('is_back') && call.me.backs > 0) call.me.backs -= 1
+    if (call.query.flag('forcepromo')) call.me.promotedSince ??= Date.now()
+    return content(profile(call, call.me, visible(call, call.slots.uuid)))
+  }),
+
+  put('/api/v4/profile/{{uuid}}', {form: ['me?', 'you?', 'account?']}, call => {
+    const {me, slots, body} = call
+    if (Number(slots.uuid) !== me.id) throw new Refusal('invalid_profile', 403, 'that is another member')
+    if (body.has('me')) changeAnswers(me, 'me', body.within('me'))
+    if (body.has('you')) changeAnswers(me, 'you', body.within('you'))
+    if (body.has('account')) changeAccount(me, body.within('account'))
+    return {...content(profile(call, me, me)), ...done('settings_updated')}
+  }),
+
+  put('/api/v4/visit/{{uuid}}', {query: ['source?']}, call => {
+    call.world.notices.visit(call.me.id, visible(call, call.slots.uuid).id)
+    return {success: true}
+  }),
+
+  post('/api/v4/account/username', {form: ['firstname']}, ({me, body}) => {
+    const name = body.text('firstname').trim()
+    if (!me.canRename) throw new Refusal('can_not_reedit_firstname_again', 403)
+    if (!name) throw new Refusal('error_firstname_can_not_be_empty')
+    Object.assign(me, {name, login: name, canRename: false})
+    return done('settings_updated')
+  }),
+
+  // Nothing here speaks two languages: the text comes back marked as translated.
+  get('/api/v4/translate/bio/{{uuid}}', {}, call => ({
+    success: true,
+    translation: `[${call.language}] ${visible(call, call.slots.uuid).words}`,
+  })),
+
+  get('/api/v4/profile-questions', {}, ({language}) => questionList(language)),
+
+  post('/api/v4/profile-questions/answer', {json: ['answers?']}, ({me, body}) => {
+    const answers = body.within('answers')
+    const given = answers.names().map(name => answers.within(name))
+    if (given.length > 3) throw new Refusal('error_try_again')
+    me.says = given.map(answer => ({question: answer.number('question_id') ?? 0, words: answer.text('content')}))
+    return done('settings_updated')
+  }),
+
+  post('/api/pond/{{pseudo}}/smile/{{uuid}}', {}, call => {
+    const member = visible(call, call.slots.uuid)
+    call.world.notices.tell({to: member.id, from: call.me.id, type: 'smile', subType: 'smile'})
+    return done('smile_sent')
+  }),
+
+  post('/api/v4/profile/revert/{{uuid}}', {}, call => {
+    call.world.contacts.hide(call.me, call.world.member(call.slots.uuid))
+    return {message: 'avoid_contact_success'}
+  }),
+
+  post('/api/v4/profile/report/content', {form: ['user_id', 'question_id']}, call => {
+    visible(call, call.body.text('user_id'))
+    return {message: 'abuse_reported'}
+  }),
+
+  post('/api/link/report/{{threadId}}.json', {form: ['type', 'description?', 'blacklist?', 'to']}, call => {
+    const member = call.world.member(call.body.text('to'))
+    if (call.body.flag('blacklist')) call.world.contacts.block(call.me, member)
+    return done('abuse_reported')
+  }),
+]

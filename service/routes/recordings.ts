@@ -1,0 +1,117 @@
+import {findGifs} from '../world/gifs'
+import {insultWords} from '../world/words'
+import {type Call, done, type Fields, get, post, Refusal} from './kit'
+
+/** Voice messages, photos that can be seen once, and moving pictures from elsewhere. */
+
+function report({world, me}: Call, body: Fields) {
+  if (body.number('id_from') !== me.id)
+    throw new Refusal('error_invalid_resources_received', 400, 'id_from is somebody else')
+  const member = world.member(body.text('id_to'))
+  if (body.flag('is_block')) world.contacts.block(me, member)
+}
+
+const gifQuery = ['api_key', 'limit?', 'offset?', 'timeStamp?']
+
+function gifs({query, at}: Call, found: {text?: string; ids?: string[]}) {
+  if (!/^\w{32}$/.test(query.text('api_key')))
+    return Response.json({meta: {status: 401, msg: 'Unauthorized'}}, {status: 401})
+  const [offset, limit] = [query.number('offset') ?? 0, query.number('limit') ?? 25]
+  const data = findGifs(found, at)
+  return {
+    data: data.slice(offset, offset + limit),
+    pagination: {total_count: data.length, offset, count: Math.min(limit, Math.max(0, data.length - offset))},
+    meta: {status: 200, msg: 'OK'},
+  }
+}
+
+export const recordings = [
+  post(
+    '/api/v3/voiceMessage',
+    {parts: ['uuid', 'thread_id', 'voice', 'voice_length', 'to', 'parent_uuid?']},
+    ({world, me, body}) => {
+      const voice = body.file('voice')
+      if (!voice) throw new Refusal('error_invalid_resources_received', 400, 'part "voice" is no file')
+      const id = String(world.nextId())
+      const to = world.member(body.text('to')).id
+      const {thread, message} = world.conversations.say({
+        from: me.id,
+        to,
+        body: '',
+        options: {uuid: body.text('uuid'), voice_uuid: id, voice_length: body.text('voice_length')},
+        ...(body.has('parent_uuid') && {parentUuid: body.text('parent_uuid')}),
+      })
+      world.conversations.voices.set(id, {...voice, from: me.id, to})
+      return {data: {id: message.id, thread_id: thread.id, options: message.options}}
+    },
+  ),
+
+  get('/api/v3/voiceMessage', {query: ['thread_id', 'uuid']}, ({world, me, query, at}) => {
+    const id = query.text('uuid')
+    const voice = world.conversations.voices.get(id)
+    if (!voice || (voice.from !== me.id && voice.to !== me.id))
+      throw new Refusal('error_invalid_resources_received', 404)
+    return {data: {url: at(`/voices/${id}`)}}
+  }),
+
+  post('/api/v3/reportVoiceMessage', {parts: ['id_from', 'id_to', 'id_thread', 'voice_uuid', 'is_block?']}, call => {
+    report(call, call.body)
+    const isBlocked = call.body.flag('is_block')
+    return done(
+      isBlocked ? 'your_report_voice_message_and_block_successful_submitted' : 'your_report_voice_successful_submited',
+    )
+  }),
+
+  // Gone once it was seen, for the sender too.
+  get('/api/ephemeral/{{id}}', {query: ['type']}, ({world, me, slots}) => {
+    const photo = world.conversations.photos.get(slots.id)
+    if (photo?.to !== me.id) throw new Refusal('photo_cannot_be_viewed_again', 404)
+    world.conversations.photos.delete(slots.id)
+    const {message} = world.conversations.carrierOf('ephemeral', slots.id) ?? {}
+    if (message) Object.assign(message.options, {read: '1', read_at: Math.floor(Date.now() / 1000)})
+    return new Response(new Uint8Array(photo.bytes), {headers: {'Content-Type': photo.type || 'image/jpeg'}})
+  }),
+
+  get('/api/v3/ephemeralCanSend', {}, () => ({data: {can_send: true}})),
+
+  post('/api/ephemeral-screenshot.json', {parts: ['screen_timestamp', 'uuid']}, ({world, me, body}) => {
+    const {thread, message} = world.conversations.carrierOf('ephemeral', body.text('uuid')) ?? {}
+    if (!thread || message?.to !== me.id) throw new Refusal('error_invalid_resources_received', 404)
+    Object.assign(message.options, {ephemeral_captured: 1})
+    world.post.chat(
+      message.from,
+      {
+        type: 'ephemeral_capture',
+        body: 'pseudo_made_screenshot',
+        id_from: me.id,
+        id_to: message.from,
+        id_thread: thread.id,
+        pseudo_from: me.name,
+        options: {...message.options, ephemeral_uuid: message.options.ephemeral},
+      },
+      me.id,
+    )
+    return done('screenshot_added')
+  }),
+
+  post('/api/v3/ephemeralPicReport', {parts: ['id_from', 'id_to', 'id_thread', 'id_ephemeral']}, call => {
+    report(call, call.body)
+    return done('abuse_reported')
+  }),
+
+  get('/api/v4/insult-words', {open: 'either'}, () => insultWords),
+
+  get('/v1/gifs/search', {outside: true, query: [...gifQuery, 'q']}, call => gifs(call, {text: call.query.text('q')})),
+  get('/v1/gifs/trending', {outside: true, query: gifQuery}, call => gifs(call, {text: ''})),
+  get('/v1/gifs', {outside: true, query: [...gifQuery, 'ids']}, call =>
+    gifs(call, {ids: call.query.text('ids').split(',')}),
+  ),
+  get('/v1/gifs/{{id}}', {outside: true, query: gifQuery}, ({query, slots, at}) => {
+    const [gif] = findGifs({ids: [slots.id]}, at)
+    if (!gif || !query.has('api_key')) return Response.json({meta: {status: 404, msg: 'Not Found'}}, {status: 404})
+    return {data: gif, meta: {status: 200, msg: 'OK'}}
+  }),
+
+  // Links in the service's e-mails lead through a host of their own, which says where they really go.
+  get('/mail/{{link}}', {outside: true}, ({slots, at}) => ({url: at(`/${slots.link}`)})),
+]

@@ -1,0 +1,194 @@
+import {completeness} from '../world/answers'
+import {HALF_PRICE} from '../world/catalogue'
+import {ContactState} from '../world/contacts'
+import {ageOf, isBirthday, match} from '../world/match'
+import {countryName, distanceBetween} from '../world/places'
+import {placeOf} from '../world/seed'
+import type {LiveMember, LivePhoto} from '../world/state'
+import {passMarks} from './purchases'
+import {questionText} from './question'
+import {lastConnection, utc, type View} from './view'
+
+export const entityOf = ({sex}: Pick<LiveMember, 'sex'>) => (sex === 'man' ? 1 : 2)
+
+const HOUR = 3_600_000
+
+/** 1 there now, 2 there within the last hours, 0 away */
+const presenceOf = ({presence, lastSeen}: LiveMember) =>
+  presence === 'online' ? 1 : Date.now() - lastSeen < 3 * HOUR ? 2 : 0
+
+/** Blurred photos are sent blurred, to all but their owner and those to whom they were revealed. */
+function isBlurredFor(viewer: LiveMember | undefined, member: LiveMember, {world}: View) {
+  if (!member.photosPrivate || viewer?.id === member.id) return false
+  return !(viewer && world.conversations.between(viewer.id, member.id)?.revealed.includes(member.id))
+}
+
+const fileOf = (photo: LivePhoto) => photo.file || `${photo.id}.jpg`
+
+export function photo(view: View, member: LiveMember, shot: LivePhoto) {
+  const isBlurred = isBlurredFor(view.viewer, member, view)
+  const url = view.at(`/photos/${isBlurred ? 'blurred/' : ''}${fileOf(shot)}`)
+  const {x, y, w, h} = shot.face
+  return {
+    id: shot.id,
+    url,
+    thumbnail: url,
+    state: shot.state,
+    is_blurred: isBlurred,
+    crop_region: {x, y, w, h, ow: shot.width, oh: shot.height},
+  }
+}
+
+const shownPhotos = (member: LiveMember) => member.photos.filter(({state}) => state !== 'DELETED')
+
+/** A member's user record, the same in lists, conversations, invitations and on the profile. */
+export function user(view: View, member: LiveMember) {
+  const {viewer, language, at, world} = view
+  const [main] = shownPhotos(member)
+  const picture = main && photo(view, member, main)
+  const isBlocked = viewer && world.contacts.isBlockedBy(member, viewer)
+  return {
+    uuid: member.id,
+    entity: entityOf(member),
+    name: member.name,
+    login: member.login,
+    first_name: member.name,
+    age: ageOf(member),
+    birthdate: member.birthday,
+    is_birthday: isBirthday(member),
+    is_hijab: member.hijab ? 1 : 0,
+    city: member.town,
+    region: member.region,
+    country: countryName(member.country, language),
+    country_code: member.country,
+    geoId: placeOf(member),
+    latitude: member.latitude,
+    longitude: member.longitude,
+    distance: viewer ? distanceBetween(viewer, member) : 0,
+    origin: member.me.origin ?? [],
+    religious: member.me.religious ?? null,
+    online: presenceOf(member),
+    last_connection: lastConnection(member.lastSeen),
+    link: isBlocked ? 'IGNORE' : '',
+    summary: member.words,
+    summary_detect_language: ['fr'],
+    thumbnail: picture?.thumbnail ?? '',
+    ...(member.photosPrivate &&
+      main && {
+        thumbnail_blur: at(`/photos/blurred/${fileOf(main)}`),
+        ...(!picture?.is_blurred && {thumbnail_clean: at(`/photos/${fileOf(main)}`)}),
+      }),
+    ...(picture && {primary_photo: picture}),
+    pictures: shownPhotos(member).length,
+    photo_private: member.photosPrivate ? 1 : 0,
+    onlyPicture: member.preferences.only_pict ? 1 : 0,
+    score: completeness(member.me, member.words, member.photos.length),
+    fresh: Date.now() - Date.parse(member.joined) < 7 * 24 * HOUR ? 1 : 0,
+    boost: member.boostUntil > Date.now() ? 1 : 0,
+    isPremium: member.membership === 'premium',
+    profile_answers: (member.says ?? []).map(({question, words}) => ({
+      question_id: question,
+      question_sentence: questionText(question, language),
+      content: words,
+    })),
+  }
+}
+
+/** What only the member may know of the own account. */
+function account(member: LiveMember) {
+  const date = (time: number) => (time ? utc(time) : '')
+  return {
+    email: member.email,
+    email_ok: member.emailConfirmed,
+    phone_number: member.phone,
+    display_update_firstname: member.canRename,
+    date_create: `${member.joined} 09:00:00`,
+    signup_country: member.country,
+    signup_by: member.signupBy,
+    connect_by: member.connectBy,
+    measurement_system: member.miles ? 1 : 0,
+    allow_display_brands: member.shownOnBothBrands ? 1 : 0,
+    encourage_modal_show: member.wasEncouraged ? 1 : 0,
+    ...passMarks(member),
+    boost_remain: Math.max(0, Math.ceil((member.boostUntil - Date.now()) / 60_000)),
+    boost_date: date(member.boostUntil),
+    incognito_date: date(member.incognito.until),
+  }
+}
+
+const dayMonthYear = (time: number) => (time ? utc(time).slice(0, 10).split('-').reverse().join('-') : '')
+
+/** What the viewer may do. The client treats a missing right as refused. */
+function rights(viewer: LiveMember) {
+  return {
+    smile: true,
+    can_invitation: true,
+    no_boost_profile: viewer.boostUntil < Date.now(),
+    edit_email: true,
+    edit_password: true,
+    edit_phone: true,
+    mandatory_photo: viewer.photos.length === 0,
+    can_advance_search: viewer.membership === 'premium',
+    visit_profile_remain: 1000,
+    back_profiles_remain: viewer.backs,
+    super_invitation_remain: viewer.superInvitations,
+    edit_incognito: viewer.incognito.until > Date.now() || viewer.membership === 'premium',
+    incognito_enable: viewer.incognito.enabled,
+    incognito_use: viewer.incognito.use,
+    incognito_expired_date: dayMonthYear(viewer.incognito.until),
+    boost_number_remain: viewer.boosts,
+    face_verified: viewer.faceVerified,
+    revert_profiles: viewer.hidden,
+    connect_by: viewer.connectBy,
+    ...(viewer.promotedSince && {
+      has_android_promo: HALF_PRICE,
+      android_promo_starttime: utc(viewer.promotedSince),
+      day_android_promo_display: 3,
+    }),
+  }
+}
+
+function contact({world}: View, viewer: LiveMember, member: LiveMember) {
+  const action = world.contacts.stateFor(viewer, member)
+  const invitation = world.contacts.between(viewer.id, member.id)
+  const thread = world.conversations.between(viewer.id, member.id)
+  // An accepted contact is marked by the sex of the member whose profile it is.
+  const accepted = member.sex === 'man' ? 'accepted' : 'ignore'
+  return {
+    MESSAGEBUTTON: {
+      action,
+      text: action === ContactState.Open ? 'write_message' : '',
+      type: action === ContactState.Open ? 'message' : 'invitation',
+      thread_id: thread?.id ?? 0,
+      threadIsRead: thread && world.conversations.unreadOf(thread, viewer).length > 0 ? 0 : 1,
+      threadIsReadByRecipient: thread && world.conversations.unreadOf(thread, member).length > 0 ? 0 : 1,
+    },
+    ...(invitation && {
+      CONTACTREQUEST: {
+        id: invitation.id,
+        message: invitation.message,
+        datecreated: utc(invitation.created),
+        requested: invitation.status === 'accepted' ? accepted : 'not-allow',
+      },
+    }),
+  }
+}
+
+/** The whole profile reply. */
+export function profile(view: View, viewer: LiveMember, member: LiveMember) {
+  const isOwn = viewer.id === member.id
+  const {matched, percentage, fitsAge} = match(viewer, member)
+  return {
+    USER: {...user(view, member), ...(isOwn && account(member))},
+    PROFIL: {me: {...member.me, summary: member.words}, you: member.you},
+    VISIBILITY: rights(viewer),
+    ...(isOwn
+      ? {PAYS_FILTER: {enable: viewer.countryFilter.enable ? 1 : 0, pays: viewer.countryFilter.countries}}
+      : contact(view, viewer, member)),
+    IS_BLOCKED: view.world.contacts.isBlockedBy(member, viewer),
+    IN_BLACK: view.world.contacts.isBlockedBy(viewer, member),
+    MATCH_AGE_CRITERIA: fitsAge,
+    MATCH_CRITERIA_PERCENTAGE: percentage,
+    MATCHED_CRITERIA: matched,
+  }
+}

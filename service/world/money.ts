@@ -1,0 +1,112 @@
+import {randomBytes} from 'node:crypto'
+import {Refusal} from '../http/reply'
+import {allowances, type Pack, type Plan, packWith, planWith} from './catalogue'
+import type {LiveMember, Subscription} from './state'
+
+const DAY = 86_400_000
+const MONTH = 30 * DAY
+
+/** A card payment under way, or (for a pass that is free at first) the recording of a card. */
+export interface Intent {
+  id: string
+  /** What the card provider wants to see before it takes the money. */
+  secret: string
+  member: LiveMember
+  /** The pass or the pack that it pays for. */
+  item: string
+  state: 'open' | 'confirming' | 'paid' | 'failed'
+}
+
+export const itemWith = (id: string) => planWith(id) ?? packWith(id)
+
+/** What the member pays for; those who had a pass when the service started got it ten days ago. */
+export function subscriptionOf(member: LiveMember): Subscription | undefined {
+  if (member.membership === 'none') return undefined
+  const started = Date.now() - 10 * DAY
+  member.subscription ??= {plan: 213, kind: 'stripe', started, renews: started + MONTH}
+  return member.subscription
+}
+
+function subscribe(member: LiveMember, {id, tier, months}: Plan, kind: Subscription['kind']) {
+  const started = Date.now()
+  const {boosts, superInvitations, backs} = allowances[tier][months < 1 ? 'week' : 'month']
+  Object.assign(member, {
+    membership: 'premium',
+    subscription: {plan: id, kind, started, renews: started + (months < 1 ? 7 * DAY : months * MONTH)},
+    boosts: member.boosts + boosts,
+    superInvitations: member.superInvitations + superInvitations,
+    backs: member.backs + backs,
+  })
+}
+
+function add(member: LiveMember, {kind, number}: Pack) {
+  if (kind === 'boost_profile') member.boosts += number
+  else if (kind === 'back_profile') member.backs += number
+  else if (kind === 'super_invitation') member.superInvitations += number
+  else member.incognito = {...member.incognito, use: number, until: Date.now() + number * DAY}
+}
+
+/** Everything that is paid for. */
+export class Money {
+  readonly intents: Intent[] = []
+  /** Purchases that were answered already, and whose they are. */
+  private readonly proofs = new Map<string, LiveMember>()
+
+  /** Gives the member a pass or a pack. */
+  grant(member: LiveMember, item: string, kind: Subscription['kind']) {
+    const plan = planWith(item)
+    const pack = packWith(item)
+    if (plan) subscribe(member, plan, kind)
+    else if (pack) add(member, pack)
+    else throw new Refusal('error_invalid_resources_received', 404, `nothing is sold as "${item}"`)
+  }
+
+  /**
+   * The same, once: a store delivers a purchase again until the app has finished it there. A pass that the member no
+   * longer has comes back.
+   */
+  redeem(proof: string, member: LiveMember, item: string, kind: Subscription['kind']) {
+    const owner = this.proofs.get(proof)
+    if (owner && owner !== member) throw new Refusal('error_payment_untrust_call', 403)
+    const isLost = planWith(item) && !subscriptionOf(member)
+    if (!owner || isLost) this.grant(member, item, kind)
+    this.proofs.set(proof, member)
+  }
+
+  /** Whether a purchase, a code or a won offer was used already. */
+  isRedeemed(proof: string) {
+    return this.proofs.has(proof)
+  }
+
+  open(member: LiveMember, item: string, kind: 'pi' | 'seti') {
+    if (!itemWith(item)) throw new Refusal('need_to_select_offer', 400, `nothing is sold as "${item}"`)
+    const id = `${kind}_${randomBytes(8).toString('hex')}`
+    const intent: Intent = {id, secret: `${id}_secret_${randomBytes(8).toString('hex')}`, member, item, state: 'open'}
+    this.intents.push(intent)
+    return intent
+  }
+
+  /** An intent that can still be paid. */
+  intentOf(member: LiveMember, id: string) {
+    const intent = this.intents.find(intent => intent.id === id && intent.member === member)
+    if (!intent) throw new Refusal('error_invalid_resources_received', 404, `no intent "${id}" of this member`)
+    if (intent.state === 'paid' || intent.state === 'failed') throw new Refusal('error_try_again')
+    return intent
+  }
+
+  /** The card provider's word that it has the money, or the card. */
+  paid(intent: Intent) {
+    intent.state = 'paid'
+    this.grant(intent.member, intent.item, 'stripe')
+  }
+
+  /**
+   * No card provider tells this service anything: what the client began to confirm counts as paid when it next renews
+   * the session, unless it has reported a failure by then.
+   */
+  settle(member: LiveMember) {
+    for (const intent of this.intents) {
+      if (intent.member === member && intent.state === 'confirming') this.paid(intent)
+    }
+  }
+}

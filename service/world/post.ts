@@ -1,0 +1,23 @@
+/** The JSON body of a chat stanza: a member's message or a command of the service. */
+export interface ChatBody {
+  type: string
+  [field: string]: unknown
+}
+
+/** The JSON body of a pushed event about another member. */
+export interface PushedEvent {
+  type: string
+  sub_type?: string
+  [field: string]: unknown
+}
+
+/** How news reaches members' devices at once. */
+export interface Post {
+  /** `from` is the member who writes; without one the service itself speaks. */
+  chat(to: number, body: ChatBody, from?: number): void
+  event(to: number, event: PushedEvent): void
+  /** An e-mail or a text message: the service's console shows it. */
+  letter(to: string, text: string): void
+  /** A member's profile in the form that events carry, as `viewer` may see it. */
+  profile(member: number, viewer: number): Record<string, unknown>
+}

@@ -1,0 +1,155 @@
+import {randomBytes, randomInt} from 'node:crypto'
+import {Refusal} from '../http/reply'
+import {Contacts} from './contacts'
+import {Conversations} from './conversations'
+import {addHistory} from './history'
+import {Money} from './money'
+import {Notices} from './notices'
+import type {Post} from './post'
+import {newcomer, type SignUp, seededMembers, wakeUp} from './seed'
+import type {LiveMember, Session, VirtualDate} from './state'
+import {firstTestimonies, type Ticket} from './support'
+
+/** How long requests under way at a renewal still pass with the token that was renewed. */
+const RENEWAL_GRACE = 10_000
+
+const silence: Post = {chat: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
+
+/** Everything that the service knows: members, their sessions, and what is between them. */
+export class World {
+  readonly members: LiveMember[] = seededMembers.map(wakeUp)
+  readonly contacts: Contacts
+  readonly conversations: Conversations
+  readonly notices: Notices
+  readonly dates: VirtualDate[] = []
+  readonly money = new Money()
+  readonly tickets: Ticket[] = []
+  readonly testimonies = [...firstTestimonies]
+  /** The codes that were sent by e-mail or text message, by request id. */
+  readonly codes = new Map<string, {code: string; target: string}>()
+  /** Tokens for a new password, each good for one change. */
+  readonly resets = new Map<string, LiveMember>()
+
+  /** By number, and by handle. */
+  private readonly known = new Map<number | string, LiveMember>(
+    this.members.flatMap(member => [
+      [member.id, member],
+      [member.handle, member],
+    ]),
+  )
+  private sessions: Session[] = []
+  private lastId = 500_000
+
+  post: Post = silence
+
+  constructor(post: Post) {
+    this.notices = new Notices(this)
+    this.conversations = new Conversations(this)
+    this.contacts = new Contacts(this)
+    // What lies in the past reaches nobody's device now.
+    addHistory(this)
+    this.post = post
+  }
+
+  nextId() {
+    this.lastId += 1
+    return this.lastId
+  }
+
+  /** A member by id or by handle; there must be one. */
+  member(key: number | string): LiveMember {
+    const found = this.known.get(key) ?? this.known.get(Number(key))
+    if (!found) throw new Refusal('error_invalid_resources_received', 404, `no member ${key}`)
+    return found
+  }
+
+  /** By e-mail address, pseudonym or phone number, as members sign in. */
+  memberByLogin(login: string) {
+    const wanted = login.trim().toLowerCase()
+    if (!wanted) return undefined
+    return this.members.find(({login, email, phone}) =>
+      [login.toLowerCase(), email.toLowerCase(), phone].includes(wanted),
+    )
+  }
+
+  /** Who news is about, in the fields that every piece of news has for it. */
+  introduce(about: number, reader: number) {
+    const profile = this.post.profile(about, reader)
+    return {id_from: about, pseudo_from: this.member(about).name, avatar: profile.thumbnail, profile_from: profile}
+  }
+
+  register(details: SignUp) {
+    const member = newcomer(details, this.nextId())
+    this.members.push(member)
+    this.known.set(member.id, member).set(member.handle, member)
+    return member
+  }
+
+  signIn(member: LiveMember): Session {
+    const session = {token: randomBytes(24).toString('hex'), member: member.id}
+    this.sessions.push(session)
+    member.lastSeen = Date.now()
+    return session
+  }
+
+  /**
+   * A new token for the session; the old one is stale, but for requests already under way. Two renewals at once give
+   * the same token, since the client may store either answer last.
+   */
+  renew(token: string): Session {
+    const session = this.sessions.find(session => session.token === token || session.former?.token === token)
+    if (!session) throw new Refusal('invalid_token', 401, 'no session to renew')
+    if (session.token !== token) return session
+    session.former = {token: session.token, until: Date.now() + RENEWAL_GRACE}
+    session.token = randomBytes(24).toString('hex')
+    return session
+  }
+
+  /** The member of a pair of credentials. `strictly` takes no token that was renewed since, however recently. */
+  memberOf(puk: string, token: string, strictly = false) {
+    const session = this.sessions.find(
+      session =>
+        session.token === token || (!strictly && session.former?.token === token && session.former.until > Date.now()),
+    )
+    const member = session && this.known.get(session.member)
+    return member?.puk === puk ? member : undefined
+  }
+
+  signOut(token: string) {
+    this.sessions = this.sessions.filter(session => session.token !== token)
+  }
+
+  /** Makes every token of a member stale, as a password change or a sign-out everywhere does. */
+  endSessions(member: LiveMember) {
+    this.sessions = this.sessions.filter(session => session.member !== member.id)
+  }
+
+  /** Sends a code of four digits; the client shows nobody's code but asks for it with the request id. */
+  sendCode(target: string, request = randomBytes(8).toString('hex')) {
+    const code = String(randomInt(10_000)).padStart(4, '0')
+    this.codes.delete(request)
+    this.codes.set(request, {code, target})
+    this.post.letter(target, `your code is ${code}`)
+    return request
+  }
+
+  /** Whether a code is right; a right one cannot be used again. */
+  checkCode(request: string, code: string) {
+    const sent = this.codes.get(request)
+    if (!sent || sent.code !== code) throw new Refusal('please_enter_valid_code')
+    this.codes.delete(request)
+    return sent.target
+  }
+
+  /** A token that lets its holder choose a new password or confirm the end of the account. */
+  offerReset(member: LiveMember) {
+    const token = randomBytes(16).toString('hex')
+    this.resets.set(token, member)
+    return token
+  }
+
+  /** Whether two members may see each other. */
+  canMeet(a: LiveMember, b: LiveMember) {
+    return !a.closed && !b.closed && !a.hidden.includes(b.id) && !b.hidden.includes(a.id)
+  }
+}
