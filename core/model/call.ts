@@ -1,0 +1,27 @@
+/** Which notice about the permission to call the member has closed. */
+export enum EHiddenNotice {
+  STATUS_PENDING,
+  STATUS_ACCEPTED,
+  STATUS_REFUSED,
+  STATUS_CANCEL,
+  STATUS_DEACTIVATE,
+  STATUS_REACTIVATE,
+}
+
+/** Whether the two members of a conversation may call each other. */
+export const EStatusCall = {
+  none: 'none',
+  pending: 'pending',
+  accepted: 'accepted',
+  rejected: 'rejected',
+  deactivated: 'deactivated',
+  reactivated: 'reactivated',
+} as const
+export type EStatusCall = (typeof EStatusCall)[keyof typeof EStatusCall]
+
+export const ECallType = {Voice: 'voice', Video: 'video'} as const
+export type ECallType = (typeof ECallType)[keyof typeof ECallType]
+
+/** The caller gives up, the other declines, either hangs up, or the sound is closed. */
+export const ECallEndType = {Cancel: 'cancel', Deny: 'deny', End: 'end', CloseTrack: 'close_track'} as const
+export type ECallEndType = (typeof ECallEndType)[keyof typeof ECallEndType]

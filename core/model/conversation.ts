@@ -1,0 +1,200 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {convertTimeLocale} from '#/core/config/formatting'
+import {Utilisateur} from './member'
+import {isHijab} from './profile'
+import {copyFields, recordOf, type Wire} from './record'
+
+export enum MessageType {
+  /** The notice that a photo was revealed or blurred. */
+  RevealPhoto,
+  Text,
+  Call,
+  MissCall,
+}
+
+/** The pictures of a GIF, as the search service gives them. */
+export interface GifImages {
+  fixed_width?: {url: string; width: string | number; height: string | number}
+  fixed_height_small?: {url: string}
+  fixed_width_small_still?: {url: string}
+}
+
+/** What a message carries besides its text, under the names that the service uses. */
+export interface MessageOptions {
+  /** Chosen by the sender; the same on every device. */
+  uuid?: string
+  feeling?: string
+  feeling_onlast?: boolean
+  /** The message that a reaction or a reply points to. */
+  parent_uuid?: string
+  giphy?: string
+  giphyImages?: GifImages
+  voice_uuid?: string
+  voice_length?: number | string
+  ephemeral?: string
+  ephemeral_delay?: number | string
+  ephemeral_uuid?: string
+  ephemeral_captured?: boolean
+  read?: boolean | number
+  read_at?: number | string
+  /** "refused", "autocancel", "cancel" or "finish" */
+  virtualdate?: string
+  virtualdate_from?: number
+  virtualdate_endedby?: number
+  /** "ended" or "missed" */
+  call_status?: string
+  call_time?: string
+  /** Seconds since 1970. */
+  call_end_at?: number
+  /** "on", or another text when the photo was blurred again. */
+  reveal_photo?: string
+  id_from?: number
+  id_to?: number
+  /** On its way to the service. */
+  sending?: boolean
+  [key: string]: unknown
+}
+
+/** The message that a reply quotes; holds only what its kind has. */
+export interface ParentMessage {
+  uuid?: string
+  body?: string
+  giphy?: string
+  giphyImages?: GifImages
+  ephemeral?: string
+  read_at?: number
+  voice?: string
+  voice_length?: number | string
+}
+
+/** One conversation in the list of conversations. */
+export interface Message {
+  id: number
+  /** The beginning of the last message. */
+  subject?: string
+  /** Local time, which sorts as a text. */
+  update: string
+  isRead?: boolean | number
+  unreadMessage: number
+  isSuper: boolean
+  isNotInteract: boolean
+  isNotReply: boolean
+  /** The permission to call: an `EStatusCall`, "receive_first" or "receive". */
+  callState?: {status?: string}
+  user: Utilisateur
+  /** What the last message is, when it has no text. */
+  options?: MessageOptions
+}
+
+const buildPartner = (partner: Wire) =>
+  copyFields(new Utilisateur({isHijab: isHijab(partner)}), partner, {
+    entity: 'entity',
+    online: 'online',
+    thumbnail: 'thumbnail',
+    uuid: 'uuid',
+    name: 'name',
+    link: 'link',
+  })
+
+/** By the kind of message, the option that tells it and those shown with it; the first that fits counts. */
+const SHOWN_OPTIONS = [
+  ['giphy'],
+  ['ephemeral', 'ephemeral_delay', 'read', 'read_at'],
+  ['voice_uuid', 'voice_length'],
+  ['call_status'],
+] as const
+
+function shownOptions(options: Wire): MessageOptions | undefined {
+  const shown = SHOWN_OPTIONS.find(([kind]) => options[kind])
+  return shown && copyFields<MessageOptions>({}, options, Object.fromEntries(shown.map(key => [key, key])))
+}
+
+export function buildMessageFromJson(thread: Wire): Message {
+  const message: Message = {
+    id: Number(thread.id),
+    update: convertTimeLocale(thread.update as string),
+    unreadMessage: (thread.unreadMessage as number) || 0,
+    isSuper: Boolean(thread.isSuper),
+    isNotInteract: Boolean(thread.isNotInteract),
+    isNotReply: Boolean(thread.isNotReply),
+    user: buildPartner(thread.WITH as Wire),
+  }
+  copyFields(message, thread, {subject: 'subject', isRead: 'isRead', callState: 'callState'})
+  const options = !thread.body && thread.options ? shownOptions(thread.options as Wire) : undefined
+  return options ? {...message, options} : message
+}
+
+interface MessageFields {
+  id?: number
+  threadId?: number
+  body?: string
+  datetime: string
+  isRead?: boolean | number
+  parentMessage?: ParentMessage
+  options?: MessageOptions
+  type?: MessageType
+  /** The members' ids. */
+  from?: number
+  to?: number
+}
+
+/** One message of a conversation, as of now unless told otherwise. */
+export class MessageDetail extends recordOf<MessageFields>() {
+  constructor(fields?: Partial<MessageFields>) {
+    super(fields)
+    this.datetime ??= convertTimeLocale(new Date().toISOString())
+  }
+}
+
+const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
+
+/** By option, how a value that is set becomes one of the right kind. */
+const OPTION_KINDS = {
+  feeling_onlast: isTrue,
+  ephemeral_captured: (value: unknown) => Number(value) === 1,
+  virtualdate_from: Number,
+  virtualdate_endedby: Number,
+}
+
+function buildOptions(wire: Wire): MessageOptions {
+  const options: MessageOptions = {...wire}
+  for (const [key, toKind] of Object.entries(OPTION_KINDS)) if (options[key]) options[key] = toKind(options[key])
+  return options
+}
+
+export function buildMessageDetailFromJson(wire: Wire, threadId: number): MessageDetail {
+  const message = new MessageDetail({
+    id: Number(wire.id),
+    datetime: convertTimeLocale(wire.datetime as string),
+    threadId,
+    type: (wire.type as MessageType) ?? MessageType.Text,
+    from: Number(wire.FROM),
+    to: Number(wire.TO),
+  })
+  copyFields(message, wire, {body: 'body', isRead: 'isRead', parentMessage: 'parent_message'})
+  if (wire.options) message.options = buildOptions(wire.options as Wire)
+  return message
+}
+
+/** Which page of a conversation is asked for. */
+export class MessageParams {
+  start = 0
+  size: number = ENDPOINTS.MESSAGE.MESSAGES.size
+  order = 'NEWEST'
+  options = 'true'
+}
+
+/** One page of a conversation. */
+export interface MessagesThread {
+  /** 0 as long as nobody has written. */
+  id: number
+  me: Utilisateur | null
+  you: Utilisateur | null
+  /** The newest first. */
+  messages: MessageDetail[]
+}
+
+/** A conversation that is kept on the device, with the count of messages added since it was loaded. */
+export interface PrecacheMessageDetail extends MessagesThread {
+  numberOfNewMessage: number
+}

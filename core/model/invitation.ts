@@ -1,0 +1,30 @@
+import {convertTimeLocale} from '#/core/config/formatting'
+import {ContactRequest} from './member'
+import {buildProfilFromJson} from './profile'
+import {copyFields, type Wire} from './record'
+import type {ReferenceLists} from './reference'
+
+const isOne = (value: unknown) => Number(value) === 1
+
+export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceLists): ContactRequest {
+  const request = new ContactRequest({
+    from: buildProfilFromJson({data: {CONTENT: {USER: invitation.USER}}}, lists),
+    dateCreated: convertTimeLocale(invitation.dateCreated as string),
+    dateUpdated: convertTimeLocale(invitation.dateUpdated as string),
+    threadIsRead: isOne(invitation.threadIsRead),
+    threadIsReadByRecipient: isOne(invitation.threadIsReadByRecipient),
+  })
+  return copyFields(request, invitation, {
+    id: 'id',
+    message: 'message',
+    status: 'status',
+    threadId: 'thread_id',
+    initBy: 'initBy',
+    isSuper: 'isSuper',
+    isNotReply: 'isNotReply',
+  })
+}
+
+/** An invitation of a member whose account was deleted is left out. */
+export const buildContactRequestsFromJson = (invitations: readonly Wire[], lists?: ReferenceLists) =>
+  invitations.filter(({USER}) => USER).map(invitation => buildContactRequestFromJson(invitation, lists))

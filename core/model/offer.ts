@@ -1,0 +1,45 @@
+import {copyFields, type Wire} from './record'
+
+/** A paid plan or a promotion, as the plan screens show it. */
+export interface Offer {
+  id?: number
+  title?: string
+  amount?: number | string
+  /** The price as a text, such as "9,99 €". */
+  total?: string
+  periodicity?: string
+  headline?: string
+  catcher?: string
+  /** The offer that is chosen before the member chooses. */
+  popular?: boolean | number
+  /** Plans only: a text with the percentage in it. */
+  discountPercent?: string
+  /** Plans only: the length in months, below 1 for a week. */
+  month?: number
+  regularTotal?: string
+  /** Promotions only: "3D" is a free trial of three days. */
+  freeTrial?: string
+  creditCard?: {title?: string; subtitle?: string; benefits?: unknown}
+}
+
+const SHARED = {
+  id: 'id',
+  title: 'title',
+  amount: 'amount',
+  total: 'total',
+  periodicity: 'periodicity',
+  headline: 'headline',
+  catcher: 'catcher',
+  popular: 'popular',
+} as const
+
+export const buildOfferFromJson = (offer: Wire): Offer =>
+  copyFields<Offer>({}, offer, {...SHARED, discountPercent: 'discount_percent', month: 'month'})
+
+export const buildPromotionFromJson = (offer: Wire): Offer =>
+  copyFields<Offer>({}, offer, {
+    ...SHARED,
+    regularTotal: 'regular_total',
+    freeTrial: 'free_trial',
+    creditCard: 'creditcard',
+  })

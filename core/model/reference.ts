@@ -1,0 +1,90 @@
+import {copyFields, type Wire} from './record'
+
+export interface Country {
+  /** The two-letter country code. */
+  id: string
+  name: string
+  /** With `zipRegex`: the member's place is asked by postcode, otherwise by region and city. */
+  zipFormat?: string
+  zipRegex?: string
+  flag_url?: string
+  flag_url_high_quality?: string
+  flag_url_circle?: string
+  /** The calling code without "+". */
+  phonePrefix?: string
+  frenchPrefix?: string
+  /** Whether a blank follows the French prefix. */
+  frenchPrefixSpacing?: boolean
+  /** The countries and origins that pickers show first to members of this country. */
+  highlight_countries?: string[]
+}
+
+export function buildCountryFromJson(wire: Wire): Country {
+  const country = copyFields({} as Country, wire, {
+    id: 'id',
+    name: 'name',
+    zipFormat: 'zipFormat',
+    zipRegex: 'zipRegex',
+  })
+  const pictures = {flag_url: 'flag_url', flag_url_high_quality: 'flag_url_2x', flag_url_circle: 'flag_url_circle'}
+  copyFields(country, wire, {...pictures, phonePrefix: 'phonePrefix'}, Boolean)
+  country.frenchPrefix = (wire.french_prefix as string) ?? ''
+  country.frenchPrefixSpacing = Boolean(wire.french_prefix_spacing)
+  country.highlight_countries = (wire.highlight_countries as string[]) ?? []
+  return country
+}
+
+export interface City {
+  id: number
+  name: string
+}
+
+export const buildCityFromJson = ({id, name}: Wire): City => ({id: Number(id), name: name as string})
+
+export interface Region {
+  id: number | string
+  name: string
+}
+
+export const buildRegionFromJson = ({id, name}: Wire) => ({id, name}) as Region
+
+/** An origin as the service lists them; its labelled form on a member is an answer. */
+export interface Origin {
+  id: number
+  code: string
+  country_code?: string
+  /** The name to show, or the key of a text. */
+  default_name?: string
+  flag_url?: string
+  /** The countries whose members are shown this entry first. */
+  highlight_countries?: string[]
+  nationality?: {male?: string; female?: string}
+}
+
+/** A spoken language as the service lists them. */
+export type Language = Omit<Origin, 'nationality'>
+
+/** The lists that give a member's origins and languages their names. */
+export interface ReferenceLists {
+  origins?: readonly Origin[] | null
+  languages?: readonly Language[] | null
+}
+
+/** The countries whose members read lengths in both units, or in feet and inches; all others read metres. */
+export interface MeasurementSystem {
+  both: string[]
+  imperial: string[]
+}
+
+/** The words that members may not send each other. */
+export interface InsultWords {
+  /** Has no inherited keys, so that "constructor" is not taken for an insult. */
+  oneWordObject: Record<string, true>
+  phraseWordArray: string[]
+}
+
+export function buildInsultWordFromJson(entries: readonly string[]): InsultWords {
+  const oneWordObject: Record<string, true> = Object.create(null)
+  for (const entry of entries) if (!entry.includes(' ')) oneWordObject[entry] = true
+  return {oneWordObject, phraseWordArray: entries.filter(entry => entry.includes(' '))}
+}

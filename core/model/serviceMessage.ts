@@ -1,0 +1,51 @@
+import {copyFields, type Wire} from './record'
+
+export const ServiceMessageContentTypes = {
+  C_MODULE_TITLE: 'C_MODULE_TITLE',
+  C_MODULE_MEDIA: 'C_MODULE_MEDIA',
+  C_MODULE_PARAGRAPH: 'C_MODULE_PARAGRAPH',
+  C_MODULE_BUTTON: 'C_MODULE_BUTTON',
+} as const
+export type ServiceMessageContentTypes = keyof typeof ServiceMessageContentTypes
+
+/** One block of a message: a title, a picture, a paragraph or a button. */
+export interface ServiceMessageContent {
+  type: ServiceMessageContentTypes
+  content: {text?: string; image?: string; link?: string}
+}
+
+/** A message of the service team. Its times are shown as they come. */
+export interface ServiceMessage {
+  id: number
+  title?: string
+  type?: string
+  campaignId?: number | string
+  data?: unknown
+  createdAt?: string
+  /** Empty until the member has read it. */
+  readedAt?: string | null
+  endAt?: string
+  contents: ServiceMessageContent[]
+}
+
+const buildContent = ({type, content}: Wire) => ({
+  type: type as ServiceMessageContentTypes,
+  content: copyFields<ServiceMessageContent['content']>(
+    {},
+    (content ?? {}) as Wire,
+    {text: 'text', image: 'image', link: 'link'},
+    Boolean,
+  ),
+})
+
+export const buildServiceMessageFromJson = (message: Wire): ServiceMessage =>
+  copyFields({contents: ((message.content || []) as Wire[]).map(buildContent)} as ServiceMessage, message, {
+    id: 'id',
+    title: 'title',
+    type: 'type',
+    campaignId: 'campaignId',
+    data: 'data',
+    createdAt: 'createdAt',
+    readedAt: 'readedAt',
+    endAt: 'endAt',
+  })
