@@ -1,0 +1,29 @@
+import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {noteSession, wipeSession, writeKeys} from './deviceKeys'
+
+const signedIn = {token: 'old', uuid: '7'}
+
+test.each([
+  ['is still signed in', {}, 'new'],
+  ['has a newer token already', {token: 'newer'}, 'new'],
+  ['has signed out', {token: null, uuid: null}, null],
+  ['has made way for another member', {token: 'theirs', uuid: '8'}, 'theirs'],
+])('a renewal that arrives when the member %s', async (_, meanwhile, token) => {
+  const shelf = memoryShelf()
+  const storage = orderedStore(async () => shelf)
+  await writeKeys(storage, signedIn)
+  const keep = await noteSession(storage)
+  await writeKeys(storage, meanwhile)
+  await keep({token: 'new', email: undefined})
+  expect(await storage.getItem('token')).toBe(token)
+  expect(await storage.getAllKeys()).not.toContain('email')
+})
+
+test('a renewal that arrives in the very moment of a logout', async () => {
+  const shelf = memoryShelf()
+  const storage = orderedStore(async () => shelf)
+  await writeKeys(storage, signedIn)
+  const keep = await noteSession(storage)
+  await Promise.all([keep({token: 'new'}), wipeSession(storage, ['token', 'uuid'])])
+  expect(await storage.getAllKeys()).toEqual([])
+})

@@ -1,0 +1,172 @@
+import {md5} from 'js-md5'
+import type {QueryValue} from '#/core/config/address'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {CardForm, IntentParams, PaymentIntentResult, PaymentReply} from '#/core/store/actions/payments'
+import type {Confirmation} from '#/core/store/actions/settings'
+import {emptyBody, formBody, multipartBody} from '../body'
+import {bodyAsResult, errorAsData, fieldErrors, plainRejection} from '../outcome'
+import {RequestFactory} from '../request'
+
+type Id = number | string
+
+/** Pays with the card that the service has kept. */
+export class ExpressPaymentFactory extends RequestFactory {
+  /** The payer is always the member who is signed in, whoever is named. */
+  async submitExpressPayment(_uuid: Id, pass: Id, referer: string) {
+    const uuid = await this.storage.getItem('uuid')
+    return this.send(ENDPOINTS.PAYMENT.MOBILE_PAYMENT_EXPRESS, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['uuid', uuid || undefined],
+        ['pass', pass],
+        ['referer', referer],
+      ]),
+      success: bodyAsResult<PaymentReply>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export class CreditCardPaymentFactory extends RequestFactory {
+  async submitCreditCardPayment(payment: CardForm, referer: string) {
+    const payer = await this.storage.multiGet(['uuid', 'login', 'email'])
+    const isKnown = payer.every(Boolean)
+    return this.send(ENDPOINTS.PAYMENT.MOBILE_PAYMENT, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['p1', isKnown ? payer[0]! : undefined],
+        ['p2', isKnown ? md5(payer.join('')) : undefined],
+        ['pass', payment.offerSelected],
+        ['cb', payment.creditCardNumber],
+        ['mois', payment.creditCardDate.slice(0, 2)],
+        ['annee', payment.creditCardDate.slice(2, 4)],
+        ['cvv', payment.creditCardCVV],
+        ['referer', referer],
+        ['ID3D', payment.ID3D],
+        ['IDTrans', payment.IDTrans],
+      ]),
+      success: bodyAsResult<PaymentReply>,
+      failure: errorAsData,
+    })
+  }
+}
+
+const {STRIPE_PAYMENT, PROMO_CODE} = ENDPOINTS
+
+export interface PaymentIntentRequest extends IntentParams {
+  /** A pack; without it a plan. */
+  isProduction?: boolean
+  store_country?: string
+  /** Of the Android store, when the member chose our own billing there. */
+  externalTransactionToken?: string
+}
+
+export class CreatePaymentIntentFactory extends RequestFactory {
+  createPaymentIntent(request: PaymentIntentRequest) {
+    const {pass, referer, isProduction, store_country, externalTransactionToken} = request
+    const endpoint = isProduction
+      ? STRIPE_PAYMENT.CREATE_PAYMENT_PRODUCTION_INTENT
+      : STRIPE_PAYMENT.CREATE_PAYMENT_INTENT
+    return this.send(endpoint, {
+      signed: true,
+      body: formBody({pass, referer, isProduction, store_country, externalTransactionToken}),
+      success: bodyAsResult<PaymentIntentResult>,
+      failure: fieldErrors,
+    })
+  }
+}
+
+export class UpdatePaymentIntentFactory extends RequestFactory {
+  /**
+   * Moves an intent to another plan or pack, says that it is about to be confirmed, or, with the provider's `error`,
+   * that it has failed.
+   */
+  updatePaymentIntent(
+    item: Id,
+    payment_intent_id: string,
+    isToConfirm?: boolean,
+    error?: string,
+    isProduction?: boolean,
+    store_country?: string | null,
+  ) {
+    const endpoint = isProduction
+      ? STRIPE_PAYMENT.UPDATE_PAYMENT_PRODUCTION_INTENT
+      : STRIPE_PAYMENT.UPDATE_PAYMENT_INTENT
+    return this.send(endpoint, {
+      signed: true,
+      body: formBody({
+        ...(isProduction ? {product_id: item} : {pass: item}),
+        payment_intent_id,
+        store_country: store_country ?? '',
+        to_confirm: isToConfirm ? 1 : undefined,
+        ...(error && {error, cancel: true}),
+      }),
+      success: bodyAsResult<PaymentIntentResult>,
+      failure: fieldErrors,
+    })
+  }
+}
+
+export class ConfirmPaymentStripeFactory extends RequestFactory {
+  confirmPayment(referer: string, payment_intent_id: string, isProduction?: boolean) {
+    return this.send(isProduction ? STRIPE_PAYMENT.CONFIRM_PAYMENT_PRODUCTION : STRIPE_PAYMENT.CONFIRM_PAYMENT, {
+      signed: true,
+      body: formBody({referer, payment_intent_id}),
+      success: bodyAsResult<Confirmation>,
+      failure: fieldErrors,
+    })
+  }
+}
+
+/** What the service says of a good code. */
+export interface PromoCodeDetails {
+  benefits?: string[]
+  heading?: string
+  sub_heading?: string
+  policy?: string
+  promo_code?: string
+  offer_id?: Id
+  /** The service gives by itself what the code promises, once it has this back. */
+  confirm?: boolean | Id
+}
+
+export interface SetupIntentRequest {
+  offerid: string
+  referer: string
+  store_country: string
+  promo_code?: string
+}
+
+export class PromoCodeFactory extends RequestFactory {
+  checkPromoCode(entry: {code: string; store_country: string; confirm?: PromoCodeDetails['confirm']}) {
+    return this.send(PROMO_CODE.CHECK_PROMO_CODE, {
+      signed: true,
+      body: formBody(entry),
+      success: bodyAsResult<{details?: PromoCodeDetails}>,
+      failure: plainRejection,
+    })
+  }
+
+  /** Records a card for an offer that costs nothing at first. */
+  createSetupIntent({offerid, referer, store_country, promo_code}: SetupIntentRequest) {
+    return this.send(PROMO_CODE.SETUP_INTENT, {
+      signed: true,
+      body: formBody({offerid, referer, store_country, promo_code}),
+      success: bodyAsResult<{setupIntent?: {id?: string; client_secret?: string}}>,
+      failure: plainRejection,
+    })
+  }
+
+  checkSetupIntent(query: Record<string, QueryValue>) {
+    return this.send(PROMO_CODE.SETUP_INTENT, {
+      method: 'get',
+      query,
+      signed: true,
+      body: emptyBody('form'),
+      success: bodyAsResult<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+}

@@ -1,0 +1,64 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {PictureReport} from '#/core/store/actions/conversationExtras'
+import type {Confirmation} from '#/core/store/actions/settings'
+import {multipartRecord} from '../body'
+import {bodyAsResult, errorAsData, plainRejection, type Reply} from '../outcome'
+import {RequestFactory} from '../request'
+
+/** More bytes at once would be too many arguments for a call. */
+const CHUNK = 8192
+
+function toBase64(data: ArrayBuffer) {
+  const bytes = new Uint8Array(data)
+  let text = ''
+  for (let start = 0; start < bytes.length; start += CHUNK) {
+    text += String.fromCharCode(...bytes.subarray(start, start + CHUNK))
+  }
+  return btoa(text)
+}
+
+/** Photos that the partner may look at once, for a few seconds. They are sent with `sendMessage`. */
+export class EphemeralPictureFactory extends RequestFactory {
+  /** Gives the photo as a `data:` address, so that no file of it is left on the device. */
+  getEphemeralPicture(id: string) {
+    return this.send(ENDPOINTS.EPHEMERAL.GET_PICTURE, {
+      segment: id,
+      fixedQuery: {type: 'big'},
+      signed: true,
+      noStore: true,
+      bytes: true,
+      success: ({data, headers}: Reply<ArrayBuffer>) => `data:${headers['content-type']};base64,${toBase64(data)}`,
+      failure: plainRejection,
+    })
+  }
+
+  reportPicture(report: PictureReport) {
+    return this.send(ENDPOINTS.REPORTS.PICTURE_MESSAGE, {
+      signed: true,
+      noStore: true,
+      body: multipartRecord(report),
+      success: bodyAsResult<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  getEphemeralCanSend() {
+    return this.send(ENDPOINTS.EPHEMERAL.CAN_SEND, {
+      signed: true,
+      noStore: true,
+      success: bodyAsResult<{data?: {can_send?: boolean}}>,
+      failure: plainRejection,
+    })
+  }
+
+  /** Tells the sender that the screen was captured while the photo was open. */
+  takenScreenshot(uuid: string) {
+    return this.send(ENDPOINTS.EPHEMERAL.TAKE_SCREENSHOT, {
+      signed: true,
+      noStore: true,
+      body: multipartRecord({screen_timestamp: Math.floor(Date.now() / 1000), uuid}),
+      success: bodyAsResult<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}

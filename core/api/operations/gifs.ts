@@ -1,0 +1,40 @@
+import {GIF_API, GIF_LIMIT} from '#/core/config/constants'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {Gif} from '#/core/store/actions/messages'
+import {model, plainRejection} from '../outcome'
+import {RequestFactory} from '../request'
+
+const dataIn = <Data>({data}: {data?: Data}) => {
+  if (!data) throw new Error('The reply holds no GIF.')
+  return data
+}
+
+/** The GIF search is another company's service: it learns nothing of the member. */
+export class GifsFactory extends RequestFactory {
+  /** Without a search text: what is popular now. */
+  getGifList(limit = GIF_LIMIT, offset = 0, q?: string) {
+    const page = {api_key: GIF_API, limit, offset, timeStamp: Date.now()}
+    return this.send(q ? ENDPOINTS.GIPHY.GET_BY_SEARCH : ENDPOINTS.GIPHY.GET_BY_TRENDING, {
+      encodedQuery: q ? {q, ...page} : page,
+      success: model(dataIn<Gif[]>),
+      failure: plainRejection,
+    })
+  }
+
+  getGifsById(ids: string[]) {
+    return this.send(ENDPOINTS.GIPHY.GET_BY_ID, {
+      encodedQuery: {api_key: GIF_API, ids: ids.join(',')},
+      success: model(dataIn<Gif[]>),
+      failure: plainRejection,
+    })
+  }
+
+  getGifById(id: string) {
+    return this.send(ENDPOINTS.GIPHY.GET_BY_ID, {
+      segment: id,
+      encodedQuery: {api_key: GIF_API},
+      success: model(dataIn<Gif>),
+      failure: plainRejection,
+    })
+  }
+}

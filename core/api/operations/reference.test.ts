@@ -1,0 +1,66 @@
+import {testService} from '../testService'
+
+const given = testService()
+
+const lyon = {id: '5', name: 'Lyon'}
+const nice = {id: '3', name: 'Nice'}
+const names = (records: {name: string}[]) => records.map(({name}) => name)
+
+test('a member finds their town by country and region, by postcode or by position', async () => {
+  const {client} = given
+  expect(names(await client.getCountries())).toContain('France')
+  const region = (await client.getRegions('FR')).find(({name}) => name === 'Auvergne-Rhône-Alpes')
+  expect(names(await client.getCitiesForRegion('FR', region!.id))).toContain('Lyon')
+  expect(names(await client.getCitiesForZipcode('FR', '69002'))).toContain('Lyon')
+  expect(names(await client.getCitiesForGeoLocation(45.75, 4.85))).toContain('Lyon')
+})
+
+test.each([
+  ['the biggest first', {BIGGEST: {cities: [lyon]}, ALL: {cities: [nice, lyon]}}, ['Lyon', 'Nice']],
+  ['as sent when none is named big', {ALL: {cities: [nice, lyon]}}, ['Nice', 'Lyon']],
+])('cities of a region come once, %s', async (_, CONTENT, expected) => {
+  given.service.failNext('GET /api/v4/atlas/{{country}}/{{region}}/cities', {body: {CONTENT}})
+  expect(names(await given.client.getCitiesForRegion('FR', 84))).toEqual(expected)
+})
+
+test('cities of a postcode are told apart by every field', async () => {
+  const cities = [lyon, lyon, {...lyon, name: 'Lyon 2e'}]
+  given.service.failNext('GET /api/v4/atlas/{{country}}/{{zipcode}}/zipcode/cities', {body: {CONTENT: {cities}}})
+  expect(names(await given.client.getCitiesForZipcode('FR', '69002'))).toEqual(['Lyon', 'Lyon 2e'])
+})
+
+test('origins and languages end with the answers that are no place', async () => {
+  const {client} = given
+  expect((await client.getOriginsList()).slice(-3)).toMatchObject([{code: /^[A-Z]/}, {id: 999}, {id: 888}])
+  expect((await client.getLanguagesList()).slice(-2)).toMatchObject([{code: /./}, {id: 999}])
+})
+
+test('a page of text, as a hotel sends it, is no list', async () => {
+  given.service.failNext('GET /api/v4/geonames/origins', {page: '<html>Welcome</html>', status: 200})
+  await expect(given.client.getOriginsList()).rejects.toThrow('no list')
+})
+
+test('the chat knows what may not be sent', async () => {
+  await given.signIn('amina')
+  expect((await given.client.getInsultWords()).oneWordObject).toHaveProperty('idiot')
+  given.service.failNext('GET /api/v4/insult-words', {status: 204})
+  expect(await given.client.getInsultWords()).toEqual({oneWordObject: {}, phraseWordArray: []})
+})
+
+const closed = {errors: [{message: 'message_maintenance', code: 503}]}
+
+test.each([
+  ['open', {}, {MAINTENANCE: false}],
+  ['closed', {body: {CONTENT: {MAINTENANCE: true}}}, closed],
+  ['silent about it', {body: {}}, closed],
+  ['closed altogether', {status: 503}, closed],
+  ['absent-minded', {status: 204}, ''],
+])('the service is %s', async (_, fault, expected) => {
+  given.service.failNext('GET /api/v4/check-maintenance', fault)
+  expect(await given.client.checkMaintenance()).toEqual(expected)
+})
+
+test('an unreachable service is not one under maintenance', async () => {
+  given.service.failNext('GET /api/v4/check-maintenance', {drop: 'request'})
+  await expect(given.client.checkMaintenance()).rejects.toThrow('Network Error')
+})

@@ -1,0 +1,183 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {Wire} from '#/core/model/record'
+import {
+  buildCityFromJson,
+  buildCountryFromJson,
+  buildInsultWordFromJson,
+  buildRegionFromJson,
+  type Language,
+  type MeasurementSystem,
+  type Origin,
+} from '#/core/model/reference'
+import {settings} from '#/platform/settings'
+import {type OperationsOf, operation} from '../operation'
+import {bodyAsResult, model, plainRejection, type Refusal, type Reply, RequestFailure} from '../outcome'
+import {RequestFactory} from '../request'
+
+interface Cities {
+  cities: Wire[]
+}
+
+interface Countries {
+  countries: Wire[]
+}
+
+export class CountryFactory extends RequestFactory {
+  getCountries() {
+    return this.send(ENDPOINTS.COUNTRY.COUNTRY, {
+      noStore: true,
+      success: model(({CONTENT}: {CONTENT: Record<'HERE' | 'NEIGHBOUR' | 'ALL', Countries>}) =>
+        [CONTENT.HERE, CONTENT.NEIGHBOUR, CONTENT.ALL].flatMap(({countries}) => countries.map(buildCountryFromJson)),
+      ),
+      failure: plainRejection,
+    })
+  }
+}
+
+function firstOfEach<Item>(items: Item[], keyOf: (item: Item) => unknown) {
+  const byKey = new Map<unknown, Item>()
+  for (const item of items) if (!byKey.has(keyOf(item))) byKey.set(keyOf(item), item)
+  return [...byKey.values()]
+}
+
+export class CityFactory extends RequestFactory {
+  /** The biggest cities first, each city once. */
+  getCitiesForRegion(country: string, region: string | number) {
+    return this.send(ENDPOINTS.COUNTRY.REGION_CITIES, {
+      path: {country, region},
+      noStore: true,
+      success: model(({CONTENT: {BIGGEST, ALL}}: {CONTENT: {BIGGEST?: Cities; ALL: Cities}}) =>
+        firstOfEach([...(BIGGEST?.cities ?? []), ...ALL.cities].map(buildCityFromJson), city => city.id),
+      ),
+      failure: plainRejection,
+    })
+  }
+
+  getCitiesForGeoLocation(latitude: string | number, longitude: string | number) {
+    return this.send(ENDPOINTS.COUNTRY.GEOLOCATION, {
+      query: {latitude, longitude, unit: 'DEG'},
+      noStore: true,
+      success: model(({CONTENT}: {CONTENT: Cities}) => CONTENT.cities.map(buildCityFromJson)),
+      failure: plainRejection,
+    })
+  }
+
+  getCitiesForZipcode(country: string, zipcode: string) {
+    return this.send(ENDPOINTS.COUNTRY.ZIPCODECITIES, {
+      path: {country, zipcode},
+      query: {country, zipcode},
+      noStore: true,
+      success: model(({CONTENT}: {CONTENT: Cities}) =>
+        firstOfEach(CONTENT.cities.map(buildCityFromJson), JSON.stringify),
+      ),
+      failure: plainRejection,
+    })
+  }
+}
+
+export class RegionFactory extends RequestFactory {
+  getRegions(country: string) {
+    return this.send(ENDPOINTS.REGION.GET_REGION_BY_COUNTRY, {
+      path: {country},
+      noStore: true,
+      success: model(({CONTENT}: {CONTENT: {regions: Wire[]}}) => CONTENT.regions.map(buildRegionFromJson)),
+      failure: plainRejection,
+    })
+  }
+}
+
+const KEEP_FOR_MYSELF: Language = {
+  id: 999,
+  code: 'keep_it_for_myself',
+  country_code: 'SECRET',
+  default_name: 'keep_it_for_myself',
+  highlight_countries: [],
+}
+
+const NO_MATTER: Origin = {
+  id: 888,
+  code: 'no_matter',
+  country_code: 'NO_MATTER',
+  default_name: 'no_matter',
+  flag_url: `https://${settings.staticHost}/flags/NO_MATTER.png`,
+  highlight_countries: [],
+}
+
+/** Adds the answers that are no place. A page of text, which a hotel's network may send, must not pass for a list. */
+function withAnswers<Entry>(entries: Entry[], ...answers: Entry[]) {
+  if (!Array.isArray(entries)) throw new Error('The reply holds no list.')
+  return [...entries, ...answers]
+}
+
+export class OriginsFactory extends RequestFactory {
+  getOriginsList() {
+    return this.send(ENDPOINTS.ORIGINS.ORIGINS_LIST, {
+      success: model((origins: Origin[]) => withAnswers(origins, {...KEEP_FOR_MYSELF, flag_url: ''}, NO_MATTER)),
+      failure: plainRejection,
+    })
+  }
+}
+
+export class LanguagesFactory extends RequestFactory {
+  getLanguagesList() {
+    return this.send(ENDPOINTS.LANGUAGES.LANGUAGES_LIST, {
+      success: model((languages: Language[]) => withAnswers(languages, KEEP_FOR_MYSELF)),
+      failure: plainRejection,
+    })
+  }
+}
+
+export class MeasurementSystemFactory extends RequestFactory {
+  getMeasurementSystem() {
+    return this.send(ENDPOINTS.MEASUREMENT_SYSTEM.GET_MEASUREMENT_SYSTEM, {
+      success: bodyAsResult<MeasurementSystem>,
+      failure: plainRejection,
+    })
+  }
+}
+
+export class InsultWordsFactory extends RequestFactory {
+  getInsultWords() {
+    return this.send(ENDPOINTS.INSULT_WORDS.GET_WORDS, {
+      signed: true,
+      success: model((words?: string[]) => buildInsultWordFromJson(words || [])),
+      failure: plainRejection,
+    })
+  }
+}
+
+const IN_MAINTENANCE: Refusal = {errors: [{message: 'message_maintenance', code: 503}]}
+
+type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: boolean}}>
+
+/** The service is open only if it says so. */
+function maintenanceIn(reply: MaintenanceReply) {
+  if (reply instanceof RequestFailure) return IN_MAINTENANCE
+  if (reply.status !== 200) return ''
+  const {CONTENT} = reply.data
+  return (CONTENT?.MAINTENANCE ?? true) ? IN_MAINTENANCE : CONTENT
+}
+
+export class CheckMaintenanceFactory extends RequestFactory {
+  checkMaintenance() {
+    return this.send(ENDPOINTS.MAINTENANCE, {
+      signed: true,
+      noStore: true,
+      success: maintenanceIn,
+      failure: plainRejection,
+    })
+  }
+}
+
+export const referenceOperations = {
+  getCountries: operation(CountryFactory, 'getCountries'),
+  getCitiesForRegion: operation(CityFactory, 'getCitiesForRegion'),
+  getCitiesForGeoLocation: operation(CityFactory, 'getCitiesForGeoLocation'),
+  getCitiesForZipcode: operation(CityFactory, 'getCitiesForZipcode'),
+  getRegions: operation(RegionFactory, 'getRegions'),
+  getOriginsList: operation(OriginsFactory, 'getOriginsList'),
+  getLanguagesList: operation(LanguagesFactory, 'getLanguagesList'),
+  checkMaintenance: operation(CheckMaintenanceFactory, 'checkMaintenance'),
+  getMeasurementSystem: operation(MeasurementSystemFactory, 'getMeasurementSystem'),
+  getInsultWords: operation(InsultWordsFactory, 'getInsultWords'),
+} satisfies OperationsOf<'reference'>

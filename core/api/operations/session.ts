@@ -1,0 +1,350 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {AuthInformation, Utilisateur} from '#/core/model/member'
+import type {KnownAccount, LocationCheck} from '#/core/store/actions/registration'
+import {
+  ESocialType,
+  type NotifierRegistration,
+  type SocialAccount,
+  type SocialSigninPayload,
+} from '#/core/store/actions/session'
+import {formBody} from '../body'
+import {noteSession, writeKeys} from '../deviceKeys'
+import {type OperationsOf, operation} from '../operation'
+import {
+  bodyAsResult,
+  errorAsData,
+  type Failure,
+  fieldErrors,
+  fieldErrorsMessageFirst,
+  model,
+  plainRejection,
+} from '../outcome'
+import {RequestFactory} from '../request'
+
+const NINETY_DAYS = 7_776_000
+
+type Id = number | string
+
+/** What the service gives whoever opens or renews a session. */
+interface SessionContent {
+  USER: {
+    uuid: number
+    login: string
+    email: string
+    roles: readonly string[]
+    entity?: Id
+    phone_number?: string
+    last_login?: string
+    push_online_message?: Id | boolean
+  }
+  I18N: {activeLanguage?: string}
+  puk: string
+  token: string
+  validityDatetime: string
+  connect_by_pseudo?: boolean
+  showUpdateApp?: boolean
+  showRating?: boolean
+  thanks_email_validation?: boolean
+  comeback_from?: string
+}
+
+/** Instead of a session: the service takes the attempt for a fraud, usually because it comes through a VPN. */
+interface Fraud {
+  fraud: true
+}
+
+const FRAUD: Fraud = {fraud: true}
+
+/** A guard in front of the service turns suspects away with a page of its own. */
+const isTurnedAway = ({response}: Failure) =>
+  response?.status === 403 && String(response.data).includes('Access denied')
+
+const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
+
+/** How often somebody began to sign in. Whoever did last has the phone, even if an earlier reply comes after theirs. */
+let signIns = 0
+
+export class AuthFactory extends RequestFactory {
+  async getAuth(login: string, password: string, appversion?: string, deviceOS?: string) {
+    const configs = this.config.getConfigs()
+    const language = await this.languageOr(configs?.deviceOS && configs.language)
+    return this.send(ENDPOINTS.AUTH.SIGN_IN, {
+      path: {login},
+      body: formBody({
+        login,
+        password,
+        validitySeconds: NINETY_DAYS,
+        appversion: appversion || undefined,
+        deviceOS: deviceOS || undefined,
+        language,
+      }),
+      success: model(this.opening()),
+      failure: failure => (isTurnedAway(failure) ? FRAUD : errorAsData(failure)),
+    })
+  }
+
+  /** With `reactivate` the service also opens an account that was closed. */
+  getDeeplinkAuth(userid: Id, puk: string, reactivate?: boolean) {
+    return this.send(ENDPOINTS.DEEPLINK.DEEPLINK, {
+      path: {userid, puk},
+      query: {t: reactivate ? 'reactivate' : undefined, deviceOS: this.config.getConfigs()?.deviceOS || undefined},
+      success: model(this.opening()),
+      failure: errorAsData,
+    })
+  }
+
+  async getDeeplinkAuthGoogleApple(userid: Id, userPuk: string, authid: string) {
+    const configs = this.config.getConfigs()
+    const language = await this.languageOr(configs?.language)
+    return this.send(ENDPOINTS.DEEPLINK.LOGIN_APPLE_GOOGLE, {
+      path: {userid, userPuk, authid},
+      query: {deviceOS: configs?.deviceOS || undefined, language},
+      success: model(this.opening()),
+      failure: errorAsData,
+    })
+  }
+
+  /** The service tells the member by the session; callers may name them all the same. */
+  signout(_uuid?: Id | null) {
+    return this.send(ENDPOINTS.AUTH.SIGN_OUT, {signed: true, success: bodyAsResult<object>, failure: errorAsData})
+  }
+
+  updateNotifier(registration: NotifierRegistration) {
+    return this.send(ENDPOINTS.AUTH.NOTIFIER, {
+      signed: true,
+      body: formBody(registration),
+      success: bodyAsResult<object>,
+      failure: errorAsData,
+    })
+  }
+
+  updateEmailConfirm(userid: Id, puk: string, email: string) {
+    return this.send(ENDPOINTS.DEEPLINK.UPDATE_EMAIL, {
+      path: {userid, puk, email},
+      success: bodyAsResult<object>,
+      failure: errorAsData,
+    })
+  }
+
+  private async languageOr(preferred?: string) {
+    return preferred || (await this.storage.getItem('language')) || 'en'
+  }
+
+  private opening() {
+    signIns += 1
+    const turn = signIns
+    return async ({CONTENT}: {CONTENT: SessionContent & {fraud?: boolean}}) => {
+      if (CONTENT.fraud) return FRAUD
+      if (turn < signIns) throw new Error('Somebody has begun to sign in since.')
+      return this.buildUtilisateur(CONTENT)
+    }
+  }
+
+  /** Makes the member and stores the session. What the reply leaves out is stored empty: it may be another member's. */
+  private async buildUtilisateur({USER, I18N, puk, token, validityDatetime, ...more}: SessionContent) {
+    const {uuid, email, login} = USER
+    if (!uuid || !puk || !token) throw new Error('The reply opens no session.')
+    const member = new Utilisateur({
+      id: uuid,
+      uuid,
+      email,
+      username: login,
+      premium: isPremium(USER),
+      entity: Number(USER.entity) || 1,
+      phoneNumber: USER.phone_number,
+      lastLogin: USER.last_login,
+      language: I18N.activeLanguage,
+      authInformation: new AuthInformation({
+        puk,
+        token,
+        validityDatetime,
+        uuid,
+        connect_by_pseudo: more.connect_by_pseudo ?? false,
+        showUpdateApp: more.showUpdateApp ?? false,
+        showRatingApp: more.showRating ?? false,
+        thanks_email_validation: more.thanks_email_validation ?? false,
+        comeback_from: more.comeback_from ?? '',
+      }),
+    })
+    const now = Date.now()
+    await writeKeys(this.storage, {
+      login: login || '',
+      email: email || '',
+      uuid,
+      premium: member.premium,
+      puk,
+      token,
+      vdt: validityDatetime || '',
+      entity: member.entity,
+      LAST_RENEW_TOKEN: now,
+      lastLogin24: now,
+      pushOnlineMessage: USER.push_online_message || 1,
+      language: I18N.activeLanguage || 'en',
+      phoneNumber: USER.phone_number || '',
+      lastLogin: USER.last_login || '',
+      checkonly: null,
+      paymentAmount: null,
+    })
+    return member
+  }
+}
+
+export interface RegistrationRequest {
+  firstname: string
+  email: string
+  /** Not with a social account. */
+  password?: string
+  affiliate: number
+  mailing: number
+  /** The social account. */
+  auth_id?: string
+  /** The service only looks the values through. */
+  checkonly?: boolean | number
+  language?: string
+  phone_number?: string
+  /** "YYYY-MM-DD" */
+  birthday: string
+  /** 1 is a man, 2 a woman. */
+  gender: number
+  origin?: Id | readonly Id[]
+  checklogin?: boolean
+  geoname_id?: number
+  deviceOS?: string
+  /** The campaign that brought the member. */
+  adwords?: string
+}
+
+/** The outcome when no account was made. */
+interface RegistrationCheck {
+  success?: unknown
+  duplicate_user?: KnownAccount
+}
+
+interface NewAccount {
+  AUTH: {uuid: number; puk: string; token: string}
+}
+
+export class RegisterFactory extends RequestFactory {
+  getRegistration(request: RegistrationRequest) {
+    return this.send(ENDPOINTS.AUTH.SIGN_UP, {
+      body: formBody(request),
+      success: model(async ({CONTENT}: {CONTENT: RegistrationCheck & NewAccount}) => {
+        const check: RegistrationCheck = CONTENT
+        return check.success || check.duplicate_user ? check : this.buildUtilisateur(CONTENT, request)
+      }),
+      failure: errorAsData,
+    })
+  }
+
+  private async buildUtilisateur({AUTH: {uuid, puk, token}}: NewAccount, request: RegistrationRequest) {
+    const {firstname, email, gender, language, checkonly} = request
+    if (!uuid) throw new Error('The reply names no new member.')
+    const member = new Utilisateur({
+      id: uuid,
+      uuid,
+      email,
+      username: firstname,
+      entity: gender,
+      premium: false,
+      authInformation: new AuthInformation({puk, token, validityDatetime: null}),
+    })
+    await writeKeys(this.storage, {
+      login: firstname,
+      email,
+      uuid,
+      premium: false,
+      puk: puk || '',
+      token: token || '',
+      entity: gender,
+      LAST_RENEW_TOKEN: Date.now(),
+      language: language || 'en',
+      checkonly: checkonly || undefined,
+    })
+    return member
+  }
+}
+
+export class RenewTokenFactory extends RequestFactory {
+  async renewToken(login?: string | null) {
+    const name = login || (await this.storage.getItem('login')) || ''
+    const {appversion, deviceOS, language} = this.config.getConfigs() ?? {}
+    const keep = await noteSession(this.storage)
+    return this.send(ENDPOINTS.AUTH.RENEW_TOKEN, {
+      path: {login: name},
+      query: {
+        timeStamp: Date.now(),
+        deviceOS: (appversion && deviceOS) || undefined,
+        language: (deviceOS && language) || undefined,
+      },
+      signed: true,
+      success: model(async ({CONTENT}: {CONTENT: SessionContent}) => {
+        const {USER, I18N, puk, token, validityDatetime} = CONTENT
+        if (!USER.entity) throw new Error('The reply renews no session.')
+        await keep({
+          login: USER.login,
+          email: USER.email,
+          premium: isPremium(USER),
+          puk,
+          token,
+          vdt: validityDatetime,
+          entity: USER.entity,
+          LAST_RENEW_TOKEN: Date.now(),
+          language: I18N.activeLanguage || 'en',
+        })
+        return CONTENT
+      }),
+      failure: plainRejection,
+    })
+  }
+}
+
+export class CheckLocationFactory extends RequestFactory {
+  checkLocationSignup(geoid: Id) {
+    return this.send(ENDPOINTS.CHECK_LOCATION.SIGNUP, {
+      noStore: true,
+      body: formBody({geoid}),
+      success: bodyAsResult<LocationCheck>,
+      failure: fieldErrors,
+    })
+  }
+}
+
+export class CheckGoogleAppleFactory extends RequestFactory {
+  /** `details` is what the sign-up form knows of the member so far. */
+  checkGoogleApple({type, ...payload}: SocialSigninPayload & {details?: object}, isVerify?: boolean) {
+    return this.send(ENDPOINTS.CHECK_AUTHENTICATE.SOCIAL, {
+      path: {type: type || ESocialType.google},
+      signed: isVerify,
+      noStore: true,
+      body: formBody(payload),
+      success: bodyAsResult<SocialAccount>,
+      failure: fieldErrorsMessageFirst,
+    })
+  }
+}
+
+export class AppleUuidFactory extends RequestFactory {
+  /** Tells the service whose purchase the App Store will report under this identifier. */
+  sendAppleUuid(apple_uuid: string) {
+    return this.send(ENDPOINTS.PROFIL.APPLE_UUID, {
+      signed: true,
+      body: formBody({apple_uuid}),
+      success: bodyAsResult<object>,
+      failure: ({response}) => response,
+    })
+  }
+}
+
+export const sessionOperations = {
+  signIn: operation(AuthFactory, 'getAuth'),
+  updateNotifier: operation(AuthFactory, 'updateNotifier'),
+  deeplinkSignIn: operation(AuthFactory, 'getDeeplinkAuth'),
+  updateEmailConfirm: operation(AuthFactory, 'updateEmailConfirm'),
+  signout: operation(AuthFactory, 'signout'),
+  deeplinkSignInGoogleApple: operation(AuthFactory, 'getDeeplinkAuthGoogleApple'),
+  getRegistration: operation(RegisterFactory, 'getRegistration'),
+  renewToken: operation(RenewTokenFactory, 'renewToken'),
+  checkLocationSignUp: operation(CheckLocationFactory, 'checkLocationSignup'),
+  checkGoogleApple: operation(CheckGoogleAppleFactory, 'checkGoogleApple'),
+  sendAppleUuid: operation(AppleUuidFactory, 'sendAppleUuid'),
+} satisfies OperationsOf<'session'>

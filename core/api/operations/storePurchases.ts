@@ -1,0 +1,73 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
+import type {Confirmation} from '#/core/store/actions/settings'
+import {formBody, multipartBody} from '../body'
+import {bodyAsResult, errorAsData, fieldErrorsMessageFirst, plainRejection, presentBody} from '../outcome'
+import {RequestFactory} from '../request'
+
+/** Hands the stores' proofs of purchase to the service, which gives the member what was paid for. */
+export class InAppPurchaseFactory extends RequestFactory {
+  /** Only a true `result` means that the receipt was accepted. */
+  validatePurchaseIOS(receipt: string, {promoCode}: {promoCode?: string} = {}) {
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_IOS, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['receipt', receipt],
+        ['promo_code', promoCode || undefined],
+      ]),
+      success: bodyAsResult<Confirmation & {CONTENT?: {result?: unknown}}>,
+      failure: plainRejection,
+    })
+  }
+
+  validatePurchaseAndroid({packageName, subscriptionID, purchaseToken, restore, promoCode}: AndroidPurchase) {
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_ANDROID, {
+      signed: true,
+      body: multipartBody([
+        ['packageName', packageName],
+        ['subscriptionID', subscriptionID],
+        ['purchaseToken', purchaseToken],
+        ['restore', restore ? '1' : undefined],
+        ['promo_code', promoCode || undefined],
+      ]),
+      success: bodyAsResult<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+
+  validateIapProduct(type: string, purchase: Omit<IapProductValidation, 'productType'>) {
+    const {packageName, token, orderId, productId, productAmount, productCurrency} = purchase
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_IAP_PRODUCT, {
+      path: {type},
+      signed: true,
+      noStore: true,
+      body: formBody({packageName, token, orderId, productId, productAmount, productCurrency}),
+      success: bodyAsResult<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+
+  /** The packs on sale; a running experiment chooses the list. */
+  getAllProductions(experiment?: {config_id: string; variant: string}) {
+    return this.send(ENDPOINTS.PROFIL.ALL_PRODUCTIONS, {
+      encodedQuery: {config_id: experiment?.config_id, variant: experiment?.variant},
+      signed: true,
+      noStore: true,
+      success: presentBody<{products?: ServiceProductList}>,
+      failure: fieldErrorsMessageFirst,
+    })
+  }
+}
+
+export class RestorePaymentFactory extends RequestFactory {
+  restorePaymentIOS(receipt: string) {
+    return this.send(ENDPOINTS.PROFIL.RESTORE_IOS, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([['receipt', receipt]]),
+      success: bodyAsResult<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}

@@ -1,0 +1,178 @@
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {refusal} from '../outcome'
+import {lastRequest, successOf, testOperations} from '../testOperations'
+import {testService} from '../testService'
+
+const given = testService()
+
+function ticketOf(fields: Record<string, string | Blob>) {
+  const ticket = new FormData()
+  for (const [name, value] of Object.entries(fields)) ticket.append(name, value)
+  return ticket
+}
+
+const device = {app: 'app-ios-2.1.0', device: 'app-ios-18.1'}
+const question = {category: '7', subject: 'Mon abonnement', ...device, body: 'Bonjour'}
+const visitor = {login: 'Zoé', email: 'zoe@example.org'}
+
+const rating = {
+  rating: 5,
+  review: 'Très bien',
+  appVersion: '2.1.0',
+  appName: 'Velunora',
+  deviceOS: 'ios',
+  deviceOSVersion: '18.1',
+  dateInstallAppVersion: '2026-01-02 10:00:00',
+  deviceModel: 'Unknown',
+  deviceUUID: 'Unknown',
+}
+const ratingSent =
+  'rating=5&review=Très bien&appVersion=2.1.0&appName=Velunora&deviceOS=ios&deviceOSVersion=18.1&dateInstallAppVersion=2026-01-02 10:00:00&deviceModel=Unknown&deviceUUID=Unknown'
+
+const click = {
+  velunora: {
+    platform: 'ios',
+    device: 'iPhone',
+    os_version: '18.1',
+    app_version: '2.1.0',
+    user_id: '2001',
+    user_gender: '2',
+    premium: true,
+  },
+  payload: {threadId: 0},
+}
+
+testOperations(given, 'amina', [
+  [
+    'GET /core/account/statistic?appversion=2.1.0&frontend=2&timeStamp=NOW&deviceos=android json no-store',
+    'data',
+    client => client.getStatistic(2),
+  ],
+  ['GET /core/tickets/categories?appversion=2.1.0 json no-store', 'rejection', client => client.getTicketCategories()],
+  [
+    'POST /core/tickets?appversion=2.1.0 parts no-store category=7&subject=Mon abonnement&app=app-ios-2.1.0&device=app-ios-18.1&body=Bonjour',
+    'data',
+    client => client.submitTicket(ticketOf(question)),
+  ],
+  [
+    'POST /core/tickets?appversion=2.1.0 parts no-store login=Zoé&email=zoe@example.org&category=7&subject=Mon abonnement&app=app-ios-2.1.0&device=app-ios-18.1&body=Bonjour',
+    'data',
+    client => client.submitAnonymousTicket(ticketOf({...visitor, ...question})),
+  ],
+  [
+    'GET /extra/appVersion?appversion=2.1.0&app=Velunora json no-store',
+    'rejection',
+    client => client.getAppversion('Velunora'),
+  ],
+  [
+    `POST /main/rating.json?appversion=2.1.0 parts no-store ${ratingSent}`,
+    'data',
+    client => client.requestAppRating(rating),
+  ],
+  [
+    `PUT /main/rating.json?appversion=2.1.0 parts no-store ${ratingSent}`,
+    'data',
+    client => {
+      given.service.member('amina').appRating = 5
+      return client.updateAppReview(rating)
+    },
+  ],
+  [
+    'POST /extra/appInstallReferrer?appversion=2.1.0 parts install_referrer=RN_android: utm_source=a&googleAdId=b',
+    'data',
+    client => client.pushAppReferrer('RN_android: utm_source=a&googleAdId=b'),
+  ],
+  [
+    `POST /extra/firebaseClickEvent?appversion=2.1.0 json no-store ${JSON.stringify(click)}`,
+    'data',
+    client => client.sendFirebaseClickEvent(click),
+  ],
+  [
+    'POST /main/campaignlogs.json?appversion=2.1.0 json no-store {"data":{"iad-campaign-id":"4"},"uuid":2001}',
+    'rejection',
+    client => client.postCampaignLogs({data: {'iad-campaign-id': '4'}, uuid: 2001}),
+  ],
+  [
+    'POST /core/batch-survey?appversion=2.1.0 form no-store chosen=yes&question=night%20mode',
+    'errors',
+    client => client.batchSurveyQuestion('yes', 'night mode'),
+  ],
+  ['GET /main/interviews.json?appversion=2.1.0 json no-store', 'rejection', client => client.getInterviews()],
+  ['GET /core/testimonials?appversion=2.1.0&page=1 json no-store', 'rejection', client => client.getTestimonies()],
+  [
+    'POST /core/testimonials?appversion=2.1.0 form no-store message=Merci%20%21',
+    'rejection',
+    client => client.postTestimonies({message: 'Merci !'}),
+  ],
+])
+
+describe('the counters', () => {
+  beforeEach(() => given.signIn('amina'))
+
+  test('follow what happens to the member', async () => {
+    const before = await successOf(given.client.getStatistic(3))
+    given.service.world.notices.tell({to: 'amina', type: 'photo', subType: 'accepted'})
+    expect(await given.client.getStatistic(3)).toEqual({...before, notifications: before.notifications! + 1})
+  })
+
+  test('are asked without a system that is not known', async () => {
+    const configuration = ClientConfiguration.getInstance()
+    configuration.setConfigs({deviceOS: undefined})
+    await given.client.getStatistic(3)
+    configuration.setConfigs({deviceOS: 'android'})
+    expect(lastRequest(given.service)).toMatch(/&frontend=3&timeStamp=NOW json/)
+  })
+
+  test.each([
+    ['no content', {body: {}}],
+    ['no counters', {body: {CONTENT: {}}}],
+    ['nothing, while the service is closed', {status: 503}],
+  ])('are a failure when the reply has %s', async (_, fault) => {
+    given.service.failNext('GET /api/v4/account/statistic', fault)
+    expect(await given.client.getStatistic(3)).toEqual(refusal())
+  })
+})
+
+test('the customer service knows who writes', async () => {
+  const {client, service} = given
+  const {id} = await given.signIn('amina')
+  const [, subject] = await client.getTicketCategories()
+  expect(subject).toEqual({id: 7, name: 'Mon abonnement et mes paiements'})
+  const screenshot = new File(['pixels'], 'screen.png', {type: 'image/png'})
+  const reply = await client.submitTicket(ticketOf({...question, attachments: screenshot}))
+  expect(reply).toEqual({success: {message: 'message_sent'}})
+  await client.submitAnonymousTicket(ticketOf({...visitor, ...question}))
+  expect(service.world.tickets).toMatchObject([{from: id, screenshot: 'screen.png'}, {from: 'Zoé <zoe@example.org>'}])
+
+  const credentials = service.requestsTo('POST /api/v4/tickets').map(({headers}) => headers['x-kelvar-token'])
+  expect(credentials).toEqual([expect.stringMatching(/^\w{40,}$/), ''])
+})
+
+test('a face is shown in the pictures that there are', async () => {
+  const {client, service} = given
+  const amina = await given.signIn('amina')
+  amina.faceVerified = false
+  const portrait = await fetch(`${service.url}/photos/amina-1.jpg`)
+  const uri = `data:image/jpeg;base64,${Buffer.from(await portrait.arrayBuffer()).toString('base64')}`
+  expect(await client.postLiveless({files: [null, {uri, name: 'face.jpg'}], isBlink: true})).toHaveProperty('success')
+  expect(lastRequest(service)).toBe(
+    'POST /extra/face-verify?appversion=2.1.0 parts no-store files=<face.jpg image/jpeg>&is_blink=1',
+  )
+  expect(amina.faceVerified).toBe(true)
+  expect(await client.postLiveless({files: []})).toMatchObject({errors: [{message: 'face_not_detected'}]})
+  expect(lastRequest(service)).toMatch(/ no-store is_blink=0$/)
+})
+
+test('stories of couples are read page by page, and told by members', async () => {
+  const {client} = given
+  await given.signIn('amina')
+  await client.postTestimonies({message: 'On se marie !'})
+  const pages = await Promise.all([client.getTestimonies(), client.getTestimonies(2), client.getTestimonies(3)])
+  expect(pages.map(page => page.length)).toEqual([3, 3, 0])
+  expect(pages[0]?.[0]).toMatchObject({message: 'On se marie !', pseudo: 'amina'})
+  const [interview] = await client.getInterviews()
+  expect(interview).toMatchObject({
+    temoinDescription: expect.any(String),
+    questions: [{order: 1}, {order: 2}, {order: 3}],
+  })
+})

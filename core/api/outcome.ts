@@ -1,0 +1,114 @@
+/** What came back. Of the request nothing is kept: it holds the member's token, and at times a password or a card. */
+export interface Reply<Body = unknown> {
+  data: Body
+  status: number
+  statusText: string
+  headers: Record<string, unknown>
+}
+
+/** A refused request, or one that got no reply at all. */
+export class RequestFailure extends Error {
+  constructor(
+    message: string,
+    readonly response?: Reply,
+  ) {
+    super(message)
+  }
+}
+
+/** What a failure mode is given: the request's failure, or an error met while the reply was read. */
+export interface Failure {
+  message: string
+  response?: Reply
+}
+
+export interface ServerError {
+  message: string
+  code?: number
+}
+
+export interface Refusal {
+  errors: ServerError[]
+}
+
+const INVALID_REPLY = 'error_invalid_response_object'
+
+export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message}]})
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The errors that a body names, as the list that everybody expects, though some servers send a single one bare. */
+function errorsOf(body: unknown): ServerError[] | undefined {
+  const errors = isRecord(body) ? body.errors : undefined
+  if (Array.isArray(errors)) return errors.length ? errors : undefined
+  return isRecord(errors) ? [errors as unknown as ServerError] : undefined
+}
+
+const messageIn = (body: unknown) => (isRecord(body) && body.message ? refusal(String(body.message)).errors : undefined)
+
+export const bodyAsResult = <Body>({data}: Reply<Body>): Body | undefined => data
+
+export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
+
+export const presentBody = <Body>({data}: Reply<Body>): Body | Refusal => data || refusal()
+
+export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> => reply
+
+/** Builds the result from the body. An error on the way counts as a failure of the request. */
+export const model =
+  <Body, Result>(build: (body: Body) => Result) =>
+  ({data}: Reply<Body>) =>
+    build(data)
+
+/** Gives the server's own words. A page of text stays text; a record always has `errors`, so that it cannot pass for success. */
+export function errorAsData({response}: Failure): Refusal | string {
+  const body = response?.data
+  if (typeof body === 'string' && body) return body
+  return isRecord(body) ? {...body, errors: errorsOf(body) ?? messageIn(body) ?? refusal().errors} : refusal()
+}
+
+/** Rejects with the reply when the session or the request itself was refused, so that the caller can act on the status. */
+export function guardedErrorAsData(failure: Failure) {
+  const {response} = failure
+  if (response?.status === 400 || response?.status === 401) throw response
+  return errorAsData(failure)
+}
+
+/** Gives the errors alone; `otherwise` is the message when the server named none. */
+export function fieldErrors({response}: Failure, otherwise?: string): Refusal {
+  const errors = errorsOf(response?.data) ?? messageIn(response?.data)
+  return errors ? {errors} : refusal(otherwise)
+}
+
+export function fieldErrorsMessageFirst({response}: Failure): Refusal {
+  const errors = messageIn(response?.data) ?? errorsOf(response?.data)
+  return errors ? {errors} : refusal()
+}
+
+export function plainRejection(failure: Failure): never {
+  throw failure
+}
+
+/** Rejects with the reply, or with nothing when none came. */
+export function responseRejection({response}: Failure): never {
+  throw response
+}
+
+/**
+ * Whether a result says that the request failed. A text is an error page of a server on the way,
+ * and nothing at all is what a server under maintenance gives.
+ */
+export const isFailure = (reply: unknown): reply is Refusal | Error | string | null | undefined =>
+  reply === null ||
+  reply === undefined ||
+  typeof reply === 'string' ||
+  reply instanceof Error ||
+  Boolean(errorsOf(reply))
+
+/** The message of a failure, resolved or rejected, for the member: a text key or the server's own words. */
+export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
+  const {data, response} = (failure ?? {}) as Partial<Reply & Failure>
+  const errors = errorsOf(failure) ?? errorsOf(data) ?? errorsOf(response?.data)
+  return errors?.[0]?.message || otherwise
+}

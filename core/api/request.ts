@@ -1,0 +1,134 @@
+import axios, {AxiosError, type AxiosRequestConfig, type AxiosResponse} from 'axios'
+import {addQuery, buildHeader, getStringVariables, mergeProxy, type QueryValue} from '#/core/config/address'
+import type {ApiBases, ClientConfiguration} from '#/core/config/clientConfiguration'
+import {writeFields, writeLists} from '#/core/config/encoding'
+import {checkMaintenance} from '#/core/config/validators'
+import {updateApiError} from '#/core/store/actions/notices'
+import type {KeyValueStore} from '#/platform/keyValueStore'
+import type {RequestBody} from './body'
+import {type Failure, type Reply, RequestFailure} from './outcome'
+
+export const timeLimits = {request: 30_000, upload: 120_000}
+
+/** Bodies arrive here written out; the client must not turn them into something else. */
+const httpClient = axios.create({transformRequest: []})
+
+type Verb = 'get' | 'post' | 'put' | 'delete'
+
+type SlotsOf<Url extends string> = Url extends `${string}{{${infer Slot}}}${infer Rest}` ? Slot | SlotsOf<Rest> : never
+
+interface Endpoint<Url extends string> {
+  method: Verb
+  url: Url
+}
+
+/** What an operation sends. What isn't named here isn't sent. */
+interface Sending {
+  /** Instead of the endpoint's own verb, where two operations share one endpoint. */
+  method?: Verb
+  /** One more segment behind the endpoint's path. */
+  segment?: string | number
+  /** Goes before the app's version … */
+  fixedQuery?: Record<string, QueryValue>
+  /** … behind it … */
+  query?: Record<string, QueryValue>
+  /** … and behind everything, with lists as `name[]`. */
+  encodedQuery?: object
+  /** The same with nested fields as `name[field]` and lists as `name[0]`. */
+  bracketQuery?: object
+  /** Sends the member's credentials. */
+  signed?: boolean
+  noStore?: boolean
+  body?: RequestBody | Promise<RequestBody>
+  /** Takes the reply as raw bytes. */
+  bytes?: boolean
+}
+
+type Slots<Url extends string> = [SlotsOf<Url>] extends [never]
+  ? {path?: undefined}
+  : {path: Record<SlotsOf<Url>, string | number>}
+
+interface Outcome<Body, Result, Refused> {
+  success(reply: Reply<Body>): Result | Promise<Result>
+  failure(failure: Failure): Refused
+}
+
+function replyOf({data, status, statusText, headers}: AxiosResponse): Reply {
+  return {data, status, statusText, headers: {...headers}}
+}
+
+/** Says what happened in words of our own: the client's may quote the address, and its record holds the whole request. */
+function failureOf({code, response}: AxiosError, timeLimit: number) {
+  if (response) return new RequestFailure(`Request failed with status code ${response.status}`, replyOf(response))
+  const late = code === AxiosError.ETIMEDOUT
+  return new RequestFailure(late ? `timeout of ${timeLimit}ms exceeded` : 'Network Error')
+}
+
+async function exchange(request: AxiosRequestConfig & {timeout: number}) {
+  try {
+    return replyOf(await httpClient.request({...request, transitional: {clarifyTimeoutError: true}}))
+  } catch (error) {
+    throw failureOf(error as AxiosError, request.timeout)
+  }
+}
+
+/** The calls of one area of the server. Made anew for each call. */
+export abstract class RequestFactory {
+  protected readonly proxy: ApiBases
+  protected readonly storage: KeyValueStore
+
+  constructor(protected readonly config: ClientConfiguration) {
+    this.proxy = config.getProxy()
+    this.storage = config.getStorage()
+  }
+
+  /** An error before the request leaves rejects; from then on the row's `success` and `failure` have the say. */
+  protected async send<Url extends string, Body, Result, Refused>(
+    {method, url}: Endpoint<Url>,
+    request: Sending & Slots<Url> & Outcome<Body, Result, Refused>,
+  ): Promise<Result | Refused> {
+    const body = await request.body
+    const isOutside = url.startsWith('//')
+    const message = {
+      method: request.method ?? method,
+      url: this.addressOf(url, request),
+      data: body?.data ?? '',
+      headers: isOutside ? {} : await this.headersOf(request, body),
+      timeout: body?.hasFiles ? timeLimits.upload : timeLimits.request,
+      responseType: request.bytes ? ('arraybuffer' as const) : undefined,
+    }
+    try {
+      const reply = await exchange(message).catch(failure => this.signalMaintenance(failure, isOutside))
+      return await request.success(reply as Reply<Body>)
+    } catch (failure) {
+      return request.failure(failure as Failure)
+    }
+  }
+
+  private addressOf(
+    url: string,
+    {path, segment, fixedQuery = {}, query, encodedQuery = {}, bracketQuery = {}}: Sending & {path?: object},
+  ) {
+    const filled = getStringVariables(segment === undefined ? url : `${url}/{{segment}}`, {...path, segment})
+    const start = addQuery(filled, writeLists(fixedQuery))
+    const [scheme] = this.proxy.v4.split('//')
+    const address = url.startsWith('//') ? scheme + start : mergeProxy(this.proxy, start, this.config, query)
+    return addQuery(addQuery(address, writeLists(encodedQuery)), writeFields(bracketQuery, 'bare'))
+  }
+
+  private headersOf({signed, noStore}: Sending, body?: RequestBody) {
+    return buildHeader({
+      config: this.config,
+      contentType: body?.contentType,
+      withToken: signed,
+      cacheMode: noStore ? 'no-store' : undefined,
+    })
+  }
+
+  /** The whole app shows a closed service; the call itself ends as if it had been answered with nothing. */
+  private signalMaintenance(failure: RequestFailure, isOutside: boolean) {
+    if (isOutside || !checkMaintenance(failure.response?.status)) throw failure
+    this.config.getDispatch()(updateApiError({error: 503}))
+    return failure
+  }
+}

@@ -1,0 +1,90 @@
+import type {KeyValueStore} from '#/platform/keyValueStore'
+
+/** The service's base addresses. Each stands for the path prefix that names it. */
+export interface ApiBases {
+  v2: string
+  v3: string
+  v3k8s: string
+  v4: string
+  mobilePayment: string
+}
+
+export interface ClientConfigs {
+  appname: string
+  appversion?: string
+  deviceOS?: string
+  uniqueId?: string
+  language?: string
+  xmppDomain?: string
+  xmppPort?: number
+  xmppProtocol?: string
+}
+
+/** The name of this device's real-time connection. Calls name it too: it is where the service sends their events. */
+export const resourceOf = ({deviceOS, uniqueId}: ClientConfigs) => `${deviceOS}-${uniqueId}-v2`
+
+export type Dispatch = (action: {type: string}) => unknown
+
+class ConfigFactory {
+  constructor(
+    readonly storage: KeyValueStore,
+    readonly proxy: ApiBases,
+    public configs: ClientConfigs | undefined,
+    readonly dispatch: Dispatch,
+  ) {}
+}
+
+/** What every request needs from its surroundings: the device store, the addresses, the app's own data, the store. */
+export class ClientConfiguration {
+  static instance?: ClientConfiguration
+  static initilized = false
+
+  fac?: ConfigFactory
+
+  static getInstance() {
+    ClientConfiguration.instance ??= new ClientConfiguration()
+    return ClientConfiguration.instance
+  }
+
+  /** Counts once in the life of the process. */
+  load(storage: KeyValueStore, proxy: ApiBases, configs: ClientConfigs | undefined, dispatch: Dispatch) {
+    if (ClientConfiguration.initilized) return
+    this.fac = new ConfigFactory(storage, proxy, configs, dispatch)
+    ClientConfiguration.initilized = true
+  }
+
+  private get held() {
+    if (!this.fac) throw new Error('The client configuration was asked before it was loaded.')
+    return this.fac
+  }
+
+  getStorage() {
+    return this.held.storage
+  }
+
+  getProxy() {
+    return this.held.proxy
+  }
+
+  getConfigs() {
+    return this.held.configs
+  }
+
+  getDispatch() {
+    return this.held.dispatch
+  }
+
+  getToken() {
+    return this.held.storage.getItem('token')
+  }
+
+  getPuk() {
+    return this.held.storage.getItem('puk')
+  }
+
+  /** Makes a new record, so that whoever kept the old one is not surprised. */
+  setConfigs(changes: Partial<ClientConfigs>) {
+    const {held} = this
+    if (held.configs) held.configs = {...held.configs, ...changes}
+  }
+}

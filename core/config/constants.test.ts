@@ -1,0 +1,16 @@
+import {listLanguages, mapLanguageFlag} from './constants'
+
+test('each language carries a flag of a country that speaks it', () => {
+  const flags = Object.fromEntries(listLanguages.map(({id, code}) => [id, code]))
+  expect(flags).toMatchObject({sv: '🇸🇪', en: '🇬🇧', el: '🇬🇷', da: '🇩🇰', fr: '🇫🇷'})
+})
+
+test.each([
+  ['EN', 'gb', true],
+  ['fr', 'FR', true],
+  ['sv', 'SE', true],
+  ['sv', 'SV', false],
+  ['en', 'us', false],
+])('the flag of %s is that of %s: %j', (language, country, expected) => {
+  expect(mapLanguageFlag(language, country)).toBe(expected)
+})

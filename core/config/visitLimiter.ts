@@ -1,0 +1,59 @@
+import {ClientConfiguration} from './clientConfiguration'
+import {LOWEST_SCORE, MAXIMUM_VISITED} from './constants'
+
+const WINDOW_MS = 24 * 60 * 60 * 1000
+
+const storage = () => ClientConfiguration.getInstance().getStorage()
+
+const isLow = (score: string) => Number(score) * 100 < LOWEST_SCORE
+
+function readVisits(stored: string | null): string[] {
+  try {
+    const visits = JSON.parse(stored || '[]')
+    return Array.isArray(visits) ? visits : []
+  } catch {
+    return []
+  }
+}
+
+const keepVisits = (visits: string[]) => storage().setItem('visitedProfiles', JSON.stringify(visits))
+
+/** Starts a new day's window if the last one is over, and tells whether it did. */
+async function renewWindow() {
+  const start = await storage().getItem('lastLogin24')
+  if (start && Date.now() - Number(start) < WINDOW_MS) return false
+  await storage().setItem('lastLogin24', String(Date.now()))
+  return true
+}
+
+let turn: Promise<unknown> = Promise.resolve()
+
+/** Each step reads, then writes what it read: two at once would lose a visit. A failing store never keeps a profile shut. */
+function inTurn<T>(step: () => Promise<T>, otherwise: T): Promise<T> {
+  const result = turn.then(step).catch(() => otherwise)
+  turn = result
+  return result
+}
+
+/** Whether the member has seen as many profiles today as a barely filled-in profile of their own allows. */
+export const isLimitVisit = () =>
+  inTurn(async () => {
+    const score = await storage().getItem('profileScore')
+    const stored = await storage().getItem('visitedProfiles')
+    if (!score || !stored) return false
+    if (await renewWindow()) {
+      await keepVisits([])
+      return false
+    }
+    return isLow(score) && readVisits(stored).length >= MAXIMUM_VISITED
+  }, false)
+
+/** Counts a profile that was shown. */
+export const updateVisit = (uuid: number | string) =>
+  inTurn(async () => {
+    const score = await storage().getItem('profileScore')
+    if (!score || !isLow(score)) return keepVisits([])
+    const stored = await storage().getItem('visitedProfiles')
+    const visits = (await renewWindow()) ? [] : readVisits(stored)
+    if (!visits.includes(String(uuid))) await keepVisits([...visits, String(uuid)])
+  }, undefined)
