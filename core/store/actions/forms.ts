@@ -1,0 +1,19 @@
+export const FormActionTypes = {
+  FILL_FORM: 'FILL_FORM',
+  CHANGE_FORM: 'CHANGE_FORM',
+  TOUCH_FORM: 'TOUCH_FORM',
+  RESET_FORM: 'RESET_FORM',
+  DISCARD_FORMS: 'DISCARD_FORMS',
+} as const
+
+export type FormValues = Readonly<Record<string, unknown>>
+
+/** Starts a form, or starts it again: `values` are what "changed" and a reset go by from now on. */
+export const fillForm = (form: string, values: FormValues) => ({type: FormActionTypes.FILL_FORM, form, values}) as const
+export const changeForm = (form: string, field: string, value: unknown) =>
+  ({type: FormActionTypes.CHANGE_FORM, form, field, value}) as const
+/** A submit: `fields` are those on screen, `refused` tells that one of them has a fault. */
+export const touchForm = (form: string, fields: readonly string[], refused: boolean) =>
+  ({type: FormActionTypes.TOUCH_FORM, form, fields, refused}) as const
+export const resetForm = (form: string) => ({type: FormActionTypes.RESET_FORM, form}) as const
+export const discardForms = (...forms: string[]) => ({type: FormActionTypes.DISCARD_FORMS, forms}) as const

@@ -1,0 +1,55 @@
+export const CatchErrorTypes = {
+  CATCH_ERROR: 'CATCH_ERROR',
+  ACKNOWLEDGE_ERROR: 'ACKNOWLEDGE_ERROR',
+} as const
+
+export const catchError = () => ({type: CatchErrorTypes.CATCH_ERROR}) as const
+export const acknowledgeError = () => ({type: CatchErrorTypes.ACKNOWLEDGE_ERROR}) as const
+
+export const SystemErrorTypes = {
+  UPDATE_API_ERROR: 'UPDATE_API_ERROR',
+} as const
+
+/** How the service refused: an HTTP status or a code of its own. 0 means that all is well again. */
+export interface ApiError {
+  error: number
+  message?: string
+}
+
+export const updateApiError = (data: ApiError | null) => ({type: SystemErrorTypes.UPDATE_API_ERROR, data}) as const
+export const clearApiError = () => updateApiError(null)
+
+export const DisplayMessageTypes = {
+  SHOW_SUCCESS_MESSAGE: 'SHOW_SUCCESS_MESSAGE',
+  SHOW_ERROR_MESSAGE: 'SHOW_ERROR_MESSAGE',
+  HIDE_MESSAGE: 'HIDE_MESSAGE',
+  LIMIT_VISIT_PROFILE: 'LIMIT_VISIT_PROFILE',
+  UPDATE_LIMIT_VISIT_PROFILE: 'UPDATE_LIMIT_VISIT_PROFILE',
+  SHOW_EMAIL_VALIDATE_WARNING: 'SHOW_EMAIL_VALIDATE_WARNING',
+  HIDE_EMAIL_VALIDATE_WARNING: 'HIDE_EMAIL_VALIDATE_WARNING',
+  UPDATE_NON_PREMIUM_RESTRICT: 'UPDATE_NON_PREMIUM_RESTRICT',
+} as const
+
+/** What a member without premium was stopped at. */
+export type RestrictedFeature = 'advance_search' | 'photo' | 'smile'
+
+/** `message` is a dictionary key, with or without "dico.", or a ready text. */
+export const displaySuccess = (message: string) => ({type: DisplayMessageTypes.SHOW_SUCCESS_MESSAGE, message}) as const
+export const displayError = (message: string) => ({type: DisplayMessageTypes.SHOW_ERROR_MESSAGE, message}) as const
+export const hideMessage = () => ({type: DisplayMessageTypes.HIDE_MESSAGE}) as const
+
+/** Asks for a visit to another member's profile: `redirect` runs if today's limit allows it. */
+export const limitVisitProfile = (redirect: () => void) =>
+  ({type: DisplayMessageTypes.LIMIT_VISIT_PROFILE, redirect}) as const
+export const showLimitVisitProfile = () =>
+  ({type: DisplayMessageTypes.UPDATE_LIMIT_VISIT_PROFILE, status: true}) as const
+export const hideLimitVisitProfile = () =>
+  ({type: DisplayMessageTypes.UPDATE_LIMIT_VISIT_PROFILE, status: false}) as const
+
+export const showEmailValidateWarning = () => ({type: DisplayMessageTypes.SHOW_EMAIL_VALIDATE_WARNING}) as const
+export const hideEmailValidateWarning = () => ({type: DisplayMessageTypes.HIDE_EMAIL_VALIDATE_WARNING}) as const
+
+export const showNonPremiumRestrict = (mesType: RestrictedFeature) =>
+  ({type: DisplayMessageTypes.UPDATE_NON_PREMIUM_RESTRICT, status: true, mesType}) as const
+export const hideNonPremiumRestrict = () =>
+  ({type: DisplayMessageTypes.UPDATE_NON_PREMIUM_RESTRICT, status: false, mesType: ''}) as const

@@ -1,0 +1,9 @@
+/**
+ * The actions that a module's creators build, as one union: a reducer's `switch` over `action.type` narrows by it.
+ * `type MessageAction = ActionsOf<typeof import('../actions/messages')>`
+ */
+export type ActionsOf<Module> = {
+  [Name in keyof Module]: Module[Name] extends (...args: never[]) => infer Built
+    ? Extract<Built, {type: string}>
+    : never
+}[keyof Module]

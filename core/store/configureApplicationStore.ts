@@ -1,0 +1,26 @@
+import {applyMiddleware, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
+import {Velunora} from '#/core/config/velunora'
+import {rootSaga} from '#/core/effects/rootSaga'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {startUpRN} from './actions/startUp'
+import {type RootState, rootReducer} from './rootReducer'
+
+interface Configuration {
+  api: ApiBases
+  Configs: ClientConfigs
+}
+
+/** Builds the one store of the client and wakes it. Everything that requests need stands before the first effect runs. */
+export function configureApplicationStore({api, Configs}: Configuration, initialState: Partial<RootState> = {}) {
+  const effects = createSagaMiddleware()
+  const configs = {...Configs, appname: checkAppQuorisant() ? 'Quorisant' : 'Velunora'}
+  const appStore = createStore(rootReducer, initialState, applyMiddleware(effects))
+
+  Velunora.load(keyValueStore, api, configs, appStore.dispatch)
+  effects.run(rootSaga)
+  appStore.dispatch(startUpRN())
+  return {appStore}
+}

@@ -1,0 +1,67 @@
+import {FormActionTypes, type FormValues} from './actions/forms'
+import type {ActionsOf} from './actionsOf'
+import {sameData} from './collections'
+
+type Action = ActionsOf<typeof import('./actions/forms')>
+
+export interface FormState {
+  /** What the form was filled with. */
+  initial: FormValues
+  values: FormValues
+  /** The fields that were on screen at a submit: from then on they show their errors. */
+  fields: Readonly<Record<string, {touched: true}>>
+  /** The last submit found a fault. */
+  submitFailed: boolean
+}
+
+/** The forms by name. A form is there from its first value until it is discarded. */
+export type FormsState = Readonly<Record<string, FormState | undefined>>
+
+const emptyForm: FormState = {initial: {}, values: {}, fields: {}, submitFailed: false}
+const noForms: FormsState = {}
+
+const filledWith = (values: FormValues): FormState => ({...emptyForm, initial: values, values})
+
+export function FormReducer(state = noForms, action: Action): FormsState {
+  switch (action.type) {
+    case FormActionTypes.FILL_FORM:
+      return {...state, [action.form]: filledWith(action.values)}
+    case FormActionTypes.CHANGE_FORM: {
+      const form = state[action.form] ?? emptyForm
+      return {...state, [action.form]: {...form, values: {...form.values, [action.field]: action.value}}}
+    }
+    case FormActionTypes.TOUCH_FORM: {
+      const form = state[action.form] ?? emptyForm
+      const touched = Object.fromEntries(action.fields.map(field => [field, {touched: true} as const]))
+      const fields = {...form.fields, ...touched}
+      return {...state, [action.form]: {...form, fields, submitFailed: action.refused}}
+    }
+    case FormActionTypes.RESET_FORM: {
+      const form = state[action.form]
+      return form ? {...state, [action.form]: filledWith(form.initial)} : state
+    }
+    case FormActionTypes.DISCARD_FORMS:
+      return action.forms.some(name => state[name])
+        ? Object.fromEntries(Object.entries(state).filter(([name]) => !action.forms.includes(name)))
+        : state
+    default:
+      return state
+  }
+}
+
+/** What a screen's validator tells: a text or a dictionary key per field, "" or nothing where all is well. */
+export type FormErrors<Field extends string = string> = {readonly [Name in Field]?: string}
+
+/** A field as its control shows it. One that was never set reads as "". */
+export const fieldOf = (form: FormState | undefined, name: string, errors: FormErrors = {}) => ({
+  value: form?.values[name] ?? '',
+  touched: Boolean(form?.fields[name]),
+  error: errors[name] ?? '',
+})
+
+/** Whether the member has changed anything since the form was filled. */
+export function isChanged(form: FormState | undefined): boolean {
+  if (!form || form.values === form.initial) return false
+  const names = Object.keys({...form.initial, ...form.values})
+  return names.some(name => !sameData(form.initial[name] ?? '', form.values[name] ?? ''))
+}

@@ -1,0 +1,37 @@
+import type {CanSendPermission} from '../actions/messages'
+import {type Id, sameId} from '../collections'
+
+/** What counts as long as the service has said nothing about the partner. */
+export const initialCanSend: CanSendPermission = {
+  uuid: null,
+  can: true,
+  forceApi: false,
+  message: '',
+  ephemeral: true,
+  ephemeralMessage: '',
+  canVirtualdate: false,
+  canVirtualdateMsg: '',
+  voice: true,
+  voiceMessage: '',
+  canReport: true,
+  emailOk: true,
+  canBlurAvatar: false,
+  blurAvatarState: '',
+  insultsWordExperimentId: '',
+  audioCall: {
+    can: false,
+    status: 'none',
+    hide_notice: {pending: 0, accepted: 0, refused: 0, deactivated: 0, reactivated: 0},
+    request_by: 0,
+    blocked_me: 0,
+    blocked_partner: 0,
+    partner_reactivated: false,
+  },
+}
+
+/**
+ * The permissions for the conversation with that partner. The held ones may be another's still:
+ * with those, a member who shows a clear photo to one would send it to the next.
+ */
+export const permissionsFor = (partner: Id | undefined, canSend: CanSendPermission) =>
+  sameId(canSend.uuid, partner) ? canSend : initialCanSend

@@ -1,0 +1,101 @@
+import {DiscoveryCriteria} from '#/core/model/discovery'
+import {Utilisateur} from '#/core/model/member'
+import {
+  addVisitedUser,
+  clearPostAgeFilter,
+  deleteFilterError,
+  getDiscoveryGetUsersAttempt,
+  getDiscoveryGetUsersSuccess,
+  getFilters,
+  getFiltersSuccess,
+  getRecommendUsers,
+  getRecommendUsersAttempt,
+  getRecommendUsersError,
+  getRecommendUsersSuccess,
+  getReverseMatchUsersSuccess,
+  postAgeFilterSuccess,
+  removeUserFromDiscovery,
+  resetDiscovery,
+  resetVisitedUserList,
+  setReverseMatchUsers,
+} from '../actions/discovery'
+import {initialRequestApiState} from '../requestSlice'
+import {initialState, rootReducer} from '../rootReducer'
+import {stateAfter} from '../stateAfter'
+
+const members = (...uuids: number[]) => uuids.map(uuid => new Utilisateur({uuid}))
+const uuidsOf = (list: readonly Utilisateur[]) => list.map(({uuid}) => uuid)
+
+const from = (start: number) => ({start, size: 10})
+const firstPage = [getRecommendUsers(from(0), true), getRecommendUsersSuccess(members(1, 2, 3))]
+
+describe('a list of the discovery tab', () => {
+  test.each([
+    ['a next page goes behind', false, members(4, 5), [1, 2, 3, 4, 5], [4, 5]],
+    ['nobody stands in it twice', false, members(3, 4), [1, 2, 3, 4], [4]],
+    ['a page without anybody new is its end', false, members(2, 3), [1, 2, 3], []],
+    ['an entry without a member is left out', false, [null, ...members(4)], [1, 2, 3, 4], [4]],
+    ['the first page replaces it', true, members(3, 4), [3, 4], [3, 4]],
+  ])('%s', (_, initial, page, data, lastFetch) => {
+    const request = getRecommendUsers(from(initial ? 0 : 10), initial)
+    const {recommendUsers} = stateAfter(
+      ...firstPage,
+      request,
+      getRecommendUsersAttempt(),
+      getRecommendUsersSuccess(page),
+    )
+    expect([uuidsOf(recommendUsers.data), uuidsOf(recommendUsers.lastFetch)]).toEqual([data, lastFetch])
+  })
+
+  test('the next page is counted from the last one that came', () => {
+    const asked = [...firstPage, getRecommendUsers(from(10)), getRecommendUsersAttempt()]
+    expect(stateAfter(...asked).recommendUsers.criteria.start).toBe(0)
+    expect(stateAfter(...asked, getRecommendUsersError('no answer')).recommendUsers.criteria.start).toBe(0)
+    expect(stateAfter(...asked, getRecommendUsersSuccess([])).recommendUsers.criteria.start).toBe(10)
+  })
+})
+
+const page = (start: number, ...uuids: number[]) =>
+  getDiscoveryGetUsersSuccess(members(...uuids), new DiscoveryCriteria({start}), true)
+
+test('a search starts afresh, and its next pages go behind', () => {
+  const searched = [getDiscoveryGetUsersAttempt(true), page(0, 1, 2), page(10, 2, 3)]
+  const {discovery} = stateAfter(...searched)
+  expect(uuidsOf(discovery.profils)).toEqual([1, 2, 3])
+  expect(uuidsOf(discovery.lastFetchedProfils)).toEqual([2, 3])
+  expect(discovery).toMatchObject({isFetching: false, criteria: {start: 10}, noBoostProfile: true})
+  expect(uuidsOf(stateAfter(...searched, page(0, 7)).discovery.profils)).toEqual([7])
+  expect(stateAfter(...searched, resetDiscovery()).discovery).toBe(initialState.discovery)
+})
+
+test('a hidden member is found nowhere any more', () => {
+  const state = stateAfter(
+    page(0, 1, 2),
+    getRecommendUsersSuccess(members(1, 3)),
+    getReverseMatchUsersSuccess(members(1, 4, 5)),
+    setReverseMatchUsers(members(1, 4)),
+    removeUserFromDiscovery('1'),
+  )
+  const {discovery, recommendUsers, reverseMatchUsers} = state
+  expect([discovery.profils, recommendUsers.data, reverseMatchUsers.data].map(uuidsOf)).toEqual([[2], [3], [4]])
+  expect(rootReducer(state, removeUserFromDiscovery(1))).toBe(state)
+})
+
+test('a profile that is shown again is one visit', () => {
+  const visits = [addVisitedUser(1), addVisitedUser(2), addVisitedUser('1')]
+  expect(stateAfter(...visits).visitedUserList).toEqual([1, 2])
+  expect(stateAfter(...visits, resetVisitedUserList()).visitedUserList).toEqual([])
+})
+
+test('the saved searches stay when one of them could not be deleted', () => {
+  const searches = [{title: 'Lyon', time: 1700000000, criterias: {country: 'FR'}}]
+  expect(stateAfter(getFilters()).filter).toEqual({isFetching: true, searchList: [], error: ''})
+  const {filter} = stateAfter(getFilters(), getFiltersSuccess(searches), deleteFilterError('no answer'))
+  expect(filter).toEqual({isFetching: false, searchList: searches, error: 'no answer'})
+})
+
+test('members of every age may make contact until a filter is known', () => {
+  expect(initialState.ageFilter.data).toEqual({enable: false, ageStart: 18, ageEnd: 99})
+  expect(stateAfter(postAgeFilterSuccess({enable: 1})).postAgeFilter.data).toEqual({enable: 1})
+  expect(stateAfter(postAgeFilterSuccess({enable: 1}), clearPostAgeFilter()).postAgeFilter).toBe(initialRequestApiState)
+})

@@ -1,0 +1,139 @@
+import {ContactRequest, Utilisateur} from '#/core/model/member'
+import {
+  addReceivedRevert,
+  getContactRequestsAttempt,
+  getContactRequestsError,
+  getContactRequestsRefusedSuccess,
+  getContactRequestsSuccess,
+  getHighlightedInvitationsAttempt,
+  getHighlightedInvitationsSuccess,
+  removeContactRequest,
+  removeHighlightedInvitation,
+  removeReceivedRevert,
+  resetHighlightedInvitations,
+  revertProfileAttempt,
+  revertProfileFail,
+  revertProfileSuccess,
+  updateContactRequestAttempt,
+  updateContactRequestError,
+  updateContactRequestSuccess,
+  updateRealTimeContactRequest,
+  updateRealTimeHighlightedInvitations,
+} from '../actions/invitations'
+import {rootReducer} from '../rootReducer'
+import {stateAfter} from '../stateAfter'
+
+const invitation = (id: number, uuid?: number, initBy?: number) =>
+  new ContactRequest({id, initBy, from: uuid ? new Utilisateur({uuid}) : undefined})
+
+const idsOf = (list: ContactRequest[] | null) => list?.map(({id}) => id)
+
+const [one, two, three] = [invitation(1, 11), invitation(2, 12), invitation(3, 13)]
+const firstPage = [getContactRequestsAttempt(true), getContactRequestsSuccess([one, two], '')]
+
+describe('the received invitations', () => {
+  test.each([
+    ['a page goes behind', [getContactRequestsSuccess([two, three], '')], [1, 2, 3], true],
+    ['a page without a new one is the last', [getContactRequestsSuccess([two, one], '')], [1, 2], false],
+    ['a failed page changes nothing', [getContactRequestsError('no answer')], [1, 2], true],
+    ['one that has just arrived stands first', [getContactRequestsSuccess([three], '', true)], [3, 1, 2], true],
+    ['one that is there already stays in its place', [getContactRequestsSuccess([two], '', true)], [1, 2], true],
+    ['the next page leaves the list in sight', [getContactRequestsAttempt(true, 20)], [1, 2], true],
+    ['the first page starts afresh', [getContactRequestsAttempt(true)], undefined, true],
+  ])('%s', (_, actions, ids, hasMore) => {
+    const {contactRequests} = stateAfter(...firstPage, ...actions)
+    expect([idsOf(contactRequests.data), contactRequests.hasMore]).toEqual([ids, hasMore])
+  })
+
+  test('one that arrives while a page is on its way does not end the request', () => {
+    const arrived = [getContactRequestsAttempt(true), getContactRequestsSuccess([two], '', true)]
+    expect(stateAfter(...arrived).contactRequests.isFetching).toBe(true)
+    const {contactRequests} = stateAfter(...arrived, getContactRequestsSuccess([one, two], 'requested'))
+    expect(contactRequests).toMatchObject({isFetching: false, filter: 'requested'})
+    expect(idsOf(contactRequests.data)).toEqual([2, 1])
+  })
+})
+
+describe('an answer', () => {
+  beforeEach(() => {
+    jest.useFakeTimers({now: new Date(2024, 2, 5, 14, 30)})
+  })
+  afterEach(() => {
+    jest.useRealTimers()
+  })
+
+  const lists = [...firstPage, getContactRequestsRefusedSuccess([three])]
+
+  test('a refused invitation moves to the refusals, as the newest', () => {
+    // The service names it by a text here.
+    const item = new ContactRequest({...two, id: '2' as unknown as number, dateUpdated: '2024-01-01 08:00:00'})
+    const state = stateAfter(...lists, updateContactRequestAttempt(true), updateContactRequestSuccess(item, 2))
+    expect(idsOf(state.contactRequests.data)).toEqual([1])
+    expect(idsOf(state.refusedContactRequests.data)).toEqual(['2', 3])
+    expect(state.refusedContactRequests.data?.[0]).toMatchObject({from: two.from, dateUpdated: '2024-03-05 14:30:00'})
+    expect(state.updateContactRequests).toMatchObject({isFetching: false, success: true, data: item, status: 2})
+  })
+
+  test('a refusal can be taken back', () => {
+    const state = stateAfter(...lists, updateContactRequestSuccess(three, 1))
+    expect(state.refusedContactRequests.data).toEqual([])
+    expect(idsOf(state.contactRequests.data)).toEqual([1, 2])
+  })
+
+  test('an answer that failed leaves both lists, and nothing of the answer before', () => {
+    const state = stateAfter(...lists, updateContactRequestSuccess(one, 1), updateContactRequestError('no answer'))
+    expect(state.updateContactRequests).toMatchObject({data: null, success: false, status: null, error: 'no answer'})
+    expect(idsOf(state.contactRequests.data)).toEqual([2])
+    expect(idsOf(state.refusedContactRequests.data)).toEqual([3])
+  })
+})
+
+const [theyBegan, iBegan, unclear] = [invitation(4, 14, 2), invitation(5, 14, 1), invitation(6, 14)]
+const [another, nobodys] = [invitation(7, 15, 2), invitation(8)]
+const mixed = [theyBegan, iBegan, unclear, another, nobodys]
+
+test.each([
+  ['a member who goes', removeContactRequest(14), removeHighlightedInvitation('14'), [7], [7, 8]],
+  [
+    'a message to them',
+    updateRealTimeContactRequest({uuid: 14, typeMessage: 'send'}),
+    updateRealTimeHighlightedInvitations({uuid: 14, typeMessage: 'send'}),
+    [5, 6, 7, 8],
+    [5, 6, 7, 8],
+  ],
+  [
+    'a message from them',
+    updateRealTimeContactRequest({uuid: 14, typeMessage: 'received'}),
+    updateRealTimeHighlightedInvitations({uuid: 14, typeMessage: 'received'}),
+    [4, 6, 7, 8],
+    [4, 6, 7, 8],
+  ],
+])('%s takes their invitations along', (_, fromReceived, fromHighlighted, received, highlighted) => {
+  const lists = [getContactRequestsSuccess(mixed, ''), getHighlightedInvitationsSuccess(mixed)]
+  const state = stateAfter(...lists, fromReceived, fromHighlighted)
+  expect(idsOf(state.contactRequests.data)).toEqual(received)
+  expect(idsOf(state.highlightedInvitations.data)).toEqual(highlighted)
+  expect(rootReducer(state, removeHighlightedInvitation(99))).toBe(state)
+})
+
+test.each([
+  ['the service names them all', [getHighlightedInvitationsSuccess([three, three])], [3, 3]],
+  ['one has just arrived', [getHighlightedInvitationsSuccess([three, one], true)], [3, 1, 2]],
+  ['all are read', [getHighlightedInvitationsSuccess([three], false, true)], []],
+  ['not loaded', [resetHighlightedInvitations(), getHighlightedInvitationsAttempt(true)], undefined],
+])('the unread invitations: %s', (_, actions, ids) => {
+  const {data} = stateAfter(getHighlightedInvitationsSuccess([one, two]), ...actions).highlightedInvitations
+  expect(idsOf(data)).toEqual(ids)
+})
+
+test('a member who hides the signed-in one is known until no screen shows them', () => {
+  const hidden = [addReceivedRevert([3, 5]), addReceivedRevert([5])]
+  expect(stateAfter(...hidden).receivedRevert.uuids).toEqual([3, 5])
+  expect(stateAfter(...hidden, removeReceivedRevert('5')).receivedRevert.uuids).toEqual([3])
+})
+
+test('a member who could not be hidden is not taken for the last one who was', () => {
+  const earlier = revertProfileSuccess({result: {}, uuid: 12, threadId: 300})
+  const {profileRevert} = stateAfter(earlier, revertProfileAttempt(), revertProfileFail('no answer'))
+  expect(profileRevert).toMatchObject({isFetching: false, data: null, error: 'no answer'})
+})

@@ -1,0 +1,218 @@
+import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
+import {
+  type ChatAnswer,
+  ContactRequestActionsTypes,
+  type HiddenMember,
+  HighlightedInvitationsActionsTypes,
+  type InvitationAnswer,
+  type InvitationFilter,
+  RevertProfileActionTypes,
+} from '../actions/invitations'
+import {ProfilActionsTypes, type SentInvitation} from '../actions/memberProfile'
+import type {ActionsOf} from '../actionsOf'
+import {type Id, sameId, withoutEntries} from '../collections'
+import {popupSlice} from '../popupSlice'
+import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
+import {localTime} from './threadList'
+
+type Action = ActionsOf<typeof import('../actions/invitations')>
+
+interface InvitationList {
+  isFetching: boolean
+  /** Null until it was loaded; empty when there is nothing in it. */
+  data: ContactRequest[] | null
+  error: string
+}
+
+const initialInvitationList: InvitationList = {isFetching: false, data: null, error: ''}
+
+/** Of a page, the invitations that aren't in the list yet. */
+function newcomers(page: ContactRequest[], held: ContactRequest[]) {
+  const known = new Set(held.map(({id}) => id))
+  return page.filter(({id}) => !known.has(id))
+}
+
+/** True also of an invitation that doesn't say whose it is: nobody could open or answer it. */
+const mayBeFrom =
+  (uuid: Id) =>
+  ({from}: ContactRequest) =>
+    !Number(from?.uuid) || sameId(from?.uuid, uuid)
+
+/** Writing answers the invitation that came from that member; their message answers the one that went to them. */
+const isAnsweredBy =
+  ({uuid, typeMessage}: ChatAnswer) =>
+  ({from, initBy}: ContactRequest) =>
+    sameId(from?.uuid, uuid) && Number(initBy) === (typeMessage === 'send' ? 2 : 1)
+
+interface ReceivedInvitations extends InvitationList {
+  hasMore: boolean
+  filter: InvitationFilter
+}
+
+const initialReceivedInvitations: ReceivedInvitations = {...initialInvitationList, hasMore: true, filter: ''}
+
+export function GetContactRequestReducer(state = initialReceivedInvitations, action: Action): ReceivedInvitations {
+  switch (action.type) {
+    case ContactRequestActionsTypes.GET_CONTACTREQUESTS_ATTEMPT:
+      return action.start === 0
+        ? {...initialReceivedInvitations, isFetching: true, filter: state.filter}
+        : {...state, isFetching: true}
+    case ContactRequestActionsTypes.GET_CONTACTREQUESTS_SUCCESS: {
+      const held = state.data ?? []
+      const arrived = newcomers(action.data, held)
+      const {filter} = action
+      // A page that is on its way still comes: were it taken for over, the next one would replace it.
+      if (action.newfeed) return {...state, data: [...arrived, ...held], error: '', filter}
+      return {isFetching: false, data: [...held, ...arrived], error: '', hasMore: arrived.length > 0, filter}
+    }
+    case ContactRequestActionsTypes.GET_CONTACTREQUESTS_FAIL:
+      return {...state, isFetching: false, error: action.error}
+    case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS:
+      return withoutEntries(state, ({id}) => sameId(id, action.item.id))
+    case ContactRequestActionsTypes.REMOVE_CONTACT_REQUEST:
+      return withoutEntries(state, mayBeFrom(action.uuid))
+    case ContactRequestActionsTypes.UPDATE_REALTIME_CONTACTREQUEST:
+      return withoutEntries(state, isAnsweredBy(action))
+    default:
+      return state
+  }
+}
+
+interface AnswerState extends RequestState<ContactRequest> {
+  status: InvitationAnswer | null
+}
+
+export const initialUpdateContactRequestState: AnswerState = {...initialRequestApiState, status: null}
+
+const answerRequest = requestSlice({
+  initial: initialUpdateContactRequestState,
+  attempt: ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_ATTEMPT,
+  success: ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS,
+  failure: ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_FAIL,
+  resultFrom: 'item',
+  failureLeaves: null,
+})
+
+export function UpdateContactRequestReducer(state = initialUpdateContactRequestState, action: Action): AnswerState {
+  switch (action.type) {
+    case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS:
+      return {...answerRequest(state, action), success: true, status: action.status}
+    case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_FAIL:
+      return {...answerRequest(state, action), success: false, status: null}
+    default:
+      return answerRequest(state, action)
+  }
+}
+
+const initialRefusedInvitations: RequestState<ContactRequest[]> = initialRequestApiState
+
+const refusedRequest = requestSlice({
+  initial: initialRefusedInvitations,
+  attempt: ContactRequestActionsTypes.GET_CONTACTREQUESTS_REFUSED_ATTEMPT,
+  success: ContactRequestActionsTypes.GET_CONTACTREQUESTS_REFUSED_SUCCESS,
+  failure: ContactRequestActionsTypes.GET_CONTACTREQUESTS_REFUSED_FAIL,
+  resultFrom: 'refused',
+})
+
+/** The invitation as the list of refusals shows it; whether its sender has seen the answer isn't known. */
+function refusedNow({threadIsReadByRecipient: _, ...invitation}: ContactRequest) {
+  return new ContactRequest({...invitation, dateUpdated: localTime()})
+}
+
+/** The newest refusal first. */
+export function GetContactRequestRefusedReducer(state = initialRefusedInvitations, action: Action) {
+  switch (action.type) {
+    case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS: {
+      const {item, status} = action
+      const others = (state.data ?? []).filter(({id}) => !sameId(id, item.id))
+      return {...state, data: status === ContactRequestStatus.refused ? [refusedNow(item), ...others] : others}
+    }
+    case ContactRequestActionsTypes.REMOVE_REFUSED_CONTACT_REQUEST:
+      return withoutEntries(state, mayBeFrom(action.uuid))
+    default:
+      return refusedRequest(state, action)
+  }
+}
+
+const highlightedRequest = requestSlice({
+  initial: initialInvitationList,
+  attempt: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_ATTEMPT,
+  success: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_SUCCESS,
+  failure: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_FAIL,
+  clear: HighlightedInvitationsActionsTypes.RESET_HIGHLIGHTED_INVITATIONS,
+})
+
+export function GetHighlightedInvitationsReducer(state = initialInvitationList, action: Action): InvitationList {
+  switch (action.type) {
+    case HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_SUCCESS: {
+      if (action.isEmpty) return {isFetching: false, data: [], error: ''}
+      const held = state.data ?? []
+      return action.newfeed
+        ? {...state, data: [...newcomers(action.data, held), ...held], error: ''}
+        : highlightedRequest(state, action)
+    }
+    case HighlightedInvitationsActionsTypes.UPDATE_REALTIME_HIGHLIGHTED_INVITATION:
+      return withoutEntries(state, isAnsweredBy(action))
+    case HighlightedInvitationsActionsTypes.REMOVE_HIGHLIGHTED_INVITATION:
+      return withoutEntries(state, ({from}) => sameId(from?.uuid, action.uuid))
+    default:
+      return highlightedRequest(state, action)
+  }
+}
+
+export const ModalGetMoreInvitationReducer = popupSlice({
+  sets: [ContactRequestActionsTypes.DISPLAY_MODAL_GET_MORE_INVITATION],
+})
+
+// A failed request hides nobody: were the last one to stay, a screen could take it for the member whom it shows.
+export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
+  attempt: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT,
+  success: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS,
+  failure: RevertProfileActionTypes.REVERT_PROFILE_FAIL,
+  failureLeaves: null,
+})
+
+export const initialReceivedRevertState = {uuids: [] as number[]}
+
+/** Who has just hidden the signed-in member, until no screen shows them any more. */
+export function ReceivedRevertReducer(state = initialReceivedRevertState, action: Action) {
+  switch (action.type) {
+    case RevertProfileActionTypes.ADD_RECEIVED_REVERT: {
+      const uuids = [...new Set([...state.uuids, ...action.uuids])]
+      return uuids.length > state.uuids.length ? {uuids} : state
+    }
+    case RevertProfileActionTypes.REMOVE_RECEIVED_REVERT: {
+      const uuids = state.uuids.filter(uuid => !sameId(uuid, action.uuid))
+      return uuids.length < state.uuids.length ? {uuids} : state
+    }
+    default:
+      return state
+  }
+}
+
+type Sent = RequestState<SentInvitation & {uuid: number}>
+
+export const RequestContactReducer = requestSlice<Sent>({
+  attempt: ProfilActionsTypes.REQUEST_CONTACT_ATTEMPT,
+  success: ProfilActionsTypes.REQUEST_CONTACT_SUCCESS,
+  failure: ProfilActionsTypes.REQUEST_CONTACT_FAIL,
+  clear: ProfilActionsTypes.CLEAR_REQUEST_CONTACT,
+})
+
+export const SendSuperInvitationReducer = requestSlice<Sent>({
+  attempt: ProfilActionsTypes.SEND_SUPER_INVITATION_ATTEMPT,
+  success: ProfilActionsTypes.SEND_SUPER_INVITATION_SUCCESS,
+  failure: ProfilActionsTypes.SEND_SUPER_INVITATION_FAIL,
+})
+
+export const invitationReducers = {
+  contactRequests: GetContactRequestReducer,
+  updateContactRequests: UpdateContactRequestReducer,
+  refusedContactRequests: GetContactRequestRefusedReducer,
+  displayModalGetMoreInvitation: ModalGetMoreInvitationReducer,
+  highlightedInvitations: GetHighlightedInvitationsReducer,
+  profileRevert: ProfileRevertReducer,
+  receivedRevert: ReceivedRevertReducer,
+  requestedContact: RequestContactReducer,
+  sendSuperInvitation: SendSuperInvitationReducer,
+}

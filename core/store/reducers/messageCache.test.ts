@@ -1,0 +1,189 @@
+import {MessageDetail, type MessageOptions, type MessagesThread} from '#/core/model/conversation'
+import {Utilisateur} from '#/core/model/member'
+import {
+  deleteMessagesSuccess,
+  resetMessageDetailCache,
+  seenEphemeralMessageXmpp,
+  seenMessageXmppSuccess,
+  sendMessageSuccess,
+  sendMessageXmppSuccess,
+  syncMessageDetailIntoStore,
+  updateMessageDetailOptionsCache,
+  type XmppNewMessage,
+} from '../actions/messages'
+import {rootReducer} from '../rootReducer'
+import {stateAfter} from '../stateAfter'
+
+const me = 7
+const leila = 12
+
+/** A message of the service, sent at that second. */
+const written = (id: number, second: number, options?: MessageOptions) =>
+  new MessageDetail({
+    id,
+    body: `message ${id}`,
+    datetime: `2026-03-01 10:00:${second}`,
+    ...(options && {options}),
+  })
+
+const page = (...messages: MessageDetail[]): MessagesThread => ({
+  id: 2,
+  me: new Utilisateur({uuid: me}),
+  you: new Utilisateur({uuid: leila, thumbnail: 'blurred.jpg'}),
+  messages,
+})
+
+const opened = syncMessageDetailIntoStore(leila, page(written(3, 30, {uuid: 'c', ephemeral: 'photo'}), written(2, 20)))
+
+const arrived = (fields: Partial<XmppNewMessage> = {}) =>
+  sendMessageXmppSuccess(
+    {
+      id: 1000,
+      threadId: '2',
+      from: new Utilisateur({uuid: leila, thumbnail: 'clear.jpg'}),
+      to: '7',
+      body: 'Salut',
+      update: '2026-03-01 10:00:40',
+      type: 1,
+      callState: null,
+      ...fields,
+    },
+    true,
+  )
+
+const sent = (fields: Partial<MessageDetail> = {}) =>
+  sendMessageSuccess(new MessageDetail({id: 2000, threadId: 2, from: me, to: leila, body: 'Bonjour', ...fields}))
+
+const cached = (...actions: {type: string}[]) => stateAfter(opened, ...actions).cache.precacheMessageDetail[leila]!
+const ids = ({messages}: MessagesThread) => messages.map(({id}) => id)
+
+describe('a page joins the held conversation', () => {
+  test('behind it, each message once, with the held copy winning', () => {
+    const older = page(new MessageDetail({...written(2, 20), body: 'another copy'}), written(1, 10))
+    const conversation = cached(syncMessageDetailIntoStore('12', {...older, id: 9}))
+    expect(ids(conversation)).toEqual([3, 2, 1])
+    expect(conversation.messages[1]?.body).toBe('message 2')
+    expect(conversation).toMatchObject({id: 9, numberOfNewMessage: 0})
+  })
+
+  test('and keeps the count of messages that came since', () => {
+    expect(cached(arrived(), sent(), syncMessageDetailIntoStore(leila, page(written(1, 10))))).toMatchObject({
+      numberOfNewMessage: 2,
+      messages: [{id: 2000}, {id: 1000}, {id: 3}, {id: 2}, {id: 1}],
+    })
+  })
+
+  test('a message that came in real time is not doubled by the copy of the service', () => {
+    const fromService = page(written(4, 41, {uuid: 'd'}), written(3, 30, {uuid: 'c'}))
+    const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, fromService))
+    expect(ids(conversation)).toEqual([1000, 3, 2])
+  })
+
+  test('but takes its place when messages came while the device was not connected', () => {
+    const newest = page(written(9, 50), written(8, 45))
+    expect(ids(cached(arrived(), syncMessageDetailIntoStore(leila, newest)))).toEqual([9, 8])
+    expect(cached(arrived(), syncMessageDetailIntoStore(leila, newest)).numberOfNewMessage).toBe(0)
+  })
+})
+
+describe('a message that arrives', () => {
+  test('stands in front, as the conversation shows it', () => {
+    const {messages, numberOfNewMessage} = cached(arrived())
+    expect(messages[0]).toEqual(
+      new MessageDetail({
+        id: 1000,
+        threadId: 2,
+        type: 1,
+        datetime: '2026-03-01 10:00:40',
+        isRead: false,
+        from: leila,
+        to: me,
+        body: 'Salut',
+      }),
+    )
+    expect(numberOfNewMessage).toBe(1)
+  })
+
+  test.each([
+    ['own, from another device', {isMe: true, myId: '7', to: '12'}, {from: me, to: leila}],
+    ['a call, by its own options', {type: 2, options: {id_from: me, id_to: leila}}, {from: me, to: leila, type: 2}],
+    ['without a time', {update: ''}, {datetime: expect.stringMatching(/^\d{4}-/)}],
+  ] as [string, Partial<XmppNewMessage>, object][])('%s', (_, fields, expected) => {
+    expect(cached(arrived(fields)).messages[0]).toMatchObject(expected)
+  })
+
+  test.each([
+    ['with the same uuid, once', [arrived({options: {uuid: 'd'}}), arrived({id: 1001, options: {uuid: 'd'}})], 3],
+    ['without a uuid, each time', [arrived(), arrived({id: 1001})], 4],
+  ])('twice %s', (_, actions, count) => {
+    expect(cached(...actions).messages).toHaveLength(count)
+  })
+
+  test.each([
+    ['a request for calls', arrived({callState: {status: 'pending'}})],
+    ['a message of a partner whose conversation was not opened', arrived({from: new Utilisateur({uuid: 13})})],
+    ['the answer to an own virtual date', arrived({from: me})],
+    ['a reaction to a message that is not held', arrived({options: {feeling: 'love', parent_uuid: 'z'}})],
+    ['a reaction to nothing', arrived({options: {feeling: 'love'}})],
+    ['a notice of the service', sendMessageSuccess('revealed')],
+    ['the options of no message', updateMessageDetailOptionsCache(leila, {read: true})],
+  ])('%s leaves the conversations alone', (_, action) => {
+    const state = stateAfter(opened)
+    expect(rootReducer(state, action).cache).toBe(state.cache)
+  })
+})
+
+test('a revealed photo is a notice, not a new message, and shows the partner', () => {
+  const {you, messages, numberOfNewMessage} = cached(arrived({type: 0, body: ''}))
+  expect(you?.thumbnail).toBe('clear.jpg')
+  expect(messages).toHaveLength(3)
+  expect(numberOfNewMessage).toBe(0)
+})
+
+test.each([
+  ['given', arrived({options: {feeling: 'love', parent_uuid: 'c'}}), 'love'],
+  ['taken back', arrived({options: {feeling: 'remove', parent_uuid: 'c'}}), 'remove'],
+  ['sent', sent({options: {feeling: 'love', parent_uuid: 'c'}}), 'love'],
+])('a reaction is kept on its message: %s', (_, action, feeling) => {
+  const {messages} = cached(action)
+  expect(messages).toHaveLength(2)
+  expect(messages[0]?.options).toEqual({uuid: 'c', ephemeral: 'photo', feeling})
+})
+
+describe('marks', () => {
+  test('the partner has read: all that is held is read', () => {
+    const {messages} = cached(arrived(), sent(), seenMessageXmppSuccess('2', '12', 1))
+    expect(messages.map(({isRead}) => isRead)).toEqual([true, true, true, true])
+  })
+
+  test('the member has looked at a photo', () => {
+    const [photo, other] = cached(seenEphemeralMessageXmpp(2, leila, 'photo')).messages
+    expect(photo?.options).toMatchObject({read: true, read_at: expect.any(Number)})
+    expect(other?.options).toBeUndefined()
+  })
+
+  test('the partner has captured a photo', () => {
+    const options = {ephemeral: 'photo', ephemeral_captured: true, read_at: undefined}
+    const [photo] = cached(
+      seenEphemeralMessageXmpp(2, leila, 'photo'),
+      updateMessageDetailOptionsCache('12', options),
+    ).messages
+    expect(photo?.options).toEqual({
+      uuid: 'c',
+      ephemeral: 'photo',
+      ephemeral_captured: true,
+      read: true,
+      read_at: expect.any(Number),
+    })
+  })
+})
+
+test('deleted conversations are forgotten, and all of them when the member leaves', () => {
+  const {cache} = stateAfter(
+    opened,
+    syncMessageDetailIntoStore(13, page()),
+    deleteMessagesSuccess([{uuid: '12', id: '2'}]),
+  )
+  expect(Object.keys(cache.precacheMessageDetail)).toEqual(['13'])
+  expect(stateAfter(opened, resetMessageDetailCache()).cache).toEqual({precacheMessageDetail: {}})
+})

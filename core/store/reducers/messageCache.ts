@@ -1,0 +1,184 @@
+import {
+  MessageDetail,
+  type MessageOptions,
+  type MessagesThread,
+  MessageType,
+  type PrecacheMessageDetail,
+} from '#/core/model/conversation'
+import {Utilisateur} from '#/core/model/member'
+import {MessageActionsTypes, type XmppNewMessage} from '../actions/messages'
+import type {ActionsOf} from '../actionsOf'
+import {knownFields, sameId, unionBy} from '../collections'
+
+type Action = ActionsOf<typeof import('../actions/messages')>
+
+interface CacheState {
+  /** The conversations opened since the start, by the partner's uuid. */
+  precacheMessageDetail: Readonly<Record<string, PrecacheMessageDetail>>
+}
+
+export const initialCacheState: CacheState = {precacheMessageDetail: {}}
+
+/** What is not set never matches. */
+const isSame = (one: unknown, other: unknown) => Boolean(one) && sameId(one, other)
+
+/** The cache with another conversation for that partner. Nothing is kept of a partner whose conversation wasn't opened. */
+function change(
+  state: CacheState,
+  partner: unknown,
+  toNext: (held: PrecacheMessageDetail) => PrecacheMessageDetail,
+): CacheState {
+  const conversations = state.precacheMessageDetail
+  const held = conversations[String(partner)]
+  const next = held && toNext(held)
+  return next && next !== held ? {precacheMessageDetail: {...conversations, [String(partner)]: next}} : state
+}
+
+function changeMessages(
+  conversation: PrecacheMessageDetail,
+  isMeant: (message: MessageDetail) => boolean,
+  changes: (message: MessageDetail) => Partial<MessageDetail>,
+) {
+  if (!conversation.messages.some(isMeant)) return conversation
+  const messages = conversation.messages.map(message =>
+    isMeant(message) ? new MessageDetail({...message, ...changes(message)}) : message,
+  )
+  return {...conversation, messages}
+}
+
+const mergeOptions = (
+  conversation: PrecacheMessageDetail,
+  isMeant: (options: MessageOptions) => boolean,
+  news: MessageOptions,
+) =>
+  changeMessages(
+    conversation,
+    ({options}) => Boolean(options && isMeant(options)),
+    ({options}) => ({options: {...options, ...knownFields(news)}}),
+  )
+
+const withReaction = (conversation: PrecacheMessageDetail, {parent_uuid, feeling}: MessageOptions) =>
+  mergeOptions(conversation, ({uuid}) => isSame(uuid, parent_uuid), {feeling})
+
+const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, counted: 0 | 1) => ({
+  ...conversation,
+  messages: [message, ...conversation.messages],
+  numberOfNewMessage: conversation.numberOfNewMessage + counted,
+})
+
+/** Messages came while this device was not connected: between them and the held ones there may be more. */
+function missedMessages(held: PrecacheMessageDetail, page: MessagesThread) {
+  const [newest] = held.messages
+  const [newestOfPage] = page.messages
+  if (!newest || !newestOfPage || newestOfPage.datetime <= newest.datetime) return false
+  return !held.messages.some(
+    ({id, options}) => id === newestOfPage.id || isSame(options?.uuid, newestOfPage.options?.uuid),
+  )
+}
+
+function withPage(held: PrecacheMessageDetail | undefined, page: MessagesThread): PrecacheMessageDetail {
+  if (!held || missedMessages(held, page)) return {...page, numberOfNewMessage: 0}
+  // A message that came in real time has an id of this device. The service knows it by another one.
+  const uuids = new Set(held.messages.map(({options}) => options?.uuid))
+  const others = page.messages.filter(({options}) => !options?.uuid || !uuids.has(options.uuid))
+  const messages = unionBy(({id}) => id, held.messages, others)
+  return {...page, messages, numberOfNewMessage: held.numberOfNewMessage}
+}
+
+function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
+  const {options} = message
+  if (options?.feeling && options.parent_uuid) return withReaction(conversation, options)
+  const sent = new MessageDetail({
+    ...message,
+    id: Number(message.id),
+    threadId: Number(message.threadId),
+    type: message.type ?? MessageType.Text,
+    isRead: message.isRead ?? false,
+  })
+  // It may have been shown before the service knew it.
+  const shown = conversation.messages.find(held => isSame(held.options?.uuid, options?.uuid))
+  if (!shown) return inFront(conversation, sent, 1)
+  return {...conversation, messages: conversation.messages.map(held => (held === shown ? sent : held))}
+}
+
+/** A message that came in real time, as the conversation keeps it. */
+export function detailOf(message: XmppNewMessage, partner: Utilisateur) {
+  const {options, type = MessageType.Text} = message
+  const detail = {
+    id: Number(message.id),
+    threadId: Number(message.threadId),
+    type,
+    datetime: message.update || undefined,
+    isRead: message.isRead ?? false,
+    from: Number((message.isMe && message.myId) || options?.id_from || partner.uuid),
+    to: Number(options?.id_to || message.to),
+    body: message.body,
+    parentMessage: message.parentMessage ?? undefined,
+    options,
+  }
+  return new MessageDetail(knownFields(detail))
+}
+
+function withReceived(conversation: PrecacheMessageDetail, message: XmppNewMessage, partner: Utilisateur) {
+  const {options} = message
+  if (options?.feeling) return withReaction(conversation, options)
+
+  const isReveal = message.type === MessageType.RevealPhoto
+  const {you} = conversation
+  const known =
+    isReveal && you && sameId(you.uuid, partner.uuid) && partner.thumbnail
+      ? {...conversation, you: new Utilisateur({...you, thumbnail: partner.thumbnail})}
+      : conversation
+  if (known.messages.some(held => isSame(held.options?.uuid, options?.uuid))) return known
+  return inFront(known, detailOf(message, partner), isReveal ? 0 : 1)
+}
+
+export function CacheReducer(state = initialCacheState, action: Action): CacheState {
+  switch (action.type) {
+    case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
+      const held = state.precacheMessageDetail
+      const partner = String(action.uuid)
+      return {precacheMessageDetail: {...held, [partner]: withPage(held[partner], action.data)}}
+    }
+    case MessageActionsTypes.SEND_MESSAGE_SUCCESS: {
+      const message = action.data
+      return typeof message === 'object' ? change(state, message.to, held => withSent(held, message)) : state
+    }
+    case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS: {
+      const {from, callState} = action.data
+      // A request for calls comes the same way, and is no message.
+      if (typeof from !== 'object' || callState) return state
+      return change(state, from.uuid, held => withReceived(held, action.data, from))
+    }
+    case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_OPTIONS_CACHE: {
+      const {uuid, options} = action
+      if (!options) return state
+      const isMeant = (own: MessageOptions) =>
+        isSame(own.uuid, options.uuid) || isSame(own.ephemeral, options.ephemeral)
+      return change(state, uuid, held => mergeOptions(held, isMeant, options))
+    }
+    case MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS:
+      return change(state, action.data.uuid, held =>
+        changeMessages(
+          held,
+          ({isRead}) => !isRead,
+          () => ({isRead: true}),
+        ),
+      )
+    case MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP: {
+      const {uuid, ephemeralId} = action
+      const seen = {read: true, read_at: Math.floor(Date.now() / 1000)}
+      return change(state, uuid, held => mergeOptions(held, ({ephemeral}) => isSame(ephemeral, ephemeralId), seen))
+    }
+    case MessageActionsTypes.DELETE_MESSAGES_SUCCESS: {
+      const deleted = new Set(action.ids?.map(({uuid}) => uuid))
+      const conversations = Object.entries(state.precacheMessageDetail)
+      const left = conversations.filter(([partner]) => !deleted.has(partner))
+      return left.length < conversations.length ? {precacheMessageDetail: Object.fromEntries(left)} : state
+    }
+    case MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE:
+      return initialCacheState
+    default:
+      return state
+  }
+}

@@ -1,0 +1,128 @@
+import {Utilisateur} from '#/core/model/member'
+import {
+  clearStateUpdateMyProfil,
+  closeVerifyPhonePopup,
+  getMyProfileAttempt,
+  getMyProfileError,
+  getMyProfileSuccess,
+  openVerifyPhonePopup,
+  postLivelessError,
+  postLivelessSuccess,
+  resetMyProfile,
+  sendMailValidationAttempt,
+  sendMailValidationError,
+  updateFirstnameAttempt,
+  updateFirstnameSuccess,
+  updateMyAvatarAttempt,
+  updateMyAvatarError,
+  updateMyProfilAttempt,
+  updateMyProfilError,
+  updateMyProfilSuccess,
+  updatePhoneNumber,
+} from '../actions/myProfile'
+import {
+  deletePictureAttempt,
+  deletePictureError,
+  deletePictureSuccess,
+  getMyPicturesError,
+  getMyPicturesSuccess,
+  resetDeletePictureState,
+  setDefaultPictureAttempt,
+  setDefaultPictureError,
+  setDefaultPictureSuccess,
+  uploadPicturesError,
+  uploadPicturesSuccess,
+} from '../actions/pictures'
+import {initialState} from '../rootReducer'
+import {stateAfter} from '../stateAfter'
+
+const loaded = new Utilisateur({
+  uuid: 1001,
+  email: 'amina@example.org',
+  emailOk: true,
+  summary: 'I like the sea.',
+  city: 'Lyon',
+  lastFetchedTime: 1_700_000_000,
+})
+const photos = [{id: 7}]
+
+test('a changed profile keeps what the reply to a change gets wrong', () => {
+  const reply = new Utilisateur({
+    uuid: 1001,
+    email: '',
+    emailOk: false,
+    summary: '',
+    city: 'Nice',
+    displayUpdateFirstname: true,
+  })
+  const {monprofil, updatedProfil} = stateAfter(
+    getMyProfileSuccess(loaded),
+    getMyPicturesSuccess(photos),
+    updateMyProfilAttempt(true),
+    updateMyProfilSuccess(reply),
+  )
+  expect(monprofil.monprofil).toMatchObject({email: loaded.email, emailOk: true, summary: loaded.summary, city: 'Nice'})
+  expect(monprofil.monprofil.displayUpdateFirstname).toBeUndefined()
+  expect(monprofil).toMatchObject({photos, isFetching: false, error: ''})
+  expect(updatedProfil).toEqual({isFetching: false, success: true, error: ''})
+  expect(reply.email).toBe('')
+})
+
+test('a new number changes nothing else of the profile', () => {
+  const before = stateAfter(getMyProfileSuccess(loaded), getMyPicturesError('no answer')).monprofil
+  const after = stateAfter(
+    getMyProfileSuccess(loaded),
+    getMyPicturesError('no answer'),
+    updatePhoneNumber('+33600000000'),
+  ).monprofil
+  expect(after).toEqual({...before, monprofil: new Utilisateur({...loaded, phoneNumber: '+33600000000'})})
+  expect(after.monprofil).toBeInstanceOf(Utilisateur)
+})
+
+test('a failed load leaves the profile in sight, and the next good one forgets the failure', () => {
+  const failed = [getMyProfileSuccess(loaded), getMyProfileAttempt(true), getMyProfileError('no answer')]
+  expect(stateAfter(...failed).monprofil).toMatchObject({monprofil: loaded, isFetching: false, error: 'no answer'})
+  expect(stateAfter(...failed, getMyPicturesSuccess(photos)).monprofil.error).toBeNull()
+  expect(stateAfter(...failed, resetMyProfile()).monprofil).toBe(initialState.monprofil)
+  expect(initialState.monprofil.monprofil.uuid).toBeUndefined()
+})
+
+test.each([
+  ['deletedPicture', deletePictureAttempt, deletePictureError],
+  ['setDefaultProfilPicture', setDefaultPictureAttempt, setDefaultPictureError],
+  ['updateAvatar', updateMyAvatarAttempt, updateMyAvatarError],
+  ['sentValidateEmail', sendMailValidationAttempt, sendMailValidationError],
+] as const)('%s fetches on after a failure', (key, attempt, failure) => {
+  expect(stateAfter(attempt(true), failure('no answer'))[key]).toMatchObject({isFetching: true, error: 'no answer'})
+})
+
+test('photos: what was deleted, and what became the main one', () => {
+  const deleted = stateAfter(deletePictureError('no answer'), deletePictureAttempt(true), deletePictureSuccess(7))
+  expect(deleted.deletedPicture).toMatchObject({isFetching: false, data: 7, error: ''})
+  expect(stateAfter(deletePictureSuccess(7), resetDeletePictureState()).deletedPicture).toBe(
+    initialState.deletedPicture,
+  )
+  const main = stateAfter(setDefaultPictureAttempt(true), setDefaultPictureSuccess(true)).setDefaultProfilPicture
+  expect(main).toEqual({isFetching: false, success: true, error: ''})
+})
+
+test('a change that went well stays told until its screen clears it', () => {
+  const changed = [updateMyProfilSuccess(loaded), updateMyProfilAttempt(true), updateMyProfilError('no answer')]
+  expect(stateAfter(...changed).updatedProfil).toEqual({isFetching: false, success: true, error: 'no answer'})
+  expect(stateAfter(...changed, clearStateUpdateMyProfil()).updatedProfil).toBe(initialState.updatedProfil)
+})
+
+test('an upload and a face check are told by their data, a new first name by nothing that stays', () => {
+  const uploaded = stateAfter(uploadPicturesError('too large'), uploadPicturesSuccess(true)).uploadProfilPicture
+  expect(uploaded).toMatchObject({data: true, error: '', success: ''})
+  const verified = stateAfter(postLivelessError('no face'), postLivelessSuccess({success: true})).postLiveless
+  expect(verified).toMatchObject({data: {success: true}, error: 'no face'})
+  const renamed = stateAfter(updateFirstnameAttempt(true), updateFirstnameSuccess({any: 'reply'})).updatedFirstname
+  expect(renamed).toEqual(initialState.updatedFirstname)
+})
+
+test('a number is verified for the first time unless the popup is told otherwise', () => {
+  expect(stateAfter(openVerifyPhonePopup()).verifyPhonePopup).toEqual({open: true, isUpdate: false})
+  const closed = stateAfter(openVerifyPhonePopup(true), closeVerifyPhonePopup()).verifyPhonePopup
+  expect(closed).toEqual({open: false, isUpdate: false})
+})

@@ -1,0 +1,218 @@
+import type {Action as AnyAction} from 'redux'
+import {type Picture, Utilisateur} from '#/core/model/member'
+import {LivelessActionsTypes, MyProfileActionsTypes} from '../actions/myProfile'
+import {PictureActionsTypes} from '../actions/pictures'
+import type {ActionsOf} from '../actionsOf'
+import {popupSlice} from '../popupSlice'
+import {initialRequestApiState, type RequestState, requestSlice, type Slice} from '../requestSlice'
+import {initialEmailValidationPopupState, initialVerifyPhonePopupState} from './modals'
+
+type Action = ActionsOf<typeof import('../actions/myProfile')> | ActionsOf<typeof import('../actions/pictures')>
+
+interface MonProfilState {
+  /** The profile is loading; `isFetchingMedias`: its photos are. */
+  isFetching: boolean
+  isFetchingMedias: boolean
+  /** Without a `uuid` until it was loaded. */
+  monprofil: Utilisateur
+  photos: Picture[]
+  /** Of the last load, be it the profile or the photos. */
+  error: string | null
+}
+
+export const initialMonProfilPageState: MonProfilState = {
+  isFetching: false,
+  isFetchingMedias: false,
+  monprofil: new Utilisateur(),
+  photos: [],
+  error: '',
+}
+
+/** The reply to a change doesn't know these fields as the loaded profile does. */
+const updated = (profile: Utilisateur, {email, emailOk, summary, displayUpdateFirstname}: Utilisateur) =>
+  new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname})
+
+export function MonProfilReducer(state = initialMonProfilPageState, action: Action): MonProfilState {
+  switch (action.type) {
+    case MyProfileActionsTypes.GET_MYPROFILE_ATTEMPT:
+      return {...state, isFetching: true}
+    case MyProfileActionsTypes.GET_MYPROFILE_SUCCESS:
+      return {...state, monprofil: action.myProfile, isFetching: false, error: null}
+    case MyProfileActionsTypes.GET_MYPROFILE_FAIL:
+      return {...state, error: action.error, isFetching: false}
+    case PictureActionsTypes.GET_MY_PICTURES_ATTEMPT:
+      return {...state, isFetchingMedias: true}
+    case PictureActionsTypes.GET_MY_PICTURES_SUCCESS:
+      return {...state, photos: action.pictures, isFetchingMedias: false, error: null}
+    case PictureActionsTypes.GET_MY_PICTURES_FAIL:
+      return {...state, error: action.error, isFetchingMedias: false}
+    case MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS:
+      return {...state, monprofil: updated(action.myProfile, state.monprofil), isFetching: false, error: ''}
+    case MyProfileActionsTypes.UPDATE_PHONE_NUMBER:
+      return {...state, monprofil: new Utilisateur({...state.monprofil, phoneNumber: action.phoneNumber})}
+    case MyProfileActionsTypes.RESET_MYPROFILE:
+      return initialMonProfilPageState
+    default:
+      return state
+  }
+}
+
+interface ChangeRequest {
+  attempt: string
+  success: string
+  failure: string
+  clear?: string
+}
+
+interface ChangeState {
+  isFetching: boolean
+  success: boolean
+  error: string
+}
+
+/** A change of which only the outcome counts. `success` stays until the slice is cleared, whatever follows. */
+function changeSlice(request: ChangeRequest): Slice<ChangeState> {
+  const initial: ChangeState = {isFetching: false, success: false, error: ''}
+  const follow = requestSlice({...request, initial, resultIn: 'success'})
+  return (state, action) => {
+    const next = follow(state, action)
+    return action.type === request.success ? {...next, success: true} : next
+  }
+}
+
+/** After a failure the slice still says that it fetches: its screens go by the error, and reset it. */
+const fetchingAfter =
+  <State extends {isFetching: boolean}>(failure: string, follow: Slice<State>): Slice<State> =>
+  (state, action: AnyAction) => {
+    const next = follow(state, action)
+    return action.type === failure && state ? {...next, isFetching: state.isFetching} : next
+  }
+
+export const UpdateProfilReducer = changeSlice({
+  attempt: MyProfileActionsTypes.UPDATE_PROFILE_ATTEMPT,
+  success: MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS,
+  failure: MyProfileActionsTypes.UPDATE_PROFILE_FAIL,
+  clear: MyProfileActionsTypes.CLEAR_STATE_UPDATE_PROFILE,
+})
+
+export const UpdateAvatarReducer = fetchingAfter(
+  MyProfileActionsTypes.UPDATE_AVATAR_FAIL,
+  changeSlice({
+    attempt: MyProfileActionsTypes.UPDATE_AVATAR_ATTEMPT,
+    success: MyProfileActionsTypes.UPDATE_AVATAR_SUCCESS,
+    failure: MyProfileActionsTypes.UPDATE_AVATAR_FAIL,
+  }),
+)
+
+export const SetDefaultPictureProfilReducer = fetchingAfter(
+  PictureActionsTypes.SET_DEFAULT_PICTURE_FAIL,
+  changeSlice({
+    attempt: PictureActionsTypes.SET_DEFAULT_PICTURE_ATTEMPT,
+    success: PictureActionsTypes.SET_DEFAULT_PICTURE_SUCCESS,
+    failure: PictureActionsTypes.SET_DEFAULT_PICTURE_FAIL,
+    clear: PictureActionsTypes.RESET_SET_DEFAULT_PICTURE_STATE,
+  }),
+)
+
+/** `data` is the id of the deleted photo. */
+export const DeletePictureProfilReducer = fetchingAfter(
+  PictureActionsTypes.DELETE_PICTURE_FAIL,
+  requestSlice<RequestState<number>>({
+    attempt: PictureActionsTypes.DELETE_PICTURE_ATTEMPT,
+    success: PictureActionsTypes.DELETE_PICTURE_SUCCESS,
+    failure: PictureActionsTypes.DELETE_PICTURE_FAIL,
+    clear: PictureActionsTypes.RESET_DELETE_PICTURE_STATE,
+  }),
+)
+
+export const SendMailValidationReducer = fetchingAfter(
+  MyProfileActionsTypes.SEND_MAIL_VALIDATION_FAIL,
+  requestSlice({
+    attempt: MyProfileActionsTypes.SEND_MAIL_VALIDATION_ATTEMPT,
+    success: MyProfileActionsTypes.SEND_MAIL_VALIDATION_SUCCESS,
+    failure: MyProfileActionsTypes.SEND_MAIL_VALIDATION_FAIL,
+  }),
+)
+
+const firstname = requestSlice({
+  attempt: MyProfileActionsTypes.UPDATE_FIRSTNAME_ATTEMPT,
+  success: MyProfileActionsTypes.UPDATE_FIRSTNAME_SUCCESS,
+  failure: MyProfileActionsTypes.UPDATE_FIRSTNAME_FAIL,
+})
+
+// The reply is not kept: nothing clears it, and a screen opened later would take it for its own.
+export const UpdateFirstnameReducer = (state: RequestState = initialRequestApiState, action: Action): RequestState =>
+  action.type === MyProfileActionsTypes.UPDATE_FIRSTNAME_SUCCESS
+    ? {...state, isFetching: false, error: ''}
+    : firstname(state, action)
+
+type UploadState = Omit<RequestState<boolean>, 'success'> & {success: boolean | ''}
+
+const upload = requestSlice<UploadState>({
+  attempt: PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT,
+  success: PictureActionsTypes.UPLOAD_PICTURES_SUCCESS,
+  failure: PictureActionsTypes.UPLOAD_PICTURES_FAIL,
+  clear: PictureActionsTypes.CLEAR_UPLOAD_PICTURES,
+})
+
+/** `data` and `error` tell how an upload went; `success` never does. */
+export function UploadPictureProfilReducer(state: UploadState | undefined, action: Action): UploadState {
+  const next = upload(state, action)
+  return action.type === PictureActionsTypes.UPLOAD_PICTURES_FAIL ? {...next, success: action.success} : next
+}
+
+export const PostLivelessReducer = requestSlice<RequestState<{success?: unknown}>>({
+  attempt: LivelessActionsTypes.POST_LIVELESS_ATTEMPT,
+  success: LivelessActionsTypes.POST_LIVELESS_SUCCESS,
+  failure: LivelessActionsTypes.POST_LIVELESS_FAIL,
+  successKeepsError: true,
+  failureLeaves: null,
+})
+
+export function EmailValidationPopupReducer(state = initialEmailValidationPopupState, action: Action) {
+  switch (action.type) {
+    case MyProfileActionsTypes.OPEN_EMAIL_VALIDATION_POPUP:
+      return {open: true, content: action.content}
+    case MyProfileActionsTypes.CLOSE_EMAIL_VALIDATION_POPUP:
+      return initialEmailValidationPopupState
+    default:
+      return state
+  }
+}
+
+export function VerifyPhonePopupReducer(state = initialVerifyPhonePopupState, action: Action) {
+  switch (action.type) {
+    case MyProfileActionsTypes.OPEN_VERIFY_PHONE_POPUP:
+      return {open: true, isUpdate: action.isUpdate}
+    case MyProfileActionsTypes.CLOSE_VERIFY_PHONE_POPUP:
+      return initialVerifyPhonePopupState
+    default:
+      return state
+  }
+}
+
+export const ContactServicePopupReducer = popupSlice({
+  opens: [MyProfileActionsTypes.OPEN_CONTACT_SERVICE_POPUP],
+  closes: [MyProfileActionsTypes.CLOSE_CONTACT_SERVICE_POPUP],
+})
+
+export const OAuthVerificationPopupReducer = popupSlice({
+  opens: [MyProfileActionsTypes.OPEN_OAUTH_VERIFICATION_POPUP],
+  closes: [MyProfileActionsTypes.CLOSE_OAUTH_VERIFICATION_POPUP],
+})
+
+export const myProfileReducers = {
+  monprofil: MonProfilReducer,
+  updatedProfil: UpdateProfilReducer,
+  uploadProfilPicture: UploadPictureProfilReducer,
+  updateAvatar: UpdateAvatarReducer,
+  deletedPicture: DeletePictureProfilReducer,
+  sentValidateEmail: SendMailValidationReducer,
+  updatedFirstname: UpdateFirstnameReducer,
+  setDefaultProfilPicture: SetDefaultPictureProfilReducer,
+  postLiveless: PostLivelessReducer,
+  emailValidationPopup: EmailValidationPopupReducer,
+  verifyPhonePopup: VerifyPhonePopupReducer,
+  contactServicePopup: ContactServicePopupReducer,
+  oAuthVerificationPopup: OAuthVerificationPopupReducer,
+}

@@ -1,0 +1,148 @@
+import type {Message} from '#/core/model/conversation'
+import {Utilisateur} from '#/core/model/member'
+import type {ServiceMessage} from '#/core/model/serviceMessage'
+import {VirtualdateActionsTypes} from '../actions/conversationExtras'
+import {MessageActionsTypes} from '../actions/messages'
+import {UserLogoutActionsTypes} from '../actions/session'
+import type {ActionsOf} from '../actionsOf'
+import {sameId} from '../collections'
+import {
+  changeThreads,
+  isThread,
+  localTime,
+  mergeThreads,
+  withInvitation,
+  withNewMessage,
+  withoutThreads,
+  withVirtualDate,
+} from './threadList'
+
+type Action =
+  | ActionsOf<typeof import('../actions/messages')>
+  | ActionsOf<typeof import('../actions/conversationExtras')>
+  | ActionsOf<typeof import('../actions/session')>
+
+interface MessagesState {
+  isFetching: boolean
+  isSyncing: boolean
+  isLoadedFromStore: boolean
+  /** The most recent activity first. */
+  data: Message[]
+  /** While it is set, live changes wait for a list that has loaded. */
+  error: string
+  filter?: string | null
+  /** From the service's team. */
+  serviceMessages: ServiceMessage[]
+  lastVirtualDate: {id?: number; status?: string} | null
+  /** Unless it is set, a man who doesn't pay may not open a conversation. */
+  linkable?: boolean
+}
+
+export const initialMessagesState: MessagesState = {
+  isFetching: false,
+  isSyncing: false,
+  isLoadedFromStore: false,
+  data: [],
+  error: '',
+  filter: null,
+  serviceMessages: [],
+  lastVirtualDate: {},
+  linkable: true,
+}
+
+/** `linkable` comes back with the next page. */
+const emptiedMessagesState: MessagesState = {...initialMessagesState, lastVirtualDate: null, linkable: undefined}
+
+const withThreads = (state: MessagesState, data: Message[]) => (data === state.data ? state : {...state, data})
+
+/** What happens in the conversations while the list is here. */
+function liveThreads(threads: Message[], action: Action): Message[] {
+  switch (action.type) {
+    case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS:
+      return action.data.options?.feeling ? threads : withNewMessage(threads, action.data, Boolean(action.isPremium))
+    case MessageActionsTypes.SEEN_MESSAGE_XMPP:
+      return changeThreads(threads, isThread(action.threadId, action.uuid), () => ({
+        isRead: true,
+        unreadMessage: 0,
+        isNotInteract: false,
+      }))
+    case MessageActionsTypes.GET_MESSAGE_DETAIL_SUCCESS: {
+      const {id, you} = action.data
+      return id && you
+        ? changeThreads(threads, isThread(id, you.uuid), () => ({isRead: true, unreadMessage: 0}))
+        : threads
+    }
+    case MessageActionsTypes.UPDATE_REPLY_MESSAGE: {
+      const {threadId, uuid, isNotReply, isUnBlock} = action
+      if (Number(threadId)) return changeThreads(threads, isThread(threadId, uuid), () => ({isNotReply}))
+      const link = isUnBlock ? undefined : 'IGNORE'
+      return changeThreads(
+        threads,
+        ({user}) => sameId(user.uuid, uuid),
+        ({user}) => ({user: new Utilisateur({...user, link})}),
+      )
+    }
+    case MessageActionsTypes.ADD_LATER_THREAD_INTO_STORE:
+      return withInvitation(threads, action.item)
+    case VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS:
+      return action.data.data.status === 'created' ? withVirtualDate(threads, action.data.data, action.entity) : threads
+    default:
+      return threads
+  }
+}
+
+export function MessageReducer(state = initialMessagesState, action: Action): MessagesState {
+  const {serviceMessages} = state
+  switch (action.type) {
+    case MessageActionsTypes.GET_MESSAGES_ATTEMPT:
+      return {...state, isFetching: true, filter: undefined}
+    case MessageActionsTypes.GET_MESSAGES_SUCCESS: {
+      const {messages = [], linkable} = action.data ?? {}
+      return {...state, data: messages, isFetching: false, error: '', linkable}
+    }
+    case MessageActionsTypes.GET_MESSAGES_FAIL:
+      return {...state, data: [], isFetching: false, error: action.error}
+
+    case MessageActionsTypes.GET_SERVICE_MESSAGES_SUCCESS:
+      return {...state, serviceMessages: action.data}
+    case MessageActionsTypes.READ_SERVICE_MESSAGE_SUCCESS: {
+      const read = serviceMessages.find(({id}) => sameId(id, action.data.id))
+      if (!read) return state
+      const readedAt = localTime()
+      return {...state, serviceMessages: serviceMessages.map(other => (other === read ? {...read, readedAt} : other))}
+    }
+    case MessageActionsTypes.DEL_SERVICE_MESSAGE_SUCCESS:
+      return serviceMessages.length
+        ? {...state, serviceMessages: serviceMessages.filter(({id}) => !sameId(id, action.data.id))}
+        : state
+
+    case MessageActionsTypes.SYNC_MESSAGES_WITH_XMPP_ATTEMPT:
+      return {...state, isSyncing: true}
+    case MessageActionsTypes.SYNC_MESSAGES_WITH_XMPP:
+      return {...state, isSyncing: false}
+    case MessageActionsTypes.LOAD_MESSAGES_FROM_STORE:
+      return {...state, isLoadedFromStore: true}
+    case MessageActionsTypes.SYNC_MESSAGES_INTO_STORE:
+      return {...state, data: mergeThreads(action.data, state.data, Boolean(action.premium))}
+    case MessageActionsTypes.UPDATE_THREAD_LIST:
+      return action.data ? {...state, data: action.data} : state
+    case MessageActionsTypes.DELETE_MESSAGES_SUCCESS:
+      return withThreads(state, withoutThreads(state.data, action.ids ?? []))
+
+    case MessageActionsTypes.RESET_MESSAGES:
+    case UserLogoutActionsTypes.LOGOUT_SUCCESS:
+      return emptiedMessagesState
+
+    case VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS: {
+      if (state.error) return state
+      const {id, status} = action.data.data
+      return {...state, data: liveThreads(state.data, action), lastVirtualDate: {id, status}}
+    }
+    default:
+      return state.error ? state : withThreads(state, liveThreads(state.data, action))
+  }
+}
+
+export const threadReducers = {
+  messages: MessageReducer,
+}
