@@ -1,0 +1,3 @@
+import {keyboard} from '#/platform/keyboard'
+
+export const KeyBoardDismiss = () => keyboard.dismiss()

@@ -1,0 +1,214 @@
+import {analytics} from '#/platform/analytics'
+import {type AppStoreSubscription, attribution, type PlayStoreSubscription} from '#/platform/attribution'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {settings} from '#/platform/settings'
+import {ANALYTIC_EVENTS} from './analyticEvents'
+import {environmentInForce} from './environment'
+import {splitCampaignName} from './texts'
+
+export {ANALYTIC_EVENTS}
+
+/** The tokens of the attribution events, by system. */
+export const ADJUST_EVENTS = settings.attributionEvents
+
+/** Goes with the events, so that the receiving service knows them for ours. */
+export const ADJUST_CALLBACK_ACCESS_KEY = settings.attributionAccessKey
+
+type AttributionEventName = keyof typeof ADJUST_EVENTS.android
+
+/** What an event may tell. Nothing here says who a member is or what someone wrote. */
+export interface EventParameters {
+  amount?: number
+  country?: unknown
+  /** Who recommended the app. */
+  idUser?: string
+  isRidezForMan?: string
+  kindSubscription?: string
+  /** A notification as JSON, of which only the kind is sent. */
+  payload?: string
+}
+
+export interface Purchase {
+  price: number | string
+  currency: string
+  transactionId?: string
+  sku?: string
+  /** Paid by card in the app, not through the store. */
+  credit?: boolean
+}
+
+const MAN = 1
+const WOMAN = 2
+
+const tokenOf = (event: AttributionEventName) => ADJUST_EVENTS[device.os][event]
+
+/** Statistics are the makers' interest, not the member's: they count production only, and never get in the way. */
+async function inProduction(send: () => unknown) {
+  try {
+    const {mode} = await environmentInForce()
+    if (mode === 'prod') await send()
+  } catch {
+    // An event less.
+  }
+}
+
+async function memberId() {
+  return (await keyValueStore.getItem('uuid')) ?? ''
+}
+
+async function campaignName() {
+  const record = await keyValueStore.getItem('adjust_attribution')
+  return record ? String(JSON.parse(record)?.campaign ?? '') : ''
+}
+
+/** Leaves out what isn't known. */
+function given(parameters: Record<string, string | undefined>) {
+  return Object.fromEntries(Object.entries(parameters).filter((entry): entry is [string, string] => Boolean(entry[1])))
+}
+
+function withKindOnly({payload, ...parameters}: EventParameters): EventParameters {
+  if (!payload) return parameters
+  const notification = JSON.parse(payload)
+  const {tag, notif_type} = notification.data ?? notification
+  return {...parameters, payload: JSON.stringify({tag, notif_type})}
+}
+
+/** An event that tells no more than that it happened, to whom, and which advertisement had brought the member. */
+async function trackPlainEvent(token: string, event: string, callbackId: string) {
+  const parameters = {
+    access_key: ADJUST_CALLBACK_ACCESS_KEY,
+    event_name: event,
+    platform: device.os,
+    id_user: await memberId(),
+    id_campaign: await campaignName(),
+  }
+  attribution.track({token, parameters: given(parameters), callbackId})
+}
+
+export class LoggingService {
+  sendLogFirstLaunchEvent() {
+    return inProduction(() => analytics.logEvent('FirstLaunch'))
+  }
+
+  sendLogAnalyticEvent(name: string, parameters: EventParameters = {}) {
+    return inProduction(() => analytics.logEvent(name, withKindOnly(parameters)))
+  }
+
+  /** A subscription or an offer was paid. */
+  sendSubscriptionEventAdjust({price, currency, transactionId, sku, credit}: Purchase, man: boolean) {
+    return inProduction(async () => {
+      const parameters = {
+        access_key: ADJUST_CALLBACK_ACCESS_KEY,
+        event_name: 'subscription',
+        id_user: await memberId(),
+        amount: String(price),
+        currency: String(currency),
+        platform: device.os,
+        credit_card: credit ? 'Yes' : 'No',
+        sku,
+        id_campaign: await campaignName(),
+      }
+      attribution.track({
+        token: tokenOf(man ? 'SUBSCRIPTION_MAN' : 'SUBSCRIPTION_WOMAN'),
+        parameters: given(parameters),
+        callbackId: 'subscription_callback',
+        revenue: Number(price),
+        currency,
+        ...(transactionId && {transactionId}),
+      })
+    })
+  }
+
+  sendLogConfirmPayment(amount: number) {
+    return inProduction(() => analytics.logEvent(ANALYTIC_EVENTS.CONFIRM_PAYMENT_AMOUNT, {amount}))
+  }
+
+  sendLogPaymentSucessEvent() {
+    return inProduction(() => analytics.logEvent('confirmPayment'))
+  }
+
+  sendLogPaymentErrorEvent() {
+    return inProduction(() => analytics.logEvent('errorPayment'))
+  }
+
+  sendLogConfirmRegisterEvent(campaign = 'regular-user', userId?: number | string, gender?: number) {
+    return inProduction(async () => {
+      const platform = device.os
+      const isMan = gender === MAN
+      if (userId) await analytics.setUserId(String(userId))
+      if (gender) {
+        await analytics.setUserProperties({
+          gender: isMan ? 'Male' : 'Female',
+          subscription: gender === WOMAN ? 'True' : 'False',
+        })
+      }
+      const [, campaignId] = splitCampaignName(campaign)
+      await analytics.logEvent(`inscription_${platform}`, {campaignid: String(campaignId)})
+
+      const access_key = ADJUST_CALLBACK_ACCESS_KEY
+      const origin = {id_user: userId ? String(userId) : '', id_campaign: campaign}
+      const bySex = isMan ? 'man_register' : 'woman_register'
+      attribution.track({
+        token: tokenOf('REGISTRATION'),
+        parameters: given({event_name: 'register', platform, access_key, ...origin}),
+        callbackId: 'register_callback',
+      })
+      attribution.track({
+        token: tokenOf(isMan ? 'MAN_REGISTRATION' : 'WOMAN_REGISTRATION'),
+        parameters: given({event_name: bySex, access_key, ...origin}),
+        callbackId: bySex,
+      })
+    })
+  }
+
+  /** The store's own record of a subscription, which the attribution service checks and follows. */
+  sendIapEventAdjust(purchase: AppStoreSubscription | PlayStoreSubscription) {
+    return inProduction(() => {
+      if ('purchaseToken' in purchase) return attribution.trackPlayStoreSubscription(purchase)
+      const salesRegion = device.locales()[0]?.countryCode
+      attribution.trackAppStoreSubscription({...purchase, ...(salesRegion && {salesRegion})})
+    })
+  }
+
+  sendIosFreeTrialEventAdjust() {
+    return inProduction(async () => {
+      if (device.os === 'ios') await trackPlainEvent(tokenOf('FREE_TRIAL'), 'free_trial', 'free_trial_callback')
+    })
+  }
+
+  sendSubscriptionCancelledAdjust() {
+    const token = tokenOf('SUBSCRIPTION_CANCELLED')
+    return inProduction(() => trackPlainEvent(token, 'subscription_cancelled', 'subscription_cancel_callback'))
+  }
+
+  /** The answer to the iPhone's question whether apps may follow the member. */
+  userTracking(accepted: boolean) {
+    const {USER_ACCEPTED_TRACKING, USER_REFUSED_TRACKING} = ADJUST_EVENTS.ios
+    const event = accepted ? 'accepted_tracking' : 'refused_tracking'
+    const token = accepted ? USER_ACCEPTED_TRACKING : USER_REFUSED_TRACKING
+    return inProduction(() => trackPlainEvent(token, event, `${event}_callback`))
+  }
+
+  /** A deleted account came back. */
+  reactivationUser() {
+    return inProduction(async () => {
+      const parameters = {event_name: 'reactivation', platform: device.os, id_campaign: await campaignName()}
+      attribution.track({
+        token: tokenOf('REACTIVATION'),
+        parameters: given(parameters),
+        callbackId: 'reactivation_callback',
+      })
+    })
+  }
+}
+
+export const LogService = new LoggingService()
+
+/** Reports what a finished store purchase cost: the amount of the plan that the member had chosen. */
+export async function onSendEventTrackingPaymentAmount() {
+  const amount = await keyValueStore.getItem('paymentAmount')
+  if (!amount) return
+  LogService.sendLogConfirmPayment(Number(amount))
+  keyValueStore.removeItem('paymentAmount').catch(() => {})
+}

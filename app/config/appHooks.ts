@@ -1,0 +1,10 @@
+/** The hooks of the whole app under one roof, for the screens. */
+export {useConfigApp} from '#/app/i18n/useConfigApp'
+export {useDictionary} from '#/app/i18n/useDictionary'
+export {useDebounce} from './hooks/useDebounce'
+export {useInterval} from './hooks/useInterval'
+export {useOnForegroundBackground} from './hooks/useOnForegroundBackground'
+export {usePrevious} from './hooks/usePrevious'
+export {useSyncedRef} from './hooks/useSyncedRef'
+export {useThrottledCallback} from './hooks/useThrottledCallback'
+export {useUnmountEffect} from './hooks/useUnmountEffect'

@@ -1,0 +1,40 @@
+import {displayXmppMessage} from '#/app/i18n/getDico'
+import {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './dates'
+
+// A Thursday.
+beforeAll(() => jest.useFakeTimers({now: new Date(2025, 11, 25, 18)}))
+afterAll(() => jest.useRealTimers())
+
+test.each([
+  ['2025-12-25 00:00:00', 'Aujourd’hui, 00:00'],
+  ['2025-12-24 23:59:00', 'Hier, 23:59'],
+  ['2025-12-22 08:05:00', 'Lundi, 08:05'],
+  ['2025-12-21 08:05:00', '21/12/2025, 08:05'],
+  [undefined, ''],
+])('%s is told as "%s"', (time, text) => {
+  expect(fromNowAtTime(time, displayXmppMessage)).toBe(text)
+})
+
+test('how long ago is told in the language of the member', () => {
+  expect([fromNow('20251225150000'), fromNow('2025-12-27', 'YYYY-MM-DD'), fromNow('')]).toEqual([
+    'il y a 3 heures',
+    'dans un jour',
+    '',
+  ])
+})
+
+test('dates are written as asked', () => {
+  expect(formatDate('2025-12-01 10:00:00', 'D MMMM')).toBe('1 décembre')
+  expect(formatDateLocale('01/12/2025', 'dddd', 'nl', 'DD/MM/YYYY')).toBe('maandag')
+  expect([formatDate(null, 'L'), formatDate('2025-12-01'), formatDateLocale('2025-12-01', 'L')]).toEqual(['', '', ''])
+})
+
+test.each([
+  [0, '00:00'],
+  [65_000, '01:05'],
+  [3_599_999, '59:59'],
+  [3_723_000, '01:02:03'],
+  [360_000_000, '100:00:00'],
+])('a call of %d ms lasted %s', (milliseconds, text) => {
+  expect(formatTimeCall(milliseconds)).toBe(text)
+})

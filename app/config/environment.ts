@@ -1,0 +1,82 @@
+import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {settings} from '#/platform/settings'
+import {randomIdentifier} from './randomIdentifier'
+
+export type Mode = 'local' | 'dev' | 'stage' | 'preprod' | 'prod'
+
+/** Where the app finds its servers. */
+export interface EnvConfig {
+  api: ApiBases
+  Configs: Partial<ClientConfigs> & {xmppDomain: string; xmppPort: number; xmppProtocol: string; language: string}
+  mode: Mode
+}
+
+/** A record that testers chose in the hidden set-up screen. It takes the place of the built-in one. */
+const STORED_KEY = 'envSet'
+
+function apiOn(hosts: Record<'v2' | 'v3' | 'v4' | 'payment', string>): ApiBases {
+  const v3 = `https://${hosts.v3}`
+  return {
+    v2: `https://${hosts.v2}`,
+    v3,
+    v3k8s: v3,
+    v4: `https://${hosts.v4}/v4`,
+    mobilePayment: `https://${hosts.payment}/mobile-payment`,
+  }
+}
+
+const stage = apiOn(settings.apiHosts.stage)
+const dev = {...stage, v4: 'http://127.0.0.1:8089'}
+const {realtimeHosts} = settings
+
+const servers: Record<Mode, {api: ApiBases; xmppDomain: string}> = {
+  local: {api: {...dev, v2: 'http://127.0.0.1:8087'}, xmppDomain: realtimeHosts.dev},
+  dev: {api: dev, xmppDomain: realtimeHosts.dev},
+  stage: {api: stage, xmppDomain: realtimeHosts.dev},
+  preprod: {api: apiOn(settings.apiHosts.preprod), xmppDomain: realtimeHosts.prod},
+  prod: {api: apiOn(settings.apiHosts.prod), xmppDomain: realtimeHosts.prod},
+}
+
+const isMode = (mode: string): mode is Mode => Object.hasOwn(servers, mode)
+
+/** The built-in record of a mode: production, unless it names another. */
+export function getConfigs(wanted = ''): EnvConfig {
+  const mode = isMode(wanted) ? wanted : 'prod'
+  const {api, xmppDomain} = servers[mode]
+  return {
+    api: {...api},
+    Configs: {xmppDomain, xmppPort: 5281, xmppProtocol: 'wss', uniqueId: randomIdentifier(), language: 'fr'},
+    mode,
+  }
+}
+
+/** The environment that the app runs in now. Rejects when the stored record cannot be read. */
+export async function environmentInForce(): Promise<EnvConfig> {
+  const stored = await keyValueStore.getItem(STORED_KEY)
+  return stored ? JSON.parse(stored) : getConfigs()
+}
+
+const sizeOf = (record: object) => Object.keys(record).length
+
+function hasServersOf({api, Configs}: EnvConfig, defaults: EnvConfig) {
+  const bases = ['v2', 'v3', 'v3k8s', 'v4', 'mobilePayment'] as const
+  const connection = ['xmppDomain', 'xmppPort', 'xmppProtocol'] as const
+  return (
+    bases.every(base => api[base] === defaults.api[base]) &&
+    connection.every(field => Configs[field] === defaults.Configs[field])
+  )
+}
+
+/** Brings a stored record up to date: an earlier version of the app may have written it, with fewer addresses. */
+export async function checkFieldInObjectConfig(record: EnvConfig): Promise<EnvConfig> {
+  if (!record.mode) return record
+  const defaults = getConfigs(record.mode)
+  const isWhole = sizeOf(record.api) === sizeOf(defaults.api) && sizeOf(record.Configs) === sizeOf(defaults.Configs)
+  if (isWhole) return record
+
+  const withAddresses = record.api.v4 ? record : {...record, api: defaults.api}
+  const current = hasServersOf(record, defaults) ? defaults : withAddresses
+  await keyValueStore.setItem(STORED_KEY, JSON.stringify(current))
+  return current
+}

@@ -1,0 +1,86 @@
+import {act, renderHook} from '@testing-library/react'
+import {controls as app} from '#/platform/appState'
+import {controls as backButton} from '#/platform/backButton'
+import {useDebounce} from './useDebounce'
+import {useDisableHardwareBackPress} from './useDisableHardwareBackPress'
+import {useInterval} from './useInterval'
+import {useOnForegroundBackground} from './useOnForegroundBackground'
+import {usePrevious} from './usePrevious'
+import {useThrottledCallback} from './useThrottledCallback'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds))
+
+test('of a burst of taps the first acts at once and the last at the end of the wait', () => {
+  const taps: string[] = []
+  const {result, rerender, unmount} = renderHook(
+    ({screen}) => useThrottledCallback((tap: number) => taps.push(`${screen} ${tap}`), 500),
+    {initialProps: {screen: 'first'}},
+  )
+  for (const tap of [1, 2, 3]) result.current(tap)
+  expect(taps).toEqual(['first 1'])
+  rerender({screen: 'second'})
+  pass(499)
+  expect(taps).toHaveLength(1)
+  pass(1)
+  expect(taps).toEqual(['first 1', 'second 3'])
+
+  pass(500)
+  result.current(4)
+  result.current(5)
+  unmount()
+  pass(500)
+  expect(taps).toEqual(['first 1', 'second 3', 'second 4'])
+})
+
+test('a text is taken over once the typing pauses', () => {
+  const {result, rerender} = renderHook(({typed}) => [useDebounce(typed, 500), usePrevious(typed)], {
+    initialProps: {typed: ''},
+  })
+  for (const typed of ['a', 'am', 'ami']) {
+    rerender({typed})
+    pass(300)
+  }
+  expect(result.current).toEqual(['', 'am'])
+  pass(200)
+  expect(result.current[0]).toBe('ami')
+})
+
+test('a countdown stops without a delay', () => {
+  let count = 0
+  const {rerender} = renderHook(({delay}) => useInterval(() => count++, delay), {
+    initialProps: {delay: 1000 as number | null},
+  })
+  pass(3000)
+  rerender({delay: null})
+  pass(3000)
+  expect(count).toBe(3)
+})
+
+test('a screen hears once when the app leaves the front, and once when it comes back', () => {
+  const heard: string[] = []
+  const {result, unmount} = renderHook(() =>
+    useOnForegroundBackground(
+      () => heard.push('front'),
+      () => heard.push('back'),
+    ),
+  )
+  for (const state of ['inactive', 'background', 'inactive', 'active', 'background'] as const) {
+    act(() => app.becomes(state))
+  }
+  expect(heard).toEqual(['back', 'front', 'back'])
+  expect(result.current.visible).toBe('background')
+  unmount()
+  app.becomes('active')
+  expect(heard).toHaveLength(3)
+})
+
+test('the back button does nothing else while the screen is open', () => {
+  let presses = 0
+  const {unmount} = renderHook(() => useDisableHardwareBackPress(() => presses++))
+  expect([backButton.press(), presses]).toEqual([true, 1])
+  unmount()
+  expect([backButton.press(), presses]).toEqual([false, 1])
+})

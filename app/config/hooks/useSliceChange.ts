@@ -1,0 +1,34 @@
+import {useEffectEvent, useLayoutEffect} from 'react'
+import {useStore} from 'react-redux'
+import type {RootState} from '#/core/store/rootReducer'
+
+/**
+ * Tells every change of a slice, also those that come and go between two draws.
+ * `counts` judges a change at once; `onChange` hears of it when the actions of the moment are through,
+ * so that it finds the whole store up to date and may dispatch.
+ */
+export function useSliceChange<Key extends keyof RootState>(
+  key: Key,
+  onChange: (now: RootState[Key], before: RootState[Key]) => void,
+  counts: (now: RootState[Key], before: RootState[Key]) => boolean = () => true,
+) {
+  const store = useStore<RootState>()
+  const tell = useEffectEvent(onChange)
+  const isCounted = useEffectEvent(counts)
+
+  // A layout effect, because a screen may send its first request in its own effect.
+  useLayoutEffect(() => {
+    let isMounted = true
+    let held = store.getState()[key]
+    const stop = store.subscribe(() => {
+      const before = held
+      const now = store.getState()[key]
+      held = now
+      if (now !== before && isCounted(now, before)) queueMicrotask(() => isMounted && tell(now, before))
+    })
+    return () => {
+      isMounted = false
+      stop()
+    }
+  }, [store, key])
+}

@@ -1,0 +1,30 @@
+import {useCallback, useRef} from 'react'
+import {useSyncedRef} from './useSyncedRef'
+import {useUnmountEffect} from './useUnmountEffect'
+
+/**
+ * For buttons that navigate or send: of a burst of taps the first acts at once, and the last at the end of the wait,
+ * unless its screen has closed by then.
+ */
+export function useThrottledCallback<Arguments extends unknown[]>(
+  callback: (...args: Arguments) => void,
+  wait: number,
+) {
+  const latest = useSyncedRef(callback)
+  const {current: throttle} = useRef<{lastRun: number; pending?: ReturnType<typeof setTimeout>}>({lastRun: 0})
+  useUnmountEffect(() => clearTimeout(throttle.pending))
+
+  return useCallback(
+    (...args: Arguments) => {
+      const run = () => {
+        throttle.lastRun = Date.now()
+        latest.current(...args)
+      }
+      clearTimeout(throttle.pending)
+      const left = throttle.lastRun + wait - Date.now()
+      if (left > 0) throttle.pending = setTimeout(run, left)
+      else run()
+    },
+    [latest, throttle, wait],
+  )
+}

@@ -1,0 +1,33 @@
+type Period = 'day' | 'week' | 'month' | 'year'
+
+/** How many of the first period are in one of the second. A month counts as four weeks and as thirty days. */
+const PER: Record<Period, Partial<Record<Period, number>>> = {
+  day: {week: 7, month: 30, year: 365},
+  week: {month: 4, year: 52},
+  month: {year: 12},
+  year: {},
+}
+
+const isPeriod = (text = ''): text is Period => Object.hasOwn(PER, text)
+
+/** A price of one period as the price of another. A period that no one knows leaves the price as it is. */
+function convert(price: number | null | undefined, from: string | undefined, to: Period) {
+  if (!price) return 0
+  if (!isPeriod(from)) return price
+  const parts = PER[to][from]
+  return parts ? price / parts : price * (PER[from][to] ?? 1)
+}
+
+export const getDailyPrice = (price?: number | null, period?: string) => convert(price, period, 'day')
+export const getWeeklyPrice = (price?: number | null, period?: string) => convert(price, period, 'week')
+export const getMonthlyPrice = (price?: number | null, period?: string) => convert(price, period, 'month')
+export const getYearlyPrice = (price?: number | null, period?: string) => convert(price, period, 'year')
+
+/** The first number of a price text, and all that stands around it. */
+export function extractMoney(price: string) {
+  const amount = price.match(/\d+([.,]\d+)?/)?.[0]
+  const currency = amount && price.replace(amount, '')
+  return currency ? {amount, currency} : undefined
+}
+
+export const getCurrencySymbol = (price: string) => price.replace(/[\d., ]/g, '')

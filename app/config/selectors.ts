@@ -1,0 +1,35 @@
+import {DistanceUnit, LengthUnit} from '#/core/config/constants'
+import type {MeasurementSystem} from '#/core/model/reference'
+import type {RootState} from '#/core/store/rootReducer'
+
+/** One list for all who find none: a new one each time would draw their screens again. */
+const NONE: never[] = []
+
+function habitsOf({measurementSystem: {data}, monprofil}: RootState) {
+  const {both, imperial}: Partial<MeasurementSystem> = data && !Array.isArray(data) ? data : {}
+  const country = monprofil.monprofil.signupCountry
+  const isIn = (countries?: string[]) => Boolean(country && countries?.includes(country))
+  return {readsBoth: isIn(both), readsImperial: isIn(imperial)}
+}
+
+/** The unit in which the member reads heights, by the country of the sign-up. */
+export function selectLengthMetricUnit(state: RootState) {
+  const {readsBoth, readsImperial} = habitsOf(state)
+  if (readsBoth) return LengthUnit.Both
+  return readsImperial ? LengthUnit.Feet : LengthUnit.Meter
+}
+
+/** The unit in which the member reads distances: the one chosen, else that of the country. */
+export function selectDistanceUnit(state: RootState) {
+  const choice = state.monprofil.monprofil.measurementSystem
+  const {readsBoth, readsImperial} = habitsOf(state)
+  return choice === 1 || (choice === null && (readsBoth || readsImperial)) ? DistanceUnit.Miles : DistanceUnit.Kilometer
+}
+
+/** "email" or "phone" while the account must still be verified that way. */
+export const selectRequireValidateBy = (state: RootState) => state.monprofil.monprofil.requireValidateBy
+
+export const selectDataBackProfile = (state: RootState) => state.allProductions.data?.back_profile ?? NONE
+export const selectDataBoostProfile = (state: RootState) => state.allProductions.data?.boost_profile ?? NONE
+export const selectDataIncognito = (state: RootState) => state.allProductions.data?.incognito ?? NONE
+export const selectDataSuperInvitation = (state: RootState) => state.allProductions.data?.super_invitation ?? NONE

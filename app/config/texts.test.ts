@@ -1,0 +1,68 @@
+import {poseAs} from '#/platform/device'
+import {
+  capitalize,
+  detectDelimiter,
+  normalize,
+  replaceSpace,
+  splitCampaignName,
+  splitStringWithLinks,
+  splitTitleBold,
+  truncate,
+} from './texts'
+
+test('a first letter is capital as the language writes it', async () => {
+  expect(['élodie EL', 'stage', ''].map(capitalize)).toEqual(['Élodie EL', 'Stage', ''])
+  poseAs({brand: 'quorisant'})
+  const {translator} = await import('#/app/i18n/translator')
+  await translator.setLocale('tr')
+  expect(capitalize('iptal')).toBe('İptal')
+})
+
+test.each([
+  ['SUPPRIMÉ', 'supprimé'],
+  ['Œuvre', 'oeuvre'],
+  ['İSTANBUL', 'ıstanbul'],
+  ['ΔΙΑΓΡΑΦΉΣ', 'διαγραφης'],
+])('"%s" and "%s" are the same word', (one, other) => {
+  expect(normalize(one)).toBe(normalize(other))
+})
+
+test('names are cut for members without a membership, short ones too', () => {
+  expect(['Amina', 'Ali', ''].map(name => truncate(name, 3))).toEqual(['Ami...', 'Ali...', ''])
+})
+
+test('blanks of every kind are replaced, and the new text is taken as it is', () => {
+  expect(replaceSpace('12 34\u00a056', '')).toBe('123456')
+  expect(replaceSpace('a b', '$&')).toBe('a$&b')
+})
+
+test('texts are cut at their markup, with the marked runs at the odd places', () => {
+  expect(splitTitleBold('<b>New</b> today')).toEqual(['', 'New', ' today'])
+  expect(splitStringWithLinks('See <a href="x">terms</a> and <a>privacy</a>.')).toEqual([
+    'See ',
+    'terms',
+    ' and ',
+    'privacy',
+    '.',
+  ])
+  expect([splitTitleBold(''), splitStringWithLinks(undefined)]).toEqual([[], []])
+})
+
+test.each([
+  ['1.234,56', '.'],
+  ['12:30', ':'],
+  ['12h30', ','],
+])('"%s" is cut at "%s"', (text, delimiter) => {
+  expect(detectDelimiter(text)).toBe(delimiter)
+})
+
+test.each([
+  ['Spring sale (42)', ['Spring sale', 42]],
+  ['Spring (42) (43)', ['Spring', 42]],
+  ['Spring ()', ['Spring', 0]],
+  ['Spring (new)', ['Spring', Number.NaN]],
+  ['Spring', ['', 0]],
+  [undefined, ['', 0]],
+])('the campaign "%s" is %j', (name, parts) => {
+  expect(splitCampaignName(name)).toEqual(parts)
+})

@@ -1,0 +1,51 @@
+import {isEmail as holdsAddress} from '#/core/config/validators'
+
+export const required = (value: unknown) => value !== '' && value !== undefined && value !== null && value !== false
+export const requireData = required
+
+export const isString = (value: unknown): value is string => typeof value === 'string' && value !== ''
+
+// As members count: a letter or an emoji that takes two places in a text is one character.
+const characters = (text?: string | null) => [...(text ?? '')]
+
+export const minLength = (text: string | null | undefined, count: number) => characters(text).length >= count
+export const maxLength = (text: string | null | undefined, count: number) => characters(text).length <= count
+
+export const substringNullSafe = (text: unknown, start: number, end: number) =>
+  isString(text) ? characters(text).slice(start, end).join('') : ''
+
+/** True for a text with an address in it and no blank; other signs may stand around the address. */
+export const isEmail = (text: unknown) => isString(text) && !/\s/.test(text) && holdsAddress(text)
+
+export const isUsernameValid = (text: unknown) => isString(text) && /^[a-z\d]+$/i.test(text)
+
+/** Whether a name has only the letters of French, blanks, dots and hyphens. */
+export const frRegex = (text?: string | null) => /^[a-zàâçéèêëîïôûùüÿñæœ .-]*$/i.test(text ?? '')
+
+export const isPostcode = (text: unknown) =>
+  isString(text) && /^[a-zA-Z\d][a-zA-Z\d -]{0,10}[a-zA-Z\d]( CEDEX \d+)?$/.test(text)
+
+export const isPhoneNumberValid = (text?: string | null) => /^\+*\(?\d{1,4}\)?[-\s./\d]*$/.test(text ?? '')
+
+export const hasWhiteSpace = (text?: string | null) => /\s/.test(text ?? '')
+
+/** Whether a password holds a character that the service refuses. */
+export const isPassWordInValid = (password?: string | null) => /[^a-z\d!?~<@>#$%^&*)(+=._-]/i.test(password ?? '')
+
+export function hasSpecialChars(text?: string | null, allowsUnderscore = false) {
+  return /[@#!$%^&*()+|~=`{}[\]:";'<>?,./]/.test(text ?? '') || (!allowsUnderscore && /_/.test(text ?? ''))
+}
+
+/** True for the letters that Vietnamese shares with French too. */
+export const hasVietnameseAccent = (text?: string | null) =>
+  /[àáâãèéêìíòóôõùúýăđĩũơưạảấầẩẫậắằẳẵặẹẻẽếềểễệỉịọỏốồổỗộớờởỡợụủứừửữựỳỵỷỹ]/i.test(text ?? '')
+
+/** Whether a message has one of these words in it. Small and capital letters differ, and a comma belongs to its word. */
+export const checkWordInObject = (words: Readonly<Record<string, true>> | null | undefined, text?: string | null) =>
+  (text ?? '').split(/[\n ]/).some(word => words?.[word] === true)
+
+/** Whether a message has one of these phrases in it, however its words are spaced. */
+export function checkPhraseInText(phrases: readonly string[] | null | undefined, text?: string | null) {
+  const evenlySpaced = (text ?? '').replace(/\s+/g, ' ')
+  return Boolean(phrases?.some(phrase => evenlySpaced.includes(phrase)))
+}
