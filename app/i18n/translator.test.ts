@@ -1,0 +1,123 @@
+import {poseAs} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {br2nl, getDayOfWeek, getDicoByEntity, getDicoByVariables, getStringVariables} from './dictionaryHelpers'
+import {getDico} from './getDico'
+import {checkLocale, setLanguage, valueLocal} from './language'
+import {loadDictionary, translations} from './translations'
+import {translator} from './translator'
+
+const asSibling = (...languages: string[]) => poseAs({brand: 'quorisant', languages})
+
+beforeEach(async () => {
+  poseAs({brand: 'velunora'})
+  await keyValueStore.removeItem('language')
+  await checkLocale()
+})
+
+test.each([
+  ['online', 'En ligne'],
+  ['dico.online', 'En ligne'],
+  ['', ''],
+  [undefined, ''],
+  ['Bonjour. Vous allez bien ?\nÀ demain...', 'Bonjour. Vous allez bien ?\nÀ demain...'],
+  ['constructor', 'constructor'],
+  ['__proto__', '__proto__'],
+  ['dico.dico.online', 'dico.online'],
+])('the text of %j is %j', (key, text) => {
+  expect(getDico(key)).toBe(text)
+})
+
+test('a mistyped key does not compile', () => {
+  // @ts-expect-error
+  expect(getDico('onlin')).toBe('onlin')
+})
+
+describe('the slots of a text', () => {
+  test.each([
+    [
+      'a name is put in as it is written',
+      'chat_with_name',
+      {name: "$& $1 {{name}} $'"},
+      "Discuter avec $& $1 {{name}} $'",
+    ],
+    ['a value that the text has no place for is left out', 'online', {name: 'Amina'}, 'En ligne'],
+    ['an empty value leaves its place empty', 'pseudo_made_screenshot', {pseudo: ''}, ' a fait une capture d’écran'],
+    ['the app names itself', 'start_on', undefined, 'Commencer sur Velunora'],
+    ['the app may be named in bold', 'start_on', {app_name: '<b>Velunora</b>'}, 'Commencer sur <b>Velunora</b>'],
+    ['single braces are no slot', 'you_tall', {tall_min: 1, tall_max: 2}, 'Entre {tall_min} m et {tall_max} m'],
+  ])('%s', (_, key, variables, text) => {
+    expect(getDico(key, variables)).toBe(text)
+  })
+
+  test.each([
+    "<a href='https://evil.example'>Amina</a>",
+    '<b>Amina</b>',
+    '<<b>b>Amina<</b>/b>',
+    "Amina<a href='/x'",
+    'Amina<',
+  ])('a member called %j brings no link and no bold run into a text', name =>
+    expect(getDico('chat_with_name', {name})).not.toMatch(/<(\/|[a-z]|$)/),
+  )
+
+  test('a heart in a name stays', () =>
+    expect(getDico('chat_with_name', {name: 'Amina <3'})).toBe('Discuter avec Amina <3'))
+})
+
+describe('the language of a member', () => {
+  test.each([
+    ['chosen', 'nl', ['de'], 'nl'],
+    ["the device's first", null, ['de-AT', 'en'], 'de'],
+    ['English for a language that the app does not speak', 'pt', ['de'], 'en'],
+    ['English for a code that is written otherwise', 'EN', ['de'], 'en'],
+    ['English for a device without languages', null, [], 'en'],
+  ])('%s', async (_, stored, languages, code) => {
+    asSibling(...languages)
+    if (stored) await keyValueStore.setItem('language', stored)
+    expect(await valueLocal()).toBe(code)
+  })
+
+  test('the main brand speaks French, whatever was chosen', async () => {
+    await keyValueStore.setItem('language', 'nl')
+    await checkLocale()
+    expect([translator.locale, getDico('yes')]).toEqual(['fr', 'Oui'])
+  })
+
+  test('a store that fails leaves the language as it is', async () => {
+    asSibling('de')
+    await setLanguage('nl')
+    device.keyValueStore.fails(true)
+    await checkLocale()
+    device.keyValueStore.fails(false)
+    expect(getDico('yes')).toBe('Ja')
+  })
+
+  test('the last of two quick choices counts, and who listens hears of it once', async () => {
+    asSibling('en')
+    const heard = jest.fn()
+    const stop = translator.onChange(heard)
+    await Promise.all([setLanguage('es'), setLanguage('nl')])
+    stop()
+    expect([translator.locale, heard.mock.calls.length]).toEqual(['nl', 1])
+  })
+})
+
+test('a text that a language lacks comes from English, then from French', async () => {
+  asSibling('en')
+  await setLanguage('de')
+  await loadDictionary('fr')
+  translations.de = {yes: 'Ja'}
+  expect([getDico('yes'), getDico('no')]).toEqual(['Ja', 'No'])
+  expect(getDico('new_legal_payment_promo')).toMatch(/^Le prix par jour/)
+})
+
+test('helpers choose by sex and weekday, fill and break lines', () => {
+  const entities = [2, '2', 1, undefined].map(entity => getDicoByEntity('no_request_yet', entity, getDico))
+  const [woman, man] = [getDico('no_request_yet_entity_woman'), getDico('no_request_yet_entity_man')]
+  expect(entities).toEqual([woman, woman, man, man])
+  expect(getDicoByEntity('no_request_yet', 2, () => '')).toBe('no_request_yet')
+  expect(getDicoByVariables('pseudo_react_your_message_notice', {pseudo: 'Amina'}, getDico)).toMatch(/^Amina /)
+  expect([0, 1, 7, 8].map(getDayOfWeek)).toEqual(['', 'Lundi', 'Dimanche', ''])
+  expect(getStringVariables('{{name}}, {{name}}', {name: 'Amina'})).toBe('Amina, Amina')
+  expect(getStringVariables('update_to_continue_use_app', undefined, getDico)).toBe('update_to_continue_use_app')
+  expect(br2nl('a<br/><br/>b<br>c')).toBe('a\n\nb<br>c')
+})

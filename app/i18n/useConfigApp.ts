@@ -1,0 +1,23 @@
+import {useDispatch} from 'react-redux'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {getCountries, getLanguagesList, getOriginsList} from '#/core/store/actions/reference'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {setLanguage} from './language'
+
+/** The choice of a language before anyone has signed in. */
+export function useConfigApp() {
+  const dispatch = useDispatch()
+
+  async function onChangeLanguageConfig(language: string) {
+    if ((await keyValueStore.getItem('language')) === language) return
+    await setLanguage(language)
+    await keyValueStore.setItem('language', language)
+    ClientConfiguration.getInstance().setConfigs({language})
+    // The service names countries, origins and languages in the language that it was asked in.
+    dispatch(getCountries())
+    dispatch(getOriginsList())
+    dispatch(getLanguagesList())
+  }
+
+  return {onChangeLanguageConfig}
+}
