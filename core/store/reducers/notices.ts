@@ -25,10 +25,13 @@ interface ApiErrorState {
 
 const initialApiErrorState: ApiErrorState = {error: 0}
 
+/** Who was signed out must still be led to the sign-in, also when the service closes in the same moment. */
+const isSentAway = ({error, message}: ApiErrorState) => error === 401 && message === 'reconnect'
+
 export function SystemErrorReducer(state = initialApiErrorState, action: Action): ApiErrorState {
-  return action.type === SystemErrorTypes.UPDATE_API_ERROR
-    ? {...state, error: action.data?.error || 0, message: action.data?.message || 0}
-    : state
+  if (action.type !== SystemErrorTypes.UPDATE_API_ERROR) return state
+  const {error, message} = action.data ?? {}
+  return error === 503 && isSentAway(state) ? state : {...state, error: error || 0, message: message || 0}
 }
 
 interface NoticeState {

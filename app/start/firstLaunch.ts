@@ -1,0 +1,45 @@
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {dynamicLinks} from '#/platform/dynamicLinks'
+import {keyValueStore} from '#/platform/keyValueStore'
+
+type Link = {url?: string} | null
+
+let firstLaunch: Promise<boolean> | undefined
+
+/** True on the first start after installation. Asked once per process, so that two links count one first launch. */
+function isFirstLaunch() {
+  firstLaunch ??= (async () => {
+    if (await keyValueStore.getItem('firstLaunched')) return false
+    LogService.sendLogFirstLaunchEvent()
+    await keyValueStore.setItem('firstLaunched', '1')
+    return true
+  })()
+  return firstLaunch
+}
+
+/** Keeps who recommended the app, when a link of the sibling brand led to its first start. */
+async function keepReferral(link: Link): Promise<string | null> {
+  if (!(await isFirstLaunch()) || !checkAppQuorisant()) return null
+  const url = link?.url ?? ''
+  const member = new URLSearchParams(url.slice(url.lastIndexOf('?') + 1)).get('id_user')
+  if (member) await keyValueStore.setItem('referralId', member)
+  return member
+}
+
+/** The link that opened the app. */
+export async function handleDynamicLinkInit(link: Link) {
+  const idUser = await keepReferral(link).catch(() => null)
+  if (idUser) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.DYNAMIC_LINK_HANDLE, {idUser})
+}
+
+/** A link that arrives while the app runs. */
+export async function handleDynamicLink(link: Link) {
+  await keepReferral(link).catch(() => null)
+}
+
+export function followDynamicLinks() {
+  const stop = dynamicLinks.onLink(handleDynamicLink)
+  dynamicLinks.getInitialLink().then(handleDynamicLinkInit, () => handleDynamicLinkInit(null))
+  return stop
+}

@@ -1,0 +1,27 @@
+import {keyValueStore} from '#/platform/keyValueStore'
+import {settings} from '#/platform/settings'
+import {guarded} from './guarded'
+
+/** A tab can be pointed at a service of its own: `?service=http://localhost:5123`. */
+function namedByAddress() {
+  return typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('service')
+}
+
+/** Where the stored environment came from, if not from the member's own choice. */
+const SOURCE_KEY = 'envSetSource'
+
+async function learnAddresses() {
+  const service = namedByAddress() ?? settings.localService
+  const [environment, source] = await keyValueStore.multiGet(['envSet', SOURCE_KEY])
+  const isChosen = environment && !source
+  if (source === service || (isChosen && !namedByAddress())) return
+  const reply = await fetch(`${service}/control/environment`)
+  if (!reply.ok) return
+  await keyValueStore.setItem('envSet', await reply.text())
+  await keyValueStore.setItem(SOURCE_KEY, service)
+}
+
+/** A development build talks to the service on this machine unless it was told another environment before. */
+export async function meetLocalService() {
+  if (__DEV__ && (settings.localService || namedByAddress())) await guarded(learnAddresses, undefined)
+}

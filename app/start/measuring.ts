@@ -1,0 +1,33 @@
+import {getConfigs} from '#/app/config/environment'
+import {attribution} from '#/platform/attribution'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {remoteConfig} from '#/platform/remoteConfig'
+import {settings} from '#/platform/settings'
+
+const REMOTE_DEFAULTS = {test_ab_1: '0'}
+const REMOTE_FETCH_INTERVAL_MS = 300_000
+
+async function startAttribution() {
+  const stored = await keyValueStore.getItem('envSet')
+  const {mode} = stored ? JSON.parse(stored) : getConfigs()
+  attribution.start({
+    token: settings.attributionAppToken[device.os],
+    environment: mode === 'prod' ? 'production' : 'sandbox',
+    onAttribution: record => keyValueStore.setItem('adjust_attribution', JSON.stringify(record)).catch(() => {}),
+  })
+}
+
+async function startRemoteConfig() {
+  await Promise.all([
+    remoteConfig.setMinimumFetchInterval(REMOTE_FETCH_INTERVAL_MS),
+    remoteConfig.setDefaults(REMOTE_DEFAULTS).then(() => remoteConfig.fetchAndActivate()),
+  ])
+}
+
+/** Attribution and experiments are the makers' interest, not the member's: the app starts the same without them. */
+export function startMeasuring() {
+  startAttribution().catch(() => {})
+  startRemoteConfig().catch(() => {})
+  return () => attribution.stop()
+}

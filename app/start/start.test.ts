@@ -1,0 +1,79 @@
+import {getConfigs} from '#/app/config/environment'
+import {controls as analytics} from '#/platform/analytics'
+import {controls as appControl} from '#/platform/appControl'
+import {controls as crashReporter} from '#/platform/crashReporter'
+import {controls as phone, poseAs} from '#/platform/device'
+import {keyValueStore, controls as store} from '#/platform/keyValueStore'
+import {handleBackgroundMessage} from './backgroundMessages'
+import {fatalErrorHandler} from './fatalErrors'
+import {runtimeConfiguration} from './runtimeConfiguration'
+
+beforeEach(async () => {
+  poseAs({})
+  store.fails(false)
+  phone.failsToInform(false)
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+})
+
+describe('the configuration', () => {
+  test('follows the stored environment and the chosen language', async () => {
+    const stage = getConfigs('stage')
+    await keyValueStore.setItem('envSet', JSON.stringify(stage))
+    await keyValueStore.setItem('language', 'en')
+    expect(await runtimeConfiguration()).toMatchObject({
+      mode: 'stage',
+      api: stage.api,
+      Configs: {language: 'en', deviceOS: 'android', appname: 'Velunora'},
+    })
+  })
+
+  test('speaks the device language of the sibling brand until the member chooses one', async () => {
+    poseAs({brand: 'quorisant', languages: ['nl-BE', 'fr']})
+    expect((await runtimeConfiguration()).Configs.language).toBe('nl')
+  })
+
+  test('keeps one name for an Android phone across starts', async () => {
+    const [first, second] = [await runtimeConfiguration(), await runtimeConfiguration()]
+    expect(first.Configs.uniqueId).toMatch(/^\w{16}$/)
+    expect(second.Configs.uniqueId).toBe(first.Configs.uniqueId)
+  })
+
+  test.each([
+    ['the device store', () => store.fails(true)],
+    ['the device information', () => phone.failsToInform(true)],
+    ['a broken stored environment', () => keyValueStore.setItem('envSet', '{')],
+  ])('comes without %s', async (_, fail) => {
+    await fail()
+    const {mode, Configs} = await runtimeConfiguration()
+    expect({mode, uniqueId: Configs.uniqueId}).toEqual({mode: 'prod', uniqueId: expect.stringMatching(/^\w{16}$/)})
+  })
+})
+
+test('a push in the background leaves its requests and raises the badge, and measures without its contents', async () => {
+  await handleBackgroundMessage({data: {notif_type: 'reload_app', tag: 'message', body: 'Salam Amina'}})
+  await handleBackgroundMessage({data: {notif_type: 'constructor', tag: 'visit'}})
+  await handleBackgroundMessage({})
+  expect(await keyValueStore.getAllKeys()).toEqual(['shouldReloadApp'])
+  expect(appControl.badge()).toBe(1)
+  expect(analytics.events.map(({parameters}) => parameters)).toEqual([
+    {payload: '{"tag":"message","notif_type":"reload_app"}'},
+    {payload: '{"tag":"visit","notif_type":"constructor"}'},
+  ])
+})
+
+describe('an uncaught error', () => {
+  const previous = jest.fn()
+  beforeEach(() => previous.mockClear())
+
+  test.each([
+    [new Error('lost'), true, 'RN Fatal: lost', 1],
+    ['a text', false, 'RN Fatal: a text', 0],
+    [undefined, false, 'RN Fatal: Unknown', 0],
+  ])('%s is reported, handed on, and ends the process only if fatal', (error, isFatal, name, crashes) => {
+    const before = crashReporter.crashes.length
+    fatalErrorHandler(previous)(error, isFatal)
+    expect(crashReporter.reports.at(-1)?.name).toBe(name)
+    expect(previous).toHaveBeenCalledWith(error, isFatal)
+    expect(crashReporter.crashes.length - before).toBe(crashes)
+  })
+})

@@ -1,0 +1,15 @@
+import {call, put} from 'typed-redux-saga'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+
+export const deviceStore = () => ClientConfiguration.getInstance().getStorage()
+
+/** The text that the device keeps under a key. */
+export function* stored(key: string) {
+  return yield* call([deviceStore(), 'getItem'], key)
+}
+
+/** Asks for the member's own profile again, after a change on the service's side. */
+export function* reloadMyProfile() {
+  yield* put(getMyProfile(Number(yield* stored('uuid'))))
+}

@@ -1,0 +1,105 @@
+import type {Action} from 'redux'
+import {put, select} from 'typed-redux-saga'
+import type {Utilisateur} from '#/core/model/member'
+import {
+  DiscoveryActionsTypes,
+  getDiscoveryGetUsersAttempt,
+  getDiscoveryGetUsersError,
+  getDiscoveryGetUsersSuccess,
+  getNearOnlineUsersAttempt,
+  getNearOnlineUsersError,
+  getNearOnlineUsersSuccess,
+  getRecentRegisteredUsersAttempt,
+  getRecentRegisteredUsersError,
+  getRecentRegisteredUsersSuccess,
+  getRecommendUsersAttempt,
+  getRecommendUsersError,
+  getRecommendUsersSuccess,
+  getReverseMatchUsersAttempt,
+  getReverseMatchUsersError,
+  getReverseMatchUsersSuccess,
+  type MemberPage,
+  setReverseMatchUsers,
+} from '#/core/store/actions/discovery'
+import {catchError} from '#/core/store/actions/notices'
+import type {RootState} from '#/core/store/rootReducer'
+import {apiError, request} from './request'
+import {latest} from './watching'
+
+const POOL_FAILED = 'Error while fetching User inforamation for Discovery.'
+const LIST_FAILED = 'Error while fetching recent registered inforamation for Discovery.'
+
+const failures = (failed: (error: string) => Action, text = LIST_FAILED) => ({
+  refusal: (message: string) => failed(message),
+  exception: (failure: unknown) => [failed(text), apiError(failure), catchError()],
+})
+
+const recommended = ({recommendUsers}: RootState) => recommendUsers.data
+const reverseMatches = ({reverseMatchUsers}: RootState) => reverseMatchUsers.data
+
+/** The discovery tab shows both lists, but nobody twice. */
+function without<Member extends Utilisateur | null>(shown: MemberPage, members: readonly Member[]) {
+  const uuids = new Set(shown.map(member => Number(member?.uuid)))
+  return members.filter(member => !uuids.has(Number(member?.uuid)))
+}
+
+export function* discoverySaga() {
+  yield* latest(
+    DiscoveryActionsTypes.GET_DISCOVERY_GET_USERS,
+    request({
+      attempt: () => getDiscoveryGetUsersAttempt(true),
+      ask: (client, {criteria}) => client.getDiscoveryProfils(criteria),
+      success: ({profils, noBoostProfile}, {criteria}) =>
+        getDiscoveryGetUsersSuccess(profils, criteria, noBoostProfile),
+      ...failures(getDiscoveryGetUsersError, POOL_FAILED),
+    }),
+  )
+
+  yield* latest(
+    DiscoveryActionsTypes.GET_RECOMMEND_USERS,
+    request({
+      attempt: () => getRecommendUsersAttempt(),
+      ask: (client, {criteria}) => client.getRecommendUsers(criteria),
+      *success({data}, {initial}) {
+        if (initial) {
+          const shown = [...(yield* select(recommended)), ...data]
+          yield* put(setReverseMatchUsers(without(shown, yield* select(reverseMatches))))
+        }
+        yield* put(getRecommendUsersSuccess(data))
+      },
+      ...failures(getRecommendUsersError),
+    }),
+  )
+
+  yield* latest(
+    DiscoveryActionsTypes.GET_REVERSE_MATCH_USERS,
+    request({
+      attempt: () => getReverseMatchUsersAttempt(),
+      ask: (client, {criteria}) => client.getReverseMatchUsers(criteria),
+      *success({data}) {
+        yield* put(getReverseMatchUsersSuccess(without(yield* select(recommended), data)))
+      },
+      ...failures(getReverseMatchUsersError),
+    }),
+  )
+
+  yield* latest(
+    DiscoveryActionsTypes.GET_NEAR_ONLINE_USERS,
+    request({
+      attempt: () => getNearOnlineUsersAttempt(),
+      ask: (client, {criteria}) => client.getNearOnlineUsers(criteria),
+      success: ({data}) => getNearOnlineUsersSuccess(data),
+      ...failures(getNearOnlineUsersError),
+    }),
+  )
+
+  yield* latest(
+    DiscoveryActionsTypes.GET_RECENT_REGISTERED_USERS,
+    request({
+      attempt: () => getRecentRegisteredUsersAttempt(),
+      ask: (client, {criteria}) => client.getRecentRegisteredUsers(criteria),
+      success: ({data}) => getRecentRegisteredUsersSuccess(data),
+      ...failures(getRecentRegisteredUsersError),
+    }),
+  )
+}

@@ -1,0 +1,106 @@
+import {call, cancel, delay, fork, put, select} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {type GifImages, MessageDetail} from '#/core/model/conversation'
+import {
+  type Gif,
+  getGifListAttempt,
+  getGifListError,
+  getGifListSuccess,
+  getGifsByIdAttempt,
+  getGifsByIdError,
+  getGifsByIdSuccess,
+  MessageActionsTypes,
+  syncMessageDetailIntoStore,
+  updateMessageDetailAttempt,
+  updateMessageDetailSuccess,
+} from '#/core/store/actions/messages'
+import {catchError} from '#/core/store/actions/notices'
+import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {stored} from './device'
+import {request} from './request'
+import {type ActionOf, latest} from './watching'
+
+const FAILED = 'Has error while get gifs!'
+
+type Pictures = ReadonlyMap<string | undefined, GifImages>
+
+function withPictures(message: MessageDetail, pictures: Pictures) {
+  const {options, parentMessage} = message
+  const [own, quoted] = [pictures.get(options?.giphy), pictures.get(parentMessage?.giphy)]
+  if (!own && !quoted) return message
+  return new MessageDetail({
+    ...message,
+    ...(own && {options: {...options, giphyImages: own}}),
+    ...(quoted && {parentMessage: {...parentMessage, giphyImages: quoted}}),
+  })
+}
+
+/** Puts the pictures into the open conversation, which is not shown before, and into the copy that is kept of it. */
+export function* passGifDataToMessage(gifs: readonly Gif[]) {
+  yield* put(updateMessageDetailAttempt(true))
+  const ownId = yield* stored('uuid')
+  const conversation = yield* select(({messageDetail}: RootState) => messageDetail.data)
+  if (!conversation?.messages) return
+
+  const pictures: Pictures = new Map(gifs.map(({id, images}) => [id, images]))
+  const messages = conversation.messages.map(message => withPictures(message, pictures))
+  const complete = {...conversation, messages}
+  yield* put(updateMessageDetailSuccess(complete))
+
+  const [newest] = messages
+  if (!newest) return
+  const partner = sameId(newest.from, ownId) ? newest.to : newest.from
+  yield* put(syncMessageDetailIntoStore(Number(partner), complete))
+}
+
+/** The pictures of a GIF in a message that has just come. `newData` is set when the GIF was not known before. */
+export async function getGifDataFromNewMessage(gifList: readonly Gif[], gifId: string) {
+  const known = gifList.find(({id}) => id === gifId)
+  if (known) return {newData: null, giphyImages: known.images}
+  const newData = await VelunoraClient.getInstance().getGifById(gifId)
+  return {newData, giphyImages: newData.images}
+}
+
+const fetchGifs = request({
+  attempt: () => getGifsByIdAttempt(),
+  ask: (client, {gifIds}: ActionOf<typeof MessageActionsTypes.GET_GIFS_BY_ID>) => client.getGifsById(gifIds),
+  success: gifs => getGifsByIdSuccess(gifs),
+  nothing: () => getGifsByIdError(FAILED),
+  exception: () => [getGifsByIdError(FAILED), catchError()],
+})
+
+/** How long a conversation is held back for its GIFs. */
+const GIFS_LIMIT = 5000
+
+function* passKnownGifs() {
+  const known = yield* select(({gifsById}: RootState) => gifsById.data)
+  yield* call(passGifDataToMessage, known)
+}
+
+function* passKnownGifsSoon() {
+  yield* delay(GIFS_LIMIT)
+  yield* call(passKnownGifs)
+}
+
+/** The conversation waits for this: even without its GIFs it is there to be read. */
+function* completeConversation(action: ActionOf<typeof MessageActionsTypes.GET_GIFS_BY_ID>) {
+  const impatience = yield* fork(passKnownGifsSoon)
+  yield* call(fetchGifs, action)
+  yield* cancel(impatience)
+  yield* call(passKnownGifs)
+}
+
+export function* gifsSaga() {
+  yield* latest(
+    MessageActionsTypes.GET_GIF_LIST,
+    request({
+      attempt: () => getGifListAttempt(),
+      ask: (client, {limit, offset, search}) => client.getGifList(limit, offset, search),
+      success: gifs => getGifListSuccess(gifs),
+      nothing: () => getGifListError(FAILED),
+      exception: () => [getGifListError(FAILED), catchError()],
+    }),
+  )
+  yield* latest(MessageActionsTypes.GET_GIFS_BY_ID, completeConversation)
+}

@@ -1,0 +1,121 @@
+import type {Action} from 'redux'
+import {put, select} from 'typed-redux-saga'
+import {convertTimeLocale} from '#/core/config/formatting'
+import {removeRefusedContactRequest} from '#/core/store/actions/invitations'
+import {
+  likeProfileAttempt,
+  likeProfileError,
+  likeProfileSuccess,
+  ProfilActionsTypes,
+  requestContactAttempt,
+  requestContactError,
+  requestContactSuccess,
+  sendSuperInvitationAttempt,
+  sendSuperInvitationFail,
+  sendSuperInvitationSuccess,
+} from '#/core/store/actions/memberProfile'
+import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
+import {catchError, displayError} from '#/core/store/actions/notices'
+import {localTime} from '#/core/store/reducers/threadList'
+import type {RootState} from '#/core/store/rootReducer'
+import {reloadMyProfile} from './device'
+import {errorToast, request} from './request'
+import {type ActionOf, inOrder} from './watching'
+
+const REQUEST_FAILED = 'Error occured while request contact'
+const LIKE_FAILED = 'Error occured while like profile'
+const SUPER_INVITATION_FAILED = 'Error occured while send super invitation'
+
+type Addressed<Type extends 'LIKE_PROFILE' | 'SEND_SUPER_INVITATION'> = ActionOf<Type>['params'] & {uuid: number}
+
+const sendLike = request({
+  ask: (client, {uuid, source, message}: Addressed<'LIKE_PROFILE'>) =>
+    client.sendProfileReaction({uuid, source, message, reactionType: 'like'}),
+  success: (reply, {uuid, user, isNotReply}) => {
+    const {threadId, message = ''} = reply.CONTENT?.DATA ?? {}
+    const now = localTime()
+    const opened = {
+      from: user,
+      dateCreated: now,
+      dateUpdated: now,
+      threadId,
+      message,
+      threadIsRead: !isNotReply,
+      isSuper: false,
+      isNotReply: Boolean(isNotReply),
+    }
+    return [
+      likeProfileSuccess(reply, uuid),
+      removeRefusedContactRequest(uuid),
+      threadId ? addLaterThreadIntoStore(opened) : undefined,
+    ]
+  },
+  refusal: message => [likeProfileError(message || LIKE_FAILED), errorToast(message)],
+  nothing: () => likeProfileError(LIKE_FAILED),
+  exception: () => [likeProfileError(LIKE_FAILED), catchError()],
+})
+
+const sendSuperInvitation = request({
+  ask: (client, {message, uuid, source}: Addressed<'SEND_SUPER_INVITATION'>) =>
+    client.sendSuperInvitation(message, uuid, source),
+  accepts: reply => reply.success,
+  *success(reply, {uuid, profile, isNotReply}) {
+    // The member has one super invitation less.
+    yield* reloadMyProfile()
+    yield* put(sendSuperInvitationSuccess({...reply, uuid}))
+    yield* put(removeRefusedContactRequest(uuid))
+
+    // A woman's opens the conversation, a man's waits for the answer.
+    const entity = yield* select(({sharedInfo}: RootState) => sharedInfo.entity)
+    const opened = reply.success?.data
+    if (Number(entity) !== 2 || !opened) return
+    const sentAt = convertTimeLocale(opened.messageTime)
+    yield* put(
+      addLaterThreadIntoStore({
+        from: profile,
+        dateCreated: sentAt,
+        dateUpdated: sentAt,
+        threadId: opened.threadId,
+        message: opened.message,
+        threadIsRead: true,
+        isNotReply: Boolean(isNotReply),
+      }),
+    )
+  },
+  refusal: message => [sendSuperInvitationFail(message || SUPER_INVITATION_FAILED), errorToast(message)],
+  nothing: () => sendSuperInvitationFail(SUPER_INVITATION_FAILED),
+  exception: () => [sendSuperInvitationFail(SUPER_INVITATION_FAILED), catchError()],
+})
+
+function* refuseWithoutMember(failure: Action) {
+  yield* put(failure)
+  yield* put(displayError('error_invalid_resources_received'))
+}
+
+/** Each invitation has its turn: whoever invites two members quickly hears how it went with both. */
+export function* invitationSendingSaga() {
+  yield* inOrder(
+    ProfilActionsTypes.REQUEST_CONTACT,
+    request({
+      attempt: () => requestContactAttempt(true),
+      ask: (client, {uuid, message, source}) => client.requestContact(uuid, message, source),
+      success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
+      refusal: message => [requestContactError(message || REQUEST_FAILED), errorToast(message)],
+      exception: () => [requestContactError(REQUEST_FAILED), catchError()],
+    }),
+  )
+
+  yield* inOrder(ProfilActionsTypes.LIKE_PROFILE, function* like({params}) {
+    yield* put(likeProfileAttempt())
+    const {uuid} = params.user
+    if (uuid) yield* sendLike({...params, uuid})
+    else yield* refuseWithoutMember(likeProfileError('[Like profile] Missing uuid'))
+  })
+
+  yield* inOrder(ProfilActionsTypes.SEND_SUPER_INVITATION, function* superInvitation({params}) {
+    yield* put(sendSuperInvitationAttempt())
+    const {uuid} = params.profile
+    if (uuid) yield* sendSuperInvitation({...params, uuid})
+    else yield* refuseWithoutMember(sendSuperInvitationFail('[Super invitation] Missing uuid'))
+  })
+}

@@ -1,0 +1,106 @@
+import type {Action} from 'redux'
+import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
+import {
+  ContactRequestActionsTypes,
+  getContactRequestsAttempt,
+  getContactRequestsError,
+  getContactRequestsRefusedAttempt,
+  getContactRequestsRefusedError,
+  getContactRequestsRefusedSuccess,
+  getContactRequestsSuccess,
+  getHighlightedInvitationsAttempt,
+  getHighlightedInvitationsError,
+  getHighlightedInvitationsSuccess,
+  HighlightedInvitationsActionsTypes,
+  updateContactRequestAttempt,
+  updateContactRequestError,
+  updateContactRequestSuccess,
+  updateReadHighlightedInvitationsAttempt,
+  updateReadHighlightedInvitationsError,
+} from '#/core/store/actions/invitations'
+import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
+import {catchError} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {localTime} from '#/core/store/reducers/threadList'
+import {apiError, errorToast, request} from './request'
+import {inOrder, latest} from './watching'
+
+const LIST_FAILED = 'Has error while get contact requests!'
+
+const failures = (failed: (error: string) => Action) => ({
+  nothing: () => failed(LIST_FAILED),
+  exception: (failure: unknown) => [failed(LIST_FAILED), apiError(failure), catchError()],
+})
+
+/** An invitation with a message opens a conversation that begins with it, and is still to be read. */
+const conversationOf = (invitation: ContactRequest) =>
+  new ContactRequest({
+    ...invitation,
+    dateUpdated: invitation.message ? invitation.dateUpdated : localTime(),
+    threadIsRead: !invitation.message,
+  })
+
+export function* contactRequestSaga() {
+  yield* latest(
+    ContactRequestActionsTypes.GET_CONTACTREQUESTS,
+    request({
+      attempt: ({start}) => getContactRequestsAttempt(true, start),
+      ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
+      success: (invitations, {filter}) => getContactRequestsSuccess(invitations, filter),
+      ...failures(getContactRequestsError),
+    }),
+  )
+
+  yield* latest(
+    ContactRequestActionsTypes.GET_CONTACTREQUESTS_REFUSED,
+    request({
+      attempt: () => getContactRequestsRefusedAttempt(true),
+      ask: (client, {start}) => client.getContactRequests(start, 2, true),
+      success: refused => getContactRequestsRefusedSuccess(refused),
+      nothing: () => getContactRequestsRefusedError(LIST_FAILED),
+      exception: () => [getContactRequestsRefusedError(LIST_FAILED), catchError()],
+    }),
+  )
+
+  // Each answer has its turn: were one to end the one before, an accepted invitation would open no conversation.
+  yield* inOrder(
+    ContactRequestActionsTypes.UPDATE_CONTACTREQUEST,
+    request({
+      attempt: () => updateContactRequestAttempt(true),
+      ask: (client, {item, status}) => client.updateContactRequest(item.id!, status),
+      success: ({isSet, threadId}, {item, status}) => {
+        if (!isSet || status === ContactRequestStatus.refused) return updateContactRequestSuccess(item, status)
+        const accepted = threadId ? new ContactRequest({...item, threadId}) : item
+        return [
+          updateStatistic('message', true, threadId),
+          updateContactRequestSuccess(accepted, status),
+          threadId ? addLaterThreadIntoStore(conversationOf(accepted)) : undefined,
+        ]
+      },
+      refusal: message => [updateContactRequestError('Has error while update contact request!'), errorToast(message)],
+      exception: () => updateContactRequestError('Has error while update contact requests!'),
+    }),
+  )
+}
+
+export function* highlightedInvitationsSaga() {
+  yield* latest(
+    HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS,
+    request({
+      attempt: () => getHighlightedInvitationsAttempt(true),
+      ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
+      success: invitations => getHighlightedInvitationsSuccess(invitations),
+      ...failures(getHighlightedInvitationsError),
+    }),
+  )
+
+  yield* latest(
+    HighlightedInvitationsActionsTypes.UPDATE_READ_HIGHLIGHTED_INVITATIONS,
+    request({
+      attempt: () => updateReadHighlightedInvitationsAttempt(true),
+      ask: client => client.updateReadHighlightedInvitations(),
+      success: () => getHighlightedInvitationsSuccess([], false, true),
+      ...failures(updateReadHighlightedInvitationsError),
+    }),
+  )
+}

@@ -1,0 +1,117 @@
+import {fillForm} from '#/core/store/actions/forms'
+import {resetMessages} from '#/core/store/actions/messages'
+import {
+  clearUserData,
+  getDeeplinkSignin,
+  getSignin,
+  logout,
+  logoutSuccess,
+  renewToken,
+} from '#/core/store/actions/session'
+import {stateAfter} from '#/core/store/stateAfter'
+import {signedIn} from '#/core/testing/phone'
+import {requestLogout} from './logout'
+
+const resets = `
+  CLEAR_DATA_CHECK_PHONE_NUMBER RESET_DISCOVERY RESET_MESSAGES RESET_SHARED_INFO RESET_MESSAGE_DETAIL_CACHE
+  RESET_MYPROFILE RESET_STATISTIC CLEAR_DATA_SIGN_IN RESET_NOTIFICATIONS RESET_PROFILE RESET_HIGHLIGHTED_INVITATIONS
+  SET_IS_HIGHLIGHT_INVITATION_DISPLAYED RESET_VISITED_USER_LIST CLEAR_MODAL_QUEUE CLEAR_MODAL_QUEUE_SEARCH_SCREEN
+  CLEAR_PRELOAD_PROFILE RESET_PAYMENT_INTENT RESET_PAYMENT_INTENT_PRODUCTION CLEAR_IAP_SUBSCRIPTION
+`
+  .trim()
+  .split(/\s+/)
+
+/** The store when nobody has used it; a list of threads that was emptied is not quite the one at the start. */
+const nobodys = stateAfter(resetMessages())
+
+const SIGN_OUT = 'GET /api/v4/gate/logout'
+const RENEWAL = 'GET /api/gate/{{login}}.json'
+
+/** Amina has used the app for a while: a form half filled in, notes on the device, a line to the service. */
+async function aminaAtHome() {
+  const phone = await signedIn('amina')
+  phone.dispatch(fillForm('settings', {email: 'amina@velunora.test'}))
+  await phone.storage.setItem('origins', '[]')
+  await phone.storage.setItem('visitedProfiles', '[3001]')
+  return phone
+}
+
+test.each([
+  ['a logout', logout(), [...resets, 'LOGOUT_SUCCESS'], 1],
+  ['a sign-out on this phone only', clearUserData(), resets, 0],
+])('%s leaves nothing of the member behind', async (_what, leaving, order, signOuts) => {
+  const phone = await aminaAtHome()
+  const put = await phone.answersTo(leaving)
+
+  expect(put.map(({type}) => type)).toEqual(order)
+  expect({...phone.state, logoutSuccess: false}).toEqual(nobodys)
+  expect((await phone.storage.getAllKeys()).sort()).toEqual(['language', 'origins'])
+  expect(phone.client.getXmppClient()?.status).toBeUndefined()
+  expect(phone.service.requestsTo(SIGN_OUT)).toHaveLength(signOuts)
+})
+
+test.each([
+  ['refuses', {error: 'error_try_again'}],
+  ['cannot be reached', {drop: 'request'}],
+  ['is closed', {status: 503}],
+] as const)('a logout goes through though the service %s', async (_what, fault) => {
+  const phone = await aminaAtHome()
+  phone.service.failNext(SIGN_OUT, fault)
+  expect((await phone.answersTo(logout())).at(-1)).toEqual(logoutSuccess())
+  expect(await phone.storage.getItem('token')).toBeNull()
+})
+
+test.each([
+  ['signed out', logout()],
+  ['was signed out on this phone', clearUserData()],
+])('what the service still answers to a member who %s changes nothing', async (_what, leaving) => {
+  const phone = await aminaAtHome()
+  const renewal = phone.service.hold(RENEWAL)
+  phone.dispatch(renewToken())
+  await renewal.arrived
+  phone.dispatch(leaving)
+  while (phone.state.sharedInfo.uuid || (await phone.storage.getItem('token'))) await new Promise(setImmediate)
+  renewal.release()
+  await phone.atRest()
+  // The service may well refuse it by now.
+  phone.service.complaints.length = 0
+
+  expect({...phone.state, logoutSuccess: false}).toEqual(nobodys)
+  expect((await phone.storage.getAllKeys()).sort()).toEqual(['language', 'origins'])
+})
+
+test('the next member is not given what was asked for the one before', async () => {
+  const phone = await aminaAtHome()
+  const renewal = phone.service.hold(RENEWAL)
+  phone.dispatch(renewToken())
+  await renewal.arrived
+  const {id: uuid, puk: secret, name} = phone.service.member('karim')
+  phone.dispatch(getDeeplinkSignin({uuid, secret}))
+  while (phone.state.sharedInfo.uuid !== uuid) await new Promise(setImmediate)
+  renewal.release()
+  await phone.atRest()
+
+  expect(phone.state.renewToken.data).toEqual(nobodys.renewToken.data)
+  expect(phone.state.sharedInfo.name).toMatch(new RegExp(name, 'i'))
+  expect(await phone.storage.multiGet(['uuid', 'puk'])).toEqual([String(uuid), secret])
+})
+
+test('after a logout the next member signs in on the same phone', async () => {
+  const phone = await aminaAtHome()
+  await phone.answersTo(logout())
+  const {id, email, password} = phone.service.member('karim')
+  await phone.answersTo(getSignin({username: email, password}))
+  expect(phone.state.sharedInfo.uuid).toBe(id)
+  expect(phone.state.form).toEqual({})
+})
+
+test('a forced logout ends the session at the service and forgets the member, even out of reach', async () => {
+  const phone = await aminaAtHome()
+  await requestLogout()
+  expect(phone.service.requestsTo(SIGN_OUT)).toHaveLength(1)
+  phone.service.failNext(SIGN_OUT, {drop: 'request'})
+  await requestLogout()
+  await phone.answersTo(clearUserData())
+  expect(phone.state).toEqual(nobodys)
+  expect(await requestLogout()).toBe(true)
+})

@@ -1,0 +1,201 @@
+import {put, select} from 'typed-redux-saga'
+import type {CanSendReply} from '#/core/api/operations/messaging'
+import {
+  type ChatAnswer,
+  updateRealTimeContactRequest,
+  updateRealTimeHighlightedInvitations,
+} from '#/core/store/actions/invitations'
+import {
+  type CanSendPermission,
+  deleteMessagesAttempt,
+  deleteMessagesError,
+  deleteMessagesSuccess,
+  deleteServiceMessageAttempt,
+  deleteServiceMessageError,
+  deleteServiceMessageSuccess,
+  getCanSendMessage,
+  getMessagesAttempt,
+  getMessagesError,
+  getMessagesSuccess,
+  getServiceMessageSuccess,
+  MessageActionsTypes,
+  readServiceMessageAttempt,
+  readServiceMessageError,
+  readServiceMessageSuccess,
+  reportMessageAttempt,
+  reportMessageError,
+  reportMessageSuccess,
+  reportVoiceMessageAttempt,
+  reportVoiceMessageError,
+  reportVoiceMessageSuccess,
+  sendMessageAttempt,
+  sendMessageError,
+  sendMessageSuccess,
+  setCanSendMessage,
+  setRevealPhotoAttempt,
+  setRevealPhotoFail,
+  setRevealPhotoSuccess,
+} from '#/core/store/actions/messages'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {renewToken} from '#/core/store/actions/session'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import type {Id} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {loadConversation} from './conversation'
+import {apiError, request, successToast} from './request'
+import {latest} from './watching'
+
+const MAN = 1
+const DATABASE_ERROR = 'error_while_updating_database'
+const LIST_FAILED = 'Error ocured while fetching list threads'
+const DELETE_FAILED = 'Have error while delete messages, please try again!'
+const REPORT_FAILED = 'Have error while report message, please try again!'
+const VOICE_REPORT_FAILED = 'Have error while report voice message, please try again!'
+
+/** A message between two members answers the invitation between them. */
+export function* updateRealTimeInvitation({uuid, typeMessage}: ChatAnswer) {
+  const {entity} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  const answer = {uuid: Number(uuid), typeMessage}
+  if (entity === MAN) yield* put(updateRealTimeHighlightedInvitations(answer))
+  yield* put(updateRealTimeContactRequest(answer))
+}
+
+/** What the service doesn't speak of is left out. */
+function permissionsOf(uuid: Id, reply: CanSendReply): CanSendPermission {
+  const {xmpp, ephemeral, virtualdate, voice, blur_avatar, insults_word_experiment_id, audio_call} = reply
+  const {force_api, ...general} = xmpp ?? {}
+  return {
+    uuid,
+    ...general,
+    forceApi: force_api,
+    ...(ephemeral && {ephemeral: Boolean(ephemeral.can_send), ephemeralMessage: ephemeral.message || ''}),
+    ...(virtualdate && {canVirtualdate: virtualdate.can, canVirtualdateMsg: virtualdate.message}),
+    ...(voice && {voice: voice.can, voiceMessage: voice.message}),
+    ...(blur_avatar && {canBlurAvatar: blur_avatar.can, blurAvatarState: blur_avatar.message}),
+    ...(insults_word_experiment_id && {insultsWordExperimentId: insults_word_experiment_id}),
+    ...(audio_call && {audioCall: audio_call}),
+    emailOk: Boolean(reply.email_ok),
+    canReport: Boolean(reply.can_report),
+  }
+}
+
+/** Sending is not here: the real-time layer sees to it, whichever way a message takes. */
+export function* messageSaga() {
+  yield* latest(
+    MessageActionsTypes.GET_MESSAGES,
+    request({
+      attempt: () => getMessagesAttempt(true),
+      ask: (client, {start = 0, filter}) => client.getMessages({start, ...(filter && {filter})}),
+      success: reply => getMessagesSuccess(reply),
+      nothing: () => getMessagesError(LIST_FAILED),
+      exception: failure => [getMessagesError(LIST_FAILED), apiError(failure), catchError()],
+    }),
+  )
+  yield* latest(MessageActionsTypes.GET_MESSAGE_DETAIL, loadConversation)
+  yield* latest(
+    MessageActionsTypes.GET_CAN_SEND_MESSAGE,
+    request({
+      ask: (client, {uuid}) => client.getCanSendMessage(uuid),
+      accepts: reply => reply.xmpp,
+      success: (reply, {uuid}) => [
+        setCanSendMessage(permissionsOf(uuid, reply)),
+        reply.should_reset_token ? renewToken() : undefined,
+      ],
+      nothing: () => undefined,
+      exception: failure => [apiError(failure), catchError()],
+    }),
+  )
+
+  yield* latest(
+    MessageActionsTypes.DELETE_MESSAGES,
+    request({
+      attempt: () => deleteMessagesAttempt(true),
+      ask: (client, {ids}) => client.deleteMessages(ids),
+      success: (reply, {ids}) => [
+        deleteMessagesSuccess(ids, reply),
+        updateStatistic('message', false, Number(ids[0]?.id)),
+        reply.success && displaySuccess('success_thread_removed'),
+      ],
+      refusal: message => [deleteMessagesError(message), displayError(message)],
+      exception: () => [deleteMessagesError(DELETE_FAILED), catchError()],
+    }),
+  )
+  yield* latest(
+    MessageActionsTypes.REPORT_MESSAGE,
+    request({
+      attempt: () => reportMessageAttempt(true),
+      ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
+      success: (reply, {params}) => [
+        reportMessageSuccess(reply),
+        params.blacklist ? getCanSendMessage(Number(params.to)) : undefined,
+        successToast(reply),
+      ],
+      refusal: message => [reportMessageError(message), displayError(message)],
+      exception: () => [reportMessageError(REPORT_FAILED), catchError()],
+    }),
+  )
+  yield* latest(
+    MessageActionsTypes.REPORT_VOICE_MESSAGE,
+    request({
+      attempt: () => reportVoiceMessageAttempt(true),
+      ask: (client, {params}) => client.reportVoiceMessage(params),
+      success: (reply, {params}) => [
+        reportVoiceMessageSuccess(reply),
+        params.is_block && getCanSendMessage(Number(params.id_to)),
+        successToast(reply),
+      ],
+      refusal: message => [reportVoiceMessageError(message), displayError(message)],
+      exception: () => [reportVoiceMessageError(VOICE_REPORT_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    MessageActionsTypes.GET_SERVICE_MESSAGES,
+    request({
+      ask: (client, {serviceType}) => client.getServiceMessage(serviceType),
+      success: messages => getServiceMessageSuccess(messages),
+      nothing: () => undefined,
+      exception: () => catchError(),
+    }),
+  )
+  yield* latest(
+    MessageActionsTypes.DEL_SERVICE_MESSAGE,
+    request({
+      attempt: () => deleteServiceMessageAttempt(),
+      ask: (client, {id, serviceType}) => client.deleteServiceMessage(id, serviceType),
+      accepts: reply => reply.CONTENT,
+      success: ({CONTENT}, {id}) =>
+        CONTENT?.success
+          ? [deleteServiceMessageSuccess({...CONTENT, id}), displaySuccess('message_service_deleted')]
+          : [deleteServiceMessageError(DATABASE_ERROR), displayError(DATABASE_ERROR)],
+      exception: () => [deleteServiceMessageError(DELETE_FAILED), displayError(DATABASE_ERROR), catchError()],
+    }),
+  )
+  yield* latest(
+    MessageActionsTypes.READ_SERVICE_MESSAGE,
+    request({
+      attempt: () => readServiceMessageAttempt(),
+      ask: (client, {id, serviceType}) => client.readServiceMessage(id, serviceType),
+      accepts: reply => reply.CONTENT,
+      success: ({CONTENT}, {id}) => readServiceMessageSuccess({...CONTENT, id}),
+      nothing: () => readServiceMessageError(DATABASE_ERROR),
+      exception: () => [readServiceMessageError('Have error while read messages!'), catchError()],
+    }),
+  )
+
+  yield* latest(
+    MessageActionsTypes.SET_REVEAL_PHOTO,
+    request({
+      attempt: () => [setRevealPhotoAttempt(), sendMessageAttempt(true)],
+      ask: (client, {uuid, state}) => client.revealPhoto(uuid, state),
+      success: (reply, {uuid}) => [
+        setRevealPhotoSuccess(reply),
+        getCanSendMessage(uuid),
+        successToast(reply),
+        reply.message && sendMessageSuccess(reply.message),
+      ],
+      refusal: message => [setRevealPhotoFail(message), displayError(message), sendMessageError(message)],
+      exception: () => [sendMessageError(VOICE_REPORT_FAILED), setRevealPhotoFail(VOICE_REPORT_FAILED), catchError()],
+    }),
+  )
+}

@@ -1,0 +1,198 @@
+import {call, delay, put} from 'typed-redux-saga'
+import {noteSession} from '#/core/api/deviceKeys'
+import {
+  getMyProfile,
+  getMyProfileAttempt,
+  getMyProfileError,
+  getMyProfileSuccess,
+  MyProfileActionsTypes,
+  sendMailValidationAttempt,
+  sendMailValidationError,
+  sendMailValidationSuccess,
+  updateFirstnameAttempt,
+  updateFirstnameError,
+  updateFirstnameSuccess,
+  updateMyAvatarAttempt,
+  updateMyAvatarError,
+  updateMyAvatarSuccess,
+  updateMyProfilAttempt,
+  updateMyProfilError,
+  updateMyProfilSuccess,
+} from '#/core/store/actions/myProfile'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {
+  deletePictureAttempt,
+  deletePictureError,
+  deletePictureSuccess,
+  getMyPictures,
+  getMyPicturesAttempt,
+  getMyPicturesError,
+  getMyPicturesSuccess,
+  PictureActionsTypes,
+  setDefaultPictureAttempt,
+  setDefaultPictureError,
+  setDefaultPictureSuccess,
+  showGallery,
+  uploadPicturesAttempt,
+  uploadPicturesError,
+  uploadPicturesSuccess,
+} from '#/core/store/actions/pictures'
+import {updateSharedInfo} from '#/core/store/actions/session'
+import {deviceStore, stored} from './device'
+import {apiError, request, successToast, usualFailure} from './request'
+import {type ActionOf, latest} from './watching'
+
+const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
+
+const loadMyProfile = request({
+  attempt: () => getMyProfileAttempt(true),
+  *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
+    const keep = yield* call(noteSession, deviceStore())
+    return {keep, profile: yield* call(client.getMyProfile, uuid, forcepromo)}
+  },
+  accepts: ({profile}) => profile.uuid,
+  *success({keep, profile}) {
+    const {emailOk, country, isHijab, phoneNumber, premium, thumbnail, name} = profile
+    yield* put(getMyProfileSuccess(profile))
+    if ((yield* stored('login')) !== name) yield* call(keep, {login: name, name})
+    const shared = {emailOk, country, isHijab, phoneNumber, premium, thumbnail, name}
+    yield* put(updateSharedInfo(emailOk ? {...shared, requestedValidateEmail: false} : shared))
+    if (phoneNumber) yield* call(keep, {phoneNumber})
+  },
+  nothing: profileFailed,
+  exception: failure => [profileFailed(), catchError(), apiError(failure)],
+})
+
+const photosFailed = () => getMyPicturesError('Error ocured while fethcing My profile Medias information')
+
+/** Each notice waits until the one before it has gone. Two photos are told one by one; of more, one text has to do. */
+function* tellRefusedPhotos([first, second, ...more]: string[]) {
+  if (!first) return
+  yield* delay(4800)
+  yield* put(displayError(first))
+  if (!second || more.length) return
+  yield* delay(9600)
+  yield* put(displayError(second))
+}
+
+/** The text by which the facade tells that the service was still busy with the photos when the time was up. */
+const STILL_UPLOADING = 'photos_add_in_moment'
+const LATE_PHOTOS_PAUSE = 10_000
+
+function* showLatePhotos() {
+  yield* delay(LATE_PHOTOS_PAUSE)
+  yield* put(getMyPictures(Number(yield* stored('uuid'))))
+}
+
+const notSaved = (message: string, isSilent?: boolean) => [
+  updateMyProfilError(message),
+  isSilent ? undefined : displayError(message),
+]
+
+export function* monprofilSaga() {
+  yield* latest(MyProfileActionsTypes.GET_MYPROFILE, loadMyProfile)
+
+  yield* latest(
+    PictureActionsTypes.GET_MY_PICTURES,
+    request({
+      attempt: () => getMyPicturesAttempt(true),
+      ask: (client, {uuid}) => client.getProfilMedias(uuid),
+      success: pictures => getMyPicturesSuccess(pictures),
+      nothing: photosFailed,
+      exception: () => [photosFailed(), catchError()],
+    }),
+  )
+
+  yield* latest(
+    PictureActionsTypes.UPLOAD_PICTURES,
+    request({
+      attempt: () => uploadPicturesAttempt(true),
+      ask: (client, {files, blur, exif}) => client.uploadPictures(files, blur, exif),
+      *success({success}) {
+        yield* put(uploadPicturesSuccess(true))
+        yield* put(showGallery(false, 0))
+        if (!success) return
+        yield* put(displaySuccess(success.message))
+        if (success.message === STILL_UPLOADING) yield* showLatePhotos()
+        else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
+      },
+      ...usualFailure(uploadPicturesError, 'Error ocured while upload picture'),
+    }),
+  )
+
+  yield* latest(
+    MyProfileActionsTypes.UPDATE_PROFILE,
+    request({
+      attempt: () => updateMyProfilAttempt(true),
+      ask: (client, {uuid, params}) => client.updateMyProfil(uuid, params),
+      accepts: ({utilisateur}) => utilisateur.uuid,
+      success: (reply, {silent}) => [
+        updateMyProfilSuccess(reply.utilisateur),
+        updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
+        silent ? undefined : successToast(reply),
+      ],
+      refusal: (message, {silent}) => notSaved(message || 'error_try_again', silent),
+      nothing: ({silent}) => notSaved('error_try_again', silent),
+      exception: () => [updateMyProfilError('Error ocured while update My profile information'), catchError()],
+    }),
+  )
+
+  yield* latest(
+    MyProfileActionsTypes.UPDATE_AVATAR,
+    request({
+      attempt: () => updateMyAvatarAttempt(true),
+      ask: (client, {pictureId}) => client.updateMyAvatar(pictureId),
+      success: () => updateMyAvatarSuccess(true),
+      nothing: () => updateMyAvatarError('Error ocured while update avatar'),
+      exception: () => [updateMyAvatarError('Error ocured while update avatar'), catchError()],
+    }),
+  )
+
+  yield* latest(
+    PictureActionsTypes.DELETE_PICTURE,
+    request({
+      attempt: () => deletePictureAttempt(true),
+      ask: (client, {id}) => client.deletePicture(id),
+      success: (reply, {id}) => [deletePictureSuccess(id), successToast(reply)],
+      ...usualFailure(deletePictureError, 'Error ocured while delete picture'),
+    }),
+  )
+
+  yield* latest(
+    PictureActionsTypes.SET_DEFAULT_PICTURE,
+    request({
+      attempt: () => setDefaultPictureAttempt(true),
+      ask: (client, {id}) => client.setDefaultPicture(id),
+      success: reply => [setDefaultPictureSuccess(true), successToast(reply)],
+      ...usualFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
+    }),
+  )
+
+  yield* latest(
+    MyProfileActionsTypes.UPDATE_FIRSTNAME,
+    request({
+      attempt: () => updateFirstnameAttempt(true),
+      ask: (client, {firstname}) => client.updateFirstname(firstname),
+      *success(reply) {
+        yield* put(updateFirstnameSuccess(reply))
+        const uuid = yield* stored('uuid')
+        if (uuid) yield* call(loadMyProfile, getMyProfile(Number(uuid)))
+      },
+      ...usualFailure(updateFirstnameError, 'Error ocured while update firstname'),
+    }),
+  )
+
+  yield* latest(
+    MyProfileActionsTypes.SEND_MAIL_VALIDATION,
+    request({
+      attempt: () => sendMailValidationAttempt(true),
+      ask: client => client.sendMailValidation(),
+      success: reply => [
+        sendMailValidationSuccess(reply),
+        updateSharedInfo({requestedValidateEmail: true}),
+        successToast(reply),
+      ],
+      ...usualFailure(sendMailValidationError, 'Error ocured while send email validation'),
+    }),
+  )
+}

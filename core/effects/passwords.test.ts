@@ -1,0 +1,97 @@
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {
+  checkForgotPasswordAttempt,
+  checkForgotPasswordError,
+  checkForgotPasswordPhoneEmail,
+  getForgotPassword,
+  getForgotPasswordAttempt,
+  getForgotPasswordSuccess,
+  getResetPassword,
+  requestForgotPasswordPhoneEmail,
+  resendSmsForgotPasswordPhoneEmail,
+  submitResetPassword,
+  submitResetPasswordAttempt,
+  submitResetPasswordError,
+} from '#/core/store/actions/registration'
+import {getSignin} from '#/core/store/actions/session'
+import {
+  submitChangePassword,
+  submitChangePasswordAttempt,
+  submitChangePasswordError,
+  submitChangePasswordSuccess,
+} from '#/core/store/actions/settings'
+import {aPhone, signedIn} from '#/core/testing/phone'
+
+test.each([true, false])(
+  'a forgotten password is replaced by a code (by e-mail: %s), and the new one signs in',
+  async isEmail => {
+    const phone = await aPhone()
+    const {id, email, phone: number} = phone.service.member('amina')
+    const target = isEmail ? email : number
+    await phone.answersTo(requestForgotPasswordPhoneEmail(isEmail, target))
+    const request_id = phone.state.requestForgotPasswordPhoneEmail.data?.request_id ?? ''
+    await phone.answersTo(resendSmsForgotPasswordPhoneEmail(isEmail ? email : '', request_id))
+    expect(phone.state.resendSmsForgotPassword.error).toBe('')
+
+    const code = phone.service.codeFor(target) ?? ''
+    const sentTo = {email: isEmail ? email : '', phone: isEmail ? '' : number}
+    await phone.answersTo(checkForgotPasswordPhoneEmail(isEmail, {code, request_id, ...sentTo}))
+    const token = phone.state.checkForgotPasswordPhoneEmail.data?.resetToken ?? ''
+    phone.dispatch(getResetPassword(token))
+    const put = await phone.answersTo(submitResetPassword(token, 'jasmin12', 'jasmin12'))
+    expect(put).toContainEqual(displaySuccess('success_password_modified'))
+
+    await phone.answersTo(getSignin({username: email, password: 'jasmin12'}))
+    expect(phone.state.sharedInfo.uuid).toBe(id)
+  },
+)
+
+test('a wrong code is told with the time of the attempt', async () => {
+  const phone = await aPhone()
+  const {email} = phone.service.member('amina')
+  await phone.answersTo(requestForgotPasswordPhoneEmail(true, email))
+  const {request_id = ''} = phone.state.requestForgotPasswordPhoneEmail.data ?? {}
+  const put = await phone.answersTo(checkForgotPasswordPhoneEmail(true, {code: '0000', request_id, email, phone: ''}))
+  expect(put).toEqual([
+    checkForgotPasswordAttempt(true),
+    checkForgotPasswordError('please_enter_valid_code', expect.any(String)),
+    displayError('please_enter_valid_code'),
+  ])
+  const {dateError = ''} = phone.state.checkForgotPasswordPhoneEmail
+  expect(Math.abs(Date.now() - new Date(dateError).getTime())).toBeLessThan(60_000)
+})
+
+test('a link by e-mail can be asked for as well', async () => {
+  const phone = await aPhone()
+  const {email} = phone.service.member('amina')
+  expect(await phone.answersTo(getForgotPassword(email))).toEqual([
+    getForgotPasswordAttempt(true),
+    getForgotPasswordSuccess({success: {message: 'email_sent_password_reset'}}),
+    displaySuccess('email_sent_password_reset'),
+  ])
+})
+
+test('a password is changed only by who knows the old one', async () => {
+  const phone = await signedIn('amina')
+  const change = (passwd: string) => phone.answersTo(submitChangePassword({passwd, new_data: 'jasmin12'}))
+  expect(await change('wrong')).toEqual([
+    submitChangePasswordAttempt(true),
+    submitChangePasswordError('error_wrong_password_or_missing_password'),
+    displayError('error_wrong_password_or_missing_password'),
+  ])
+  expect(await change(phone.member.password)).toEqual([
+    submitChangePasswordAttempt(true),
+    submitChangePasswordSuccess({success: {message: 'success_password_modified'}}),
+    displaySuccess('success_password_modified'),
+  ])
+})
+
+test('an answer that says nothing is no new password', async () => {
+  const phone = await aPhone()
+  phone.service.failNext('POST /api/v4/reset-password', {page: '<h1>Oh</h1>'})
+  expect(await phone.answersTo(submitResetPassword('token', 'jasmin12', 'jasmin12'))).toEqual([
+    submitResetPasswordAttempt(true),
+    submitResetPasswordError('Error white renew password...!!!'),
+    catchError(),
+  ])
+})

@@ -1,0 +1,122 @@
+import {catchError} from '#/core/store/actions/notices'
+import {
+  CheckForgotPassActionsTypes,
+  checkForgotPasswordAttempt,
+  checkForgotPasswordError,
+  checkForgotPasswordSuccess,
+  ForgotPassActionsTypes,
+  getForgotPasswordAttempt,
+  getForgotPasswordError,
+  getForgotPasswordSuccess,
+  getResetPasswordAttempt,
+  getResetPasswordError,
+  getResetPasswordSuccess,
+  RequestForgotPassActionsTypes,
+  ResendSmsCodeForgotPassActionsTypes,
+  ResetPassActionsTypes,
+  requestForgotPasswordAttempt,
+  requestForgotPasswordError,
+  requestForgotPasswordSuccess,
+  resendSmsForgotPasswordAttempt,
+  resendSmsForgotPasswordError,
+  resendSmsForgotPasswordSuccess,
+  submitResetPasswordAttempt,
+  submitResetPasswordError,
+  submitResetPasswordSuccess,
+} from '#/core/store/actions/registration'
+import {
+  SubmitChangePasswordActionsTypes,
+  submitChangePasswordAttempt,
+  submitChangePasswordError,
+  submitChangePasswordSuccess,
+} from '#/core/store/actions/settings'
+import {localTime} from '#/core/store/reducers/threadList'
+import {errorToast, request, successToast, usualFailure} from './request'
+import {latest} from './watching'
+
+const RENEWAL_FAILED = 'Error white renew password...!!!'
+
+/** Has a code sent to the member's phone or mailbox. */
+export function* requestForgotPasswordPhoneEmailSaga() {
+  yield* latest(
+    RequestForgotPassActionsTypes.REQUEST_FORGOTPASSWORD_PHONE_EMAIL,
+    request({
+      attempt: () => requestForgotPasswordAttempt(true),
+      ask: (client, {isEmail, data}) => client.requestForgotPasswordPhoneEmail(isEmail, data),
+      success: reply => [requestForgotPasswordSuccess(reply), successToast(reply)],
+      ...usualFailure(requestForgotPasswordError, RENEWAL_FAILED),
+    }),
+  )
+}
+
+/** Turns the code into the token that a new password is set with. */
+export function* checkForgotPasswordPhoneEmailSaga() {
+  yield* latest(
+    CheckForgotPassActionsTypes.CHECK_FORGOTPASSWORD_PHONE_EMAIL,
+    request({
+      attempt: () => checkForgotPasswordAttempt(true),
+      ask: (client, {isEmail, data}) => client.checkForgotPasswordPhoneEmail(isEmail, data),
+      success: reply => [checkForgotPasswordSuccess(reply), successToast(reply)],
+      refusal: message => [checkForgotPasswordError(message, localTime()), errorToast(message)],
+      exception: () => [checkForgotPasswordError('Error', localTime()), catchError()],
+    }),
+  )
+}
+
+export function* resendSmsCodeForgotPasswordPhoneEmailSaga() {
+  yield* latest(
+    ResendSmsCodeForgotPassActionsTypes.RESEND_SMS_CODE_FORGOTPASSWORD,
+    request({
+      attempt: () => resendSmsForgotPasswordAttempt(true),
+      ask: (client, {email, request_id}) => client.resendSmsForgotPasswordPhoneEmail(email, request_id),
+      success: reply => [resendSmsForgotPasswordSuccess(reply), successToast(reply)],
+      ...usualFailure(resendSmsForgotPasswordError, RENEWAL_FAILED),
+    }),
+  )
+}
+
+export function* resetPasswordSaga() {
+  yield* latest(
+    ResetPassActionsTypes.GET_RESETPASSWORD,
+    request({
+      attempt: () => getResetPasswordAttempt(true),
+      ask: (client, {token}) => client.getResetPassword(token),
+      success: reply => getResetPasswordSuccess(reply),
+      ...usualFailure(getResetPasswordError, RENEWAL_FAILED),
+    }),
+  )
+  yield* latest(
+    ResetPassActionsTypes.SUBMIT_RESETPASSWORD,
+    request({
+      attempt: () => submitResetPasswordAttempt(true),
+      ask: (client, {token, password, confirmPassword}) => client.submitResetPassword(token, password, confirmPassword),
+      success: reply => [submitResetPasswordSuccess(reply), successToast(reply)],
+      ...usualFailure(submitResetPasswordError, RENEWAL_FAILED),
+    }),
+  )
+}
+
+/** Has a link sent that leads to a new password. */
+export function* renewPasswordSaga() {
+  yield* latest(
+    ForgotPassActionsTypes.GET_FORGOTPASSWORD,
+    request({
+      attempt: () => getForgotPasswordAttempt(true),
+      ask: (client, {email}) => client.getRenewPassword(email),
+      success: reply => [getForgotPasswordSuccess(reply), successToast(reply)],
+      ...usualFailure(getForgotPasswordError, RENEWAL_FAILED),
+    }),
+  )
+}
+
+export function* changePasswordSaga() {
+  yield* latest(
+    SubmitChangePasswordActionsTypes.SUBMIT_CHANGE_PASSWORD,
+    request({
+      attempt: () => submitChangePasswordAttempt(true),
+      ask: (client, {data}) => client.submitChangePassword(data),
+      success: reply => [submitChangePasswordSuccess(reply), successToast(reply)],
+      ...usualFailure(submitChangePasswordError, 'Error ocured while fetching changePassword.'),
+    }),
+  )
+}

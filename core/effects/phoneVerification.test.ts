@@ -1,0 +1,97 @@
+import {updatePhoneNumber} from '#/core/store/actions/myProfile'
+import {displayError} from '#/core/store/actions/notices'
+import {
+  checkPhoneNumber,
+  checkSmsCodeInUse,
+  checkSmsCodeVerify,
+  checkSmsCodeVerifyAttempt,
+  checkSmsCodeVerifyError,
+  checkSmsCodeVerifySuccess,
+  checkUsername,
+  checkUsernameAttempt,
+  checkUsernameError,
+  resendSmsCodeVerify,
+  setReactivateUser,
+} from '#/core/store/actions/registration'
+import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
+import {aPhone, type Phone, signedIn} from '#/core/testing/phone'
+
+const NEW_NUMBER = '+33699999999'
+
+/** The member asks for a code and reads it in the message that comes. */
+async function codeSentTo(phone: Phone, number: string) {
+  await phone.answersTo(checkPhoneNumber(number))
+  const request = phone.state.checkPhoneNumberVerify.data?.request_id ?? ''
+  return {request, code: phone.service.codeFor(number) ?? ''}
+}
+
+test('a member who changes the number proves it by the code, and the whole app knows the new one', async () => {
+  const phone = await signedIn('amina')
+  const {request, code} = await codeSentTo(phone, NEW_NUMBER)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, NEW_NUMBER, false, true))
+
+  expect(put.slice(0, 5)).toEqual([
+    checkSmsCodeVerifyAttempt(true),
+    checkSmsCodeVerifySuccess({success: {message: 'your_number_change_successfully'}}),
+    updatePhoneNumber(NEW_NUMBER),
+    updateSharedInfo({phoneNumber: NEW_NUMBER}),
+    renewToken(),
+  ])
+  expect(await phone.storage.getItem('phoneNumber')).toBe(NEW_NUMBER)
+  expect(phone.service.member('amina').phone).toBe(NEW_NUMBER)
+})
+
+test("a number that is another member's is refused as such", async () => {
+  const phone = await signedIn('amina')
+  const number = phone.service.member('karim').phone
+  const {request, code} = await codeSentTo(phone, number)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, number, false, true))
+  expect(put.slice(1)).toEqual([checkSmsCodeInUse({phone: number} as never)])
+  expect(await phone.storage.getItem('phoneNumber')).toBeNull()
+})
+
+test('a number from an earlier account brings that member back in', async () => {
+  const phone = await aPhone()
+  const {id, puk, phone: number} = phone.service.member('amina')
+  const {request, code} = await codeSentTo(phone, number)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, number))
+  expect(put.slice(1, 3)).toEqual([
+    setReactivateUser({id, puk, reason: 'existed'} as never),
+    getDeeplinkSignin({uuid: id, secret: puk}, true),
+  ])
+  expect(phone.state.sharedInfo.uuid).toBe(id)
+})
+
+test.each([
+  ['told', undefined, [displayError('please_enter_valid_code')]],
+  ['left to the form that asked', false, []],
+])('a wrong code is %s, with the time of the attempt', async (_what, showError, toasts) => {
+  const phone = await aPhone()
+  const {request} = await codeSentTo(phone, NEW_NUMBER)
+  const put = await phone.answersTo(checkSmsCodeVerify('0000', request, NEW_NUMBER, showError))
+  const time = expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
+  expect(put.slice(1)).toEqual([checkSmsCodeVerifyError('please_enter_valid_code', time), ...toasts])
+})
+
+test('a code can be sent again', async () => {
+  const phone = await aPhone()
+  const {request} = await codeSentTo(phone, NEW_NUMBER)
+  await phone.answersTo(resendSmsCodeVerify(request))
+  expect(phone.state.resendSmsCodeVerify.data).toMatchObject({request_id: request})
+})
+
+const unclear = checkUsernameError('Error in loading check username...!!!')
+
+test.each([
+  [
+    'refuses it',
+    {error: 'error_pseudo_alphanumeric'},
+    [checkUsernameError('error_pseudo_alphanumeric'), displayError('error_pseudo_alphanumeric')],
+  ],
+  ['says nothing of it', {body: {errors: []}}, [unclear]],
+  ['answers with a page', {page: '<h1>Oh</h1>', status: 200}, [unclear]],
+] as const)('a name is not free when the service %s', async (_what, fault, outcome) => {
+  const phone = await aPhone()
+  phone.service.failNext('POST /api/v4/verify/username', fault)
+  expect(await phone.answersTo(checkUsername('Lina'))).toEqual([checkUsernameAttempt(true), ...outcome])
+})

@@ -1,0 +1,123 @@
+import {call, put} from 'typed-redux-saga'
+import {noteSession} from '#/core/api/deviceKeys'
+import {updatePhoneNumber} from '#/core/store/actions/myProfile'
+import {catchError} from '#/core/store/actions/notices'
+import {
+  CheckPhoneNumberActionsTypes,
+  CheckSmsCodeVerifyActionsTypes,
+  CheckUsernameActionsTypes,
+  checkPhoneNumberAttempt,
+  checkPhoneNumberError,
+  checkPhoneNumberSuccess,
+  checkSmsCodeInUse,
+  type checkSmsCodeVerify,
+  checkSmsCodeVerifyAttempt,
+  checkSmsCodeVerifyError,
+  checkSmsCodeVerifySuccess,
+  checkUsernameAttempt,
+  checkUsernameError,
+  checkUsernameSuccess,
+  ResendSmsCodeVerifyActionsTypes,
+  resendSmsCodeVerifyAttempt,
+  resendSmsCodeVerifyError,
+  resendSmsCodeVerifySuccess,
+  setDuplicateUser,
+  setReactivateUser,
+} from '#/core/store/actions/registration'
+import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
+import {localTime} from '#/core/store/reducers/threadList'
+import {deviceStore} from './device'
+import {errorToast, request, usualFailure} from './request'
+import {signupDetails} from './signupForm'
+import {latest, type Worker} from './watching'
+
+export function* checkPhoneNumberSaga() {
+  yield* latest(
+    CheckPhoneNumberActionsTypes.CHECK_PHONE_NUMBER,
+    request({
+      attempt: () => checkPhoneNumberAttempt(true),
+      ask: (client, {phone}) => client.checkPhoneNumber(phone),
+      success: reply => checkPhoneNumberSuccess(reply),
+      ...usualFailure(checkPhoneNumberError, 'ERROR CHECK PHONE NUMBER'),
+    }),
+  )
+}
+
+export function* resendSmsCodeVerifySaga() {
+  yield* latest(
+    ResendSmsCodeVerifyActionsTypes.RESEND_SMS_CODE_VERIFY,
+    request({
+      attempt: () => resendSmsCodeVerifyAttempt(true),
+      ask: (client, {request_id}) => client.resendSmsCodeVerify(request_id),
+      success: reply => resendSmsCodeVerifySuccess(reply),
+      ...usualFailure(resendSmsCodeVerifyError, 'ERROR RESEND SMS CODE'),
+    }),
+  )
+}
+
+type Keep = Awaited<ReturnType<typeof noteSession>>
+
+/** The member has a new number, and with it perhaps other rights. */
+function* takeOverNumber(phone: string, keep: Keep) {
+  yield* call(keep, {phoneNumber: phone})
+  yield* put(updatePhoneNumber(phone))
+  yield* put(updateSharedInfo({phoneNumber: phone}))
+  yield* put(renewToken())
+}
+
+type CodeCheck = Worker<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY>
+
+const checkCodeWith = (details: object | undefined, keep: Keep): CodeCheck =>
+  request({
+    ask: (client, {code, request_id, phone, isUpdate}) =>
+      client.checkSmsCodeVerify(code, request_id, phone, isUpdate, details),
+    *success(reply, {phone, isUpdate}) {
+      const {reactivate_user, duplicate_user, CONTENT, success} = reply
+      if (reactivate_user) {
+        const {id = '', puk = ''} = reactivate_user
+        yield* put(setReactivateUser({...reactivate_user, ...details}))
+        yield* put(getDeeplinkSignin({uuid: id, secret: puk}, true))
+      } else if (duplicate_user) {
+        yield* put(setDuplicateUser(duplicate_user))
+      } else if (isUpdate && CONTENT?.USER_EXIST) {
+        yield* put(checkSmsCodeInUse(CONTENT.USER_EXIST))
+      } else if (success) {
+        yield* put(checkSmsCodeVerifySuccess(reply))
+        if (isUpdate) yield* takeOverNumber(phone, keep)
+      } else {
+        throw new Error('The reply tells nothing of the code.')
+      }
+    },
+    refusal: (message, {showError = true}) => [
+      checkSmsCodeVerifyError(message, localTime()),
+      showError ? errorToast(message) : undefined,
+    ],
+    exception: () => [checkSmsCodeVerifyError('ERROR CHECK SMS CODE', localTime()), catchError()],
+  })
+
+function* checkCode(action: ReturnType<typeof checkSmsCodeVerify>) {
+  yield* put(checkSmsCodeVerifyAttempt(true))
+  const keep = yield* call(noteSession, deviceStore())
+  const details = yield* signupDetails(action.phone)
+  yield* call(checkCodeWith(details, keep), action)
+}
+
+export function* checkSmsCodeVerifySaga() {
+  yield* latest(CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY, checkCode)
+}
+
+export function* checkUsernameSaga() {
+  const failed = () => checkUsernameError('Error in loading check username...!!!')
+  yield* latest(
+    CheckUsernameActionsTypes.CHECK_USERNAME,
+    request({
+      attempt: () => checkUsernameAttempt(true),
+      ask: (client, {username}) => client.checkUsername(username),
+      accepts: reply => reply.success,
+      success: reply => checkUsernameSuccess(reply),
+      refusal: message => (message ? [checkUsernameError(message), errorToast(message)] : failed()),
+      nothing: failed,
+      exception: () => [failed(), catchError()],
+    }),
+  )
+}

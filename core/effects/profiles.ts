@@ -1,0 +1,204 @@
+import type {Action} from 'redux'
+import {call, delay, put, race, take} from 'typed-redux-saga'
+import {type Failure, fieldErrors, messageOf} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {isLimitVisit} from '#/core/config/visitLimiter'
+import {removeContactRequest, removeRefusedContactRequest} from '#/core/store/actions/invitations'
+import {
+  getListProfileQuestionAttempt,
+  getListProfileQuestionError,
+  getListProfileQuestionSuccess,
+  getProfilAttempt,
+  getProfilError,
+  getProfilSimilarsAttempt,
+  getProfilSimilarsError,
+  getProfilSimilarsSuccess,
+  getProfilSuccess,
+  ProfilActionsTypes,
+  postProfileAnswerAttempt,
+  postProfileAnswerError,
+  postProfileAnswerSuccess,
+  preloadProfileAttempt,
+  preloadProfileError,
+  preloadProfileSuccess,
+  reportProfilAttempt,
+  reportProfilError,
+  reportProfileContentAttempt,
+  reportProfileContentFail,
+  reportProfileContentSuccess,
+  reportProfilSuccess,
+  sendProfileReactionAttempt,
+  sendProfileReactionFail,
+  sendProfileReactionSuccess,
+} from '#/core/store/actions/memberProfile'
+import {addModalQueue} from '#/core/store/actions/modals'
+import {catchError, DisplayMessageTypes, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {
+  getPicturesAttempt,
+  getPicturesError,
+  getPicturesSuccess,
+  PictureActionsTypes,
+} from '#/core/store/actions/pictures'
+import {sameId} from '#/core/store/collections'
+import {reloadMyProfile} from './device'
+import {invitationSendingSaga} from './invitationSending'
+import {errorToast, request, successToast} from './request'
+import {type ActionOf, latest} from './watching'
+
+const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
+const PHOTOS_FAILED = 'Error ocured while fethcing My profile Medias information'
+const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
+const REPORT_FAILED = 'Error occured while report user'
+const CONTENT_REPORT_FAILED = 'Error occured while report profile content'
+const REACTION_FAILED = 'Error occured while sending profile reaction'
+const QUESTIONS_FAILED = 'Error occured while fetching List question Info'
+
+/** On iOS the dialog of the answers needs a moment before a toast can show over it. */
+const IOS_TOAST_DELAY_MS = 500
+
+/** Why a member can't be shown, if the service says it. */
+function reasonOfConflict(failure: unknown) {
+  const {response} = failure as Failure
+  const {statusCode = response?.status} = (response?.data ?? {}) as {statusCode?: number}
+  return statusCode === 409 ? messageOf(fieldErrors(failure as Failure, ''), '') : ''
+}
+
+const loadProfile = request({
+  attempt: () => getProfilAttempt(true),
+  ask: (client, {payload}: ActionOf<'GET_PROFIL'>) => client.getProfil(payload),
+  *success(profil, {payload}) {
+    yield* put(getProfilSuccess(profil))
+    // Going back uses up one of the member's returns.
+    if (payload.isBack) yield* reloadMyProfile()
+  },
+  nothing: () => getProfilError(PROFILE_FAILED),
+  exception: failure => {
+    const reason = reasonOfConflict(failure)
+    return reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()]
+  },
+})
+
+const loadPhotos = request({
+  attempt: () => getPicturesAttempt(true),
+  ask: (client, {uuid}: ActionOf<'GET_PICTURES'>) => client.getProfilMedias(uuid),
+  success: photos => getPicturesSuccess(photos),
+  nothing: () => getPicturesError(PHOTOS_FAILED),
+  exception: () => [getPicturesError(PHOTOS_FAILED), catchError()],
+})
+
+const showsSomebodyElse = (uuid: number) => (action: Action) =>
+  action.type === ProfilActionsTypes.GET_PROFIL_SUCCESS &&
+  !sameId((action as ActionOf<'GET_PROFIL_SUCCESS'>).profil.uuid, uuid)
+
+function* preload({uuid, source}: ActionOf<'PRELOAD_PROFILE'>) {
+  const client = VelunoraClient.getInstance()
+  yield* put(preloadProfileAttempt())
+  try {
+    const profil = yield* call([client, 'getProfil'], {uuid, source, preload: true})
+    const photos = yield* call([client, 'getProfilMedias'], uuid)
+    yield* put(profil ? preloadProfileSuccess(Object.assign(profil, {photos})) : preloadProfileError(PRELOAD_FAILED))
+  } catch {
+    yield* put(preloadProfileError(PRELOAD_FAILED))
+    yield* put(catchError())
+  }
+}
+
+export function* profilSaga() {
+  yield* invitationSendingSaga()
+
+  // The feed shows a member whom it has loaded ahead by putting the outcomes itself. What still runs for the member
+  // before them ends then: it would put another face on the profile, or mark it as failed.
+  yield* latest(ProfilActionsTypes.GET_PROFIL, function* profile(asked) {
+    yield* race([call(loadProfile, asked), take(showsSomebodyElse(asked.payload.uuid))])
+  })
+  yield* latest(PictureActionsTypes.GET_PICTURES, function* photos(asked) {
+    yield* race([call(loadPhotos, asked), take(PictureActionsTypes.GET_PICTURES_SUCCESS)])
+  })
+  yield* latest(ProfilActionsTypes.PRELOAD_PROFILE, preload)
+
+  yield* latest(
+    ProfilActionsTypes.GET_PROFIL_SIMILARS,
+    request({
+      attempt: () => getProfilSimilarsAttempt(true),
+      ask: (client, {criteria}) => client.getProfilSimilars(criteria),
+      success: similars => getProfilSimilarsSuccess(similars),
+      refusal: message => getProfilSimilarsError(message),
+      exception: () => [getProfilSimilarsError(PROFILE_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(DisplayMessageTypes.LIMIT_VISIT_PROFILE, function* visit({redirect}) {
+    if (yield* call(isLimitVisit)) yield* put(addModalQueue('limitVisitProfile'))
+    else redirect()
+  })
+
+  yield* latest(
+    ProfilActionsTypes.REPORT_PROFIL,
+    request({
+      attempt: () => reportProfilAttempt(true),
+      ask: (client, {params}) => client.reportProfil(params),
+      success: (reply, {params}) => [
+        reportProfilSuccess({...reply.success, params}),
+        successToast(reply),
+        ...(params.blacklist && params.to
+          ? [removeContactRequest(Number(params.to)), removeRefusedContactRequest(Number(params.to))]
+          : []),
+      ],
+      refusal: message => [reportProfilError(message || REPORT_FAILED), errorToast(message)],
+      exception: () => [reportProfilError(REPORT_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    ProfilActionsTypes.REPORT_PROFILE_CONTENT,
+    request({
+      attempt: () => reportProfileContentAttempt(),
+      ask: (client, {uuid, questionId}) => client.reportProfileContent(uuid, questionId),
+      success: reply => [reportProfileContentSuccess(reply), reply.message && displaySuccess(reply.message)],
+      refusal: message => [reportProfileContentFail(message || CONTENT_REPORT_FAILED), errorToast(message)],
+      exception: () => [reportProfileContentFail(CONTENT_REPORT_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    ProfilActionsTypes.SEND_PROFILE_REACTION,
+    request({
+      attempt: () => sendProfileReactionAttempt(),
+      ask: (client, {params}) => client.sendProfileReaction(params),
+      success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
+      refusal: message => [sendProfileReactionFail(message || REACTION_FAILED), errorToast(message)],
+      exception: () => [sendProfileReactionFail(REACTION_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    ProfilActionsTypes.GET_LIST_PROFILE_QUESTION,
+    request({
+      attempt: () => getListProfileQuestionAttempt(true),
+      ask: client => client.getListProfilQuestion(),
+      success: questions => getListProfileQuestionSuccess(questions),
+      refusal: message => getListProfileQuestionError(message),
+      exception: () => [getListProfileQuestionError(QUESTIONS_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    ProfilActionsTypes.POST_PROFILE_ANSWER,
+    request({
+      attempt: () => postProfileAnswerAttempt(true),
+      ask: (client, {data}) => client.postProfileAnswer(data),
+      *success(reply) {
+        yield* put(postProfileAnswerSuccess(reply))
+        yield* reloadMyProfile()
+      },
+      *refusal(message) {
+        yield* put(postProfileAnswerError(message || QUESTIONS_FAILED))
+        if (!message) return
+        if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
+        yield* put(displayError(message))
+      },
+      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), catchError()],
+    }),
+  )
+}

@@ -1,0 +1,244 @@
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {
+  postApplyWinnerOffer,
+  postApplyWinnerOfferAttempt,
+  postApplyWinnerOfferError,
+  postApplyWinnerOfferSuccess,
+} from '#/core/store/actions/payments'
+import {
+  getAllProductions,
+  getAllProductionsAttempt,
+  getAllProductionsFail,
+  PurchaseActionsTypes,
+  restorePaymentIos,
+  restorePaymentIosAttempt,
+  restorePaymentIosError,
+  restorePaymentIosSuccess,
+  validateIapProduct,
+  validateIapProductAttempt,
+  validateIapProductError,
+  validateIapProductSuccess,
+  validatePurchaseAndroid,
+  validatePurchaseAndroidAttempt,
+  validatePurchaseAndroidError,
+  validatePurchaseAndroidSuccess,
+  validatePurchaseIOS,
+  validatePurchaseIOSAttempt,
+  validatePurchaseIOSError,
+  validatePurchaseIOSSuccess,
+} from '#/core/store/actions/purchases'
+import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
+import {signedIn} from '#/core/testing/phone'
+import {shortenWaits, until} from '#/core/testing/time'
+
+const ANDROID = 'POST /api/v3/googlePayCheck'
+const IOS = 'POST /api/bill.json'
+const PACK = 'POST /api/v4/appstore/product-verify/{{type}}'
+const RESTORE = 'POST /api/restore.json'
+const WON = 'POST /api/v4/product-payment/apply-winner-offer'
+const PACKS = 'GET /api/v4/appstore/products'
+const RENEWAL = 'GET /api/gate/{{login}}.json'
+
+const receipt = Buffer.from('{"productId": "213", "transactionId": "t1"}').toString('base64')
+const pass = (purchaseToken = 'token') => ({packageName: 'com.velunora', subscriptionID: '213', purchaseToken})
+const boosts = (token = 'token') => ({
+  ...{packageName: 'com.velunora', token, orderId: 'GPA.1', productId: 'boost_profile_5'},
+  ...{productAmount: 9.99, productCurrency: 'EUR', productType: 'boost' as const},
+})
+
+const memberships = [
+  {
+    asked: validatePurchaseAndroid(pass()),
+    attempt: validatePurchaseAndroidAttempt(true),
+    told: [validatePurchaseAndroidSuccess('payment_success')],
+  },
+  {
+    asked: validatePurchaseIOS(receipt, {promoCode: ''}),
+    attempt: validatePurchaseIOSAttempt(true),
+    told: [validatePurchaseIOSSuccess('payment_success', true)],
+  },
+  {
+    asked: restorePaymentIos(receipt),
+    attempt: restorePaymentIosAttempt(true),
+    told: [
+      restorePaymentIosSuccess('your_subscription_always_active'),
+      displaySuccess('your_subscription_always_active'),
+    ],
+  },
+]
+
+test.each(memberships)('$asked.type: the member has the rights before the purchase is called done', async row => {
+  const phone = await signedIn('youssef')
+  const {login, email} = phone.member
+  const rights = updateSharedInfo({premium: true, name: login, email})
+  expect(await phone.answersTo(row.asked)).toEqual([row.attempt, rights, ...row.told])
+})
+
+test.each(memberships)('$asked.type: what was paid stays paid when the session can’t be renewed', async row => {
+  const phone = await signedIn('youssef')
+  phone.service.failNext(RENEWAL, {drop: 'request'})
+  const told = await phone.answersTo(row.asked)
+  expect(told.slice(0, row.told.length + 2)).toEqual([row.attempt, ...row.told, renewToken()])
+  expect(phone.state.sharedInfo.premium).toBe(true)
+})
+
+test('a purchase doesn’t wait long for the new session', async () => {
+  const phone = await signedIn('youssef')
+  const held = phone.service.hold(RENEWAL)
+  shortenWaits(5000)
+  phone.dispatch(validatePurchaseAndroid(pass()))
+  await until(() => phone.state.validatePurchaseAndroid.result)
+  held.release()
+  await phone.atRest()
+  expect(phone.state.sharedInfo.premium).toBe(true)
+})
+
+test('as long as the session can’t be renewed after a purchase, a renewal stays due', async () => {
+  const phone = await signedIn('youssef')
+  await phone.storage.setItem('LAST_RENEW_TOKEN', String(Date.now()))
+  phone.service.failAlways(RENEWAL, {status: 500})
+  await phone.answersTo(validatePurchaseAndroid(pass()))
+  expect(phone.state.validatePurchaseAndroid).toMatchObject({result: true, error: ''})
+  expect(await phone.storage.getItem('LAST_RENEW_TOKEN')).toBeNull()
+})
+
+test('purchases that the store delivers together are all told how they ended', async () => {
+  const phone = await signedIn('youssef')
+  for (const token of ['one', 'two', 'three']) {
+    phone.dispatch(validatePurchaseAndroid(pass(token)))
+    phone.dispatch(validateIapProduct('android', boosts(token)))
+  }
+  await phone.atRest()
+  const told = phone.actions.map(({type}) => type)
+  const ended = (type: string) => told.filter(other => other === type)
+  expect(ended(PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_SUCCESS)).toHaveLength(3)
+  expect(ended(PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS)).toHaveLength(3)
+})
+
+test('a pack is the member’s at once, and its kind comes back with the outcome', async () => {
+  const phone = await signedIn('youssef')
+  const success = {message: 'payment_success'}
+  expect(await phone.answersTo(validateIapProduct('android', boosts()))).toEqual([
+    validateIapProductAttempt(),
+    validateIapProductSuccess({success, productType: 'boost'}),
+    displaySuccess('payment_success'),
+  ])
+  expect(phone.member.boosts).toBe(5)
+})
+
+test('a won offer is given once', async () => {
+  const phone = await signedIn('youssef')
+  const success = {message: 'payment_success'}
+  const attempt = postApplyWinnerOfferAttempt(true)
+  expect(await phone.answersTo(postApplyWinnerOffer())).toEqual([
+    attempt,
+    postApplyWinnerOfferSuccess({success}),
+    displaySuccess('payment_success'),
+  ])
+  expect(await phone.answersTo(postApplyWinnerOffer())).toEqual([
+    attempt,
+    postApplyWinnerOfferError('promo_not_available'),
+    displayError('promo_not_available'),
+  ])
+})
+
+test('the packs on sale are listed by their kind', async () => {
+  const phone = await signedIn('youssef')
+  await phone.answersTo(getAllProductions())
+  expect(phone.state.allProductions.data?.boost_profile?.map(({number}) => number)).toEqual([2, 5, 10])
+})
+
+const refused = {errors: [{message: 'cannot_retrieve_receipt'}]}
+const reason = displayError('cannot_retrieve_receipt')
+const tryAgain = displayError('error_try_again')
+
+const validations = [
+  {
+    asked: validatePurchaseAndroid(pass()),
+    endpoint: ANDROID,
+    attempt: validatePurchaseAndroidAttempt(true),
+    failure: validatePurchaseAndroidError('Validate Purchase Android error'),
+  },
+  {
+    asked: validatePurchaseIOS(receipt, {promoCode: ''}),
+    endpoint: IOS,
+    attempt: validatePurchaseIOSAttempt(true),
+    failure: validatePurchaseIOSError('Validate Purchase error'),
+  },
+  {
+    asked: validateIapProduct('android', boosts()),
+    endpoint: PACK,
+    attempt: validateIapProductAttempt(),
+    failure: validateIapProductError('Validate IAP product error'),
+  },
+] as const
+
+test.each(validations)('$asked.type: a purchase that isn’t accepted says why, if there is a reason', async row => {
+  const {asked, endpoint, attempt, failure} = row
+  const phone = await signedIn('youssef')
+  const answersTo = async (fault: object) => {
+    phone.service.failNext(endpoint, fault)
+    return phone.answersTo(asked)
+  }
+  expect(await answersTo({body: refused})).toEqual([attempt, failure, reason])
+  expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, failure, tryAgain])
+  expect(await answersTo({body: refused, status: 400})).toEqual([attempt, reason, failure, catchError()])
+  expect(await answersTo({page: 'Bad gateway', status: 502})).toEqual([attempt, tryAgain, failure, catchError()])
+  expect(await answersTo({drop: 'request'})).toEqual([attempt, failure, catchError()])
+  expect(await answersTo({page: '<html>Welcome</html>', status: 200})).toEqual([attempt, failure])
+  expect(phone.state.sharedInfo.premium).toBe(false)
+})
+
+test.each([
+  ['without the service’s word', {CONTENT: {result: false}}, []],
+  ['with a word but no text', {CONTENT: {result: true}}, [catchError()]],
+])('an App Store receipt %s is not accepted', async (_, body, told) => {
+  const phone = await signedIn('youssef')
+  phone.service.failNext(IOS, {body})
+  expect(await phone.answersTo(validatePurchaseIOS(receipt, {promoCode: ''}))).toEqual([
+    validatePurchaseIOSAttempt(true),
+    validatePurchaseIOSError('Validate Purchase error'),
+    ...told,
+  ])
+})
+
+test('an Android purchase that nothing is known of is not sent', async () => {
+  const phone = await signedIn('youssef')
+  expect(await phone.answersTo(validatePurchaseAndroid())).toEqual([
+    validatePurchaseAndroidAttempt(true),
+    validatePurchaseAndroidError('Validate Purchase Android error: Missing params'),
+    tryAgain,
+  ])
+  expect(phone.service.requests).toEqual([])
+})
+
+test.each([
+  {
+    asked: restorePaymentIos(receipt),
+    endpoint: RESTORE,
+    fault: {error: 'cannot_retrieve_receipt'},
+    told: [restorePaymentIosAttempt(true), restorePaymentIosError('cannot_retrieve_receipt'), reason],
+  },
+  {
+    asked: restorePaymentIos(receipt),
+    endpoint: RESTORE,
+    fault: {body: {}},
+    told: [restorePaymentIosAttempt(true), restorePaymentIosError('Restore payment Ios error'), catchError()],
+  },
+  {
+    asked: postApplyWinnerOffer(),
+    endpoint: WON,
+    fault: {page: 'Welcome', status: 200},
+    told: [postApplyWinnerOfferAttempt(true), postApplyWinnerOfferError('Error in loading ...!!!')],
+  },
+  {
+    asked: getAllProductions(),
+    endpoint: PACKS,
+    fault: {drop: 'request'},
+    told: [getAllProductionsAttempt(), getAllProductionsFail('Get All Productions error')],
+  },
+] as const)('$asked.type fails on $fault', async ({asked, endpoint, fault, told}) => {
+  const phone = await signedIn('youssef')
+  phone.service.failNext(endpoint, fault)
+  expect(await phone.answersTo(asked)).toEqual(told)
+})

@@ -1,0 +1,159 @@
+import type {Action} from 'redux'
+import {call, delay, put, race} from 'typed-redux-saga'
+import {type Failure, messageOf} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {catchError, displayError} from '#/core/store/actions/notices'
+import {
+  ApplyWinnerOfferActionsTypes,
+  postApplyWinnerOfferAttempt,
+  postApplyWinnerOfferError,
+  postApplyWinnerOfferSuccess,
+} from '#/core/store/actions/payments'
+import {
+  type AndroidPurchase,
+  getAllProductionsAttempt,
+  getAllProductionsFail,
+  getAllProductionsSuccess,
+  PurchaseActionsTypes,
+  RestorePaymentActionTypes,
+  restorePaymentIosAttempt,
+  restorePaymentIosError,
+  restorePaymentIosSuccess,
+  validateIapProductAttempt,
+  validateIapProductError,
+  validateIapProductSuccess,
+  validatePurchaseAndroidAttempt,
+  validatePurchaseAndroidError,
+  validatePurchaseAndroidSuccess,
+  validatePurchaseIOSAttempt,
+  validatePurchaseIOSError,
+  validatePurchaseIOSSuccess,
+} from '#/core/store/actions/purchases'
+import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
+import {deviceStore, stored} from './device'
+import {errorToast, request, successToast} from './request'
+import {type ActionOf, inOrder, latest} from './watching'
+
+const TRY_AGAIN = 'error_try_again'
+
+/** Why the service turned a request down. One that got no answer has no reason to show. */
+function rejectionToast(failure: unknown) {
+  const {response} = (failure ?? {}) as Partial<Failure>
+  return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
+}
+
+/** How a purchase ends that the service doesn't accept. */
+const declined = (failed: () => Action) => ({
+  refusal: (message: string) => [failed(), displayError(message || TRY_AGAIN)],
+  nothing: failed,
+  exception: (failure: unknown) => [rejectionToast(failure), failed(), catchError()],
+})
+
+/** What was bought comes to the app with a new session. Says whether it has come. */
+function* refreshRights() {
+  try {
+    const {USER} = yield* call([VelunoraClient.getInstance(), 'renewToken'], yield* stored('login'))
+    const premium = USER.roles.includes('premium')
+    yield* put(updateSharedInfo({premium, name: USER.login, email: USER.email}))
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** How long an accepted purchase waits for the new session before it is called done. */
+const RENEWAL_LIMIT = 5000
+
+/** The service has accepted a membership. That stands, even if the session can't be renewed at this moment. */
+function* granted(...outcome: (Action | undefined)[]) {
+  const {areRightsHere} = yield* race({areRightsHere: call(refreshRights), late: delay(RENEWAL_LIMIT)})
+  for (const action of outcome) if (action) yield* put(action)
+  if (areRightsHere) return
+  // Should this renewal fail too, the next look at the clock finds one overdue.
+  yield* call([deviceStore(), 'removeItem'], 'LAST_RENEW_TOKEN')
+  yield* put(renewToken())
+}
+
+const validateAndroid = request({
+  attempt: () => validatePurchaseAndroidAttempt(true),
+  ask: (client, purchase: AndroidPurchase) => client.validatePurchaseAndroid(purchase),
+  success: ({success}) => granted(validatePurchaseAndroidSuccess(success!.message ?? '')),
+  ...declined(() => validatePurchaseAndroidError('Validate Purchase Android error')),
+})
+
+function* validateAndroidIfNamed({params}: ActionOf<typeof PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID>) {
+  if (params) {
+    yield* validateAndroid(params)
+    return
+  }
+  yield* put(validatePurchaseAndroidAttempt(true))
+  yield* put(validatePurchaseAndroidError('Validate Purchase Android error: Missing params'))
+  yield* put(displayError(TRY_AGAIN))
+}
+
+/** The store may deliver several purchases at once, and each must be told how it ended: they wait for one another. */
+export function* validatePurchaseSaga() {
+  yield* inOrder(
+    PurchaseActionsTypes.VALIDATE_PURCHASE_IOS,
+    request({
+      attempt: () => validatePurchaseIOSAttempt(true),
+      ask: (client, {receipt, params}) => client.validatePurchaseIOS(receipt, params),
+      // A reply without one of the two records can't be read, and ends like one that didn't come.
+      accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
+      success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),
+      ...declined(() => validatePurchaseIOSError('Validate Purchase error')),
+    }),
+  )
+  yield* inOrder(PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID, validateAndroidIfNamed)
+  yield* inOrder(
+    PurchaseActionsTypes.VALIDATE_IAP_PRODUCT,
+    request({
+      attempt: () => validateIapProductAttempt(),
+      ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
+      success: (reply, {data}) => [
+        validateIapProductSuccess({success: reply.success, productType: data.productType}),
+        successToast(reply),
+      ],
+      ...declined(() => validateIapProductError('Validate IAP product error')),
+    }),
+  )
+
+  const noProducts = () => getAllProductionsFail('Get All Productions error')
+  yield* latest(
+    PurchaseActionsTypes.GET_ALL_PRODUCTIONS,
+    request({
+      attempt: () => getAllProductionsAttempt(),
+      ask: (client, {params}) => client.getAllProductions(params),
+      accepts: reply => reply.products,
+      success: reply => getAllProductionsSuccess(reply.products!),
+      ...declined(noProducts),
+      refusal: noProducts,
+    }),
+  )
+}
+
+export function* restorePaymentIosSaga() {
+  yield* latest(
+    RestorePaymentActionTypes.RESTORE_PAYMENT_IOS,
+    request({
+      attempt: () => restorePaymentIosAttempt(true),
+      ask: (client, {receipt}) => client.restorePaymentIos(receipt),
+      success: reply => granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply)),
+      refusal: message => [restorePaymentIosError(message), errorToast(message)],
+      exception: () => [restorePaymentIosError('Restore payment Ios error'), catchError()],
+    }),
+  )
+}
+
+export function* productPaymentSaga() {
+  yield* latest(
+    ApplyWinnerOfferActionsTypes.POST_APPLY_WINNER_OFFER,
+    request({
+      attempt: () => postApplyWinnerOfferAttempt(true),
+      ask: client => client.postApplyWinnerOffer(),
+      success: reply => [postApplyWinnerOfferSuccess(reply), successToast(reply)],
+      refusal: message => [postApplyWinnerOfferError(message), errorToast(message)],
+      exception: () => postApplyWinnerOfferError('Error in loading ...!!!'),
+    }),
+  )
+}

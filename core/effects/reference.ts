@@ -1,0 +1,180 @@
+import type {Action} from 'redux'
+import {call, put} from 'typed-redux-saga'
+import {catchError, displayError} from '#/core/store/actions/notices'
+import {
+  CitiesActionsTypes,
+  CountriesActionsTypes,
+  getCities,
+  getCitiesError,
+  getCitiesSuccess,
+  getCountriesError,
+  getCountriesSuccess,
+  getInsultWordsError,
+  getInsultWordsSuccess,
+  getLanguagesListAttempt,
+  getLanguagesListFail,
+  getLanguagesListSuccess,
+  getMeasurementSystemAttempt,
+  getMeasurementSystemFail,
+  getMeasurementSystemSuccess,
+  getOriginsListAttempt,
+  getOriginsListFail,
+  getOriginsListSuccess,
+  getRegionsError,
+  getRegionsSuccess,
+  InsultWordsActionsTypes,
+  LanguagesActionsTypes,
+  MeasurementSystemActionsTypes,
+  OriginsActionsTypes,
+  RegionsActionsTypes,
+} from '#/core/store/actions/reference'
+import {
+  getCountryCodeAttempt,
+  getCountryCodeError,
+  getCountryCodeSuccess,
+  IGetCountryCodeActionsTypes,
+} from '#/core/store/actions/registration'
+import {deviceStore} from './device'
+import {request} from './request'
+import {latest} from './watching'
+
+/** These lists are the same for everybody, and are kept when a member leaves. */
+const forEverybody = {outlivesLogout: true}
+
+/** How a list ends that doesn't come. */
+const missing = (failed: () => Action) => ({nothing: failed, exception: () => [failed(), catchError()]})
+
+export function* citySaga() {
+  const failed = () => getCitiesError('Has error while get cities!')
+  yield* latest(
+    CitiesActionsTypes.GET_CITIES_FOR_REGION,
+    request({
+      attempt: () => getCities(),
+      ask: (client, {country, region}) => client.getCitiesForRegion(country, region),
+      success: cities => getCitiesSuccess(cities),
+      ...missing(failed),
+    }),
+    forEverybody,
+  )
+  yield* latest(
+    CitiesActionsTypes.GET_CITIES_FOR_GEOLOCATION,
+    request({
+      attempt: () => getCities(),
+      ask: (client, {latitude, longitude}) => client.getCitiesForGeoLocation(latitude, longitude),
+      success: cities => getCitiesSuccess(cities),
+      ...missing(failed),
+    }),
+    forEverybody,
+  )
+  yield* latest(
+    CitiesActionsTypes.GET_CITIES_FOR_ZIPCODE,
+    request({
+      attempt: () => getCities(),
+      ask: (client, {country, zipcode}) => client.getCitiesForZipcode(country, zipcode),
+      accepts: cities => cities.length,
+      success: cities => getCitiesSuccess(cities),
+      ...missing(failed),
+      nothing: () => [displayError('zipcode_not_exist'), failed()],
+    }),
+    forEverybody,
+  )
+}
+
+export function* countrySaga() {
+  yield* latest(
+    CountriesActionsTypes.GET_COUNTRIES,
+    request({
+      ask: client => client.getCountries(),
+      success: countries => getCountriesSuccess(countries),
+      ...missing(() => getCountriesError('Has error while get countries!')),
+    }),
+    forEverybody,
+  )
+}
+
+export function* regionSaga() {
+  yield* latest(
+    RegionsActionsTypes.GET_REGIONS,
+    request({
+      ask: (client, {country}) => client.getRegions(country),
+      success: regions => getRegionsSuccess(regions),
+      ...missing(() => getRegionsError('Has error while get countries!')),
+    }),
+    forEverybody,
+  )
+}
+
+/** Kept on the device too, where the profiles of members find the names of their answers. */
+function* keepList(key: 'origins' | 'languages', list: object[], success: Action) {
+  yield* put(success)
+  yield* call([deviceStore(), 'setItem'], key, JSON.stringify(list))
+}
+
+const textOf = (failure: unknown) => (failure instanceof Error ? failure.message : '')
+
+export function* originsSaga() {
+  yield* latest(
+    OriginsActionsTypes.GET_ORIGINS_LIST,
+    request({
+      attempt: () => getOriginsListAttempt(),
+      ask: client => client.getOriginsList(),
+      success: origins => keepList('origins', origins, getOriginsListSuccess(origins)),
+      nothing: () => getOriginsListFail(''),
+      exception: failure => getOriginsListFail(textOf(failure)),
+    }),
+    forEverybody,
+  )
+}
+
+export function* languagesSaga() {
+  yield* latest(
+    LanguagesActionsTypes.GET_LANGUAGES_LIST,
+    request({
+      attempt: () => getLanguagesListAttempt(),
+      ask: client => client.getLanguagesList(),
+      success: languages => keepList('languages', languages, getLanguagesListSuccess(languages)),
+      nothing: () => getLanguagesListFail(''),
+      exception: failure => getLanguagesListFail(textOf(failure)),
+    }),
+    forEverybody,
+  )
+}
+
+export function* getCountryCodeSaga() {
+  yield* latest(
+    IGetCountryCodeActionsTypes.GET_COUNTRY_CODE,
+    request({
+      attempt: () => getCountryCodeAttempt(true),
+      ask: client => client.getCountryCode(),
+      accepts: reply => reply.countryCode,
+      success: ({ip, countryCode}) => getCountryCodeSuccess({ip, countryCode: countryCode!}),
+      ...missing(() => getCountryCodeError('Has error get Country Code')),
+    }),
+    forEverybody,
+  )
+}
+
+export function* measurementSystemSaga() {
+  yield* latest(
+    MeasurementSystemActionsTypes.GET_MEASUREMENT_SYSTEM,
+    request({
+      attempt: () => getMeasurementSystemAttempt(),
+      ask: client => client.getMeasurementSystem(),
+      success: system => getMeasurementSystemSuccess(system),
+      ...missing(() => getMeasurementSystemFail('Has error while fetching measument system')),
+    }),
+    forEverybody,
+  )
+}
+
+export function* insultWordsSaga() {
+  yield* latest(
+    InsultWordsActionsTypes.GET_INSULT_WORDS,
+    request({
+      ask: client => client.getInsultWords(),
+      success: words => getInsultWordsSuccess(words),
+      ...missing(() => getInsultWordsError('Has error while get insult words!')),
+    }),
+    forEverybody,
+  )
+}

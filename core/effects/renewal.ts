@@ -1,0 +1,61 @@
+import {call, put, select} from 'typed-redux-saga'
+import {RequestFailure} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {getInspirationMsg} from '#/core/store/actions/conversationExtras'
+import {catchError, updateApiError} from '#/core/store/actions/notices'
+import {
+  type renewToken,
+  renewTokenActionsTypes,
+  renewTokenAttempt,
+  renewTokenError,
+  renewTokenSuccess,
+  updateSharedInfo,
+} from '#/core/store/actions/session'
+import {getTicketCategories} from '#/core/store/actions/settings'
+import type {RootState} from '#/core/store/rootReducer'
+import {stored} from './device'
+import {latest} from './watching'
+
+const MAINTENANCE = 503
+
+/** Only these say that the session is over. Anything else is trouble on the way, and the next renewal tries again. */
+const refusals = [400, 401, 403]
+
+const isRefusal = (failure: unknown) =>
+  failure instanceof RequestFailure && refusals.includes(failure.response?.status ?? 0)
+
+/** A closed service is shown as such, and must not pass for a bad token. */
+function* reportBadToken() {
+  const {error} = yield* select((state: RootState) => state.apiError)
+  if (error !== MAINTENANCE) yield* put(updateApiError({error: 400, message: 'bad_token'}))
+}
+
+function* renew({params}: ReturnType<typeof renewToken>) {
+  const login = yield* stored('login')
+  const {getInspirationMessage, ticketCategory} = yield* select((state: RootState) => state)
+  if (!login || login === 'null') return
+
+  yield* put(renewTokenAttempt(true))
+  try {
+    const session = yield* call([VelunoraClient.getInstance(), 'renewToken'], login)
+    if (!session) {
+      yield* put(renewTokenError('Has error while renew Token!', true))
+      yield* reportBadToken()
+      return
+    }
+    const {USER} = session
+    yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name: USER.login, email: USER.email}))
+    yield* put(renewTokenSuccess(params ? {...session, params} : session))
+    // Both are written for the member's rights, which may be others now.
+    if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
+    if (ticketCategory.categories?.length) yield* put(getTicketCategories())
+  } catch (failure) {
+    yield* put(renewTokenError('Error ocured while renew token.', !isRefusal(failure)))
+    yield* put(catchError())
+    yield* reportBadToken()
+  }
+}
+
+export function* renewTokenSaga() {
+  yield* latest(renewTokenActionsTypes.RENEW_TOKEN, renew)
+}

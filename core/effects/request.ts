@@ -1,0 +1,80 @@
+import type {Action} from 'redux'
+import {call, put} from 'typed-redux-saga'
+import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
+
+type Client = ReturnType<typeof VelunoraClient.getInstance>
+
+/** Actions in the order in which they are put; what is empty is left out. A generator where more than that happens. */
+type Step = Action | undefined | '' | readonly (Action | undefined | '')[] | Generator
+
+/** A generator where the request needs something of the store or the device first. */
+type Asking<Reply> = Promise<Reply> | Generator<unknown, Reply>
+
+/** The reply of a request that the service carried out. */
+export type Accepted<Reply> = Exclude<Reply, Refusal | Error | string | null | undefined>
+
+interface Request<Asked, Reply> {
+  attempt?(action: Asked): Step
+  ask(client: Client, action: Asked): Asking<Reply>
+  /** A further test for replies that name no error. */
+  accepts?(reply: Accepted<Reply>): unknown
+  success(reply: Accepted<Reply>, action: Asked): Step
+  /** The service said no. `message` is its first text, "" when it gave none. Left out: like `nothing`. */
+  refusal?(message: string, action: Asked): Step
+  /** No reply, or one that can't be used but names no error. Left out: like `exception`. */
+  nothing?(action: Asked): Step
+  /** The request was rejected, or an error was met on the way. */
+  exception(failure: unknown, action: Asked): Step
+}
+
+const isGenerator = (step: object): step is Generator => Symbol.iterator in step && 'next' in step
+
+function* carryOut(step: Step) {
+  if (!step) return
+  if (isGenerator(step)) yield* step
+  else for (const action of [step].flat()) if (action) yield* put(action as Action)
+}
+
+const namesErrors = (reply: unknown) => isFailure(reply) && 'errors' in Object(reply)
+
+/** Makes the worker of one request to the service from what it puts at each turn. */
+export function request<Asked, Reply>(row: Request<Asked, Reply>) {
+  const {attempt, ask, accepts = () => true, success, exception} = row
+  const nothing = row.nothing ?? ((action: Asked) => exception(undefined, action))
+  const refusal = row.refusal ?? ((_message: string, action: Asked) => nothing(action))
+
+  return function* answer(action: Asked) {
+    yield* carryOut(attempt?.(action))
+    try {
+      const reply = yield* call(ask, VelunoraClient.getInstance(), action)
+      if (namesErrors(reply)) yield* carryOut(refusal(messageOf(reply, ''), action))
+      else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
+      else yield* carryOut(success(reply as Accepted<Reply>, action))
+    } catch (failure) {
+      yield* carryOut(exception(failure, action))
+    }
+  }
+}
+
+/** The usual end of a failed request: the server's text as a toast too, an error on the way without one. */
+export const usualFailure = (failure: (text: string) => Action, text: string) => ({
+  refusal: (message: string) => [failure(message || text), errorToast(message)],
+  exception: () => [failure(text), catchError()],
+})
+
+/** The toast of a success, if the service sent a text for it. */
+export function successToast(reply: object) {
+  const {message} = (reply as {success?: {message?: string} | null}).success ?? {}
+  return message ? displaySuccess(message) : undefined
+}
+
+/** The toast of a refusal, if the service gave a reason. */
+export const errorToast = (message: string) => (message ? displayError(message) : undefined)
+
+/** Tells the whole app of a refusal that came as an HTTP status. A request without any answer has none. */
+export function apiError(failure: unknown) {
+  const {status, statusText = ''} = (failure ?? {}) as {status?: number; statusText?: string}
+  return status ? updateApiError({error: status, message: messageOf(failure, statusText)}) : undefined
+}

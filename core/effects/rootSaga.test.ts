@@ -1,0 +1,49 @@
+import {applyMiddleware, legacy_createStore as createStore} from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import {call, takeLatest} from 'typed-redux-saga'
+import {getCountries, getOriginsList} from '#/core/store/actions/reference'
+import {rootReducer} from '#/core/store/rootReducer'
+import {guarded} from './guarded'
+import {rootSaga} from './rootSaga'
+
+function fail(): never {
+  throw new Error('no answer')
+}
+
+test('an effect that fails ends alone: its own watcher and all others serve the next action', () => {
+  const reported = jest.spyOn(console, 'error').mockImplementation(() => {})
+  const served: string[] = []
+  const watcher = ({type}: {type: string}, answer: () => void) =>
+    function* watch() {
+      yield* takeLatest(type, guarded, function* worker() {
+        served.push(type)
+        yield* call(answer)
+      })
+    }
+  function* brokenWatcher() {
+    yield* call(fail)
+  }
+
+  const effects = createSagaMiddleware()
+  const {dispatch} = createStore(rootReducer, applyMiddleware(effects))
+  effects.run(rootSaga, [brokenWatcher, watcher(getCountries(), fail), watcher(getOriginsList(), () => {})])
+  const asked = [getCountries(), getOriginsList(), getCountries()]
+  asked.forEach(dispatch)
+
+  expect(served).toEqual(asked.map(({type}) => type))
+  expect(reported).toHaveBeenCalledTimes(3)
+})
+
+test('each of the 162 requests has a worker, and none has two', () => {
+  const taken: string[] = []
+  const effectTriggered = ({effect}: {effect?: {type?: string; payload?: {pattern?: string | string[]}}}) => {
+    if (effect?.type === 'TAKE' || effect?.type === 'ACTION_CHANNEL')
+      taken.push(...[effect.payload?.pattern ?? []].flat())
+  }
+  const effects = createSagaMiddleware({sagaMonitor: {effectTriggered}})
+  createStore(rootReducer, applyMiddleware(effects))
+  effects.run(rootSaga)
+
+  expect(taken).toHaveLength(162)
+  expect(taken.filter((type, place) => taken.indexOf(type) !== place)).toEqual([])
+})

@@ -1,0 +1,117 @@
+import type {Action} from 'redux'
+import {getHighlightedInvitations} from '#/core/store/actions/invitations'
+import {getMessages} from '#/core/store/actions/messages'
+import {getMyProfile, getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {getMyPictures} from '#/core/store/actions/pictures'
+import {getCanExpressPay} from '#/core/store/actions/purchases'
+import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
+import {disconnectToRealTime, getSignin, getSigninXmpp, saveSharedInfo} from '#/core/store/actions/session'
+import {getMyProfilePreferences} from '#/core/store/actions/settings'
+import {startUpRJ, startUpRN} from '#/core/store/actions/startUp'
+import {aPhone} from '#/core/testing/phone'
+
+const lists = [getOriginsList(), getLanguagesList(), getCountries(), getMeasurementSystem()]
+const steps = [
+  ...lists,
+  ...[getMyProfile(0), getMyPictures(0), getSigninXmpp(), getMessages(), getMyProfilePreferences()],
+  ...[getHighlightedInvitations(), saveSharedInfo({}), getCanExpressPay(), disconnectToRealTime()],
+].map(({type}) => type as string)
+
+/** What the start itself puts, without what the requests among it answer. The status of the line is its last word. */
+function started(actions: Action[]) {
+  const put = actions.filter(({type}) => steps.includes(type))
+  const end = put.findIndex(({type}) => type === disconnectToRealTime().type)
+  return end < 0 ? put : put.slice(0, end + 1)
+}
+
+const session = {
+  ...{token: 't'.repeat(40), puk: 'p'.repeat(21), uuid: '2001', entity: '2', premium: 'true', emailOk: 'false'},
+  ...{pushOnlineMessage: '1', country: 'Belgique', isHijab: 'true', phoneNumber: '+32470000000'},
+}
+
+/** A phone that is turned on with these texts on its device. The service knows nothing of them. */
+async function phoneWith(texts: Record<string, string>) {
+  const phone = await aPhone()
+  for (const [key, text] of Object.entries(texts)) await phone.storage.setItem(key, text)
+  return phone
+}
+
+test('a member who opens the app again is signed in without a request, and their data is on its way', async () => {
+  const first = await aPhone()
+  const {id, email, password} = first.service.member('amina')
+  await first.answersTo(getSignin({username: email, password}))
+  const signIns = first.service.requestsTo('POST /api/gate/{{login}}.json').length
+
+  const phone = await first.restart()
+  await phone.atRest()
+  expect(phone.state.sharedInfo).toMatchObject({uuid: id, entity: 2, premium: true})
+  expect(phone.state.monprofil.monprofil?.uuid).toBe(id)
+  expect(phone.service.requestsTo('POST /api/gate/{{login}}.json')).toHaveLength(signIns)
+})
+
+test('a start from a stored session asks for everything in its order and rebuilds the summary', async () => {
+  const phone = await phoneWith(session)
+  const put = started(await phone.answersTo(startUpRN()))
+  expect(put).toEqual([
+    ...lists,
+    getMyProfile(2001),
+    getMyPictures(2001),
+    getSigninXmpp(),
+    getMessages(),
+    getMyProfilePreferences(),
+    getHighlightedInvitations(2),
+    saveSharedInfo({
+      ...{uuid: 2001, entity: 2, emailOk: false, requestedValidateEmail: false, premium: true, pushOnlineMessage: true},
+      ...{thumbnail: '', country: 'Belgique', isHijab: true, phoneNumber: '+32470000000'},
+    }),
+    disconnectToRealTime(),
+  ])
+  phone.service.complaints.length = 0
+})
+
+test.each([
+  ['nothing', {}],
+  ['a token that is too short', {...session, token: 't'.repeat(39)}],
+  ['a puk that is too short', {...session, puk: 'p'.repeat(20)}],
+])('with %s on the device nobody is signed in: only the lists are asked for', async (_what, texts) => {
+  const phone = await phoneWith(texts)
+  expect(started(await phone.answersTo(startUpRN()))).toEqual(lists)
+  expect(phone.state.sharedInfo.uuid).toBeNull()
+})
+
+test('what the device does not know stays open, and the rest of the session is restored', async () => {
+  const phone = await phoneWith({token: session.token, puk: session.puk})
+  const put = started(await phone.answersTo(startUpRN({isThread: true}))).slice(lists.length)
+  expect(put).toEqual([
+    getSigninXmpp(),
+    getMyProfilePreferences(),
+    getHighlightedInvitations(0),
+    saveSharedInfo({
+      ...{uuid: null, entity: null, emailOk: null, requestedValidateEmail: false, premium: null},
+      ...{pushOnlineMessage: null, thumbnail: '', country: 'France', isHijab: false},
+    }),
+    disconnectToRealTime(),
+  ])
+  phone.service.complaints.length = 0
+})
+
+test('a profile that is already there is not asked for again', async () => {
+  const phone = await phoneWith(session)
+  phone.dispatch(getMyProfileSuccess({uuid: 2001} as never))
+  const put = started(await phone.answersTo(startUpRN())).map(({type}) => type)
+  expect(put).not.toContain(getMyProfile(2001).type)
+  expect(put).toContain(getMessages().type)
+  phone.service.complaints.length = 0
+})
+
+test('the variant offers payment to members without a membership, and leaves the session to a link', async () => {
+  const phone = await phoneWith({...session, premium: 'false'})
+  const variantLists = lists.filter(({type}) => type !== getCountries().type)
+  expect(started(await phone.answersTo(startUpRJ({isDeeplink: true})))).toEqual(variantLists)
+  const put = started(await phone.answersTo(startUpRJ()))
+  expect(put.slice(0, 3)).toEqual(variantLists)
+  expect(put.slice(-3).map(({type}) => type)).toEqual(
+    [saveSharedInfo({}), getCanExpressPay(), disconnectToRealTime()].map(({type}) => type),
+  )
+  phone.service.complaints.length = 0
+})

@@ -1,0 +1,109 @@
+import {call, put, select} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {getHighlightedInvitations} from '#/core/store/actions/invitations'
+import {getMessages} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures} from '#/core/store/actions/pictures'
+import {getCanExpressPay} from '#/core/store/actions/purchases'
+import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
+import {
+  connectToRealTime,
+  disconnectToRealTime,
+  getSigninXmpp,
+  reconnectToRealTime,
+  type SharedInfo,
+  saveSharedInfo,
+} from '#/core/store/actions/session'
+import {getMyProfilePreferences} from '#/core/store/actions/settings'
+import {StartUpActionsTypes, type startUpRJ, type startUpRN} from '#/core/store/actions/startUp'
+import type {RootState} from '#/core/store/rootReducer'
+import {deviceStore} from './device'
+import {latest} from './watching'
+
+const TOKEN_LENGTH = 40
+const PUK_LENGTH = 21
+
+const sessionKeys = [
+  ...['token', 'puk', 'uuid', 'entity', 'premium', 'emailOk', 'thumbnail'],
+  ...['pushOnlineMessage', 'requestedValidateEmail', 'country', 'isHijab', 'phoneNumber'],
+]
+
+type StoredSession = Record<string, string | null | undefined>
+
+function* storedSession() {
+  const texts = yield* call([deviceStore(), 'multiGet'], sessionKeys)
+  return Object.fromEntries(sessionKeys.map((key, place) => [key, texts[place]])) as StoredSession
+}
+
+const isUsable = ({token, puk}: StoredSession) =>
+  Boolean(token && puk && token.length >= TOKEN_LENGTH && puk.length >= PUK_LENGTH)
+
+/** Null where nothing is stored: nobody knows yet. */
+const flag = (text: string | null | undefined, ...yes: string[]) => (text ? ['true', ...yes].includes(text) : null)
+
+function sharedInfoOf(session: StoredSession): Partial<SharedInfo> {
+  return {
+    uuid: session.uuid ? Number(session.uuid) : null,
+    entity: session.entity ? Number(session.entity) : null,
+    emailOk: flag(session.emailOk),
+    requestedValidateEmail: session.requestedValidateEmail === 'true',
+    premium: flag(session.premium),
+    pushOnlineMessage: flag(session.pushOnlineMessage, '1'),
+    thumbnail: session.thumbnail || '',
+    country: session.country || 'France',
+    isHijab: session.isHijab === 'true',
+    ...(session.phoneNumber && {phoneNumber: session.phoneNumber}),
+  }
+}
+
+/** Brings a stored session back to life. The service isn't asked whether it still holds: the first request tells. */
+function* restore(session: StoredSession, isThread = false) {
+  const {monprofil, isFetching} = yield* select((state: RootState) => state.monprofil)
+  if (session.uuid && !monprofil?.uuid && !isFetching) {
+    yield* put(getMyProfile(Number(session.uuid)))
+    yield* put(getMyPictures(Number(session.uuid)))
+  }
+  yield* put(getSigninXmpp())
+  if (!isThread) yield* put(getMessages())
+  yield* put(getMyProfilePreferences())
+  yield* put(getHighlightedInvitations(Number(session.entity)))
+  yield* put(saveSharedInfo(sharedInfoOf(session)))
+}
+
+function* showRealTimeStatus() {
+  const status = VelunoraClient.getInstance().getXmppClient()?.status ?? 'offline'
+  if (status === 'offline') yield* put(disconnectToRealTime())
+  else if (status === 'online' || status === 'open') yield* put(connectToRealTime())
+  else yield* put(reconnectToRealTime())
+}
+
+function* startUp({params}: ReturnType<typeof startUpRN>) {
+  const session = yield* storedSession()
+  yield* put(getOriginsList())
+  yield* put(getLanguagesList())
+  yield* put(getCountries())
+  yield* put(getMeasurementSystem())
+  if (!isUsable(session)) return
+  yield* restore(session, params?.isThread)
+  yield* showRealTimeStatus()
+}
+
+export function* startUpRNSaga() {
+  yield* latest(StartUpActionsTypes.START_UP_RN, startUp)
+}
+
+/** The start for a host in which a link may bring a session of its own, and payments are offered at once. */
+function* startUpVariant({params}: ReturnType<typeof startUpRJ>) {
+  const session = yield* storedSession()
+  yield* put(getOriginsList())
+  yield* put(getLanguagesList())
+  yield* put(getMeasurementSystem())
+  if (!isUsable(session) || params?.isDeeplink) return
+  yield* restore(session, params?.isThread)
+  if (session.premium !== 'true') yield* put(getCanExpressPay())
+  yield* showRealTimeStatus()
+}
+
+export function* startUpRJSaga() {
+  yield* latest(StartUpActionsTypes.START_UP_RJ, startUpVariant)
+}

@@ -1,0 +1,111 @@
+import {put, select} from 'typed-redux-saga'
+import {convertTimeLocale} from '#/core/config/formatting'
+import {MessageDetail, type MessageOptions} from '#/core/model/conversation'
+import {Utilisateur} from '#/core/model/member'
+import type {VirtualDate} from '#/core/model/virtualDate'
+import {
+  createVirtualdateAttempt,
+  createVirtualdateFail,
+  createVirtualdateSuccess,
+  getVirtualdateAttempt,
+  getVirtualdateFail,
+  getVirtualdateSuccess,
+  updateVirtualdateAttempt,
+  updateVirtualdateFail,
+  updateVirtualdateSuccess,
+  VirtualdateActionsTypes,
+} from '#/core/store/actions/conversationExtras'
+import {sendMessageAttempt, sendMessageSuccess, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {catchError, displayError} from '#/core/store/actions/notices'
+import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {stored} from './device'
+import {errorToast, request, successToast} from './request'
+import {type ActionOf, latest} from './watching'
+
+const FAILED = 'Error occured while fetching virtual date.'
+
+export const getVirtualdate = request({
+  attempt: () => getVirtualdateAttempt(),
+  ask: client => client.getVirtualdate(),
+  success: dates => getVirtualdateSuccess(dates),
+  refusal: message => [getVirtualdateFail(message), errorToast(message)],
+  exception: () => [getVirtualdateFail(FAILED), catchError()],
+})
+
+export const createVirtualdate = request({
+  attempt: () => createVirtualdateAttempt(),
+  ask: (client, {id_to}: ActionOf<typeof VirtualdateActionsTypes.CREATE_VIRTUALDATE>) =>
+    client.createVirtualdate(id_to),
+  success: reply => [createVirtualdateSuccess(reply), successToast(reply)],
+  refusal: message => createVirtualdateFail(message),
+  exception: () => createVirtualdateFail(FAILED),
+})
+
+/** What tells the conversation how a date has ended; nothing as long as it may still take place. */
+function outcomeOf({status, from, cancelBy}: VirtualDate): MessageOptions | undefined {
+  if (status === 'cancel') return {virtualdate: status, virtualdate_from: from, virtualdate_endedby: cancelBy}
+  if (status === 'refused' || status === 'finish') return {virtualdate: status, virtualdate_from: from}
+  return undefined
+}
+
+/** The service sends no message about the end that a member gives a date: the conversation gets its line from here. */
+function* addOutcomeLine(date: VirtualDate, outcome: MessageOptions) {
+  const isOwn = sameId(date.from, yield* stored('uuid'))
+  const entity = yield* stored('entity')
+  const threads = yield* select(({messages}: RootState) => messages.data)
+  const partner = isOwn ? date.to : date.from
+  const thread = threads.find(({user}) => sameId(user?.uuid, partner))
+  // With the name of the last message the line would be taken for that one, and not be shown.
+  const {uuid, voice_uuid, ...shown} = thread?.options ?? {}
+  const line = {
+    id: date.id * Math.random(),
+    threadId: date.thread,
+    body: thread?.subject ?? '',
+    options: {...shown, ...outcome},
+    datetime: convertTimeLocale(new Date().toISOString()),
+  }
+  if (isOwn) {
+    yield* put(sendMessageAttempt(true))
+    yield* put(sendMessageSuccess(new MessageDetail({...line, from: date.from, to: date.to, isRead: false})))
+    return
+  }
+  const from = new Utilisateur({
+    id: date.from,
+    uuid: date.from,
+    username: date.pseudoFrom,
+    name: date.pseudoFrom,
+    online: 1,
+    entity: entity === '1' ? 2 : 1,
+    thumbnail: date.avatarFrom ?? '',
+  })
+  yield* put(sendMessageXmppSuccess({...line, from, update: date.updatedAt}))
+}
+
+/** The service may call a change done and give an error as its text. */
+function toastOf(reply: object) {
+  const toast = successToast(reply)
+  return toast?.message.startsWith('Error') ? displayError(toast.message.replace('Error: ', '')) : toast
+}
+
+export const updateVirtualdate = request({
+  attempt: () => updateVirtualdateAttempt(),
+  ask: (client, {id, status}: ActionOf<typeof VirtualdateActionsTypes.UPDATE_VIRTUALDATE>) =>
+    client.updateVirtualdate(id, status),
+  *success(reply) {
+    yield* put(updateVirtualdateSuccess(reply))
+    if (!reply.data) throw new Error('The reply holds no date.')
+    const outcome = outcomeOf(reply.data)
+    if (outcome) yield* addOutcomeLine(reply.data, outcome)
+    const toast = toastOf(reply)
+    if (toast) yield* put(toast)
+  },
+  refusal: message => updateVirtualdateFail(message),
+  exception: () => updateVirtualdateFail(FAILED),
+})
+
+export function* virtualdateSaga() {
+  yield* latest(VirtualdateActionsTypes.GET_VIRTUALDATE, getVirtualdate)
+  yield* latest(VirtualdateActionsTypes.CREATE_VIRTUALDATE, createVirtualdate)
+  yield* latest(VirtualdateActionsTypes.UPDATE_VIRTUALDATE, updateVirtualdate)
+}

@@ -1,0 +1,75 @@
+import {buffers} from 'redux-saga'
+import {actionChannel, call, flush, fork, race, select, take, takeEvery, takeLatest} from 'typed-redux-saga'
+import {
+  DeeplinkSigninActionsTypes,
+  DeeplinkSigninGoogleAppleActionsTypes,
+  SigninActionsTypes,
+  UserLogoutActionsTypes,
+} from '#/core/store/actions/session'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {memberLeaves, type RootState} from '#/core/store/rootReducer'
+import {guarded} from './guarded'
+
+type ClientAction = ActionsOf<typeof import('#/core/store/actions')>
+type ActionType = ClientAction['type']
+export type ActionOf<Type extends ActionType> = Extract<ClientAction, {type: Type}>
+
+/** What answers an action. Every take of this file gives it the whole action. */
+export type Worker<Type extends ActionType> = (action: ActionOf<Type>) => Generator
+
+/** Who is signed in changes with these and no others. */
+const turningPoints = [
+  UserLogoutActionsTypes.LOGOUT_SUCCESS,
+  UserLogoutActionsTypes.CLEAR_USER_DATA,
+  SigninActionsTypes.GET_SIGNIN_SUCCESS,
+  DeeplinkSigninActionsTypes.GET_DEEPLINK_SIGNIN_SUCCESS,
+  DeeplinkSigninGoogleAppleActionsTypes.GET_DEEPLINK_SIGNIN_GOOGLE_APPLE_SUCCESS,
+  SigninActionsTypes.SAVE_SHARED_INFO,
+  SigninActionsTypes.UPDATE_SHARED_INFO,
+  SigninActionsTypes.RESET_SHARED_INFO,
+]
+
+function* memberHasLeft() {
+  let before = yield* select((state: RootState) => state)
+  while (!memberLeaves(before, yield* take(turningPoints))) before = yield* select((state: RootState) => state)
+  return true
+}
+
+/**
+ * Runs a worker for the member who is there now. When the store forgets the member, the worker ends where it stands:
+ * what the service still answers would show the next member this one's data. Says whether that happened.
+ */
+function* whileMemberStays<Action>(worker: (action: Action) => Generator, action: Action) {
+  const {left} = yield* race({left: call(memberHasLeft), done: call(guarded, worker, action)})
+  return Boolean(left)
+}
+
+interface Watching {
+  /**
+   * For sign-ins, and for requests whose outcome belongs to the phone or the app: their slices are kept at a logout,
+   * so they would wait for ever if the worker were ended.
+   */
+  outlivesLogout?: boolean
+}
+
+function runnerOf<Type extends ActionType>(worker: Worker<Type>, {outlivesLogout}: Watching) {
+  return (action: ActionOf<Type>) => (outlivesLogout ? guarded(worker, action) : whileMemberStays(worker, action))
+}
+
+/** A newer action of the type, or of any of several, ends the worker that still runs for the one before. */
+export const latest = <Type extends ActionType>(type: Type | Type[], worker: Worker<Type>, how: Watching = {}) =>
+  takeLatest(type, runnerOf(worker, how))
+
+/** Every action has its own worker, side by side with those before it. */
+export const every = <Type extends ActionType>(type: Type, worker: Worker<Type>, how: Watching = {}) =>
+  takeEvery(type, runnerOf(worker, how))
+
+/** One worker at a time, each to its end, in the order of the actions. Several types share one queue. */
+export const inOrder = <Type extends ActionType>(types: Type | Type[], worker: Worker<Type>) =>
+  fork(function* queue() {
+    const waiting = yield* actionChannel<ActionOf<Type>>(types, buffers.expanding())
+    while (true) {
+      const memberLeft = yield* call(whileMemberStays, worker, yield* take(waiting))
+      if (memberLeft) yield* flush(waiting)
+    }
+  })

@@ -1,0 +1,13 @@
+import 'react-native-gesture-handler'
+import {registerRootComponent} from 'expo'
+// The root component's module asks for what must be asked early (leave to notify, fonts of messages) while it loads.
+import {HeadlessCheck} from '#/app/App'
+import {handleBackgroundMessage} from '#/app/start/backgroundMessages'
+import {installFatalErrorHandler} from '#/app/start/fatalErrors'
+import {foregroundService} from '#/platform/foregroundService'
+import {push} from '#/platform/push'
+
+push.setBackgroundHandler(handleBackgroundMessage)
+installFatalErrorHandler()
+foregroundService.register({alert: false, onError() {}})
+registerRootComponent(HeadlessCheck)
