@@ -54,7 +54,7 @@ export const settings = {
     velunora: process.env.EXPO_PUBLIC_VELUNORA_HELP || 'https://help.velunora.invalid',
     quorisant: process.env.EXPO_PUBLIC_QUORISANT_HELP || 'https://help.quorisant.invalid',
   },
-  homeVideo: process.env.EXPO_PUBLIC_HOME_VIDEO || 'https://static.invalid/home.mp4',
+  homeVideo: process.env.EXPO_PUBLIC_HOME_VIDEO || '',
   emailLinkHosts: {
     velunora: host(process.env.EXPO_PUBLIC_VELUNORA_EMAIL_LINKS, 'email.velunora'),
     quorisant: host(process.env.EXPO_PUBLIC_QUORISANT_EMAIL_LINKS, 'email.quorisant'),

@@ -10,10 +10,11 @@ export {
 export {displayXmppMessage} from '#/app/i18n/getDico'
 export {checkLocale, setLanguage, valueLocal} from '#/app/i18n/language'
 export {isNumeric} from '#/core/config/validators'
-export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './birthday'
-export {checkCbNumber, checkCVVbNumber, GetCardType} from './cardFields'
-export {getCardType} from './cardType'
-export {checkHasFilter} from './checkHasFilter'
+export {checkFieldInObjectConfig} from './environment'
+export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './helpers/birthday'
+export {checkCbNumber, checkCVVbNumber, GetCardType} from './helpers/cardFields'
+export {getCardType} from './helpers/cardType'
+export {checkHasFilter} from './helpers/checkHasFilter'
 export {
   dataStorageCheckEditPhone,
   dataStorageCheckForgotPassword,
@@ -25,27 +26,30 @@ export {
   removeCheckPhoneSmsStorage,
   saveDateAndIdRequest,
   saveTimeRequestCode,
-} from './codeRequests'
-export {getOnlineStateStyle, hex2rgba, randomGadientColor, splitGradient} from './colours'
-export {compareLastMessage, getMessageTimeMeta} from './conversation'
-export {formatCountryData, getFlagEmoji} from './countries'
-export {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './dates'
-export {delay} from './delay'
-export {hasEmoji} from './emoji'
-export {checkFieldInObjectConfig} from './environment'
-export {getExperimentID} from './experiments'
-export {checkDataStorageFreeInvitation} from './freeInvitation'
-export {hideEmail} from './hideEmail'
-export {KeyBoardDismiss} from './KeyBoardDismiss'
-export {onSendEventTrackingPaymentAmount} from './LogService'
-export {listenStatusNetwork, unMountListenStatusNetwork} from './networkStatus'
-export {checkTypeXmppMessage} from './notificationText'
-export {flagOrigin, formatLanguageData, formatOriginData} from './origins'
-export {checkPass as validPasswd, checkPasword} from './passwordStrength'
-export {myLocation, tryWithPermission} from './permissions'
-export {countriesSupportFirstZero, formatDisplaySmsCode, formatInputPhone, formatPhoneNumber} from './phoneNumbers'
-export {dataPhoto, showLibraryDevice} from './photos'
-export {VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from './pickerRows'
+} from './helpers/codeRequests'
+export {getOnlineStateStyle, hex2rgba, randomGadientColor, splitGradient} from './helpers/colours'
+export {compareLastMessage, getMessageTimeMeta} from './helpers/conversation'
+export {formatCountryData, getFlagEmoji} from './helpers/countries'
+export {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './helpers/dates'
+export {delay} from './helpers/delay'
+export {hasEmoji} from './helpers/emoji'
+export {getExperimentID} from './helpers/experiments'
+export {checkDataStorageFreeInvitation} from './helpers/freeInvitation'
+export {hideEmail} from './helpers/hideEmail'
+export {KeyBoardDismiss} from './helpers/KeyBoardDismiss'
+export {listenStatusNetwork, unMountListenStatusNetwork} from './helpers/networkStatus'
+export {checkTypeXmppMessage} from './helpers/notificationText'
+export {flagOrigin, formatLanguageData, formatOriginData} from './helpers/origins'
+export {checkPass as validPasswd, checkPasword} from './helpers/passwordStrength'
+export {myLocation, tryWithPermission} from './helpers/permissions'
+export {
+  countriesSupportFirstZero,
+  formatDisplaySmsCode,
+  formatInputPhone,
+  formatPhoneNumber,
+} from './helpers/phoneNumbers'
+export {dataPhoto, showLibraryDevice} from './helpers/photos'
+export {VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from './helpers/pickerRows'
 export {
   extractMoney,
   getCurrencySymbol,
@@ -53,9 +57,8 @@ export {
   getMonthlyPrice,
   getWeeklyPrice,
   getYearlyPrice,
-} from './prices'
-export {randomIdentifier} from './randomIdentifier'
-export {calculateStepRegister} from './registrationSteps'
+} from './helpers/prices'
+export {randomIdentifier} from './helpers/randomIdentifier'
 export {
   bottomBarSpace,
   heightPercentageToDP,
@@ -64,9 +67,9 @@ export {
   responsiveFontWidth,
   screenRatio,
   widthPercentageToDP,
-} from './screenSize'
-export {searchData} from './searchData'
-export {getItemStorage, removeItemStorage, setItemStorage} from './storage'
+} from './helpers/screenSize'
+export {searchData} from './helpers/searchData'
+export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/storage'
 export {
   capitalize,
   detectDelimiter,
@@ -76,7 +79,7 @@ export {
   splitStringWithLinks,
   splitTitleBold,
   truncate,
-} from './texts'
+} from './helpers/texts'
 export {
   checkPhraseInText,
   checkWordInObject,
@@ -95,5 +98,7 @@ export {
   requireData,
   required,
   substringNullSafe,
-} from './validation'
-export {versionCompare} from './versionCompare'
+} from './helpers/validation'
+export {versionCompare} from './helpers/versionCompare'
+export {onSendEventTrackingPaymentAmount} from './LogService'
+export {calculateStepRegister} from './registrationSteps'

@@ -1,6 +1,6 @@
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
-import {isNotchedSize} from './screenSize'
+import {isNotchedSize} from './helpers/screenSize'
 
 /** Font faces. `fontFiles.ts` says which free font stands for each. */
 const faces = {

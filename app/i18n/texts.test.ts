@@ -110,5 +110,5 @@ test('the brand is written out only where it is meant whichever brand runs', () 
 
 test('French has its apostrophes, and its blanks never end a line', () => {
   const plain = (text: string) => text.replace(/<[^>]*>/g, '')
-  expect(faults((text, _, __, code) => code === 'fr' && / [?!:;»]|« |'/.test(plain(text)))).toEqual([])
+  expect(faults((text, _, __, code) => code === 'fr' && / [?!:;»%€]|« |'/.test(plain(text)))).toEqual([])
 })

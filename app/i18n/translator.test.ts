@@ -1,5 +1,6 @@
 import {poseAs} from '#/platform/device'
 import {keyValueStore} from '#/platform/keyValueStore'
+import {criteriaLabelKey} from './criteriaLabelKey'
 import {br2nl, getDayOfWeek, getDicoByEntity, getDicoByVariables, getStringVariables} from './dictionaryHelpers'
 import {getDico} from './getDico'
 import {checkLocale, setLanguage, valueLocal} from './language'
@@ -23,6 +24,7 @@ test.each([
   ['constructor', 'constructor'],
   ['__proto__', '__proto__'],
   ['dico.dico.online', 'dico.online'],
+  ['day_short', 'jours'],
 ])('the text of %j is %j', (key, text) => {
   expect(getDico(key)).toBe(text)
 })
@@ -44,7 +46,12 @@ describe('the slots of a text', () => {
     ['an empty value leaves its place empty', 'pseudo_made_screenshot', {pseudo: ''}, ' a fait une capture d’écran'],
     ['the app names itself', 'start_on', undefined, 'Commencer sur Velunora'],
     ['the app may be named in bold', 'start_on', {app_name: '<b>Velunora</b>'}, 'Commencer sur <b>Velunora</b>'],
-    ['single braces are no slot', 'you_tall', {tall_min: 1, tall_max: 2}, 'Entre {tall_min} m et {tall_max} m'],
+    [
+      'single braces are no slot',
+      'you_tall',
+      {tall_min: 1, tall_max: 2},
+      'Entre {tall_min}\u00a0m et {tall_max}\u00a0m',
+    ],
   ])('%s', (_, key, variables, text) => {
     expect(getDico(key, variables)).toBe(text)
   })
@@ -108,6 +115,16 @@ test('a text that a language lacks comes from English, then from French', async 
   translations.de = {yes: 'Ja'}
   expect([getDico('yes'), getDico('no')]).toEqual(['Ja', 'No'])
   expect(getDico('new_legal_payment_promo')).toMatch(/^Le prix par jour/)
+})
+
+test('in English alone a label tells whether the partner is a man or a woman', async () => {
+  const labels = () =>
+    [1, 2].map(entity => getDico(criteriaLabelKey('sect', 'title_2_muslim_religious_movement', entity)))
+  expect(labels()).toEqual(['Son courant religieux', 'Son courant religieux'])
+  asSibling('en')
+  await setLanguage('en')
+  expect(labels()).toEqual(['Her religious branch', 'His religious branch'])
+  expect(criteriaLabelKey('veil', 'veil_title', 1)).toBe('veil_title')
 })
 
 test('helpers choose by sex and weekday, fill and break lines', () => {

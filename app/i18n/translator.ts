@@ -24,6 +24,9 @@ function chainOf(locale: string): LanguageCode[] {
   return locale === 'en' || !isLanguageCode(locale) ? ['en', 'fr'] : [locale, 'en', 'fr']
 }
 
+/** Prices name their period: "week_short", "month_short". For a day there is only the whole word. */
+const PER_DAY = 'day_short'
+
 /** The languages that have every text a screen shows. None has to be fetched after one of them to show a screen. */
 const COMPLETE: readonly LanguageCode[] = ['fr', 'en', 'nl']
 
@@ -40,10 +43,11 @@ export const translator = {
 
   /** The text of a key. What is no key comes back as it is: the service sends finished texts where keys may stand. */
   translate(key: string, variables?: Variables) {
+    const name = key === PER_DAY ? 'days' : key
     const dictionary = chainOf(translator.locale)
       .map(code => translations[code])
-      .find(held => held && Object.hasOwn(held, key))
-    return dictionary ? fillSlots(dictionary[key]!, variables) : key
+      .find(held => held && Object.hasOwn(held, name))
+    return dictionary ? fillSlots(dictionary[name]!, variables) : key
   },
 
   /** Changes the language once its texts are there: at once, when it has been used before. */

@@ -31,6 +31,11 @@ export interface Refusal {
   errors: ServerError[]
 }
 
+/** How the service says that a change was made; its text is for the member. */
+export interface Confirmation {
+  success?: {message?: string}
+}
+
 const INVALID_REPLY = 'error_invalid_response_object'
 
 export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message}]})

@@ -21,6 +21,7 @@ test.each([
   ['/api/deeplink/{{userid}}/{{puk}}.json', {userid: 7, puk: 'a+b'}, '/api/deeplink/7/a%2Bb.json'],
   ['/api/gate/{{login}}.json', {login: "l'a/../b@$&(1)"}, '/api/gate/l%27a%2F..%2Fb%40%24%26%281%29.json'],
   ['/api/email/{{a}}/{{b}}', {a: '..', b: '{{a}}'}, '/api/email//%7B%7Ba%7D%7D'],
+  ['/api/{{whole}}/{{cut}}', {whole: '👋', cut: '👋'.slice(0, 1)}, '/api/%F0%9F%91%8B/%EF%BF%BD'],
   ['/api/{{kept}}/{{uuid}}/{{uuid}}', {uuid: 1, other: 2}, '/api/{{kept}}/1/1'],
 ])('%s filled with %j', (template, values, path) => {
   expect(getStringVariables(template, values)).toBe(path)

@@ -1,6 +1,9 @@
+/** A text that was cut may end in half an emoji, which cannot be encoded: it goes out as the sign for unreadable. */
+const encode = (value: unknown) => encodeURIComponent(String(value).replace(/[\uD800-\uDFFF]/gu, '\uFFFD'))
+
 /** Leaves letters, digits and "-._~" as they are, so that a value can never end or extend what it is put into. */
 export const encodeText = (value: unknown) =>
-  encodeURIComponent(String(value)).replace(/[!'()*]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
+  encode(value).replace(/[!'()*]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
 
 const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null
 
@@ -52,7 +55,7 @@ export function objectToFormData(record: object) {
 
 export const objectToUrlEncoded = (record: Record<string, string>) =>
   Object.entries(record)
-    .map(pair => pair.map(encodeURIComponent).join('='))
+    .map(pair => pair.map(encode).join('='))
     .join('&')
 
 export const camelCaseToUnderscoreCase = (name: string) => name.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)

@@ -21,6 +21,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {sameId, unionBy} from '#/core/store/collections'
 import {detailOf} from '#/core/store/reducers/messageCache'
 import type {RootState} from '#/core/store/rootReducer'
+import {stored} from './device'
 import {passGifDataToMessage} from './gifs'
 import type {ActionOf} from './watching'
 
@@ -66,30 +67,47 @@ function complete(page: MessagesThread, newer: MessageDetail[]): MessagesThread 
   return {...page, messages}
 }
 
-/** The page of the service, with what the member has written and received while it was on its way. */
-function* loadedPage({threadId, uuid, start = 0}: Asked) {
-  const waiting = outbox().waitingFor(Number(uuid))
+/**
+ * An older page, counted from the messages that are shown. The service counts the repeated ones too, so that a page may
+ * have nothing new: then the next one has its turn.
+ */
+function* olderPage({threadId, uuid, start = 0}: Asked) {
+  const client = VelunoraClient.getInstance()
+  const {cache} = yield* select((state: RootState) => state)
+  const held = cache.precacheMessageDetail[String(uuid)]?.messages ?? []
+  const known = new Set(held.map(({options}) => options?.uuid))
+  const isNew = ({options}: MessageDetail) => !options?.uuid || !known.has(options.uuid)
+  for (let from = start; ; from += PAGE_SIZE) {
+    const params = Object.assign(new MessageParams(), {start: from})
+    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, params)
+    if (isFailure(page)) return page
+    if (page.messages.length < PAGE_SIZE || page.messages.some(isNew)) return complete(page, [])
+  }
+}
+
+/** The newest page, with what the member has written and received while it was on its way. */
+function* newestPage({threadId, uuid}: Asked) {
+  const own = Number(yield* stored('uuid'))
+  const waiting = yield* call([outbox(), 'waitingFor'], own, Number(uuid))
   const passing = yield* actionChannel<Passing>([SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS], buffers.expanding())
   try {
     const client = VelunoraClient.getInstance()
-    const params = Object.assign(new MessageParams(), {start})
-    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, params)
+    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
     if (isFailure(page)) return page
-    const passed = (yield* flush(passing)).map(action => messageIn(action, uuid))
-    const newer = [...waiting.map(shownMessage), ...passed.filter(message => message !== undefined)]
-    return complete(page, start ? [] : newer)
+    const passed = (yield* flush(passing)).flatMap(action => messageIn(action, uuid) ?? [])
+    return complete(page, [...waiting.map(shownMessage), ...passed])
   } finally {
     passing.close()
   }
 }
 
 /** Shows the page, unless it has GIFs: then it is shown with their pictures, or once it is certain that there are none. */
-function* showPage(partner: number, page: MessagesThread) {
+function* showPage(partner: number, page: MessagesThread, isNewest: boolean) {
   const gifs = page.messages.flatMap(({options, parentMessage}) => [options?.giphy, parentMessage?.giphy])
   const ids = new Set(gifs.flatMap(id => id || []))
   if (!ids.size) {
     yield* put(getMessageDetailSuccess(page))
-    if (page.messages.length) yield* put(syncMessageDetailIntoStore(partner, page))
+    if (page.messages.length) yield* put(syncMessageDetailIntoStore(partner, page, isNewest))
     return
   }
   yield* put(getMessageDetailAttemptSuccess(page))
@@ -107,11 +125,11 @@ export function* loadConversation(asked: Asked) {
       yield* put(getMessageDetailFromStore())
       yield* delay(CACHE_DELAY)
     }
-    const page = held ?? (yield* loadedPage(asked))
+    const page = held ?? (yield* asked.start ? olderPage(asked) : newestPage(asked))
     if (isFailure(page)) {
       yield* put(getMessageDetailError(messageOf(page)))
       yield* put(displayError(messageOf(page)))
-    } else yield* showPage(Number(asked.uuid), page)
+    } else yield* showPage(Number(asked.uuid), page, !asked.start)
   } catch (failure) {
     yield* put(getMessageDetailError(messageOf(failure)))
   }

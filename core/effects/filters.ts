@@ -1,5 +1,5 @@
 import {put} from 'typed-redux-saga'
-import type {ServerError} from '#/core/api/outcome'
+import type {Confirmation, ServerError} from '#/core/api/outcome'
 import {AgeFilter} from '#/core/model/account'
 import {copyFields} from '#/core/model/record'
 import {
@@ -27,7 +27,6 @@ import {
   updateFilterSuccess,
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {reloadMyProfile} from './device'
 import {errorToast, request, successToast} from './request'
 import {latest} from './watching'

@@ -1,3 +1,4 @@
+import type {Confirmation} from '#/core/api/outcome'
 import {catchError} from '#/core/store/actions/notices'
 import {
   getNotificationsAttempt,
@@ -5,7 +6,6 @@ import {
   getNotificationsSuccess,
   NotificationActionsTypes,
 } from '#/core/store/actions/notifications'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {apiError, request} from './request'
 import {every, latest} from './watching'

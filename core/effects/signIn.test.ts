@@ -66,8 +66,8 @@ test('a wrong password is told in the form: no toast, nothing kept, nothing aske
   const phone = await aPhone()
   const put = await phone.answersTo(getSignin({username: 'amina@velunora.test', password: 'wrong'}))
 
-  expect(put).toEqual([getSigninAttempt(true), getSigninError('incorrect_username_or_password')])
-  expect(phone.state.signin).toMatchObject({isFetching: false, signin: null, error: 'incorrect_username_or_password'})
+  expect(put).toEqual([getSigninAttempt(true), getSigninError('access_denied')])
+  expect(phone.state.signin).toMatchObject({isFetching: false, signin: null, error: 'access_denied'})
   expect(await phone.storage.getAllKeys()).toEqual([])
 })
 

@@ -1,10 +1,8 @@
 import {convertTimeLocale} from '#/core/config/formatting'
 import {ContactRequest} from './member'
 import {buildProfilFromJson} from './profile'
-import {copyFields, type Wire} from './record'
+import {copyFields, isOne, type Wire} from './record'
 import type {ReferenceLists} from './reference'
-
-const isOne = (value: unknown) => Number(value) === 1
 
 export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceLists): ContactRequest {
   const request = new ContactRequest({

@@ -1,7 +1,7 @@
 import {convertTimeLocale} from '#/core/config/formatting'
-import {type MemberFields, Utilisateur} from './member'
-import {isHijab} from './profile'
-import {copyFields, type Wire, type WireKeys} from './record'
+import type {Utilisateur} from './member'
+import {buildListedMember} from './profile'
+import {copyFields, type Wire} from './record'
 
 /** Something that happened around the member. */
 export interface Notification {
@@ -22,41 +22,6 @@ export interface Notification {
   /** Why a photo was refused. */
   refuseReason?: string
 }
-
-const SENDER_KEYS: WireKeys<MemberFields> = {
-  id: 'uuid',
-  age: 'age',
-  birthdate: 'birthdate',
-  city: 'city',
-  country: 'country',
-  distance: 'distance',
-  entity: 'entity',
-  fresh: 'fresh',
-  header: 'header',
-  lastConnection: 'last_connection',
-  latitude: 'latitude',
-  link: 'link',
-  longitude: 'longitude',
-  name: 'name',
-  username: 'name',
-  online: 'online',
-  onlyPicture: 'onlyPicture',
-  origin: 'origin',
-  pictures: 'pictures',
-  region: 'region',
-  religious: 'religious',
-  score: 'score',
-  summary: 'summary',
-  thumbnail: 'thumbnail',
-  uuid: 'uuid',
-}
-
-/** A member as lists and notifications show them. */
-export const buildListedMember = (from: Wire) =>
-  copyFields(new Utilisateur({isHijab: isHijab(from)}), from, {
-    ...SENDER_KEYS,
-    geoId: from.geoId ? 'geoId' : 'geoid',
-  })
 
 function reasonOf({type, sub_type, refuse_reason, body}: Wire) {
   const isRefusedPhoto = type === 'photo' && sub_type === 'refused'

@@ -11,15 +11,13 @@ import {
   Utilisateur,
 } from './member'
 import {buildMyProfilInfo, buildYourProfilInfo} from './profilInfo'
-import {copyFields, type Wire, type WireKeys} from './record'
+import {copyFields, isOne, type Wire, type WireKeys} from './record'
 import type {ReferenceLists} from './reference'
 
 /** A reply with a member in it: the member alone, or with the answers, the contact and what the reader may do. */
 export interface ProfileReply {
   data: {CONTENT: Wire}
 }
-
-const isOne = (value: unknown) => Number(value) === 1
 
 /** Only a woman's photo is ever shown with a veil. */
 export const isHijab = ({entity, is_hijab}: Wire) => Number(entity) === 2 && Boolean(is_hijab)
@@ -36,21 +34,17 @@ export function buildPictureFromJson(photo: Wire): Picture {
   return picture
 }
 
-const MEMBER_KEYS: WireKeys<MemberFields> = {
+const LISTED_KEYS: WireKeys<MemberFields> = {
   id: 'uuid',
   uuid: 'uuid',
   entity: 'entity',
   name: 'name',
   username: 'name',
-  login: 'login',
-  firstName: 'first_name',
-  email: 'email',
   age: 'age',
   birthdate: 'birthdate',
   city: 'city',
   region: 'region',
   country: 'country',
-  countryCode: 'country_code',
   latitude: 'latitude',
   longitude: 'longitude',
   distance: 'distance',
@@ -62,11 +56,26 @@ const MEMBER_KEYS: WireKeys<MemberFields> = {
   header: 'header',
   link: 'link',
   summary: 'summary',
-  summaryDetectLanguage: 'summary_detect_language',
   thumbnail: 'thumbnail',
   pictures: 'pictures',
   onlyPicture: 'onlyPicture',
   score: 'score',
+}
+
+/** A member as lists and notifications show them. */
+export const buildListedMember = (user: Wire): Utilisateur =>
+  copyFields(new Utilisateur({isHijab: isHijab(user)}), user, {
+    ...LISTED_KEYS,
+    geoId: user.geoId ? 'geoId' : 'geoid',
+  })
+
+/** What only a whole profile tells besides. */
+const FURTHER_KEYS: WireKeys<MemberFields> = {
+  login: 'login',
+  firstName: 'first_name',
+  email: 'email',
+  countryCode: 'country_code',
+  summaryDetectLanguage: 'summary_detect_language',
   boostRemain: 'boost_remain',
   boostDate: 'boost_date',
   incognitoDate: 'incognito_date',
@@ -88,7 +97,7 @@ const MEMBER_KEYS: WireKeys<MemberFields> = {
 
 export function buildSimpleProfileFromJson(user: Wire): Utilisateur {
   const answers = user.profile_answers as MemberFields['profileAnswers']
-  const member = new Utilisateur({
+  const member = Object.assign(buildListedMember(user), {
     emailOk: Boolean(user.email_ok),
     displayUpdateFirstname: Boolean(user.display_update_firstname),
     isBirthday: user.is_birthday === true || user.is_birthday === 'true',
@@ -99,15 +108,13 @@ export function buildSimpleProfileFromJson(user: Wire): Utilisateur {
     dateCreate: convertTimeLocale(user.date_create as string),
     notifyFriendHasRegistered: user.notify_friend_has_registered === 1,
     photoPrivate: user.photo_private === 1,
-    isHijab: isHijab(user),
     isReactivated: Boolean(user.is_reactivated),
     unshareContactList: Boolean(user.unshare_contact_list),
     profileAnswers: answers?.length ? answers : [],
     connectBy: (user.connect_by as string) || '',
     fbNickname: (user.fb_nickname as string) || '',
   })
-  copyFields(member, user, MEMBER_KEYS)
-  copyFields(member, user, {geoId: user.geoId ? 'geoId' : 'geoid'})
+  copyFields(member, user, FURTHER_KEYS)
   copyFields(member, user, {thumbnailBlurred: 'thumbnail_blur', thumbnailCleaned: 'thumbnail_clean'}, Boolean)
   if (user.boost !== undefined) member.boost = Number(user.boost)
   if (user.primary_photo) member.primaryPhoto = buildPictureFromJson(user.primary_photo as Wire)

@@ -1,6 +1,9 @@
 /** A record as the service's JSON holds it: any key may be missing, and a number may come as a text. */
 export type Wire = Readonly<Record<string, unknown>>
 
+/** How the service says yes: as a number, as a text or as true. */
+export const isOne = (value: unknown) => Number(value) === 1
+
 /**
  * The base of the models that may be partial. A field declared in a class exists on every instance, as undefined, and
  * would overwrite a good value when records are merged; an instance of these classes owns only what it was given.

@@ -1,4 +1,5 @@
 import type {Action} from 'redux'
+import {ActionTypesStates} from '#/core/config/constants'
 import {catchError, displayError} from '#/core/store/actions/notices'
 import type {EndpointName} from '#/service/index'
 import {signedIn} from './phone'
@@ -24,7 +25,8 @@ export const usualOutcomes = (failure: (error: string) => Action, text: string) 
 export const testFailures = (handle: string, requests: FailingRequest[]) =>
   test.each(requests)('$asked.type fails', async ({asked, endpoint, refused, unanswered}) => {
     const phone = await signedIn(handle)
-    const outcomes = async () => (await phone.answersTo(asked)).filter(({type}) => !type.endsWith('_ATTEMPT'))
+    const outcomes = async () =>
+      (await phone.answersTo(asked)).filter(({type}) => !type.endsWith(ActionTypesStates.ATTEMPT))
     phone.service.failNext(endpoint, {error: NO})
     expect(await outcomes()).toEqual(refused)
     phone.service.failNext(endpoint, {status: 200})

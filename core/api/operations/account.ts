@@ -1,10 +1,12 @@
 import {objectToUrlEncoded} from '#/core/config/encoding'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {Confirmation, DeletedAccount, NewEmailReply} from '#/core/store/actions/settings'
+import type {DeletedAccount, NewEmailReply} from '#/core/store/actions/settings'
+import type {Id} from '#/core/store/collections'
 import {emptyBody, formBody, formText, jsonBody} from '../body'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
+  type Confirmation,
   errorAsData,
   type Failure,
   fieldErrors,
@@ -22,8 +24,6 @@ import {
   ResendSmsCodeVerifyFactory,
   ResendSmsForgotPasswordPhoneEmailFactory,
 } from './verification'
-
-type Id = number | string
 
 export class RenewPasswordFactory extends RequestFactory {
   getRenewPassword(email: string) {
@@ -254,4 +254,4 @@ export const accountOperations = {
     'resendSmsForgotPasswordPhoneEmail',
   ),
   checkUsername: operation(CheckUsernameFactory, 'checkUsername'),
-} satisfies OperationsOf<'account'>
+}

@@ -1,6 +1,7 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import type {EndpointName} from '#/service/index'
+import {callingPhone, until} from '../testCalls'
 import {lastRequest, successOf, testOperations} from '../testOperations'
 import {testService} from '../testService'
 
@@ -51,55 +52,162 @@ test('two members agree to call each other', async () => {
   expect(await state()).toBe('accepted')
 })
 
-const offer = {type: 'offer', sdp: 'v=0'} as const
-const connection = {sessionId: 's1', callId: 'c 1', sessionDescription: offer}
+describe('a call', () => {
+  const phones: Awaited<ReturnType<typeof callingPhone>>[] = []
+  afterEach(async () => {
+    jest.restoreAllMocks()
+    await Promise.all(phones.splice(0).map(phone => phone.putAway()))
+  })
 
-test.each<[EndpointName, string, (client: typeof given.client) => Promise<unknown>]>([
-  [
-    'POST /api/v3/calls',
-    'POST /extra/calls?appversion=2.1.0 json no-store ' +
-      '{"toId":3001,"kind":"voice","uuid":"u1","sessionDescription":{"type":"offer","sdp":"v=0"},"resourceId":"ios-ABC-v2"}',
-    client => client.newCallSession({toId: KARIM, kind: ECallType.Voice, uuid: 'u1', sessionDescription: offer}),
-  ],
-  [
-    'POST /api/v3/calls',
-    'POST /extra/calls?appversion=2.1.0 json no-store ' +
-      '{"kind":"voice","sessionDescription":{"type":"offer","sdp":"v=0"},"resourceId":"ios-ABC-v2"}',
-    client =>
-      client.newCallSession({toId: undefined, kind: ECallType.Voice, uuid: undefined, sessionDescription: offer}),
-  ],
-  [
-    'POST /api/v3/calls/{{callId}}/tracks',
-    'POST /extra/calls/c%201/tracks?appversion=2.1.0 json no-store ' +
-      '{"sessionId":"s1","callId":"c 1","sessionDescription":{"type":"offer","sdp":"v=0"},' +
-      '"tracks":[{"location":"local","mid":"0","trackName":"t1"}],"resourceId":"ios-ABC-v2"}',
-    client => client.addTrack({...connection, tracks: [{location: 'local', mid: '0', trackName: 't1'}]}),
-  ],
-  [
-    'PUT /api/v3/calls/{{callId}}/accept',
-    'PUT /extra/calls/c%201/accept?appversion=2.1.0 json no-store {"identify":"ABC","resourceId":"ios-ABC-v2"}',
-    client => client.acceptCall({callId: 'c 1', identify: 'ABC'}),
-  ],
-  [
-    'PUT /api/v3/calls/{{callId}}/renegotiate',
-    'PUT /extra/calls/c%201/renegotiate?appversion=2.1.0 json no-store ' +
-      '{"sessionId":"s1","callId":"c 1","sessionDescription":{"type":"answer","sdp":"v=0"}}',
-    client => client.renegotiateCall({...connection, sessionDescription: {type: 'answer', sdp: 'v=0'}}),
-  ],
+  async function phoneOf(handle: string, device: string) {
+    const phone = await callingPhone(given, handle, device)
+    phones.push(phone)
+    return phone
+  }
+  type Phone = Awaited<ReturnType<typeof phoneOf>>
+
+  const thread = () => given.service.world.conversations.between(AMINA, KARIM)!
+
+  async function ring(caller: Phone, toId: number) {
+    await caller.connect({toId, uuid: 'u1'})
+    await caller.publish(`sound of ${caller.id}`)
+  }
+
+  /** The phone gets ready to be answered. */
+  async function pickUp(phone: Phone) {
+    const {id, uuid} = await phone.step('new')
+    await phone.connect({uuid})
+    phone.session.callId = id
+    await phone.publish(`sound of ${phone.id}`)
+    return phone.listenTo((await phone.step('add_track')).objects!)
+  }
+
+  test('carries the sound of each to the other, until one hangs up', async () => {
+    thread().calls.status = 'none'
+    const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
+    await (await karim.facade()).requestCall({toUserId: AMINA, data: {state: 0}})
+    await (await amina.facade()).requestCall({toUserId: KARIM, data: {state: 1, times: 1}})
+
+    await ring(karim, AMINA)
+    const atAminas = await pickUp(amina)
+    const atKarims = await karim.listenTo((await karim.step('add_track')).objects!)
+    expect(amina.steps[0]).toEqual({action: 'new', id: karim.session.callId, uuid: 'u1', by: KARIM})
+
+    expect(await (await amina.facade()).acceptCall({callId: amina.session.callId, identify: 'A'})).toBeTruthy()
+    await karim.step('accept')
+    karim.say('Salam')
+    amina.say('Coucou')
+    await until(() => atAminas.length > 3 && atKarims.length > 3)
+    expect([new Set(atAminas), new Set(atKarims)]).toEqual([new Set(['Salam']), new Set(['Coucou'])])
+
+    await amina.end(ECallEndType.End)
+    await karim.step('end')
+    await karim.end(ECallEndType.CloseTrack)
+    const notice = {call_status: 'ended', call_time: '00:00', id_from: KARIM, id_to: AMINA}
+    await until(() => karim.notices.length && amina.notices.length)
+    expect([karim.notices, amina.notices]).toEqual([
+      [expect.objectContaining(notice)],
+      [expect.objectContaining(notice)],
+    ])
+    expect(thread().calls.status).toBe('none')
+  })
+
+  test('goes to the phone that takes it; the others fall silent', async () => {
+    const [karim, amina, tablet] = [
+      await phoneOf('karim', 'K'),
+      await phoneOf('amina', 'A'),
+      await phoneOf('amina', 'B'),
+    ]
+    await ring(karim, AMINA)
+    await pickUp(amina)
+    await pickUp(tablet)
+    const atKarims = await karim.listenTo((await karim.step('add_track')).objects!)
+    amina.say('from the phone')
+    tablet.say('from the tablet')
+    await until(() => atKarims.includes('from the phone'))
+
+    expect(await (await tablet.facade()).acceptCall({callId: tablet.session.callId, identify: 'B'})).toBeTruthy()
+    expect(await amina.step('accept_response')).toMatchObject({identify: 'B'})
+    expect(await (await amina.facade()).acceptCall({callId: amina.session.callId, identify: 'A'})).toBeFalsy()
+    await amina.end(ECallEndType.CloseTrack)
+    atKarims.length = 0
+    await until(() => atKarims.length > 3)
+    expect(new Set(atKarims)).toEqual(new Set(['from the tablet']))
+  })
+
+  test('that nobody answers is a missed one', async () => {
+    const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
+    await ring(karim, AMINA)
+    await amina.step('new')
+    await karim.end(ECallEndType.End)
+    await amina.step('end')
+    const {options} = thread().messages.at(-1)!
+    expect(options).toMatchObject({call_status: 'missed', call_end_at: expect.any(Number)})
+    expect(options).not.toHaveProperty('call_time')
+    expect(thread().calls.status).toBe('accepted')
+  })
+
+  test('that one phone declines is over for the others too', async () => {
+    const [karim, amina, tablet] = [
+      await phoneOf('karim', 'K'),
+      await phoneOf('amina', 'A'),
+      await phoneOf('amina', 'B'),
+    ]
+    await ring(karim, AMINA)
+    await pickUp(amina)
+    await amina.end(ECallEndType.Deny)
+    await karim.step('deny')
+    await tablet.step('force_end')
+    expect(await (await tablet.facade()).acceptCall({callId: amina.session.callId, identify: 'B'})).toBeFalsy()
+  })
+
+  test('ends when a phone is gone without a word', async () => {
+    const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
+    await ring(karim, AMINA)
+    await pickUp(amina)
+    await karim.putAway()
+    const {now} = Date
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + 20_000)
+    await amina.step('force_end')
+  })
+
+  test('is negotiated anew when the service has more to send than the phone has room for', async () => {
+    const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
+    await ring(karim, AMINA)
+    await pickUp(amina)
+    const [sound] = (await karim.step('add_track')).objects!
+    const heard = await karim.listenTo([sound!, sound!])
+    expect(given.service.requestsTo('PUT /api/v3/calls/{{callId}}/renegotiate')).toHaveLength(1)
+    amina.say('Coucou')
+    await until(() => heard.length > 3)
+  })
+
+  test('leaves nothing open when the service stops in the middle of it', async () => {
+    const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
+    await ring(karim, AMINA)
+    await pickUp(amina)
+    await Promise.all(phones.splice(0).map(phone => phone.putAway()))
+    const sockets = () => process.getActiveResourcesInfo().filter(name => name === 'UDPWrap').length
+    await until(() => sockets() === 2)
+    await given.service.stop()
+    await until(() => sockets() === 0)
+  })
+})
+
+const offer = {type: 'offer', sdp: 'v=0'} as const
+const session = {sessionId: 's1', callId: 'c 1', sessionDescription: offer}
+
+test.each<[EndpointName, (client: typeof given.client) => Promise<unknown>]>([
+  ['POST /api/v3/calls', client => client.newCallSession({kind: ECallType.Voice, sessionDescription: offer})],
+  ['POST /api/v3/calls/{{callId}}/tracks', client => client.addTrack({...session, tracks: []})],
+  ['PUT /api/v3/calls/{{callId}}/accept', client => client.acceptCall({callId: 'c 1', identify: 'A'})],
+  ['PUT /api/v3/calls/{{callId}}/renegotiate', client => client.renegotiateCall(session)],
   [
     'PUT /api/v3/calls/{{callId}}/end',
-    'PUT /extra/calls/c%201/end?appversion=2.1.0 json no-store ' +
-      '{"sessionId":"s1","callId":"c 1","sessionDescription":{"type":"offer","sdp":"v=0"},' +
-      '"action":"deny","tracks":[{"mid":"0"}],"force":true,"uuid":""}',
-    client => client.endCall({...connection, action: ECallEndType.Deny, tracks: [{mid: '0'}], force: true, uuid: ''}),
+    client => client.endCall({...session, action: ECallEndType.Deny, tracks: [], force: true, uuid: ''}),
   ],
-])('%s carries %s', async (endpoint, request, run) => {
-  config.setConfigs({deviceOS: 'ios', uniqueId: 'ABC'})
+])('%s rejects when it is refused, and gives nothing during maintenance', async (endpoint, run) => {
   await given.signIn('amina')
-
-  given.service.failNext(endpoint, {body: {data: {callId: 7}}})
-  expect(await run(given.client)).toEqual({data: {callId: 7}})
-  expect(lastRequest(given.service)).toBe(request)
   given.service.failNext(endpoint, {status: 500, error: 'no'})
   await expect(run(given.client)).rejects.toMatchObject({response: {status: 500}})
   given.service.failNext(endpoint, {status: 503})

@@ -1,12 +1,11 @@
 import {resourceOf} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
+import type {Id} from '#/core/store/collections'
 import {jsonBody} from '../body'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {bodyAsResult, plainRejection} from '../outcome'
 import {RequestFactory} from '../request'
-
-type Id = number | string
 
 /** Something about the calls with one member. */
 interface CallRecord<Data> {
@@ -172,4 +171,4 @@ export const callsOperations = {
   acceptCall: operation(CallFactory, 'acceptCall'),
   renegotiateCall: operation(CallFactory, 'renegotiate'),
   feedbackCall: operation(CallFactory, 'feedbackCall'),
-} satisfies OperationsOf<'calls'>
+}

@@ -2,12 +2,10 @@ import {md5} from 'js-md5'
 import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {CardForm, IntentParams, PaymentIntentResult, PaymentReply} from '#/core/store/actions/payments'
-import type {Confirmation} from '#/core/store/actions/settings'
+import type {Id} from '#/core/store/collections'
 import {emptyBody, formBody, multipartBody} from '../body'
-import {bodyAsResult, errorAsData, fieldErrors, plainRejection} from '../outcome'
+import {bodyAsResult, type Confirmation, errorAsData, fieldErrors, plainRejection} from '../outcome'
 import {RequestFactory} from '../request'
-
-type Id = number | string
 
 /** Pays with the card that the service has kept. */
 export class ExpressPaymentFactory extends RequestFactory {

@@ -2,20 +2,20 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import {isHasValue} from '#/core/config/validators'
 import {buildParamsToGetDiscovery, buildParamsToSaveSearch, type DiscoveryCriteria} from '#/core/model/discovery'
 import type {MemberFields, Utilisateur} from '#/core/model/member'
-import {buildListedMember} from '#/core/model/notification'
-import {buildBlocklistFromJson, buildPictureFromJson, type ProfileReply} from '#/core/model/profile'
+import {buildBlocklistFromJson, buildListedMember, buildPictureFromJson, type ProfileReply} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
 import {copyFields, type Wire} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import {buildFormValueFromJson, type SavedSearch} from '#/core/model/savedSearch'
 import type {ListCriteria} from '#/core/store/actions/discovery'
-import type {Blocklist, BlocklistQuery, Confirmation} from '#/core/store/actions/settings'
+import type {Blocklist, BlocklistQuery} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
 import {formBody, jsonBody, multipartBody, rawFormBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
+  type Confirmation,
   errorAsData,
   fieldErrors,
   guardedErrorAsData,
@@ -241,4 +241,4 @@ export const discoveryOperations = {
   getAgeFilter: operation(AgeFilterFactory, 'getAgeFilter'),
   postAgeFilter: operation(AgeFilterFactory, 'postAgeFilter'),
   postCountryFilter: operation(CountryFilterFactory, 'postCountryFilter'),
-} satisfies OperationsOf<'discovery'>
+}

@@ -1,8 +1,7 @@
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {PictureReport} from '#/core/store/actions/conversationExtras'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {multipartRecord} from '../body'
-import {bodyAsResult, errorAsData, plainRejection, type Reply} from '../outcome'
+import {bodyAsResult, type Confirmation, errorAsData, plainRejection, type Reply} from '../outcome'
 import {RequestFactory} from '../request'
 
 /** More bytes at once would be too many arguments for a call. */

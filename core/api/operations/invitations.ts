@@ -5,12 +5,19 @@ import type {Wire} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
 import type {NotificationFilter, NotificationPage, ReadNotice} from '#/core/store/actions/notifications'
-import type {Confirmation} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
 import {emptyBody, formBody, jsonBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
-import {bodyAsResult, contentAsResult, errorAsData, guardedErrorAsData, model, replyAsResult} from '../outcome'
+import {operation} from '../operation'
+import {
+  bodyAsResult,
+  type Confirmation,
+  contentAsResult,
+  errorAsData,
+  guardedErrorAsData,
+  model,
+  replyAsResult,
+} from '../outcome'
 import {RequestFactory} from '../request'
 
 export class NotificationFactory extends RequestFactory {
@@ -121,4 +128,4 @@ export const invitationsOperations = {
   updateContactRequest: operation(ContactRequestFactory, 'updateContactRequest'),
   getHighlightedInvitations: operation(HighlightedInvitationsFactory, 'getHighlightedInvitations'),
   updateReadHighlightedInvitations: operation(HighlightedInvitationsFactory, 'updateReadHighlightedInvitations'),
-} satisfies OperationsOf<'invitations'>
+}

@@ -12,13 +12,14 @@ import type {Wire} from '#/core/model/record'
 import {buildServiceMessageFromJson} from '#/core/model/serviceMessage'
 import type {AbuseReport} from '#/core/store/actions/memberProfile'
 import type {AudioCallAccess, VoiceInput, VoiceReport} from '#/core/store/actions/messages'
-import type {Confirmation} from '#/core/store/actions/settings'
+import type {Id} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/pictures'
 import {randomUuid} from '#/platform/randomUuid'
 import {emptyBody, formBody, multipartBody, multipartRecord} from '../body'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
+  type Confirmation,
   errorAsData,
   type Failure,
   fieldErrors,
@@ -32,8 +33,6 @@ import {RequestFactory} from '../request'
 import {EphemeralPictureFactory} from './ephemeralPictures'
 import {GifsFactory} from './gifs'
 import {VirtualDateFactory} from './virtualDates'
-
-type Id = number | string
 
 /** What a message may carry besides its text. Whatever else the caller's record holds is not sent. */
 interface SendOptions {
@@ -89,6 +88,7 @@ export interface CanSendReply {
 const memberIn = (user?: Wire) => (user ? buildSimpleProfileFromJson(user) : null)
 
 export class MessageFactory extends RequestFactory {
+  /** What the sender gets of a message that was not taken. Whoever tries again needs the failure itself. */
   protected readonly onUnsent: (failure: Failure) => Refusal | string = errorAsData
 
   getMessages(params: {start?: number; filter?: string} = {}) {
@@ -279,6 +279,8 @@ interface ServiceMessageReply {
   CONTENT?: {success?: boolean}
 }
 
+type ChangeOfServiceMessage = (typeof ENDPOINTS.MESSAGE)['VELUNORA_DELETE_MESSAGE' | 'READ_VELUNORA_MESSAGE_DETAIL']
+
 /** Messages of the service's team. `type` is the code of the member's platform. */
 export class ServiceMessageFactory extends RequestFactory {
   getServiceMessage(type: Id) {
@@ -292,18 +294,15 @@ export class ServiceMessageFactory extends RequestFactory {
   }
 
   deleteServiceMessage(id: Id, type: Id) {
-    return this.send(ENDPOINTS.MESSAGE.VELUNORA_DELETE_MESSAGE, {
-      path: {type, id},
-      signed: true,
-      noStore: true,
-      body: emptyBody('form'),
-      success: bodyAsResult<ServiceMessageReply>,
-      failure: errorAsData,
-    })
+    return this.change(ENDPOINTS.MESSAGE.VELUNORA_DELETE_MESSAGE, id, type)
   }
 
   readServiceMessage(id: Id, type: Id) {
-    return this.send(ENDPOINTS.MESSAGE.READ_VELUNORA_MESSAGE_DETAIL, {
+    return this.change(ENDPOINTS.MESSAGE.READ_VELUNORA_MESSAGE_DETAIL, id, type)
+  }
+
+  private change(endpoint: ChangeOfServiceMessage, id: Id, type: Id) {
+    return this.send(endpoint, {
       path: {type, id},
       signed: true,
       noStore: true,
@@ -363,4 +362,4 @@ export const messagingOperations = {
   getVirtualdate: operation(VirtualDateFactory, 'getVirtualdate'),
   createVirtualdate: operation(VirtualDateFactory, 'createVirtualdate'),
   updateVirtualdate: operation(VirtualDateFactory, 'updateVirtualdate'),
-} satisfies OperationsOf<'messaging'>
+}

@@ -5,13 +5,13 @@ import type {Wire} from '#/core/model/record'
 import type {ProfileQuestion} from '#/core/store/actions/memberProfile'
 import type {ProfileUpdate} from '#/core/store/actions/myProfile'
 import type {PictureUploadMap} from '#/core/store/actions/pictures'
-import type {Confirmation} from '#/core/store/actions/settings'
 import type {LocalFile} from '#/platform/pictures'
 import {emptyBody, formBody, jsonBody, multipartBody} from '../body'
 import {type KeyValues, noteSession, readReferenceLists} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
+  type Confirmation,
   errorAsData,
   type Failure,
   fieldErrors,
@@ -204,4 +204,4 @@ export const ownProfileOperations = {
   setDefaultPicture: operation(PictureFactory, 'setDefaultPicture'),
   getListProfilQuestion: operation(ProfileQuestionAnswerFactory, 'getListQuestionProfile'),
   postProfileAnswer: operation(ProfileQuestionAnswerFactory, 'postProfileAnswer'),
-} satisfies OperationsOf<'ownProfile'>
+}

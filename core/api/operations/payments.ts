@@ -3,10 +3,18 @@ import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
 import type {Wire} from '#/core/model/record'
 import type {CanPayInfo, OfferBenefit, OffersReply} from '#/core/store/actions/purchases'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {emptyBody, jsonBody} from '../body'
-import {type OperationsOf, operation} from '../operation'
-import {bodyAsResult, contentAsResult, errorAsData, type Failure, model, plainRejection, type Reply} from '../outcome'
+import {operation} from '../operation'
+import {
+  bodyAsResult,
+  type Confirmation,
+  contentAsResult,
+  errorAsData,
+  type Failure,
+  model,
+  plainRejection,
+  type Reply,
+} from '../outcome'
 import {RequestFactory} from '../request'
 import {
   ConfirmPaymentStripeFactory,
@@ -230,4 +238,4 @@ export const paymentsOperations = {
   checkPromoCode: operation(PromoCodeFactory, 'checkPromoCode'),
   createSetupIntent: operation(PromoCodeFactory, 'createSetupIntent'),
   checkSetupIntent: operation(PromoCodeFactory, 'checkSetupIntent'),
-} satisfies OperationsOf<'payments'>
+}

@@ -2,11 +2,10 @@ import {camelCaseToUnderscoreCase} from '#/core/config/encoding'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Preference} from '#/core/model/account'
 import {copyFields, type Wire} from '#/core/model/record'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {formBody} from '../body'
 import {noteSession} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
-import {bodyAsResult, errorAsData, model, plainRejection} from '../outcome'
+import {operation} from '../operation'
+import {bodyAsResult, type Confirmation, errorAsData, model, plainRejection} from '../outcome'
 import {RequestFactory} from '../request'
 
 const PREFERENCES: (keyof Preference)[] = [
@@ -87,4 +86,4 @@ export const preferencesOperations = {
   getMyProfilePreferecnes: operation(PreferenceFactory, 'getPreference'),
   postMyProfilePreferences: operation(PreferenceFactory, 'postPreference'),
   updateUserLanguage: operation(PreferenceFactory, 'updateUserLanguage'),
-} satisfies OperationsOf<'preferences'>
+}

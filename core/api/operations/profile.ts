@@ -1,15 +1,14 @@
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {SimilarCriteria} from '#/core/model/member'
-import {buildListedMember} from '#/core/model/notification'
-import {buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
+import {buildListedMember, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
 import type {Wire} from '#/core/model/record'
 import type {AbuseReport, ProfileReaction, ProfileRequest, SentInvitation} from '#/core/store/actions/memberProfile'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {emptyBody, formBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
+  type Confirmation,
   errorAsData,
   fieldErrors,
   model,
@@ -192,4 +191,4 @@ export const profileOperations = {
   getProfilSimilars: operation(SimilarsFactory, 'getProfilSimilars'),
   sendSmile: operation(SmileFactory, 'smile'),
   getTranslation: operation(BioTranslationFactory, 'getBioTranslation'),
-} satisfies OperationsOf<'profile'>
+}

@@ -1,6 +1,32 @@
+import {testOperations} from '../testOperations'
 import {testService} from '../testService'
 
 const given = testService()
+
+testOperations(given, 'amina', [
+  ['GET /core/atlas/countries?appversion=2.1.0 json no-store', 'rejection', client => client.getCountries()],
+  ['GET /core/atlas/FR/regions?appversion=2.1.0 json no-store', 'rejection', client => client.getRegions('FR')],
+  [
+    'GET /core/atlas/FR/84/cities?appversion=2.1.0 json no-store',
+    'rejection',
+    client => client.getCitiesForRegion('FR', 84),
+  ],
+  [
+    'GET /core/atlas/FR/69002/zipcode/cities?appversion=2.1.0&country=FR&zipcode=69002 json no-store',
+    'rejection',
+    client => client.getCitiesForZipcode('FR', '69002'),
+  ],
+  [
+    'GET /core/atlas/location?appversion=2.1.0&latitude=45.75&longitude=4.85&unit=DEG json no-store',
+    'rejection',
+    client => client.getCitiesForGeoLocation(45.75, 4.85),
+  ],
+  ['GET /core/geonames/origins?appversion=2.1.0 json', 'rejection', client => client.getOriginsList()],
+  ['GET /core/geonames/languages?appversion=2.1.0 json', 'rejection', client => client.getLanguagesList()],
+  ['GET /core/atlas/measurement-systems?appversion=2.1.0 json', 'rejection', client => client.getMeasurementSystem()],
+  ['GET /core/insult-words?appversion=2.1.0 json', 'rejection', client => client.getInsultWords()],
+  ['GET /core/check-maintenance?appversion=2.1.0 json no-store', 'rejection', client => client.checkMaintenance()],
+])
 
 const lyon = {id: '5', name: 'Lyon'}
 const nice = {id: '3', name: 'Nice'}

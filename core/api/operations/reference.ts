@@ -10,7 +10,7 @@ import {
   type Origin,
 } from '#/core/model/reference'
 import {settings} from '#/platform/settings'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {bodyAsResult, model, plainRejection, type Refusal, type Reply, RequestFailure} from '../outcome'
 import {RequestFactory} from '../request'
 
@@ -180,4 +180,4 @@ export const referenceOperations = {
   checkMaintenance: operation(CheckMaintenanceFactory, 'checkMaintenance'),
   getMeasurementSystem: operation(MeasurementSystemFactory, 'getMeasurementSystem'),
   getInsultWords: operation(InsultWordsFactory, 'getInsultWords'),
-} satisfies OperationsOf<'reference'>
+}

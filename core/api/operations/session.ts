@@ -7,9 +7,10 @@ import {
   type SocialAccount,
   type SocialSigninPayload,
 } from '#/core/store/actions/session'
+import type {Id} from '#/core/store/collections'
 import {formBody} from '../body'
 import {noteSession, writeKeys} from '../deviceKeys'
-import {type OperationsOf, operation} from '../operation'
+import {operation} from '../operation'
 import {
   bodyAsResult,
   errorAsData,
@@ -22,8 +23,6 @@ import {
 import {RequestFactory} from '../request'
 
 const NINETY_DAYS = 7_776_000
-
-type Id = number | string
 
 /** What the service gives whoever opens or renews a session. */
 interface SessionContent {
@@ -347,4 +346,4 @@ export const sessionOperations = {
   checkLocationSignUp: operation(CheckLocationFactory, 'checkLocationSignup'),
   checkGoogleApple: operation(CheckGoogleAppleFactory, 'checkGoogleApple'),
   sendAppleUuid: operation(AppleUuidFactory, 'sendAppleUuid'),
-} satisfies OperationsOf<'session'>
+}

@@ -1,8 +1,14 @@
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
-import type {Confirmation} from '#/core/store/actions/settings'
 import {formBody, multipartBody} from '../body'
-import {bodyAsResult, errorAsData, fieldErrorsMessageFirst, plainRejection, presentBody} from '../outcome'
+import {
+  bodyAsResult,
+  type Confirmation,
+  errorAsData,
+  fieldErrorsMessageFirst,
+  plainRejection,
+  presentBody,
+} from '../outcome'
 import {RequestFactory} from '../request'
 
 /** Hands the stores' proofs of purchase to the service, which gives the member what was paid for. */

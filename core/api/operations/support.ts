@@ -3,12 +3,19 @@ import {buildStatisticFromJson} from '#/core/model/account'
 import type {Wire} from '#/core/model/record'
 import {buildInterviewFromJson, buildTestimonyFromJson, buildTicketCategoryFromJson} from '#/core/model/support'
 import type {AppRatingRecord} from '#/core/store/actions/session'
-import type {Confirmation} from '#/core/store/actions/settings'
 import type {CampaignLogRecord, PushClickEvent, SurveyAnswer} from '#/core/store/actions/statistics'
 import type {LocalFile} from '#/platform/pictures'
 import {formBody, jsonBody, multipartBody, multipartRecord, type RequestBody} from '../body'
-import {type OperationsOf, operation} from '../operation'
-import {bodyAsResult, contentAsResult, errorAsData, fieldErrorsMessageFirst, model, plainRejection} from '../outcome'
+import {operation} from '../operation'
+import {
+  bodyAsResult,
+  type Confirmation,
+  contentAsResult,
+  errorAsData,
+  fieldErrorsMessageFirst,
+  model,
+  plainRejection,
+} from '../outcome'
 import {RequestFactory} from '../request'
 
 export class StatisticFactory extends RequestFactory {
@@ -209,4 +216,4 @@ export const supportOperations = {
   postCampaignLogs: operation(CampaignLogsFactory, 'postCampaignLogs'),
   postLiveless: operation(LivelessFactory, 'postLiveless'),
   batchSurveyQuestion: operation(BatchSurveyQuestionFactory, 'batchSurveyQuestion'),
-} satisfies OperationsOf<'support'>
+}

@@ -2,11 +2,10 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Wire} from '#/core/model/record'
 import {buildVirtualDateFromJson} from '#/core/model/virtualDate'
 import type {VirtualDateAnswer} from '#/core/store/actions/conversationExtras'
+import type {Id} from '#/core/store/collections'
 import {emptyBody, multipartRecord} from '../body'
 import {errorAsData, model} from '../outcome'
 import {RequestFactory} from '../request'
-
-type Id = number | string
 
 const answerIn = ({data, success}: {data?: Wire; success?: unknown}): VirtualDateAnswer => ({
   ...(data && {data: buildVirtualDateFromJson(data)}),

@@ -1,12 +1,8 @@
+import type {Confirmation} from '#/core/api/outcome'
 import type {PaymentInfo, Preference, Subscription} from '#/core/model/account'
 import type {BlocklistItem} from '#/core/model/member'
 import type {TicketCategory} from '#/core/model/support'
 import type {Id} from '../collections'
-
-/** How the service says that a change was made; its text is for the member. */
-export interface Confirmation {
-  success?: {message?: string}
-}
 
 export const MyProfilePreferenceActionsTypes = {
   GET_MYPROFILEPREFERENCES: 'GET_MYPROFILEPREFERENCES',

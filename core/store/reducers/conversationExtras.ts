@@ -154,6 +154,7 @@ const virtualDatesRequest = requestSlice({
   attempt: VirtualdateActionsTypes.GET_VIRTUALDATE_ATTEMPT,
   success: VirtualdateActionsTypes.GET_VIRTUALDATE_SUCCESS,
   failure: VirtualdateActionsTypes.GET_VIRTUALDATE_FAIL,
+  successKeepsError: true,
   failureLeaves: null,
 })
 
@@ -179,6 +180,7 @@ export const CreateVirtualdateReducer = requestSlice({
   attempt: VirtualdateActionsTypes.CREATE_VIRTUALDATE_ATTEMPT,
   success: VirtualdateActionsTypes.CREATE_VIRTUALDATE_SUCCESS,
   failure: VirtualdateActionsTypes.CREATE_VIRTUALDATE_FAIL,
+  successKeepsError: true,
   failureLeaves: null,
 })
 
@@ -186,6 +188,7 @@ export const UpdateVirtualdateReducer = requestSlice({
   attempt: VirtualdateActionsTypes.UPDATE_VIRTUALDATE_ATTEMPT,
   success: VirtualdateActionsTypes.UPDATE_VIRTUALDATE_SUCCESS,
   failure: VirtualdateActionsTypes.UPDATE_VIRTUALDATE_FAIL,
+  successKeepsError: true,
   failureLeaves: null,
 })
 

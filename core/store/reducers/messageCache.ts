@@ -8,7 +8,7 @@ import {
 import {Utilisateur} from '#/core/model/member'
 import {MessageActionsTypes, type XmppNewMessage} from '../actions/messages'
 import type {ActionsOf} from '../actionsOf'
-import {knownFields, sameId, unionBy} from '../collections'
+import {knownFields, sameId} from '../collections'
 
 type Action = ActionsOf<typeof import('../actions/messages')>
 
@@ -66,23 +66,27 @@ const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, co
   numberOfNewMessage: conversation.numberOfNewMessage + counted,
 })
 
-/** Messages came while this device was not connected: between them and the held ones there may be more. */
-function missedMessages(held: PrecacheMessageDetail, page: MessagesThread) {
-  const [newest] = held.messages
-  const [newestOfPage] = page.messages
-  if (!newest || !newestOfPage || newestOfPage.datetime <= newest.datetime) return false
-  return !held.messages.some(
-    ({id, options}) => id === newestOfPage.id || isSame(options?.uuid, newestOfPage.options?.uuid),
-  )
-}
+/** A message that came in real time has an id of this device. The service knows it by another one. */
+const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
+  sameId(one.id, other.id) || isSame(one.options?.uuid, other.options?.uuid)
 
-function withPage(held: PrecacheMessageDetail | undefined, page: MessagesThread): PrecacheMessageDetail {
-  if (!held || missedMessages(held, page)) return {...page, numberOfNewMessage: 0}
-  // A message that came in real time has an id of this device. The service knows it by another one.
-  const uuids = new Set(held.messages.map(({options}) => options?.uuid))
-  const others = page.messages.filter(({options}) => !options?.uuid || !uuids.has(options.uuid))
-  const messages = unionBy(({id}) => id, held.messages, others)
-  return {...page, messages, numberOfNewMessage: held.numberOfNewMessage}
+/** `isNewest`: the page is the conversation's first. A screen that writes one back may not say so. */
+function withPage(
+  held: PrecacheMessageDetail | undefined,
+  page: MessagesThread,
+  isNewest?: boolean,
+): PrecacheMessageDetail {
+  const alone = {...page, numberOfNewMessage: 0}
+  const [newest] = held?.messages ?? []
+  if (!held || !newest) return alone
+
+  const messages = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
+  const [newestOfPage = newest] = page.messages
+  const isAhead = isNewest ?? (messages.includes(newest) || newestOfPage.datetime > newest.datetime)
+  // Messages came while this device was not connected: between them and the held ones there may be more.
+  if (isAhead && !messages.some(message => held.messages.includes(message))) return alone
+  const lists = isAhead ? [messages, held.messages] : [held.messages, messages]
+  return {...page, messages: [...new Set(lists.flat())], numberOfNewMessage: held.numberOfNewMessage}
 }
 
 function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
@@ -138,7 +142,7 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
-      return {precacheMessageDetail: {...held, [partner]: withPage(held[partner], action.data)}}
+      return {precacheMessageDetail: {...held, [partner]: withPage(held[partner], action.data, action.isNewest)}}
     }
     case MessageActionsTypes.SEND_MESSAGE_SUCCESS: {
       const message = action.data

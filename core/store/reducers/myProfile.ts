@@ -58,6 +58,7 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
 }
 
 interface ChangeRequest {
+  initial: ChangeState
   attempt: string
   success: string
   failure: string
@@ -70,10 +71,13 @@ interface ChangeState {
   error: string
 }
 
+export const initialUpdateProfilState: ChangeState = {isFetching: false, success: false, error: ''}
+export const initialUpdateAvatarState: ChangeState = {...initialUpdateProfilState}
+export const initialSetDefaultPictureProfilState: ChangeState = {...initialUpdateProfilState}
+
 /** A change of which only the outcome counts. `success` stays until the slice is cleared, whatever follows. */
 function changeSlice(request: ChangeRequest): Slice<ChangeState> {
-  const initial: ChangeState = {isFetching: false, success: false, error: ''}
-  const follow = requestSlice({...request, initial, resultIn: 'success'})
+  const follow = requestSlice({...request, resultIn: 'success'})
   return (state, action) => {
     const next = follow(state, action)
     return action.type === request.success ? {...next, success: true} : next
@@ -89,6 +93,7 @@ const fetchingAfter =
   }
 
 export const UpdateProfilReducer = changeSlice({
+  initial: initialUpdateProfilState,
   attempt: MyProfileActionsTypes.UPDATE_PROFILE_ATTEMPT,
   success: MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS,
   failure: MyProfileActionsTypes.UPDATE_PROFILE_FAIL,
@@ -98,6 +103,7 @@ export const UpdateProfilReducer = changeSlice({
 export const UpdateAvatarReducer = fetchingAfter(
   MyProfileActionsTypes.UPDATE_AVATAR_FAIL,
   changeSlice({
+    initial: initialUpdateAvatarState,
     attempt: MyProfileActionsTypes.UPDATE_AVATAR_ATTEMPT,
     success: MyProfileActionsTypes.UPDATE_AVATAR_SUCCESS,
     failure: MyProfileActionsTypes.UPDATE_AVATAR_FAIL,
@@ -107,6 +113,7 @@ export const UpdateAvatarReducer = fetchingAfter(
 export const SetDefaultPictureProfilReducer = fetchingAfter(
   PictureActionsTypes.SET_DEFAULT_PICTURE_FAIL,
   changeSlice({
+    initial: initialSetDefaultPictureProfilState,
     attempt: PictureActionsTypes.SET_DEFAULT_PICTURE_ATTEMPT,
     success: PictureActionsTypes.SET_DEFAULT_PICTURE_SUCCESS,
     failure: PictureActionsTypes.SET_DEFAULT_PICTURE_FAIL,

@@ -45,6 +45,11 @@ test('the offers are lists at all times, and outlive a failure', () => {
   expect(stateAfter(...loaded, getOffersError('no answer')).offers).toMatchObject({...reply, error: 'no answer'})
 })
 
+test('a card that the service takes no more is not offered on', () => {
+  const {offers} = stateAfter(getOffersSuccess({...reply, canCreditCard: true}), getOffersSuccess(reply))
+  expect(offers.canCreditCard).toBe(false)
+})
+
 test('neither the offer nor the refusal of one promo code stands for the next', () => {
   const accepted = getPromoSuccess({id: 332, freeTrial: '3D'}, true)
   expect(stateAfter(getPromoAttempt(), accepted).promotion).toMatchObject({isFetching: false, data: {id: 332}})

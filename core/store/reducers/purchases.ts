@@ -17,7 +17,6 @@ import {
   SubscriptionModalActionsTypes,
 } from '../actions/purchases'
 import type {ActionsOf} from '../actionsOf'
-import {knownFields} from '../collections'
 import {popupSlice} from '../popupSlice'
 import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
 
@@ -39,8 +38,10 @@ export function OffersReducer(state = initialOffersState, action: Action) {
   switch (action.type) {
     case GetOffersActionsTypes.GET_OFFERS_ATTEMPT:
       return {...state, isFetching: true}
-    case GetOffersActionsTypes.GET_OFFERS_SUCCESS:
-      return {...state, ...knownFields(action.data), isFetching: false, error: ''}
+    case GetOffersActionsTypes.GET_OFFERS_SUCCESS: {
+      const {canCreditCard = false} = action.data
+      return {...state, ...action.data, canCreditCard, isFetching: false, error: ''}
+    }
     case GetOffersActionsTypes.GET_OFFERS_FAIL:
       return {...state, isFetching: false, error: action.error}
     case GetOffersActionsTypes.UPDATE_STATE_RIDEZ_PLAN_FOR_MAN:

@@ -143,8 +143,14 @@ export const CheckLocationSignupReducer = requestSlice({
   failureLeaves: null,
 })
 
+export const initialCheckUsernameState = {
+  isFetching: false,
+  data: {success: false} as {success?: unknown} | null,
+  error: '',
+}
+
 export const CheckUsernameReducer = requestSlice({
-  initial: {isFetching: false, data: {success: false} as {success?: unknown} | null, error: ''},
+  initial: initialCheckUsernameState,
   attempt: CheckUsernameActionsTypes.CHECK_USERNAME_ATTEMPT,
   success: CheckUsernameActionsTypes.CHECK_USERNAME_SUCCESS,
   failure: CheckUsernameActionsTypes.CHECK_USERNAME_FAIL,
@@ -245,8 +251,14 @@ export const CheckMaintenanceReducer = requestSlice({
   clear: MaintenanaceActionsTypes.CLEAR_MAINTENANCE,
 })
 
+export const initialGetCountryCodeState = {
+  isFetching: false,
+  data: {ip: '', countryCode: ''} as {ip?: string; countryCode: string} | null,
+  error: '',
+}
+
 export const GetCountryCodeReducer = requestSlice({
-  initial: {isFetching: false, data: {ip: '', countryCode: ''} as {ip?: string; countryCode: string} | null, error: ''},
+  initial: initialGetCountryCodeState,
   attempt: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_ATTEMPT,
   success: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_SUCCESS,
   failure: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_FAIL,

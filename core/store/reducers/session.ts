@@ -18,6 +18,7 @@ import {
   UserLogoutActionsTypes,
 } from '../actions/session'
 import type {ActionsOf} from '../actionsOf'
+import {knownFields} from '../collections'
 import {keptAtLogout} from '../keptAtLogout'
 import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
 
@@ -120,10 +121,6 @@ export const initialSharedInfoState: SharedInfo = {
   isHijab: false,
   phoneNumber: '',
 }
-
-/** A field that is there but not set says nothing, and must not wipe what is known. */
-const knownFields = (data: Partial<SharedInfo>) =>
-  Object.fromEntries(Object.entries(data).filter(([, value]) => value !== undefined))
 
 export function SharedInfoReducer(state = initialSharedInfoState, action: Action): SharedInfo {
   switch (action.type) {

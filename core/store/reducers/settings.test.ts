@@ -18,6 +18,7 @@ import {
   ticketCategoryError,
   ticketCategorySuccess,
 } from '../actions/settings'
+import {rootReducer} from '../rootReducer'
 import {stateAfter} from '../stateAfter'
 
 const categories = [{id: 1, name: 'Payment'}]
@@ -40,6 +41,8 @@ test.each([
   expect(stateAfter(blocklistSuccess(entries), action).blacklist.data).toEqual([other])
   const {data} = stateAfter(blocklistSuccess({lockUserId: '43', blocklist: entries}), action).blacklist
   expect(data).toEqual({lockUserId: '43', blocklist: [other]})
+  const withoutThem = stateAfter(blocklistSuccess([other!]))
+  expect(rootReducer(withoutThem, removeBlockByUuid(42))).toBe(withoutThem)
 })
 
 test('what the member has switched off is off at once, and the rest stays', () => {

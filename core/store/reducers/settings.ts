@@ -1,10 +1,9 @@
+import type {Confirmation} from '#/core/api/outcome'
 import type {Preference, Subscription} from '#/core/model/account'
-import type {BlocklistItem} from '#/core/model/member'
 import type {TicketCategory} from '#/core/model/support'
 import {
   type Blocklist,
   BlocklistActionsTypes,
-  type Confirmation,
   type DeletedAccount,
   DeleteMyAccountActionsTypes,
   GetMySubscriptionActionsTypes,
@@ -124,16 +123,20 @@ const blocklistRequest = requestSlice({
   clear: BlocklistActionsTypes.CLEAN_BLOCKLIST,
 })
 
-function withoutMember(data: Blocklist, uuid: Id): Blocklist {
-  const isAnother = ({profil}: BlocklistItem) => !sameId(profil.uuid, uuid)
-  return Array.isArray(data) ? data.filter(isAnother) : {...data, blocklist: data.blocklist.filter(isAnother)}
+function withoutMember(state: RequestState<Blocklist>, uuid: Id): RequestState<Blocklist> {
+  const {data} = state
+  if (!data) return state
+  const held = Array.isArray(data) ? data : data.blocklist
+  const others = held.filter(({profil}) => !sameId(profil.uuid, uuid))
+  if (others.length === held.length) return state
+  return {...state, data: Array.isArray(data) ? others : {...data, blocklist: others}}
 }
 
 export function BlocklistReducer(state = initialBlocklist, action: Action) {
   switch (action.type) {
     case BlocklistActionsTypes.REMOVE_BLOCK_BY_UUID:
     case BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS:
-      return state.data ? {...state, data: withoutMember(state.data, action.uuid)} : state
+      return withoutMember(state, action.uuid)
     default:
       return blocklistRequest(state, action)
   }

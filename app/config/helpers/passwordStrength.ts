@@ -1,6 +1,6 @@
 import type {Translate} from '#/app/i18n/getDico'
 import type {TextKey} from '#/app/i18n/translations'
-import {STYLES} from './theme'
+import {STYLES} from '../theme'
 
 /** Whoever guesses knows the alphabet and the keyboard: the next sign in one of these rows is no surprise. */
 const ROWS = [

@@ -1,6 +1,6 @@
 import {keyValueStore} from '#/platform/keyValueStore'
 import {controls, remoteConfig} from '#/platform/remoteConfig'
-import {getConfigs} from './environment'
+import {getConfigs} from '../environment'
 import {getExperimentID} from './experiments'
 
 test.each([

@@ -1,5 +1,5 @@
 import {remoteConfig} from '#/platform/remoteConfig'
-import {environmentInForce} from './environment'
+import {environmentInForce} from '../environment'
 import {capitalize} from './texts'
 
 /** The remote setting of an experiment for the environment that the app runs in; '' when it has none there. */
