@@ -82,6 +82,7 @@ export class LocalService {
   }
 
   async stop() {
+    await this.world.calls.close()
     this.realTime.close()
     for (const line of this.sockets.clients) line.terminate()
     this.server?.closeAllConnections()

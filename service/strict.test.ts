@@ -95,5 +95,5 @@ test('a wrong password opens nothing', async () => {
   const service = await aService()
   const fields = {login: 'amina', password: 'guess', validitySeconds: 1, language: 'en'}
   const reply = await ask(service, 'POST', '/api/gate/amina.json', {form: fields})
-  expect(reply.body.errors[0].message).toBe('incorrect_username_or_password')
+  expect(reply.body.errors[0].message).toBe('access_denied')
 })

@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import {aService, ask, signIn, stopServices} from './testing'
 
 afterEach(stopServices)
@@ -59,10 +60,13 @@ test('a refused invitation waits in the list of refusals', async () => {
 
 test("a woman's like opens the conversation at once, and a man who has none left cannot invite", async () => {
   const {service, karim, woman} = await strangers()
+  const told = jest.spyOn(service.realTime, 'event')
   const like = await woman.post(`/api/v4/reaction/${karim.id}/like`, {form: {message: 'Coucou'}})
   expect(like.body.CONTENT.DATA).toMatchObject({threadId: expect.any(Number), message: 'Coucou'})
   const liked = await karim.get('/api/v4/invitation/list', {query: {...list, filter: 'requested'}})
   expect(liked.body.CONTENT.REQUESTS[0]).toMatchObject({USER: {uuid: woman.id}, initBy: 2, status: 1})
+  const news = {type: 'contact_request', sub_type: 'receipted', requested_contact: 'ignore', woman_message: 'Coucou'}
+  expect(told).toHaveBeenCalledWith(karim.id, expect.objectContaining(news))
 
   Object.assign(service.member('karim'), {membership: 'none', invitationsLeft: 0})
   const other = service.world.members.find(
@@ -75,12 +79,12 @@ test("a woman's like opens the conversation at once, and a man who has none left
 test('saved answers come back in the next profile, lists as lists', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')
-  const answers = {'me[tall]': 171, 'me[job]': 12, 'me[hobbies][0]': 24, 'me[hobbies][1]': 37, 'me[summary]': 'Bonjour'}
+  const answers = {'me[tall]': 171, 'me[job]': 12, 'me[hobbies][0]': 24, 'me[hobbies][1]': 37}
   const saved = await amina.put(`/api/v4/profile/${amina.id}`, {form: answers})
   await amina.put(`/api/v4/profile/${amina.id}`, {form: {'you[age][min]': 30, 'you[age][max]': 40, 'you[smoke]': 4}})
   const {body} = await amina.get(`/api/v4/profile/${amina.id}`, {query: {v: 2, forcepromo: 'false'}})
   const {me, you} = body.CONTENT.PROFIL
-  expect(me).toMatchObject({tall: {actual: 171}, job: [12], hobbies: [24, 37], summary: 'Bonjour'})
+  expect(me).toMatchObject({tall: {actual: 171}, job: [12], hobbies: [24, 37]})
   expect(saved.body.CONTENT.PROFIL.me).toEqual(me)
   expect(you).toMatchObject({age: {min: 30, max: 40}, smoke: [4]})
 
@@ -113,14 +117,17 @@ test('the lists are paged without repeating anybody, and a search finds only who
   ).toBe(true)
 })
 
-test('photos are added, blurred for others, made the main one and deleted', async () => {
-  const service = await aService()
-  const [amina, karim] = [await signIn(service, 'amina'), await signIn(service, 'karim')]
-  const {default: sharp} = await import('sharp')
+async function aShot() {
   const picture = await sharp({create: {width: 300, height: 400, channels: 3, background: '#a67'}})
     .jpeg()
     .toBuffer()
-  const shot = new Blob([new Uint8Array(picture)], {type: 'image/jpeg'})
+  return new Blob([new Uint8Array(picture)], {type: 'image/jpeg'})
+}
+
+test('photos are added, blurred for others, made the main one and deleted', async () => {
+  const service = await aService()
+  const [amina, karim] = [await signIn(service, 'amina'), await signIn(service, 'karim')]
+  const shot = await aShot()
   const before = service.member('amina').photos.map(({id}) => id)
   const parts = {'pictures[-1]': shot, [`pictures[${before[1]! + 5}]`]: shot, photo_blurred: 1}
   await amina.post(`/api/medias/${amina.id}.json`, {parts})
@@ -141,6 +148,106 @@ test('photos are added, blurred for others, made the main one and deleted', asyn
   await amina.remove(`/api/v4/photos/single/${ids[0]}`)
   expect(service.member('amina').photos[0]!.id).toBe(before[0])
   expect(service.member('amina').photos).toHaveLength(before.length)
+})
+
+test.each(['accepted', 'refused'] as const)(
+  'a new photo and new words are for their owner alone until the team has %s them',
+  async verdict => {
+    const service = await aService()
+    const [amina, karim] = [await signIn(service, 'amina'), await signIn(service, 'karim')]
+    const {words} = service.member('amina')
+    const seenBy = async (viewer: typeof amina) => {
+      const photos = await viewer.get(`/api/v4/photos/${amina.id}`, {query: {show_refused: 'true'}})
+      const profile = await viewer.get(`/api/v4/profile/${amina.id}`, {query: {v: 2}})
+      const {summary, summary_tmp} = profile.body.CONTENT.PROFIL.me
+      return {states: photos.body.CONTENT.PICTURES.map(({state}: {state: string}) => state), summary, summary_tmp}
+    }
+    const before = await seenBy(karim)
+    await amina.post(`/api/medias/${amina.id}.json`, {parts: {'pictures[-1]': await aShot()}})
+    await amina.put(`/api/v4/profile/${amina.id}`, {form: {'me[summary]': 'Bonjour !'}})
+    expect(await seenBy(karim)).toEqual(before)
+    expect(await seenBy(amina)).toEqual({
+      states: ['DEFAULT', ...before.states],
+      summary: words,
+      summary_tmp: 'Bonjour !',
+    })
+
+    service.world.moderation.decide('amina', verdict, 'blurry')
+    const isAccepted = verdict === 'accepted'
+    expect(await seenBy(amina)).toEqual({
+      states: [isAccepted ? 'APPROVED' : 'DELETED', ...before.states],
+      summary: isAccepted ? 'Bonjour !' : words,
+    })
+    expect((await seenBy(karim)).states).toHaveLength(before.states.length + (isAccepted ? 1 : 0))
+    expect(service.world.notices.unreadOf(service.member('amina')).slice(0, 2)).toEqual([
+      expect.objectContaining({type: 'photo', subType: verdict}),
+      expect.objectContaining({type: 'text', subType: verdict}),
+    ])
+  },
+)
+
+test('a profile tells which of its wishes the reader meets, and whom the own age filter keeps away', async () => {
+  const service = await aService()
+  const [amina, karim] = [service.member('amina'), service.member('karim')]
+  Object.assign(amina, {me: {origin: [1], hasChild: 0, smoke: 0, marital: [4]}, you: {}})
+  karim.you = {origin: [3, 1], hasChild: [0], smoke: [4], marital: [1]}
+  const session = await signIn(service, 'amina')
+  const read = async () => (await session.get(`/api/v4/profile/${karim.id}`, {query: {v: 2}})).body.CONTENT
+  expect(await read()).toMatchObject({
+    MATCHED_CRITERIA: {origin: [1], hasChild: 0, smoke: 4},
+    MATCH_AGE_CRITERIA: true,
+  })
+  expect((await read()).MATCHED_CRITERIA).not.toHaveProperty('marital')
+  await session.post('/api/v3/ageFilter', {parts: {enable: 1, ageStart: 60, ageEnd: 70}})
+  expect((await read()).MATCH_AGE_CRITERIA).toBe(false)
+})
+
+test('only a man without a membership uses up his looks at profiles', async () => {
+  const service = await aService()
+  const left = async (handle: string) => {
+    const session = await signIn(service, handle)
+    await session.put('/api/v4/visit/2001', {query: {source: 'ONLINE'}})
+    const {body} = await session.get('/api/v4/account/statistic', {query: {frontend: 3}})
+    return body.CONTENT.STATISTICS.visit_profile_remain
+  }
+  expect([await left('youssef'), await left('youssef'), await left('karim')]).toEqual([999, 998, 1000])
+})
+
+test('a profile brings the search that finds others like it', async () => {
+  const service = await aService()
+  const amina = await signIn(service, 'amina')
+  const {body} = await amina.get('/api/v4/profile/3001', {query: {v: 2}})
+  const {exclude_user_ids, origin, ...search} = body.CONTENT.SIMILAR.search
+  const fields = Object.entries({...search, 'origin][0': origin[0], 'excludeUserIds][0': exclude_user_ids[0]})
+  const query = Object.fromEntries(fields.map(([name, value]) => [`search[${name}]`, String(value)]))
+  const alike = await amina.get('/api/v4/users/pool', {query: {...query, order: 'SIMILAR', size: 10}})
+  const found: {uuid: number; age: number; origin: number[]}[] = alike.body.CONTENT.USERS
+  expect(found.length).toBeGreaterThan(0)
+  expect(found.every(({uuid, age}) => uuid !== 3001 && Math.abs(age - body.CONTENT.USER.age) <= 3)).toBe(true)
+  expect(found.every(member => member.origin.includes(origin[0]))).toBe(true)
+})
+
+test("the team's messages have whole links, and times by the clock of the device", async () => {
+  const service = await aService()
+  const karim = await signIn(service, 'karim')
+  const read = async (zone: string) => {
+    const headers = {'x-client-timezone': zone}
+    const {body} = await karim.get('/api/v4/service-messages/3', {headers})
+    const blocked = await karim.get('/api/v4/users/bans', {query: {start: 0, size: 100, timelimit: 0}, headers})
+    return {messages: body.CONTENT.messages, blocked: blocked.body.CONTENT.BLACKLIST[0].time}
+  }
+  const [tokyo, utc] = [await read('Asia/Tokyo'), await read('UTC')]
+  const hoursBetween = (a: string, b: string) => (Date.parse(`${a}Z`) - Date.parse(`${b}Z`)) / 3_600_000
+  expect(hoursBetween(tokyo.messages[0].createdAt, utc.messages[0].createdAt)).toBe(9)
+  expect(hoursBetween(tokyo.blocked, utc.blocked)).toBe(9)
+
+  const contents: {link?: string}[] = utc.messages.flatMap(({content}: {content: {content: object}[]}) =>
+    content.map(({content}) => content),
+  )
+  const links = contents.flatMap(({link}) => link ?? [])
+  expect(links).toHaveLength(3)
+  const pages = await Promise.all(links.map(link => fetch(link)))
+  expect(pages.every(({ok}) => ok)).toBe(true)
 })
 
 test('a newcomer signs up, and a forgotten password is replaced by way of a code', async () => {
@@ -172,6 +279,26 @@ test('a newcomer signs up, and a forgotten password is replaced by way of a code
   expect((await ask(service, 'POST', '/api/v4/reset-password', {form})).status).toBe(400)
 })
 
+test('a number that is taken stays with the member who has it, whose address is told', async () => {
+  const service = await aService()
+  const [amina, {phone, email}] = [await signIn(service, 'amina'), service.member('karim')]
+  const request = await ask(service, 'POST', '/api/v4/verify/request', {form: {phone}})
+  const form = {code: service.codeFor(phone)!, request_id: request.body.request_id, phone, update: 'true'}
+  const {body} = await amina.post('/api/v4/verify/check', {form})
+  expect(body).toEqual({CONTENT: {USER_EXIST: {email}}})
+  expect(service.member('amina').phone).not.toBe(phone)
+})
+
+test('a photo that had arrived before the start can be opened', async () => {
+  const service = await aService()
+  const karim = await signIn(service, 'karim')
+  const messages = service.world.conversations.threads.flatMap(thread => thread.messages)
+  const waiting = messages.find(({to, options}) => to === karim.id && options.read === false)
+  const {status, body} = await karim.get(`/api/ephemeral/${waiting?.options.ephemeral}`, {query: {type: 'big'}})
+  expect([status, body.length > 10_000]).toEqual([200, true])
+  expect(waiting?.options.read).toBe(true)
+})
+
 test('a photo to be seen once is gone after that, and blocking ends the writing', async () => {
   const service = await aService()
   const {world} = service
@@ -186,7 +313,7 @@ test('a photo to be seen once is gone after that, and blocking ends the writing'
     parts: {body: '', delay: 5, picture, uuid: 'u-1'},
   })
   const [{options}] = sent.body.CONTENT.message
-  expect(options).toMatchObject({uuid: 'u-1', ephemeral_delay: 5, read: '0'})
+  expect(options).toMatchObject({uuid: 'u-1', ephemeral_delay: 5, read: false})
   const open = () => other.get(`/api/ephemeral/${options.ephemeral}`, {query: {type: 'big'}})
   expect(await open()).toEqual({status: 200, body: 'the bytes'})
   expect((await open()).body.errors[0].message).toBe('photo_cannot_be_viewed_again')

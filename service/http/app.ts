@@ -10,7 +10,7 @@ import {type Call, type Endpoint, type EndpointName, faultOf} from './endpoint'
 import {replyOf} from './faults'
 import {Fields} from './fields'
 import {files} from './files'
-import {Refusal} from './reply'
+import {misuse, Refusal} from './reply'
 import {checkHeaders, checkSession, readBody} from './strict'
 
 export type Env = {Bindings: HttpBindings & {service: LocalService}}
@@ -64,13 +64,14 @@ async function answer(c: Context<Env>, {rules, answer}: Endpoint, bytes: Buffer)
   const address = new URL(c.env.incoming.url ?? '', service.url)
   const query = Fields.fromPairs(address.searchParams)
   const strayQuery = faultOf(query, ['appversion?', 'timeStamp?', ...(rules.query ?? [])], 'query')
-  if (strayQuery) throw new Refusal('error_invalid_resources_received', 400, strayQuery)
+  if (strayQuery) throw misuse(strayQuery)
   const language = c.req.header('x-client-lang') || me?.language || 'en'
   const call: Call = {
     world: service.world,
     // Endpoints that are answered without a session do not read it.
     me: me!,
     viewer: me,
+    timeZone: c.req.header('x-client-timezone') ?? 'UTC',
     token: c.req.header('x-kelvar-token') ?? '',
     slots: Object.fromEntries(Object.entries(c.req.param()).map(([name, text]) => [name, text.replace(/\.json$/, '')])),
     query,

@@ -54,6 +54,7 @@ control.post('/now/:what', async c => {
     invitation: () => service.world.contacts.invite(details),
     visit: () => service.world.notices.visit(details.from, details.to),
     notice: () => service.world.notices.tell(details),
+    moderation: () => service.world.moderation.decide(details.member, details.verdict, details.reason),
     event: () => service.push(details.to, details.event),
     chat: () => service.tell(details.to, details.body, details.from),
     cut: () => service.cutLine(details.member),

@@ -26,6 +26,8 @@ export interface Call<Slot extends string = string> extends View {
   world: World
   /** The signed-in member. */
   me: LiveMember
+  /** Where the device is, "Europe/Paris". */
+  timeZone: string
   /** The session's token; empty when there is none. */
   token: string
   slots: Record<Slot, string>

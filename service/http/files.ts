@@ -64,3 +64,8 @@ files.get('/voices/:id', c => {
   const voice = c.env.service.world.conversations.voices.get(c.req.param('id'))
   return voice ? send(voice.type, voice.bytes) : missing()
 })
+
+/** Links into the app, from e-mails and the team's messages: a phone opens the app, a browser comes here. */
+for (const link of ['/deeplink/*', '/main/my-account', '/subscription']) {
+  files.get(link, c => c.html('<!doctype html><title>Velunora</title><p>On a phone, this opens in the app.</p>'))
+}

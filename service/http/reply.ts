@@ -16,11 +16,14 @@ export class Refusal extends Error {
   }
 }
 
+/** For what no correct client does: it asks for what is not there, or in a way that is never right. */
+export const misuse = (reason: string, status = 400) => new Refusal('error_invalid_resources_received', status, reason)
+
 /** The record that a JSON text holds; anything else is refused. */
 export function objectIn(text: string): Record<string, unknown> {
   try {
     const value = JSON.parse(text)
     if (typeof value === 'object' && value !== null) return value
   } catch {}
-  throw new Refusal('error_invalid_resources_received', 400, `no JSON object: ${text.slice(0, 80)}`)
+  throw misuse(`no JSON object: ${text.slice(0, 80)}`)
 }

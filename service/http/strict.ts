@@ -1,11 +1,9 @@
 import type {World} from '../world/world'
 import {faultOf, type Rules} from './endpoint'
 import {Fields, type Upload} from './fields'
-import {objectIn, Refusal} from './reply'
+import {misuse, objectIn, Refusal} from './reply'
 
 type Headers = Record<string, string | undefined>
-
-const malformed = (reason: string, status = 400) => new Refusal('error_invalid_resources_received', status, reason)
 
 const knownZones = new Set<string>()
 
@@ -25,11 +23,11 @@ export function checkHeaders(headers: Headers) {
   const missing = ['x-kelvar-puk', 'x-kelvar-token', 'x-client-timezone', 'x-client-lang', 'cache-control'].find(
     name => headers[name] === undefined,
   )
-  if (missing) throw malformed(`header "${missing}" missing`)
+  if (missing) throw misuse(`header "${missing}" missing`)
   const zone = headers['x-client-timezone'] ?? ''
-  if (!isTimeZone(zone)) throw malformed(`header "x-client-timezone" is "${zone}", no time zone`)
+  if (!isTimeZone(zone)) throw misuse(`header "x-client-timezone" is "${zone}", no time zone`)
   const language = headers['x-client-lang'] ?? ''
-  if (!/^([a-z]{2})?$/.test(language)) throw malformed(`header "x-client-lang" is "${language}", no language code`)
+  if (!/^([a-z]{2})?$/.test(language)) throw misuse(`header "x-client-lang" is "${language}", no language code`)
 }
 
 /** The member whose credentials came, where the endpoint asks for them. */
@@ -45,7 +43,7 @@ export function checkSession(world: World, headers: Headers, {open, outside}: Ru
 /** Node's form parser wants a whole response; it is the one that browsers' own forms are read with. */
 async function readParts(bytes: Buffer, type: string) {
   const form = await new Response(new Uint8Array(bytes), {headers: {'Content-Type': type}}).formData().catch(() => {
-    throw malformed('the multipart body cannot be read')
+    throw misuse('the multipart body cannot be read')
   })
   // The types of Node's own form data leave out that it can be walked through.
   const parts = [...(form as unknown as Iterable<[string, string | File]>)]
@@ -65,7 +63,7 @@ export async function readBody(bytes: Buffer, type: string, {form, parts, json}:
   const isEmpty = bytes.length === 0
   const expected = form ? 'application/x-www-form-urlencoded' : parts ? 'multipart/form-data' : 'application/json'
   if (!isEmpty && (form ?? parts ?? json) && !type.startsWith(expected)) {
-    throw malformed(`content type "${type}" where "${expected}" is expected`, 415)
+    throw misuse(`content type "${type}" where "${expected}" is expected`, 415)
   }
   const fields = isEmpty
     ? new Fields()
@@ -75,6 +73,6 @@ export async function readBody(bytes: Buffer, type: string, {form, parts, json}:
         ? Fields.fromJson(objectIn(bytes.toString()))
         : Fields.fromUrlEncoded(bytes.toString())
   const fault = faultOf(fields, form ?? parts ?? json ?? [], 'body')
-  if (fault) throw malformed(fault)
+  if (fault) throw misuse(fault)
   return fields
 }

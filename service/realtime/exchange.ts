@@ -114,6 +114,7 @@ export class Exchange implements Post {
   }
 
   private store(member: number, stanza: Element) {
+    if (stanza.getChild('no-store', NS.hints)) return
     const waiting = [...(this.stored.get(member) ?? []), {stanza, at: Date.now()}]
     this.stored.set(member, waiting.slice(-STORED_LIMIT))
   }
@@ -142,16 +143,25 @@ export class Exchange implements Post {
     device.deliver(element('iq', NS.client, {type: 'result', id: stanza.attrs.id, from: this.domain}, ...result))
   }
 
-  chat(to: number, body: ChatBody, from?: number) {
+  private chatStanza(to: number, body: ChatBody, from?: number) {
     const thread = Number(body.id_thread ?? 0)
-    this.deliver(
-      to,
-      message(
-        {type: 'chat', from: from === undefined ? this.domain : `${from}@${this.domain}`, to: `${to}@${this.domain}`},
-        plain('body', JSON.stringify(body)),
-        ...(thread ? [plain('thread', String(thread))] : []),
-      ),
+    return message(
+      {type: 'chat', from: from === undefined ? this.domain : `${from}@${this.domain}`, to: `${to}@${this.domain}`},
+      plain('body', JSON.stringify(body)),
+      ...(thread ? [plain('thread', String(thread))] : []),
     )
+  }
+
+  chat(to: number, body: ChatBody, from?: number) {
+    this.deliver(to, this.chatStanza(to, body, from))
+  }
+
+  call(to: number, body: ChatBody, from: number, isMeant: (device: string) => boolean = () => true) {
+    const stanza = this.chatStanza(to, body, from)
+    stanza.append(element('no-store', NS.hints))
+    for (const device of this.devicesOf(to)) {
+      if (device.isAvailable && isMeant(device.jid.replace(/^.*\//, ''))) device.deliver(stanza)
+    }
   }
 
   event(to: number, event: PushedEvent) {

@@ -13,6 +13,7 @@ export const NS = {
   carbons: 'urn:xmpp:carbons:2',
   forward: 'urn:xmpp:forward:0',
   delay: 'urn:xmpp:delay',
+  hints: 'urn:xmpp:hints',
   ping: 'urn:xmpp:ping',
   roster: 'jabber:iq:roster',
   pubsubEvent: 'http://jabber.org/protocol/pubsub#event',

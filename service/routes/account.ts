@@ -10,7 +10,7 @@ const sent = (request: string, target: string, toPhone = 'message_sent') => ({
   request_date: utc(Date.now()),
 })
 
-const checkPassword = (member: LiveMember, password: string) => {
+export const checkPassword = (member: LiveMember, password: string) => {
   if (member.password && member.password !== password) throw new Refusal('error_wrong_password_or_missing_password')
 }
 
@@ -96,8 +96,9 @@ export const account = [
       const phone = world.checkCode(body.text('request_id'), body.text('code'))
       const holder = world.memberByLogin(phone)
       if (body.flag('update') && me) {
-        if (holder && holder !== me) return content({USER_EXIST: {phone}})
+        if (holder && holder !== me) return content({USER_EXIST: {email: holder.email}})
         me.phone = phone
+        if (me.mustVerify === 'phone') me.mustVerify = ''
         return done('your_number_change_successfully')
       }
       return holder
@@ -158,6 +159,9 @@ export const account = [
     const page = '<!doctype html><title>Feedback</title><h1>Thank you</h1><p>Tell us why you are leaving.</p>'
     return new Response(page, {headers: {'Content-Type': 'text/html'}})
   }),
+
+  // Links in the service's e-mails lead through a host of their own, which says where they really go.
+  get('/mail/{{link}}', {outside: true}, ({slots, at}) => ({url: at(`/${slots.link}`)})),
 
   get('/api/v4/preferences', {}, ({me}) => content({params: {...me.preferences, language_code: me.language}})),
 

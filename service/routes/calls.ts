@@ -1,83 +1,134 @@
-import type {CallPermission} from '../world/state'
-import {type Call, post, put, Refusal} from './kit'
+import {type Description, MediaConnection} from '../media/connection'
+import type {Line, Call as PhoneCall} from '../world/calls'
+import type {LiveMember} from '../world/state'
+import {type Call, type Fields, misuse, post, put, Refusal} from './kit'
 
-/** The agreement of the signed-in member and the one of the path to call each other. */
-function agreement({world, me, slots}: Call<'toUserId'>) {
-  const partner = world.member(slots.toUserId)
+/** A call that was over before the device knew: nobody's fault. */
+const tooLate = () => new Refusal('error_try_again', 410)
+
+const described = (body: Fields): Description => {
+  const description = body.within('sessionDescription')
+  return {type: description.text('type'), sdp: description.text('sdp')}
+}
+
+/** Why the member cannot be put through, in the words that the phone knows. */
+function hindrance({world, me}: Call, partner: LiveMember) {
   const thread = world.conversations.between(me.id, partner.id)
-  if (!thread || world.conversations.obstacle(me, partner)) throw new Refusal('invalid_profile', 403)
-  return {partner, calls: thread.calls}
+  if (world.contacts.areBlocked(partner, me) || thread?.calls.blockedBy.includes(partner.id)) return {is_blocking: true}
+  if (world.calls.current(me.id)) return {busy: true, is_me: true}
+  return world.calls.current(partner.id) && {busy: true, is_me: false}
 }
 
-/** Changes the agreement; either member then sees the notice of the new state, even if an earlier one was closed. */
-function change(call: Call<'toUserId'>, changes: Partial<CallPermission>, news: string) {
-  const {partner, calls} = agreement(call)
-  Object.assign(calls, {hidden: {}, ...changes})
-  call.world.post.event(partner.id, {
-    type: 'call_request',
-    sub_type: news,
-    ...call.world.introduce(call.me.id, partner.id),
-  })
-  return {success: true}
+/** The call that a device is about to take part in: a new one to `toId`, else the one that rings. */
+function callFor({world, me, body}: Call, partner?: LiveMember) {
+  const uuid = body.text('uuid')
+  if (!partner) {
+    const ringing = world.calls.current(me.id)
+    if (ringing && (!uuid || ringing.uuid === uuid)) return ringing
+    throw tooLate()
+  }
+  const thread = world.conversations.between(me.id, partner.id)
+  if (thread?.calls.status !== 'accepted' || world.conversations.obstacle(me, partner)) {
+    throw new Refusal('invalid_profile', 403, `${me.handle} and ${partner.handle} have not agreed to call each other`)
+  }
+  return world.calls.place({from: me.id, to: partner.id, uuid, thread})
 }
 
-/** The notices that a member closes, by their codes. */
-const notices = ['pending', 'accepted', 'refused', '', 'deactivated', 'reactivated']
+function ownCall({world, me, slots}: Call<'callId'>) {
+  const call = world.calls.find(Number(slots.callId), me)
+  if (!call) throw misuse(`no own call ${slots.callId}`, 404)
+  return call
+}
 
-const noSound = () => {
-  throw new Refusal('error_try_again', 501, 'no sound is carried between members')
+/** The call of the path and this device's part in it. */
+function ownLine(request: Call<'callId'>) {
+  const call = ownCall(request)
+  const session = request.body.text('sessionId')
+  const line = call.lines.find(({media, member}) => media.id === session && member === request.me.id)
+  if (!line) throw misuse(`no own session ${session} in the call`, 404)
+  return {call, line}
+}
+
+function partnerSound({lines}: PhoneCall, {member}: Line, session: string, name: string) {
+  const partner = lines.find(line => line.media.id === session && line.member !== member)
+  const sound = partner?.media.sound(name)
+  if (!sound) throw misuse(`the partner sends no "${name}"`, 404)
+  return sound
 }
 
 export const calls = [
-  post('/api/v4/call/verify/{{toUserId}}', {json: ['state', 'times?']}, call => {
-    const {partner, calls} = agreement(call)
-    const {status, requestBy} = calls
-    const [isMine, isTheirs] = [requestBy === call.me.id, requestBy === partner.id]
-    const state = call.body.text('state')
-    if (state === '0' && (status === 'none' || (status === 'rejected' && !isMine))) {
-      return change(call, {status: 'pending', requestBy: call.me.id}, 'pending')
-    }
-    if (state === '1' && status === 'pending' && isTheirs) return change(call, {status: 'accepted'}, 'accepted')
-    if (state === '3' && status === 'pending' && isMine) return change(call, {status: 'none', requestBy: 0}, 'cancel')
-    throw new Refusal('error_try_again', 400, `state ${state} while the agreement is "${status}"`)
-  }),
+  post(
+    '/api/v3/calls',
+    {json: ['toId?', 'kind', 'uuid?', 'sessionDescription', 'resourceId']},
+    async (request: Call) => {
+      const {world, me, body, at} = request
+      if (body.text('kind') !== 'voice')
+        throw new Refusal('error_try_again', 400, `a call of kind "${body.text('kind')}"`)
+      const partner = body.has('toId') ? world.member(body.text('toId')) : undefined
+      const device = body.text('resourceId')
+      if (partner) world.calls.forgetDevice(me.id, device)
+      const obstacle = partner && hindrance(request, partner)
+      if (obstacle) return {data: obstacle}
 
-  put('/api/v4/call/hide-notice/{{toUserId}}', {json: ['type']}, call => {
-    const {partner, calls} = agreement(call)
-    const notice = notices[call.body.number('type') ?? -1]
-    if (!notice) throw new Refusal('error_invalid_resources_received', 400, `no notice ${call.body.text('type')}`)
-    // Whoever closes the other's question says no.
-    if (notice === 'pending' && calls.status === 'pending' && calls.requestBy === partner.id) {
-      return change(call, {status: 'rejected'}, 'rejected')
-    }
-    calls.hidden[call.me.id] = [...(calls.hidden[call.me.id] ?? []), notice]
-    return {success: true}
-  }),
+      const call = callFor(request, partner)
+      const media = new MediaConnection(new URL(at('/')).hostname)
+      call.lines.push({member: me.id, device, media})
+      const sessionDescription = await media.answer(described(body))
+      return {data: {sessionId: media.id, callId: call.id, sessionDescription}}
+    },
+  ),
 
-  put('/api/v4/call/access/{{toUserId}}', {json: ['block']}, call => {
-    const others = agreement(call).calls.blockedBy.filter(id => id !== call.me.id)
-    if (call.body.flag('block')) {
-      return change(call, {status: 'deactivated', blockedBy: [...others, call.me.id]}, 'deactivated')
-    }
-    const status = others.length > 0 ? 'deactivated' : 'accepted'
-    return change(call, {status, blockedBy: others, reactivatedBy: call.me.id}, 'reactivated')
-  }),
-
-  post('/api/v4/call/feedback/{{toUserId}}', {json: ['feeling', 'call_id', 'call_time', 'experience?']}, () => ({
-    success: true,
-  })),
-
-  post('/api/v3/calls', {json: ['toId?', 'kind', 'uuid?', 'sessionDescription', 'resourceId']}, noSound),
   post(
     '/api/v3/calls/{{callId}}/tracks',
     {json: ['sessionId', 'callId', 'sessionDescription', 'tracks', 'resourceId']},
-    noSound,
+    async request => {
+      const {call, line} = ownLine(request)
+      if (call.isOver) throw tooLate()
+      const offer = described(request.body)
+      const list = request.body.within('tracks')
+      const tracks = list.names().map(index => list.within(index))
+
+      if (tracks.every(track => track.text('location') === 'local')) {
+        const own = tracks.map(track => ({mid: track.text('mid'), trackName: track.text('trackName')}))
+        const sessionDescription = await line.media.publish(offer, own)
+        request.world.calls.announce(call, line)
+        return {data: {sessionDescription, tracks: own}}
+      }
+      const heard = tracks.map(track => partnerSound(call, line, track.text('sessionId'), track.text('trackName')))
+      const {sessionDescription, mids} = await line.media.listen(offer, heard)
+      return {
+        data: {
+          sessionDescription,
+          tracks: mids.map((mid, index) => ({mid, trackName: tracks[index]?.text('trackName')})),
+          requiresImmediateRenegotiation: sessionDescription.type === 'offer',
+        },
+      }
+    },
   ),
-  put('/api/v3/calls/{{callId}}/accept', {json: ['identify', 'resourceId']}, noSound),
-  put('/api/v3/calls/{{callId}}/renegotiate', {json: ['sessionId', 'callId', 'sessionDescription']}, noSound),
+
+  put('/api/v3/calls/{{callId}}/accept', {json: ['identify', 'resourceId']}, request => {
+    const call = ownCall(request)
+    const {world, me, body} = request
+    const line = call.lines.findLast(({member, device}) => member === me.id && device === body.text('resourceId'))
+    const isTaken = line && world.calls.accept(call, line, body.text('identify'))
+    // Nothing at all says no.
+    return isTaken ? {success: true} : new Response(null)
+  }),
+
+  put('/api/v3/calls/{{callId}}/renegotiate', {json: ['sessionId', 'callId', 'sessionDescription']}, async request => {
+    const {call, line} = ownLine(request)
+    if (call.isOver) throw tooLate()
+    await line.media.settle(described(request.body))
+    return {success: true}
+  }),
+
   put(
     '/api/v3/calls/{{callId}}/end',
     {json: ['sessionId', 'callId', 'action', 'sessionDescription', 'tracks', 'force', 'uuid']},
-    noSound,
+    request => {
+      const {call, line} = ownLine(request)
+      request.world.calls.leave(call, line, request.body.text('action'))
+      return {data: {requiresImmediateRenegotiation: false}}
+    },
   ),
 ]

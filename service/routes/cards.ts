@@ -2,7 +2,7 @@ import {createHash} from 'node:crypto'
 import {utc} from '../wire/view'
 import {type Intent, itemWith} from '../world/money'
 import type {LiveMember} from '../world/state'
-import {type Call, content, done, type Fields, get, post, Refusal} from './kit'
+import {type Call, content, done, type Fields, get, misuse, post, Refusal} from './kit'
 
 const shown = ({id, secret, item}: Intent) => ({id, client_secret: secret, pass_id: Number(item) || item})
 
@@ -54,7 +54,7 @@ function intentSteps(area: 'payment' | 'product-payment', update: string, item: 
       {form: ['pass', 'referer', 'isProduction?', 'store_country?', 'externalTransactionToken?']},
       ({world, me, body}) => {
         if (body.flag('isProduction') !== (area === 'product-payment')) {
-          throw new Refusal('error_invalid_resources_received', 400, 'a pass and a pack have different addresses')
+          throw misuse('a pass and a pack have different addresses')
         }
         return {paymentIntent: shown(world.money.open(me, body.text('pass'), 'pi'))}
       },

@@ -1,15 +1,14 @@
 import {message, threadLine} from '../wire/contact'
 import {user} from '../wire/member'
-import {utc} from '../wire/view'
+import {localTime, utc} from '../wire/view'
 import {partnerOf} from '../world/conversations'
 import type {LiveMember, Thread} from '../world/state'
-import {openingLines} from '../world/words'
-import {type Call, content, done, get, objectIn, post, put, Refusal, remove} from './kit'
+import {insultWords, openingLines} from '../world/words'
+import {type Call, content, done, get, misuse, objectIn, post, put, Refusal, remove} from './kit'
 
 function ownThread({world, me}: Call, id: string): Thread {
   const thread = world.conversations.thread(Number(id))
-  if (!thread?.members.includes(me.id))
-    throw new Refusal('error_invalid_resources_received', 404, `no own thread ${id}`)
+  if (!thread?.members.includes(me.id)) throw misuse(`no own thread ${id}`, 404)
   return thread
 }
 
@@ -18,7 +17,7 @@ function threadWith(call: Call, id: string, partner: LiveMember) {
   if (id === '0') return call.world.conversations.between(call.me.id, partner.id)
   const thread = ownThread(call, id)
   if (partnerOf(thread, call.me.id) === partner.id) return thread
-  throw new Refusal('error_invalid_resources_received', 400, `thread ${id} is not with member ${partner.id}`)
+  throw misuse(`thread ${id} is not with member ${partner.id}`)
 }
 
 /** What the two may do in their conversation. */
@@ -78,7 +77,7 @@ export const conversations = [
   remove('/api/v4/thread', {query: ['threads']}, ({world, me, query}) => {
     const ids = query.numbers('threads')
     if (world.conversations.clear(me, ids) < ids.length) {
-      throw new Refusal('error_invalid_resources_received', 404, `not all of ${ids} are own threads`)
+      throw misuse(`not all of ${ids} are own threads`, 404)
     }
     return done('success_thread_removed')
   }),
@@ -117,7 +116,7 @@ export const conversations = [
         options: {
           uuid: body.text('uuid'),
           ...(typeof giphy === 'string' && {giphy}),
-          ...(photo && {ephemeral: photo, ephemeral_delay: body.number('delay') ?? 5, read: '0'}),
+          ...(photo && {ephemeral: photo, ephemeral_delay: body.number('delay') ?? 5, read: false}),
           ...(body.has('feeling') && {feeling: body.text('feeling'), feeling_onlast: body.text('feeling_onlast')}),
         },
         ...(body.has('parent_uuid') && {parentUuid: body.text('parent_uuid')}),
@@ -160,19 +159,19 @@ export const conversations = [
     }
   }),
 
-  get('/api/v4/service-messages/{{type}}', {}, ({world, me, at}) =>
+  get('/api/v4/service-messages/{{type}}', {}, ({world, me, at, timeZone}) =>
     content({
       messages: world.notices.teamMessages(me).map(({id, title, createdAt, readAt, content}) => ({
         id,
         title,
         type: 'info',
         campaignId: id,
-        createdAt: utc(createdAt),
-        readedAt: readAt ? utc(readAt) : '',
+        createdAt: localTime(createdAt, timeZone),
+        readedAt: readAt ? localTime(readAt, timeZone) : '',
         endAt: '',
-        content: content.map(({type, content}) => ({
+        content: content.map(({type, content: {text, image, link}}) => ({
           type,
-          content: {...content, ...(content.image && {image: at(content.image)})},
+          content: {...(text && {text}), ...(image && {image: at(image)}), ...(link && {link: at(link)})},
         })),
       })),
     }),
@@ -194,4 +193,6 @@ export const conversations = [
   get('/api/v3/chatInspiration', {}, ({language}) => ({data: openingLines(language)})),
 
   post('/api/v3/chatInspiration', {parts: ['id']}, () => ({success: true})),
+
+  get('/api/v4/insult-words', {open: 'either'}, () => insultWords),
 ]

@@ -1,8 +1,7 @@
 import {utc} from '../wire/view'
 import type {VirtualDate} from '../world/state'
-import {type Call, done, get, post, put, Refusal} from './kit'
-
-const HOUR = 3_600_000
+import {HOUR} from '../world/time'
+import {type Call, done, get, misuse, post, put, Refusal} from './kit'
 
 /** The statuses that a client may ask for, by their codes. */
 const changes: Record<string, VirtualDate['status']> = {'1': 'accepted', '0': 'refused', '-1': 'cancel', '2': 'finish'}
@@ -61,7 +60,7 @@ export const dates = [
     const {world, me, body} = call
     const date = world.dates.find(({id, from, to}) => id === body.number('id') && [from, to].includes(me.id))
     const status = changes[body.text('status')]
-    if (!date || !status) throw new Refusal('error_invalid_resources_received', 404, 'no such date or status')
+    if (!date || !status) throw misuse('no such date or status', 404)
     Object.assign(date, {status, updated: Date.now(), endedBy: me.id})
     tellPartner(call, date)
     return {data: record(call, date), ...done('settings_updated')}

@@ -1,8 +1,10 @@
 import {account} from './account'
+import {callPermission} from './callPermission'
 import {calls} from './calls'
 import {cards} from './cards'
 import {conversations} from './conversations'
 import {dates} from './dates'
+import {gifs} from './gifs'
 import {invitations} from './invitations'
 import type {Endpoint} from './kit'
 import {lists} from './lists'
@@ -28,6 +30,7 @@ export const endpoints: Endpoint[] = [
   notifications,
   conversations,
   recordings,
+  gifs,
   dates,
   places,
   reports,
@@ -35,5 +38,6 @@ export const endpoints: Endpoint[] = [
   purchases,
   cards,
   support,
+  callPermission,
   calls,
 ].flat()

@@ -1,7 +1,7 @@
 import {invitation} from '../wire/contact'
 import {utc} from '../wire/view'
 import type {InvitationDetails} from '../world/contacts'
-import {type Call, content, done, get, post, put, Refusal} from './kit'
+import {type Call, content, done, get, misuse, post, put} from './kit'
 
 /** Sends an invitation; `first_time` marks the first one that a member ever sends. */
 function send(call: Call, details: Omit<InvitationDetails, 'from'>) {
@@ -38,9 +38,9 @@ export const invitations = [
 
   put('/api/v4/invitation/state/{{id}}/{{status}}', {}, ({world, me, slots}) => {
     const item = world.contacts.invitations.find(({id, to}) => id === Number(slots.id) && to === me.id)
-    if (!item) throw new Refusal('error_invalid_resources_received', 404, `no invitation ${slots.id} to answer`)
+    if (!item) throw misuse(`no invitation ${slots.id} to answer`, 404)
     if (slots.status !== '1' && slots.status !== '2') {
-      throw new Refusal('error_invalid_resources_received', 400, `an answer is 1 or 2, not ${slots.status}`)
+      throw misuse(`an answer is 1 or 2, not ${slots.status}`)
     }
     world.contacts.answer(item, slots.status === '1' ? 'accepted' : 'refused')
     return content({isSet: true, threadId: item.thread ?? 0})
@@ -60,7 +60,7 @@ export const invitations = [
   post('/api/v4/reaction/{{uuid}}/{{type}}', {form: ['answer_id?', 'source?', 'message?']}, call => {
     const {world, me, slots, body} = call
     if (!['like', 'clap', 'love'].includes(slots.type)) {
-      throw new Refusal('error_invalid_resources_received', 404, `no reaction "${slots.type}"`)
+      throw misuse(`no reaction "${slots.type}"`, 404)
     }
     if (!body.has('answer_id')) {
       const {first_time, ...data} = send(call, {to: slots.uuid, message: body.text('message')})
@@ -68,7 +68,7 @@ export const invitations = [
     }
     const member = world.member(slots.uuid)
     const answer = member.says?.find(({question}) => question === body.number('answer_id'))
-    if (!answer) throw new Refusal('error_invalid_resources_received', 404, `no answer ${body.text('answer_id')}`)
+    if (!answer) throw misuse(`no answer ${body.text('answer_id')}`, 404)
     world.notices.tell({
       to: member.id,
       from: me.id,

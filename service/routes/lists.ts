@@ -1,10 +1,11 @@
 import {user} from '../wire/member'
-import {utc} from '../wire/view'
-import {ageOf, match} from '../world/match'
+import {localTime} from '../wire/view'
+import {letsIn, match} from '../world/match'
+import {isApproved} from '../world/moderation'
 import {distanceBetween} from '../world/places'
 import {isFoundBy} from '../world/search'
 import type {LiveMember} from '../world/state'
-import {type Call, content, done, type Fields, get, post, put, Refusal, remove} from './kit'
+import {type Call, content, done, type Fields, get, misuse, post, put, Refusal, remove} from './kit'
 
 /** Everybody whom the signed-in member may meet: the other sex, open accounts, nobody blocked or hidden. */
 function candidates({world, me}: Call) {
@@ -19,11 +20,11 @@ function candidates({world, me}: Call) {
 }
 
 /** The filters by which a member lets only some people come near. */
-function acceptsContact({ageFilter, countryFilter, preferences}: LiveMember, other: LiveMember) {
-  const age = ageOf(other)
-  if (ageFilter.enable && (age < ageFilter.from || age > ageFilter.to)) return false
+function acceptsContact(member: LiveMember, other: LiveMember) {
+  const {countryFilter, preferences} = member
+  if (!letsIn(member, other)) return false
   if (countryFilter.enable && !countryFilter.countries.includes(other.country)) return false
-  return !preferences.only_pict || other.photos.length > 0
+  return !preferences.only_pict || other.photos.some(isApproved)
 }
 
 function page(call: Call, members: LiveMember[]) {
@@ -72,13 +73,13 @@ const parameterNames = [
 /** Saved values come back as texts, whatever they were. */
 function parametersIn(search: Fields) {
   const stray = search.names().find(name => !parameterNames.includes(name))
-  if (stray) throw new Refusal('error_invalid_resources_received', 400, `unknown field "search[${stray}]"`)
+  if (stray) throw misuse(`unknown field "search[${stray}]"`)
   return Object.fromEntries(search.names().map(name => [name, search.text(name)]))
 }
 
 const savedSearch = ({me, slots}: Call<'pseudo' | 'time'>) => {
   const found = me.searches.find(({time}) => time === slots.time)
-  if (!found) throw new Refusal('error_invalid_resources_received', 404, `no saved search ${slots.time}`)
+  if (!found) throw misuse(`no saved search ${slots.time}`, 404)
   return found
 }
 
@@ -107,7 +108,7 @@ export const lists = [
       BLACKLIST: me.blocked
         .toReversed()
         .slice(start, start + size)
-        .map(({member, at}) => ({TO: user(call, world.member(member)), time: utc(at)})),
+        .map(({member, at}) => ({TO: user(call, world.member(member)), time: localTime(at, call.timeZone)})),
     })
   }),
 

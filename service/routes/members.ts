@@ -1,11 +1,13 @@
 import {profile} from '../wire/member'
 import {questionList} from '../wire/question'
 import {readAnswers, type Side} from '../world/answers'
+import {isLimited} from '../world/contacts'
 import {townById} from '../world/places'
 import type {LiveMember} from '../world/state'
-import {type Call, content, done, type Fields, get, post, put, Refusal} from './kit'
+import {MINUTE} from '../world/time'
+import {type Call, content, done, type Fields, get, misuse, post, put, Refusal} from './kit'
 
-const BOOST_MINUTES = 30
+const BOOST = 30 * MINUTE
 
 /** The member that a path names, when the signed-in member may see it. */
 export function visible({world, me}: Call, id: string | number) {
@@ -15,48 +17,51 @@ export function visible({world, me}: Call, id: string | number) {
 }
 
 /** Settings that travel among the own answers. */
-const settings: Record<string, (me: LiveMember, sent: Fields, name: string) => void> = {
-  summary: (me, sent, name) => {
-    me.words = sent.text(name)
+const settings: Record<string, (call: Call, sent: Fields, name: string) => void> = {
+  summary: ({world, me}, sent, name) => {
+    const words = sent.text(name)
+    if (words) world.moderation.propose(me, words)
+    // With a text beside it that waits for the team, the empty one only says that its place cannot be filled now.
+    else if (!sent.text('summary_tmp')) me.words = ''
   },
-  // A text under moderation is sent back only when its place was emptied.
   summary_tmp: () => {},
-  birthday: (me, sent, name) => {
+  birthday: ({me}, sent, name) => {
     me.birthday = sent.text(name)
   },
-  location: (me, sent, name) => {
+  location: ({me}, sent, name) => {
     const town = townById(sent.number(name) ?? 0)
     if (town) {
       const {name: town_, region, country, latitude, longitude} = town
       Object.assign(me, {town: town_, region, country, latitude, longitude})
     }
   },
-  measurement_system: (me, sent, name) => {
+  measurement_system: ({me}, sent, name) => {
     me.miles = sent.flag(name)
   },
-  allow_display_brands: (me, sent, name) => {
+  allow_display_brands: ({me}, sent, name) => {
     me.shownOnBothBrands = sent.flag(name)
   },
-  encourage_modal_show: (me, sent, name) => {
+  encourage_modal_show: ({me}, sent, name) => {
     me.wasEncouraged = sent.flag(name)
   },
 }
 
-function changeAnswers(me: LiveMember, side: Side, sent: Fields) {
+function changeAnswers(call: Call, side: Side) {
+  const sent = call.body.within(side)
   const answers = sent.without(side === 'me' ? Object.keys(settings) : [])
-  Object.assign(me[side], readAnswers(side, answers))
+  Object.assign(call.me[side], readAnswers(side, answers))
   if (side === 'you') return
-  for (const name of sent.names()) settings[name]?.(me, sent, name)
+  for (const name of sent.names()) settings[name]?.(call, sent, name)
 }
 
 function changeAccount(me: LiveMember, sent: Fields) {
   const stray = sent.names().find(name => !['incognito_enable', 'mise_avant'].includes(name))
-  if (stray) throw new Refusal('error_invalid_resources_received', 400, `unknown field "account[${stray}]"`)
+  if (stray) throw misuse(`unknown field "account[${stray}]"`)
   if (sent.has('incognito_enable')) me.incognito.enabled = sent.flag('incognito_enable')
   if (sent.flag('mise_avant')) {
     if (me.boosts <= 0) throw new Refusal('error_try_again', 403)
     me.boosts -= 1
-    me.boostUntil = Date.now() + BOOST_MINUTES * 60_000
+    me.boostUntil = Date.now() + BOOST
   }
 }
 
@@ -70,14 +75,16 @@ export const members = [
   put('/api/v4/profile/{{uuid}}', {form: ['me?', 'you?', 'account?']}, call => {
     const {me, slots, body} = call
     if (Number(slots.uuid) !== me.id) throw new Refusal('invalid_profile', 403, 'that is another member')
-    if (body.has('me')) changeAnswers(me, 'me', body.within('me'))
-    if (body.has('you')) changeAnswers(me, 'you', body.within('you'))
+    if (body.has('me')) changeAnswers(call, 'me')
+    if (body.has('you')) changeAnswers(call, 'you')
     if (body.has('account')) changeAccount(me, body.within('account'))
     return {...content(profile(call, me, me)), ...done('settings_updated')}
   }),
 
   put('/api/v4/visit/{{uuid}}', {query: ['source?']}, call => {
-    call.world.notices.visit(call.me.id, visible(call, call.slots.uuid).id)
+    const {world, me, slots} = call
+    world.notices.visit(me.id, visible(call, slots.uuid).id)
+    if (isLimited(me) && me.visitsLeft > 0) me.visitsLeft -= 1
     return {success: true}
   }),
 

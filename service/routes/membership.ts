@@ -2,9 +2,9 @@ import {randomBytes} from 'node:crypto'
 import {subscription} from '../wire/purchases'
 import {subscriptionOf} from '../world/money'
 import type {LiveMember} from '../world/state'
+import {DAY} from '../world/time'
+import {checkPassword} from './account'
 import {done, get, post, Refusal} from './kit'
-
-const DAY = 86_400_000
 
 function passOf(member: LiveMember) {
   const pass = subscriptionOf(member)
@@ -12,11 +12,7 @@ function passOf(member: LiveMember) {
   return pass
 }
 
-const checkPassword = (member: LiveMember, password: string) => {
-  if (password && password !== member.password) throw new Refusal('error_wrong_password_or_missing_password')
-}
-
-/** The member's pass, and the way out of it. */
+/** The member's pass, and the way out of it; the password counts only where it was asked for. */
 export const membership = [
   get('/api/v4/account/all', {}, ({me, language}) => ({
     META: {params: {result: {abonnement: subscription(me, language)}}},
@@ -26,7 +22,7 @@ export const membership = [
   post('/api/v4/account/unsub', {form: ['passwd?', 'nonpwd', 'feedback_id?']}, ({world, me, body}) => {
     const pass = passOf(me)
     if (!body.flag('nonpwd') && !body.text('passwd')) throw new Refusal('error_wrong_password_or_missing_password')
-    checkPassword(me, body.text('passwd'))
+    if (body.text('passwd')) checkPassword(me, body.text('passwd'))
     if (pass.leaving?.confirmed) throw new Refusal('user_already_unsubscribe')
     pass.leaving = {code: randomBytes(8).toString('hex'), asked: Date.now()}
     world.post.letter(me.email, `end your pass with /unsubscribe/${me.id}/${me.puk}/${pass.plan}/${pass.leaving.code}`)
@@ -44,7 +40,7 @@ export const membership = [
   }),
 
   post('/api/v4/account/cancel-unsub', {form: ['passwd?']}, ({me, body}) => {
-    checkPassword(me, body.text('passwd'))
+    if (body.text('passwd')) checkPassword(me, body.text('passwd'))
     delete passOf(me).leaving
     return done('cancel_unsubscript_successful')
   }),

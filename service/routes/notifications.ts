@@ -36,7 +36,7 @@ export const notifications = [
         threadIds: unread.map(({id}) => id),
         invitations_remain: me.invitationsLeft,
         free_invitations: 15,
-        visit_profile_remain: 1000,
+        visit_profile_remain: me.visitsLeft,
         free_visit_profiles: 1000,
       },
     })

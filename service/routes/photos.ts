@@ -1,7 +1,7 @@
-import {photo} from '../wire/member'
+import {photo, shownPhotos} from '../wire/member'
 import type {LiveMember, LivePhoto} from '../world/state'
 import type {World} from '../world/world'
-import {content, done, get, post, put, Refusal, remove, type Upload} from './kit'
+import {content, done, get, misuse, post, put, Refusal, remove, type Upload} from './kit'
 import {visible} from './members'
 
 const MOST_PHOTOS = 6
@@ -16,7 +16,7 @@ async function develop(world: World, {bytes}: Upload): Promise<LivePhoto | undef
   const side = Math.round(Math.min(width, height) * 0.45)
   // Nobody looks for the face here; most portraits have it in the middle of the upper half.
   const face = {x: Math.round((width - side) / 2), y: Math.round(height * 0.18), w: side, h: side}
-  return {id: world.nextId(), file: '', width, height, face, state: 'APPROVED', bytes}
+  return {id: world.nextId(), file: '', width, height, face, state: 'DEFAULT', bytes}
 }
 
 /**
@@ -27,11 +27,7 @@ function hang(photos: LivePhoto[], key: number, shot: LivePhoto) {
   const replaced = key < -1 ? -key : key > 5 ? key - 5 : undefined
   const index = photos.findIndex(({id}) => id === replaced)
   if (replaced !== undefined && index < 0) {
-    throw new Refusal(
-      'error_invalid_resources_received',
-      400,
-      `pictures[${key}] replaces photo ${replaced}, which is not there`,
-    )
+    throw misuse(`pictures[${key}] replaces photo ${replaced}, which is not there`)
   }
   if (index >= 0) photos.splice(index, 1)
   photos.splice(key < 0 ? 0 : index >= 0 ? index : key, 0, shot)
@@ -39,14 +35,14 @@ function hang(photos: LivePhoto[], key: number, shot: LivePhoto) {
 
 function own(me: LiveMember, id: string) {
   const index = me.photos.findIndex(photo => photo.id === Number(id))
-  if (index < 0) throw new Refusal('error_invalid_resources_received', 404, `no own photo ${id}`)
+  if (index < 0) throw misuse(`no own photo ${id}`, 404)
   return index
 }
 
 export const photos = [
   get('/api/v4/photos/{{uuid}}', {query: ['show_refused?']}, call => {
     const member = visible(call, call.slots.uuid)
-    const shown = member.photos.filter(({state}) => state !== 'DELETED' || member === call.me)
+    const shown = member === call.me ? member.photos : shownPhotos(call, member)
     return content({PICTURES: shown.map(shot => photo(call, member, shot))})
   }),
 
@@ -54,14 +50,19 @@ export const photos = [
     if (Number(slots.uuid) !== me.id) throw new Refusal('invalid_profile', 403, 'that is another member')
     const failed: string[] = []
     const pictures = body.within('pictures')
-    for (const key of pictures.names()) {
+    const keys = pictures.names()
+    for (const key of keys) {
       const upload = pictures.file(key)
       const shot = upload && (await develop(world, upload))
       if (!shot) failed.push('invalid_file_type')
       else if (me.photos.length >= MOST_PHOTOS && Math.abs(Number(key)) <= 5) failed.push('error_try_again')
       else hang(me.photos, Number(key), shot)
     }
+    const [fault] = failed
+    if (fault && failed.length === keys.length) throw new Refusal(fault)
     if (body.has('photo_blurred')) me.photosPrivate = body.flag('photo_blurred')
+    if (keys.length === 0) return done('settings_updated')
+    world.moderation.ask(me)
     return done('success_picture_added', {failed})
   }),
 

@@ -9,7 +9,7 @@ import {
   townsOfRegion,
 } from '../world/places'
 import type {Town} from '../world/towns'
-import {type Call, content, get, post, Refusal} from './kit'
+import {type Call, content, get, misuse, post} from './kit'
 
 /** Where the network address of every client is taken to be. */
 const HERE = 'FR'
@@ -18,13 +18,13 @@ const cities = (towns: Town[]) => ({cities: towns.map(({id, name}) => ({id, name
 
 const known = ({slots}: Call<'country'>) => {
   const code = slots.country.toUpperCase()
-  if (!isCountry(code)) throw new Refusal('error_invalid_resources_received', 404, `no country "${slots.country}"`)
+  if (!isCountry(code)) throw misuse(`no country "${slots.country}"`, 404)
   return code
 }
 
 export const places = [
   get('/api/v4/geonames/origins', {open: true}, ({language, at}) => originList(language, at)),
-  get('/api/v4/geonames/languages', {open: true}, ({language}) => languageList(language)),
+  get('/api/v4/geonames/languages', {open: true}, ({language, at}) => languageList(language, at)),
   get('/api/v4/atlas/countries', {open: true}, ({language, at}) => content(countryList(HERE, language, at))),
   get('/api/v4/atlas/measurement-systems', {open: true}, () => ({both: ['GB', 'IE', 'CA'], imperial: ['US']})),
   get('/api/v4/atlas/countryCodeByIP', {open: true}, () => ({ip: '127.0.0.1', countryCode: HERE})),

@@ -1,7 +1,8 @@
 import {offer, promotion} from '../wire/purchases'
-import {benefits, type Pack, packKinds, packs, packWith, plans, planWith, promoCodes, say} from '../world/catalogue'
+import {benefits, type Pack, packKinds, packs, packWith, plans, planWith, promoCodes} from '../world/catalogue'
 import {subscriptionOf} from '../world/money'
-import {type Call, content, done, get, objectIn, post, Refusal} from './kit'
+import {say} from '../world/texts'
+import {type Call, content, done, get, misuse, objectIn, post, Refusal} from './kit'
 
 /** The offer that a code names: its number in Base64. */
 function promoted({query, language}: Call) {
@@ -58,7 +59,7 @@ function readReceipt(text: string) {
 }
 
 function checkPlan(item: string) {
-  if (!planWith(item)) throw new Refusal('error_invalid_resources_received', 400, `no pass is sold as "${item}"`)
+  if (!planWith(item)) throw misuse(`no pass is sold as "${item}"`)
 }
 
 const promoCode = (text: string) => promoCodes.find(({code}) => code === text.trim().toUpperCase())
@@ -105,9 +106,9 @@ export const purchases = [
       const store = stores[slots.type]
       const isProven = body.text('token') && (store === 'itunes' || body.text('orderId'))
       if (!store || !isProven || body.number('productAmount') === undefined) {
-        throw new Refusal('error_invalid_resources_received', 400, 'the purchase lacks its store, proof or price')
+        throw misuse('the purchase lacks its store, proof or price')
       }
-      if (!packWith(item)) throw new Refusal('error_invalid_resources_received', 400, `no pack is sold as "${item}"`)
+      if (!packWith(item)) throw misuse(`no pack is sold as "${item}"`)
       world.money.redeem(`${store} ${body.text('token')}`, me, item, store)
       return done('payment_success')
     },

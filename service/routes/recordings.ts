@@ -1,37 +1,19 @@
-import {findGifs} from '../world/gifs'
-import {insultWords} from '../world/words'
-import {type Call, done, type Fields, get, post, Refusal} from './kit'
-
-/** Voice messages, photos that can be seen once, and moving pictures from elsewhere. */
+import {type Call, done, type Fields, get, misuse, post, Refusal} from './kit'
 
 function report({world, me}: Call, body: Fields) {
-  if (body.number('id_from') !== me.id)
-    throw new Refusal('error_invalid_resources_received', 400, 'id_from is somebody else')
+  if (body.number('id_from') !== me.id) throw misuse('id_from is somebody else')
   const member = world.member(body.text('id_to'))
   if (body.flag('is_block')) world.contacts.block(me, member)
 }
 
-const gifQuery = ['api_key', 'limit?', 'offset?', 'timeStamp?']
-
-function gifs({query, at}: Call, found: {text?: string; ids?: string[]}) {
-  if (!/^\w{32}$/.test(query.text('api_key')))
-    return Response.json({meta: {status: 401, msg: 'Unauthorized'}}, {status: 401})
-  const [offset, limit] = [query.number('offset') ?? 0, query.number('limit') ?? 25]
-  const data = findGifs(found, at)
-  return {
-    data: data.slice(offset, offset + limit),
-    pagination: {total_count: data.length, offset, count: Math.min(limit, Math.max(0, data.length - offset))},
-    meta: {status: 200, msg: 'OK'},
-  }
-}
-
+/** Voice messages, and photos that can be seen once. */
 export const recordings = [
   post(
     '/api/v3/voiceMessage',
     {parts: ['uuid', 'thread_id', 'voice', 'voice_length', 'to', 'parent_uuid?']},
     ({world, me, body}) => {
       const voice = body.file('voice')
-      if (!voice) throw new Refusal('error_invalid_resources_received', 400, 'part "voice" is no file')
+      if (!voice) throw misuse('part "voice" is no file')
       const id = String(world.nextId())
       const to = world.member(body.text('to')).id
       const {thread, message} = world.conversations.say({
@@ -50,7 +32,7 @@ export const recordings = [
     const id = query.text('uuid')
     const voice = world.conversations.voices.get(id)
     if (!voice || (voice.from !== me.id && voice.to !== me.id))
-      throw new Refusal('error_invalid_resources_received', 404)
+      throw misuse(`no voice message "${id}" of this member`, 404)
     return {data: {url: at(`/voices/${id}`)}}
   }),
 
@@ -63,20 +45,21 @@ export const recordings = [
   }),
 
   // Gone once it was seen, for the sender too.
-  get('/api/ephemeral/{{id}}', {query: ['type']}, ({world, me, slots}) => {
+  get('/api/ephemeral/{{id}}', {query: ['type']}, async ({world, me, slots}) => {
     const photo = world.conversations.photos.get(slots.id)
     if (photo?.to !== me.id) throw new Refusal('photo_cannot_be_viewed_again', 404)
     world.conversations.photos.delete(slots.id)
     const {message} = world.conversations.carrierOf('ephemeral', slots.id) ?? {}
-    if (message) Object.assign(message.options, {read: '1', read_at: Math.floor(Date.now() / 1000)})
-    return new Response(new Uint8Array(photo.bytes), {headers: {'Content-Type': photo.type || 'image/jpeg'}})
+    if (message) Object.assign(message.options, {read: true, read_at: Math.floor(Date.now() / 1000)})
+    const bytes = Buffer.isBuffer(photo.bytes) ? photo.bytes : await photo.bytes()
+    return new Response(new Uint8Array(bytes), {headers: {'Content-Type': photo.type || 'image/jpeg'}})
   }),
 
   get('/api/v3/ephemeralCanSend', {}, () => ({data: {can_send: true}})),
 
   post('/api/ephemeral-screenshot.json', {parts: ['screen_timestamp', 'uuid']}, ({world, me, body}) => {
     const {thread, message} = world.conversations.carrierOf('ephemeral', body.text('uuid')) ?? {}
-    if (!thread || message?.to !== me.id) throw new Refusal('error_invalid_resources_received', 404)
+    if (!thread || message?.to !== me.id) throw misuse(`no photo "${body.text('uuid')}" was sent to this member`, 404)
     Object.assign(message.options, {ephemeral_captured: 1})
     world.post.chat(
       message.from,
@@ -98,20 +81,4 @@ export const recordings = [
     report(call, call.body)
     return done('abuse_reported')
   }),
-
-  get('/api/v4/insult-words', {open: 'either'}, () => insultWords),
-
-  get('/v1/gifs/search', {outside: true, query: [...gifQuery, 'q']}, call => gifs(call, {text: call.query.text('q')})),
-  get('/v1/gifs/trending', {outside: true, query: gifQuery}, call => gifs(call, {text: ''})),
-  get('/v1/gifs', {outside: true, query: [...gifQuery, 'ids']}, call =>
-    gifs(call, {ids: call.query.text('ids').split(',')}),
-  ),
-  get('/v1/gifs/{{id}}', {outside: true, query: gifQuery}, ({query, slots, at}) => {
-    const [gif] = findGifs({ids: [slots.id]}, at)
-    if (!gif || !query.has('api_key')) return Response.json({meta: {status: 404, msg: 'Not Found'}}, {status: 404})
-    return {data: gif, meta: {status: 200, msg: 'OK'}}
-  }),
-
-  // Links in the service's e-mails lead through a host of their own, which says where they really go.
-  get('/mail/{{link}}', {outside: true}, ({slots, at}) => ({url: at(`/${slots.link}`)})),
 ]

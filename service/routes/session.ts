@@ -2,9 +2,8 @@ import {createHash} from 'node:crypto'
 import {entityOf} from '../wire/member'
 import {utc} from '../wire/view'
 import type {LiveMember, Session} from '../world/state'
-import {type Call, content, done, get, post, Refusal} from './kit'
-
-const NINETY_DAYS = 7_776_000_000
+import {DAY} from '../world/time'
+import {type Call, content, done, get, misuse, post, Refusal} from './kit'
 
 /** What opens or renews a session; the client keeps it and signs every later request with it. */
 const credentials = (member: LiveMember, {token}: Session, language: string, more: Record<string, unknown> = {}) =>
@@ -22,7 +21,7 @@ const credentials = (member: LiveMember, {token}: Session, language: string, mor
     I18N: {activeLanguage: language || member.language},
     puk: member.puk,
     token,
-    validityDatetime: utc(Date.now() + NINETY_DAYS),
+    validityDatetime: utc(Date.now() + 90 * DAY),
     ...more,
   })
 
@@ -60,7 +59,7 @@ export const session = [
       const member = world.memberByLogin(slots.login)
       const isKnown = member?.password && member.closed !== 'deleted'
       if (!isKnown || member.password !== body.text('password')) {
-        throw new Refusal('incorrect_username_or_password', 401)
+        throw new Refusal('access_denied', 401)
       }
       return signIn(call, member, body.text('language'))
     },
@@ -99,12 +98,13 @@ export const session = [
     {open: 'either', form: ['token', 'register?', 'android?', 'ios?', 'isIos?', 'details?']},
     ({world, me, slots, body}) => {
       if (!['google', 'apple', 'facebook'].includes(slots.type)) {
-        throw new Refusal('error_invalid_resources_received', 404, `no identity provider "${slots.type}"`)
+        throw misuse(`no identity provider "${slots.type}"`, 404)
       }
       const email = emailIn(body.text('token'))
       const authid = identity(slots.type, email)
       if (me) {
         me.emailConfirmed = true
+        if (me.mustVerify === 'email') me.mustVerify = ''
         return done('account_verified_success')
       }
       const member = world.memberByLogin(email)

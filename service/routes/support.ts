@@ -1,6 +1,6 @@
-import {say} from '../world/catalogue'
 import {interviews, ticketSubjects} from '../world/support'
-import {content, done, get, post, put, Refusal} from './kit'
+import {say} from '../world/texts'
+import {content, done, get, misuse, post, put, Refusal} from './kit'
 
 const PAGE_SIZE = 3
 
@@ -32,7 +32,7 @@ export const support = [
 
   post('/api/rating.json', {parts: rating}, ({me, body}) => {
     const stars = body.number('rating') ?? 0
-    if (stars < 1 || stars > 5) throw new Refusal('error_invalid_resources_received', 400, `${stars} stars`)
+    if (stars < 1 || stars > 5) throw misuse(`${stars} stars`)
     me.appRating = stars
     return done('confirm_rating_sent')
   }),
@@ -40,7 +40,7 @@ export const support = [
   // The words of those who were content, once more, for the app store.
   put('/api/rating.json', {parts: rating}, ({me, body}) => {
     if (!me.appRating || !body.text('review')) {
-      throw new Refusal('error_invalid_resources_received', 400, 'a review without a rating or without words')
+      throw misuse('a review without a rating or without words')
     }
     return done('confirm_rating_sent')
   }),

@@ -1,4 +1,4 @@
-import {partnerOf} from '../world/conversations'
+import {lastTime, partnerOf} from '../world/conversations'
 import type {Invitation, LiveMember, Message, Notice, Thread} from '../world/state'
 import {user} from './member'
 import {utc, type View} from './view'
@@ -71,7 +71,7 @@ export function threadLine(view: View, reader: LiveMember, thread: Thread) {
     id: thread.id,
     subject: last?.body ?? '',
     ...(last?.body ? {body: last.body} : last && {options: last.options}),
-    update: last ? utc(last.at) : '',
+    update: utc(lastTime(thread)),
     isRead: unread === 0,
     unreadMessage: unread,
     isSuper: thread.isSuper,

@@ -1,17 +1,17 @@
 import {completeness} from '../world/answers'
 import {HALF_PRICE} from '../world/catalogue'
 import {ContactState} from '../world/contacts'
-import {ageOf, isBirthday, match} from '../world/match'
+import {ageOf, isBirthday, letsIn, match} from '../world/match'
+import {isApproved} from '../world/moderation'
 import {countryName, distanceBetween} from '../world/places'
 import {placeOf} from '../world/seed'
 import type {LiveMember, LivePhoto} from '../world/state'
+import {DAY, HOUR, MINUTE} from '../world/time'
 import {passMarks} from './purchases'
 import {questionText} from './question'
 import {lastConnection, utc, type View} from './view'
 
 export const entityOf = ({sex}: Pick<LiveMember, 'sex'>) => (sex === 'man' ? 1 : 2)
-
-const HOUR = 3_600_000
 
 /** 1 there now, 2 there within the last hours, 0 away */
 const presenceOf = ({presence, lastSeen}: LiveMember) =>
@@ -39,12 +39,15 @@ export function photo(view: View, member: LiveMember, shot: LivePhoto) {
   }
 }
 
-const shownPhotos = (member: LiveMember) => member.photos.filter(({state}) => state !== 'DELETED')
+/** The photos in which the viewer sees the member: those that wait for the team are for their owner alone. */
+export const shownPhotos = ({viewer}: View, member: LiveMember) =>
+  member.photos.filter(photo => isApproved(photo) || (photo.state === 'DEFAULT' && viewer?.id === member.id))
 
 /** A member's user record, the same in lists, conversations, invitations and on the profile. */
 export function user(view: View, member: LiveMember) {
   const {viewer, language, at, world} = view
-  const [main] = shownPhotos(member)
+  const photos = shownPhotos(view, member)
+  const [main] = photos
   const picture = main && photo(view, member, main)
   const isBlocked = viewer && world.contacts.isBlockedBy(member, viewer)
   return {
@@ -79,11 +82,11 @@ export function user(view: View, member: LiveMember) {
         ...(!picture?.is_blurred && {thumbnail_clean: at(`/photos/${fileOf(main)}`)}),
       }),
     ...(picture && {primary_photo: picture}),
-    pictures: shownPhotos(member).length,
+    pictures: photos.length,
     photo_private: member.photosPrivate ? 1 : 0,
     onlyPicture: member.preferences.only_pict ? 1 : 0,
-    score: completeness(member.me, member.words, member.photos.length),
-    fresh: Date.now() - Date.parse(member.joined) < 7 * 24 * HOUR ? 1 : 0,
+    score: completeness(member.me, member.newWords ?? member.words, photos.length),
+    fresh: Date.now() - Date.parse(member.joined) < 7 * DAY ? 1 : 0,
     boost: member.boostUntil > Date.now() ? 1 : 0,
     isPremium: member.membership === 'premium',
     profile_answers: (member.says ?? []).map(({question, words}) => ({
@@ -100,17 +103,21 @@ function account(member: LiveMember) {
   return {
     email: member.email,
     email_ok: member.emailConfirmed,
+    require_validate_by: member.mustVerify,
+    // Above 0 there is nothing left to suspend or to delete.
+    vanish: member.closed ? 1 : 0,
     phone_number: member.phone,
     display_update_firstname: member.canRename,
     date_create: `${member.joined} 09:00:00`,
     signup_country: member.country,
     signup_by: member.signupBy,
     connect_by: member.connectBy,
+    ...(member.connectBy === 'facebook' && {fb_nickname: member.name}),
     measurement_system: member.miles ? 1 : 0,
     allow_display_brands: member.shownOnBothBrands ? 1 : 0,
     encourage_modal_show: member.wasEncouraged ? 1 : 0,
     ...passMarks(member),
-    boost_remain: Math.max(0, Math.ceil((member.boostUntil - Date.now()) / 60_000)),
+    boost_remain: Math.max(0, Math.ceil((member.boostUntil - Date.now()) / MINUTE)),
     boost_date: date(member.boostUntil),
     incognito_date: date(member.incognito.until),
   }
@@ -127,9 +134,9 @@ function rights(viewer: LiveMember) {
     edit_email: true,
     edit_password: true,
     edit_phone: true,
-    mandatory_photo: viewer.photos.length === 0,
+    mandatory_photo: viewer.photos.every(({state}) => state === 'DELETED'),
     can_advance_search: viewer.membership === 'premium',
-    visit_profile_remain: 1000,
+    visit_profile_remain: viewer.visitsLeft,
     back_profiles_remain: viewer.backs,
     super_invitation_remain: viewer.superInvitations,
     edit_incognito: viewer.incognito.until > Date.now() || viewer.membership === 'premium',
@@ -174,21 +181,41 @@ function contact({world}: View, viewer: LiveMember, member: LiveMember) {
   }
 }
 
+/** The search by which the client finds others like the member. */
+function alike(member: LiveMember) {
+  const {id, latitude, longitude} = member
+  const [youngest, oldest] = [Math.max(18, ageOf(member) - 3), ageOf(member) + 3]
+  return {
+    origin: member.me.origin ?? [],
+    ageMin: youngest,
+    ageMax: oldest,
+    minAge: youngest,
+    maxAge: oldest,
+    latitude,
+    longitude,
+    unit: 'DEG',
+    exclude_user_ids: [id],
+  }
+}
+
 /** The whole profile reply. */
 export function profile(view: View, viewer: LiveMember, member: LiveMember) {
   const isOwn = viewer.id === member.id
-  const {matched, percentage, fitsAge} = match(viewer, member)
   return {
     USER: {...user(view, member), ...(isOwn && account(member))},
-    PROFIL: {me: {...member.me, summary: member.words}, you: member.you},
+    PROFIL: {
+      me: {...member.me, summary: member.words, ...(isOwn && member.newWords && {summary_tmp: member.newWords})},
+      you: member.you,
+    },
     VISIBILITY: rights(viewer),
     ...(isOwn
       ? {PAYS_FILTER: {enable: viewer.countryFilter.enable ? 1 : 0, pays: viewer.countryFilter.countries}}
-      : contact(view, viewer, member)),
+      : {SIMILAR: {search: alike(member)}, ...contact(view, viewer, member)}),
     IS_BLOCKED: view.world.contacts.isBlockedBy(member, viewer),
     IN_BLACK: view.world.contacts.isBlockedBy(viewer, member),
-    MATCH_AGE_CRITERIA: fitsAge,
-    MATCH_CRITERIA_PERCENTAGE: percentage,
-    MATCHED_CRITERIA: matched,
+    MATCH_AGE_CRITERIA: letsIn(viewer, member),
+    MATCH_CRITERIA_PERCENTAGE: match(viewer, member).percentage,
+    // The other way round: the client marks them among the member's own wishes.
+    MATCHED_CRITERIA: match(member, viewer).matched,
   }
 }

@@ -1,6 +1,7 @@
-import {type Plan, planWith, say} from '../world/catalogue'
+import {type Plan, planWith} from '../world/catalogue'
 import {subscriptionOf} from '../world/money'
 import type {LiveMember} from '../world/state'
+import {say} from '../world/texts'
 import {utc} from './view'
 
 /** As a price stands in a text, in every language: "39,99€". */

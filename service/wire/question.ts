@@ -1,12 +1,9 @@
 import {questionGroups, questions} from '../world/questions'
-
-type Texts = (typeof questionGroups)[number]['name']
-
-const textIn = (texts: Texts, language: string) => texts[language as keyof Texts] ?? texts.en
+import {say} from '../world/texts'
 
 export const questionText = (id: number, language: string) => {
   const question = questions.find(question => question.id === id)
-  return question ? textIn(question.sentence, language) : ''
+  return question ? say(question.sentence, language) : ''
 }
 
 export const questionList = (language: string) =>
@@ -15,6 +12,6 @@ export const questionList = (language: string) =>
     return {
       id,
       sentence: questionText(id, language),
-      group: {id: group, name: theme ? textIn(theme.name, language) : ''},
+      group: {id: group, name: theme ? say(theme.name, language) : ''},
     }
   })

@@ -1,4 +1,5 @@
 import type {LiveMember} from '../world/state'
+import {DAY} from '../world/time'
 import type {World} from '../world/world'
 
 /** Who looks, and how: what is sent depends on both. */
@@ -10,10 +11,11 @@ export interface View {
   at: (path: string) => string
 }
 
-/** "YYYY-MM-DD HH:mm:ss" in UTC, as every time is sent. */
+/** "YYYY-MM-DD HH:mm:ss" in UTC, as nearly every time is sent. */
 export const utc = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ')
 
-const DAY = 86_400_000
+/** The same by the device's own clock, for the few that the client takes as they are. */
+export const localTime = (time: number, timeZone: string) => new Date(time).toLocaleString('sv', {timeZone})
 
 /** When somebody was last there, as the dictionary key that the client shows. */
 export function lastConnection(time: number) {

@@ -1,5 +1,5 @@
 import type {Fields} from '../http/fields'
-import {Refusal} from '../http/reply'
+import {misuse} from '../http/reply'
 import type {Answers} from './state'
 
 const single = 'one'
@@ -90,14 +90,10 @@ export function readAnswers(side: Side, fields: Fields): Answers {
   const answers: Answers = {}
   for (const name of fields.names()) {
     const shape = shapes[side][name]
-    if (!shape) throw new Refusal('error_invalid_resources_received', 400, `unknown field "${side}[${name}]"`)
+    if (!shape) throw misuse(`unknown field "${side}[${name}]"`)
     const numbers = fields.numbers(name)
     if (numbers.some(Number.isNaN)) {
-      throw new Refusal(
-        'error_invalid_resources_received',
-        400,
-        `"${side}[${name}]" holds something else than answer ids`,
-      )
+      throw misuse(`"${side}[${name}]" holds something else than answer ids`)
     }
     const [first] = numbers
     if (first === undefined) continue

@@ -1,8 +1,6 @@
+import type {Texts} from './texts'
+
 /** What members can buy: passes for a time, and packs that are used up. The app stores sell them under the same ids. */
-
-type Texts = Record<'fr' | 'en', string>
-
-export const say = (texts: Texts, language: string) => (language === 'fr' ? texts.fr : texts.en)
 
 export interface Plan {
   id: number

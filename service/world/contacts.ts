@@ -11,6 +11,8 @@ export interface InvitationDetails {
   isSuper?: boolean
 }
 
+export const isLimited = ({sex, membership}: LiveMember) => sex === 'man' && membership === 'none'
+
 /** What the button on a member's profile offers the viewer. */
 export enum ContactState {
   /** The viewer's invitation waits for an answer. */
@@ -54,7 +56,7 @@ export class Contacts {
     this.checkInvitation(sender, receiver, standing, isSuper)
 
     if (isSuper) sender.superInvitations -= 1
-    else if (sender.sex === 'man' && sender.membership === 'none') sender.invitationsLeft -= 1
+    else if (isLimited(sender)) sender.invitationsLeft -= 1
 
     if (standing?.to === sender.id && standing.status === 'pending') {
       this.answer(standing, 'accepted')
@@ -94,8 +96,7 @@ export class Contacts {
       throw new Refusal('invalid_profile', 403)
     if (standing?.from === sender.id) throw new Refusal('wait_for_her_response_your_contact_request', 409)
     if (isSuper && sender.superInvitations <= 0) throw new Refusal('no_more_invitations', 403)
-    const isLimited = !isSuper && sender.sex === 'man' && sender.membership === 'none'
-    if (isLimited && sender.invitationsLeft <= 0) throw new Refusal('no_more_invitations', 403)
+    if (!isSuper && isLimited(sender) && sender.invitationsLeft <= 0) throw new Refusal('no_more_invitations', 403)
   }
 
   answer(invitation: Invitation, status: 'accepted' | 'refused') {
@@ -125,7 +126,8 @@ export class Contacts {
       body: isAnswer ? 'cheer_has_accepted_your_invitation' : 'xmpp_description_1_invitation',
       contact_request_id: invitation.id,
       contact_message: isAnswer ? '' : invitation.message,
-      requested_contact: invitation.status,
+      // What has become of an earlier invitation the other way round.
+      requested_contact: isAnswer ? 'accepted' : 'ignore',
       super: invitation.isSuper ? 1 : 0,
       ...(invitation.thread && {id_thread: invitation.thread}),
       ...(about.sex === 'woman' && invitation.message && !isAnswer && {woman_message: invitation.message}),

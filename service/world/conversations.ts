@@ -1,5 +1,5 @@
 import {randomUUID} from 'node:crypto'
-import {Refusal} from '../http/reply'
+import {misuse, Refusal} from '../http/reply'
 import type {CallPermission, LiveMember, Message, Thread} from './state'
 import type {World} from './world'
 
@@ -14,13 +14,16 @@ export interface MessageDetails {
   type?: Message['type']
 }
 
-/** Bytes that a member sent in a conversation: a photo to be seen once, a voice message. */
-export interface Recording {
-  bytes: Buffer
+/** What a member sent in a conversation beside words. */
+interface Recording {
   type: string
   from: number
   to: number
 }
+
+type VoiceMessage = Recording & {bytes: Buffer}
+/** A seeded one is drawn when it is opened. */
+type HiddenPhoto = Recording & {bytes: Buffer | (() => Promise<Buffer>)}
 
 const noCalls = (): CallPermission => ({status: 'none', requestBy: 0, blockedBy: [], reactivatedBy: 0, hidden: {}})
 
@@ -28,8 +31,8 @@ const noCalls = (): CallPermission => ({status: 'none', requestBy: 0, blockedBy:
 export class Conversations {
   readonly threads: Thread[] = []
   /** Photos not yet looked at, and voice messages, by their id. */
-  readonly photos = new Map<string, Recording>()
-  readonly voices = new Map<string, Recording>()
+  readonly photos = new Map<string, HiddenPhoto>()
+  readonly voices = new Map<string, VoiceMessage>()
 
   constructor(private readonly world: World) {}
 
@@ -47,6 +50,7 @@ export class Conversations {
     if (known) return known
     const thread: Thread = {
       id: this.world.nextId(),
+      opened: Date.now(),
       members: [a, b],
       messages: [],
       isSuper,
@@ -103,7 +107,7 @@ export class Conversations {
         id_from: from.id,
         id_to: to.id,
         avatar: this.world.post.profile(from.id, to.id).thumbnail,
-        options: feeling ? {...details.options, parent_uuid: details.parentUuid} : message.options,
+        options: feeling ? {...details.options, parent_uuid: details.parentUuid} : inRealTime(message.options),
         datetime: new Date(message.at).toISOString(),
         premium_to: to.membership === 'premium' ? '1' : '0',
         ...(!feeling && message.parent && {parent_message: message.parent}),
@@ -125,7 +129,7 @@ export class Conversations {
     if (!feeling || !details.parentUuid) return {thread, message: this.add(thread, details), feeling: ''}
 
     const parent = thread.messages.find(message => message.options.uuid === details.parentUuid)
-    if (!parent) throw new Refusal('error_invalid_resources_received', 404, `no message ${details.parentUuid}`)
+    if (!parent) throw misuse(`no message ${details.parentUuid}`, 404)
     if (feeling === 'remove') delete parent.options.feeling
     else parent.options.feeling = feeling
     return {thread, message: parent, feeling}
@@ -182,7 +186,11 @@ export class Conversations {
 export const partnerOf = (thread: Thread, member: number) =>
   thread.members[0] === member ? thread.members[1] : thread.members[0]
 
-const lastTime = ({messages, id}: Thread) => messages.at(-1)?.at ?? id
+/** Whether a photo was seen is sent as a text in real time, and only there. */
+const inRealTime = (options: Message['options']) =>
+  options.read === undefined ? options : {...options, read: options.read ? '1' : '0'}
+
+export const lastTime = ({messages, opened}: Thread) => messages.at(-1)?.at ?? opened
 
 function quote({body, options}: Message) {
   const {uuid, giphy, ephemeral, read_at, voice_uuid, voice_length} = options

@@ -1,13 +1,13 @@
 import {chanceFrom} from './chance'
 import {invitations} from './past/invitations'
+import {blocked, savedSearches} from './past/lists'
 import {noticed} from './past/notices'
 import {type Talk, talks} from './past/talks'
 import {voice} from './past/voice'
+import {photoJpeg} from './pictures'
 import type {Invitation, Message} from './state'
+import {HOUR, MINUTE} from './time'
 import type {World} from './world'
-
-const MINUTE = 60_000
-const HOUR = 60 * MINUTE
 
 /**
  * What has happened between the seeded members before the service starts: conversations, invitations and notices.
@@ -22,11 +22,18 @@ export function addHistory(world: World) {
     invitation.unread = Boolean(isNews)
     if (status !== 'accepted') continue
     const thread = world.conversations.open(invitation.from, invitation.to, isSuper)
+    thread.opened = invitation.updated
     invitation.thread = thread.id
     if (message) world.conversations.add(thread, {from, to, body: message, at: created})
     world.conversations.markRead(thread, invitation.to, created)
   }
   for (const account of world.members.slice(0, 4)) addNotices(world, account.id, now)
+  for (const {by, member, ago} of blocked) {
+    world.member(by).blocked.push({member: world.member(member).id, at: now - ago * MINUTE})
+  }
+  for (const {by, ago, title, parameters} of savedSearches) {
+    world.member(by).searches.push({time: String(Math.floor((now - ago * MINUTE) / 1000)), title, parameters})
+  }
 }
 
 interface Invited {
@@ -82,10 +89,12 @@ function special(line: string, id: string, at: number): Special | undefined {
   if (kind === 'gif') return {type: 1, options: {giphy: detail}}
   if (kind === 'voice') return {type: 1, options: {voice_uuid: id, voice_length: voice.length}}
   if (kind === 'photo') {
-    return {type: 1, options: {ephemeral: id, ephemeral_delay: Number(detail), read: true, read_at: seconds + 60}}
+    const photo = {ephemeral: id, ephemeral_delay: Number.parseInt(detail, 10)}
+    if (detail.endsWith('new')) return {type: 1, options: {...photo, read: false}}
+    return {type: 1, options: {...photo, read: true, read_at: seconds + 60}}
   }
   if (kind === 'call') return {type: 2, options: {call_status: 'ended', call_time: detail, call_end_at: seconds}}
-  if (kind === 'missed') return {type: 2, options: {call_status: 'missed', call_end_at: seconds}}
+  if (kind === 'missed') return {type: 3, options: {call_status: 'missed', call_end_at: seconds}}
   return undefined
 }
 
@@ -100,6 +109,10 @@ function addTalk(world: World, talk: Talk, now: number) {
     const form = special(words, id, at)
     conversations.add(thread, {from, to, at, body: form ? '' : words, ...form})
     if (form?.options.voice_uuid) conversations.voices.set(id, {...voice, from, to})
+    if (form?.options.read === false) {
+      const bytes = () => photoJpeg(`${world.member(from).handle}-2.jpg`)
+      conversations.photos.set(id, {bytes, type: 'image/jpeg', from, to})
+    }
   }
 
   const [opening, last] = [thread.messages[0]!, thread.messages.at(-1)!]

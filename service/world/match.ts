@@ -1,7 +1,9 @@
 import {distanceBetween} from './places'
 import type {Answer, LiveMember} from './state'
 
-const listOf = (answer: Answer | undefined) => (Array.isArray(answer) ? answer : answer === undefined ? [] : [answer])
+/** The answer ids, however many there are. */
+export const idsOf = (answer: Answer | undefined) =>
+  (Array.isArray(answer) ? answer : answer === undefined ? [] : [answer]).map(Number)
 
 type Born = Pick<LiveMember, 'birthday'>
 
@@ -16,13 +18,24 @@ export function ageOf({birthday}: Born, now = new Date()) {
 
 export const isBirthday = ({birthday}: Born, now = new Date()) => birthday.slice(5) === dayOf(now)
 
+/** Whether the age filter of a member lets the other one come near. */
+export const letsIn = ({ageFilter: {enable, from, to}}: LiveMember, other: LiveMember) =>
+  !enable || (ageOf(other) >= from && ageOf(other) <= to)
+
 const inRange = (value: number, range: Answer | undefined) =>
   typeof range === 'object' && 'min' in range ? value >= range.min && value <= range.max : undefined
 
-const tallOf = ({me}: LiveMember) => (typeof me.tall === 'object' && 'actual' in me.tall ? me.tall.actual : 0)
+/** Centimetres, when they are known. */
+export const heightOf = ({me}: LiveMember) =>
+  typeof me.tall === 'object' && 'actual' in me.tall ? me.tall.actual : undefined
 
 /** The wishes that name the very answers a partner may give. */
-const byAnswer = ['origin', 'marital', 'body', 'degree', 'job', 'hasChild', 'religious', 'weddingProject', 'veil']
+const byAnswer = [
+  ...['origin', 'marital', 'body', 'degree', 'job', 'hasChild', 'religious', 'weddingProject', 'veil'],
+  ...['practiceSalat', 'convertReligion', 'sect'],
+]
+/** The wishes that only say whether a habit bothers, with the answer that means yes. */
+export const habits = {smoke: 4, alcohol: 1}
 /** "No matter", and what means the same in the lists of origins. */
 const anything = [88, 888]
 
@@ -30,33 +43,34 @@ const anything = [88, 888]
 const isWithin = (range: number, a: LiveMember, b: LiveMember) =>
   [true, a.town === b.town, a.region === b.region, distanceBetween(a, b) < 100, a.country === b.country][range] ?? true
 
-/** How far `member` is what `viewer` wishes for. */
+/** How far `member` is what `viewer` wishes for, with the answers that are. */
 export function match(viewer: LiveMember, member: LiveMember) {
   const {you} = viewer
-  const matched: Record<string, unknown> = {}
-  const missed: string[] = []
-  const judge = (name: string, fits: unknown) => {
-    if (fits) matched[name] = fits
-    else if (fits !== undefined) missed.push(name)
+  const matched: Record<string, true | number | number[]> = {}
+  let missed = 0
+  const judge = (name: string, fits: boolean | undefined, answer: true | number | number[] = true) => {
+    if (fits) matched[name] = answer
+    else if (fits === false) missed += 1
   }
 
-  const fitsAge = inRange(ageOf(member), you.age)
-  judge('age', fitsAge)
-  judge('tall', tallOf(member) ? inRange(tallOf(member), you.tall) : undefined)
+  judge('age', inRange(ageOf(member), you.age))
+  const height = heightOf(member)
+  if (height) judge('tall', inRange(height, you.tall))
   for (const name of byAnswer) {
-    const wishes = listOf(you[name])
+    const wishes = idsOf(you[name])
     if (wishes.length === 0) continue
-    const common = listOf(member.me[name]).filter(answer => wishes.includes(answer))
-    const isOpen = wishes.some(wish => anything.includes(Number(wish)))
-    judge(name, isOpen ? wishes : common.length > 0 && (name === 'origin' ? common : common[0]))
+    const common = idsOf(member.me[name]).filter(answer => wishes.includes(answer))
+    const isOpen = wishes.some(wish => anything.includes(wish))
+    const answers = isOpen ? wishes : common
+    judge(name, answers.length > 0, name === 'origin' ? answers : answers[0])
   }
-  const [range] = listOf(you.range)
-  if (range !== undefined) judge('range', isWithin(Number(range), viewer, member) && [range])
+  for (const [name, bothers] of Object.entries(habits)) {
+    const [wish] = idsOf(you[name])
+    if (wish !== undefined) judge(name, wish !== bothers || idsOf(member.me[name]).includes(0), wish)
+  }
+  const [range] = idsOf(you.range)
+  if (range !== undefined) judge('range', isWithin(range, viewer, member), [range])
 
-  const total = Object.keys(matched).length + missed.length
-  return {
-    matched,
-    fitsAge: fitsAge ?? true,
-    percentage: total === 0 ? 50 : Math.round((100 * Object.keys(matched).length) / total),
-  }
+  const met = Object.keys(matched).length
+  return {matched, percentage: met + missed === 0 ? 50 : Math.round((100 * met) / (met + missed))}
 }

@@ -90,7 +90,7 @@ describe('a photo', () => {
 })
 
 describe('what happened before the service starts', () => {
-  const silence = {chat: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
+  const silence = {chat: () => {}, call: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
   const world = new World(silence)
   const {contacts, conversations, notices} = world
   const [amina, sarah, karim, youssef] = ['amina', 'sarah', 'karim', 'youssef'].map(handle => world.member(handle))

@@ -1,10 +1,10 @@
 import {people} from './people'
 import type {Person} from './people/person'
 import {photosOf} from './pictures'
+import {DAY} from './time'
 import {towns} from './towns'
 import type {Member, OwnAnswers, WishedAnswers} from './types'
 
-const DAY = 86_400_000
 const PASSWORD = 'velunora'
 
 const now = new Date()

@@ -1,9 +1,9 @@
 import {randomBytes} from 'node:crypto'
-import {Refusal} from '../http/reply'
+import {misuse, Refusal} from '../http/reply'
 import {allowances, type Pack, type Plan, packWith, planWith} from './catalogue'
 import type {LiveMember, Subscription} from './state'
+import {DAY} from './time'
 
-const DAY = 86_400_000
 const MONTH = 30 * DAY
 
 /** A card payment under way, or (for a pass that is free at first) the recording of a card. */
@@ -58,7 +58,7 @@ export class Money {
     const pack = packWith(item)
     if (plan) subscribe(member, plan, kind)
     else if (pack) add(member, pack)
-    else throw new Refusal('error_invalid_resources_received', 404, `nothing is sold as "${item}"`)
+    else throw misuse(`nothing is sold as "${item}"`, 404)
   }
 
   /**
@@ -89,7 +89,7 @@ export class Money {
   /** An intent that can still be paid. */
   intentOf(member: LiveMember, id: string) {
     const intent = this.intents.find(intent => intent.id === id && intent.member === member)
-    if (!intent) throw new Refusal('error_invalid_resources_received', 404, `no intent "${id}" of this member`)
+    if (!intent) throw misuse(`no intent "${id}" of this member`, 404)
     if (intent.state === 'paid' || intent.state === 'failed') throw new Refusal('error_try_again')
     return intent
   }

@@ -134,12 +134,13 @@ export const originList = (language: string, at: FileAddress) =>
     }
   })
 
-export const languageList = (language: string) =>
+export const languageList = (language: string, at: FileAddress) =>
   languages.map(([iso, code, country], index) => ({
     id: index + 1,
     code,
     country_code: country,
     default_name: iso === 'ber' ? 'Tamazight' : nameOf('language', iso, language),
+    ...(isCountry(country) && {flag_url: at(`/flags/${country}.png`)}),
     ...(country === 'FR' && {highlight_countries: ['fr_FR', 'classic_SA', 'ary_MA', 'arq_DZ', 'aeb_TN']}),
   }))
 

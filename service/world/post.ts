@@ -15,6 +15,8 @@ export interface PushedEvent {
 export interface Post {
   /** `from` is the member who writes; without one the service itself speaks. */
   chat(to: number, body: ChatBody, from?: number): void
+  /** A step of a call, for the devices that are there now; `isMeant` may choose among them by their names. */
+  call(to: number, body: ChatBody, from: number, isMeant?: (device: string) => boolean): void
   event(to: number, event: PushedEvent): void
   /** An e-mail or a text message: the service's console shows it. */
   letter(to: string, text: string): void

@@ -1,4 +1,4 @@
-type Texts = Record<'fr' | 'en' | 'nl', string>
+import type {Texts} from './texts'
 
 export interface Question {
   id: number

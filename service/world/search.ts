@@ -1,13 +1,10 @@
 import type {Fields} from '../http/fields'
-import {Refusal} from '../http/reply'
-import {ageOf} from './match'
+import {misuse} from '../http/reply'
+import {ageOf, habits, heightOf, idsOf} from './match'
+import {isApproved} from './moderation'
 import {distanceBetween, regionId} from './places'
-import type {Answer, LiveMember} from './state'
-
-const DAY = 86_400_000
-
-const idsOf = (answer: Answer | undefined) =>
-  (Array.isArray(answer) ? answer : answer === undefined ? [] : [answer]).map(Number)
+import type {LiveMember} from './state'
+import {DAY} from './time'
 
 const hasOne = (answer: string) => (member: LiveMember, wanted: number[]) =>
   idsOf(member.me[answer]).some(id => wanted.includes(id))
@@ -35,14 +32,12 @@ const answerTests: Record<string, Test> = {
   acceptMyChildren: (member, wanted) => wanted.length === 0 || !hasOne('feel_partner_has_children')(member, [3]),
   veil: (member, wanted) => wanted.includes(0) || hasOne('veil')(member, wanted),
   eatHalal: (member, wanted) => wanted.includes(0) || hasOne('eatHalal')(member, [1, 2]),
-  smoke: without('smoke', 4),
-  alcohol: without('alcohol', 1),
+  smoke: without('smoke', habits.smoke),
+  alcohol: without('alcohol', habits.alcohol),
 }
 
 const between = (value: number | undefined, least = Number.NEGATIVE_INFINITY, most = Number.POSITIVE_INFINITY) =>
   value === undefined || (value >= least && value <= most)
-
-const heightOf = ({me}: LiveMember) => (typeof me.tall === 'object' && 'actual' in me.tall ? me.tall.actual : undefined)
 
 /** The other fields, each given the member and the whole search. */
 const otherTests: Record<string, (member: LiveMember, search: Fields) => boolean> = {
@@ -51,7 +46,7 @@ const otherTests: Record<string, (member: LiveMember, search: Fields) => boolean
   minTall: (member, search) => between(heightOf(member), search.number('minTall')),
   maxTall: (member, search) => between(heightOf(member), undefined, search.number('maxTall')),
   online: ({presence}) => presence === 'online',
-  pictures: ({photos}) => photos.length > 0,
+  pictures: ({photos}) => photos.some(isApproved),
   recentProfil: ({joined}) => Date.now() - Date.parse(joined) < 30 * DAY,
   birthDay: ({birthday}, search) => Number(birthday.slice(8)) === search.number('birthDay'),
   birthMonth: ({birthday}, search) => Number(birthday.slice(5, 7)) === search.number('birthMonth'),
@@ -72,7 +67,7 @@ const otherTests: Record<string, (member: LiveMember, search: Fields) => boolean
 export function isFoundBy(search: Fields) {
   const names = search.names()
   const stray = names.find(name => !answerTests[name] && !otherTests[name])
-  if (stray) throw new Refusal('error_invalid_resources_received', 400, `unknown field "search[${stray}]"`)
+  if (stray) throw misuse(`unknown field "search[${stray}]"`)
   return (member: LiveMember) =>
     names.every(name => answerTests[name]?.(member, search.numbers(name)) ?? otherTests[name]?.(member, search))
 }

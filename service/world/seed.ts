@@ -2,6 +2,7 @@ import {randomUUID} from 'node:crypto'
 import {members} from './members'
 import {languageId, originId, townNamed} from './places'
 import type {Answers, LiveMember} from './state'
+import {DAY} from './time'
 import {towns} from './towns'
 import type {Member, OwnAnswers, WishedAnswers} from './types'
 
@@ -64,6 +65,7 @@ const ownRecords = () => ({
 const beginnings = {
   language: 'fr',
   emailConfirmed: true,
+  mustVerify: '' as const,
   faceVerified: true,
   canRename: false,
   signupBy: '',
@@ -73,13 +75,13 @@ const beginnings = {
   shownOnBothBrands: true,
   wasEncouraged: false,
   invitationsLeft: 15,
+  visitsLeft: 1000,
   boosts: 0,
   boostUntil: 0,
   backs: 0,
   superInvitations: 0,
 }
 
-const DAY = 86_400_000
 const lastSeenAgo = {online: 0, recently: DAY / 24, away: 3 * DAY}
 
 /** Worked out once for the process, with every field in place: a service then only copies it. */

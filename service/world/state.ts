@@ -16,12 +16,16 @@ export interface LiveMember extends Omit<Member, 'me' | 'you' | 'photos' | 'orig
   /** The language in which the member reads, "fr". */
   language: string
   emailConfirmed: boolean
+  /** What the member must prove to own before she may write to anybody. */
+  mustVerify: '' | 'email' | 'phone'
   faceVerified: boolean
   /** Whether the first name may still be changed. */
   canRename: boolean
   /** How the account was made and last opened: "", "google", "apple" or "facebook". */
   signupBy: string
   connectBy: string
+  /** A new presentation that the team has yet to read. */
+  newWords?: string
   /** A closed account is seen by nobody. Signing in reopens a suspended one. */
   closed: '' | 'suspended' | 'deleted'
   miles: boolean
@@ -41,8 +45,9 @@ export interface LiveMember extends Omit<Member, 'me' | 'you' | 'photos' | 'orig
   ageFilter: {enable: boolean; from: number; to: number}
   countryFilter: {enable: boolean; countries: string[]}
 
-  /** Free invitations left today; members with a membership have no limit. */
+  /** Free invitations and looks at profiles left today, for men without a membership; the others have no limit. */
   invitationsLeft: number
+  visitsLeft: number
   boosts: number
   boostUntil: number
   backs: number
@@ -72,7 +77,7 @@ export interface Subscription {
 
 export interface LivePhoto extends Photo {
   id: number
-  /** DEFAULT awaits moderation, DELETED was refused. */
+  /** DEFAULT waits for the team, DELETED was refused: nobody but its owner sees either. */
   state: 'DEFAULT' | 'APPROVED' | 'DELETED'
   /** The file of a photo that was uploaded; the others are drawn by `pictures.ts`. */
   bytes?: Buffer
@@ -114,6 +119,7 @@ export interface Invitation {
 
 export interface Thread {
   id: number
+  opened: number
   members: [number, number]
   /** Oldest first. */
   messages: Message[]
@@ -130,6 +136,8 @@ export interface Thread {
 export interface CallPermission {
   status: 'none' | 'pending' | 'accepted' | 'rejected' | 'deactivated'
   requestBy: number
+  /** Accepted for a single call. */
+  isForOnce?: boolean
   /** Members who turned calls off. */
   blockedBy: number[]
   reactivatedBy: number

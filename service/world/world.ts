@@ -1,8 +1,10 @@
 import {randomBytes, randomInt} from 'node:crypto'
-import {Refusal} from '../http/reply'
+import {misuse, Refusal} from '../http/reply'
+import {Calls} from './calls'
 import {Contacts} from './contacts'
 import {Conversations} from './conversations'
 import {addHistory} from './history'
+import {Moderation} from './moderation'
 import {Money} from './money'
 import {Notices} from './notices'
 import type {Post} from './post'
@@ -13,7 +15,7 @@ import {firstTestimonies, type Ticket} from './support'
 /** How long requests under way at a renewal still pass with the token that was renewed. */
 const RENEWAL_GRACE = 10_000
 
-const silence: Post = {chat: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
+const silence: Post = {chat: () => {}, call: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
 
 /** Everything that the service knows: members, their sessions, and what is between them. */
 export class World {
@@ -21,6 +23,8 @@ export class World {
   readonly contacts: Contacts
   readonly conversations: Conversations
   readonly notices: Notices
+  readonly moderation = new Moderation(this)
+  readonly calls = new Calls(this)
   readonly dates: VirtualDate[] = []
   readonly money = new Money()
   readonly tickets: Ticket[] = []
@@ -59,7 +63,7 @@ export class World {
   /** A member by id or by handle; there must be one. */
   member(key: number | string): LiveMember {
     const found = this.known.get(key) ?? this.known.get(Number(key))
-    if (!found) throw new Refusal('error_invalid_resources_received', 404, `no member ${key}`)
+    if (!found) throw misuse(`no member ${key}`, 404)
     return found
   }
 

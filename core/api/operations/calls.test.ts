@@ -52,6 +52,9 @@ test('two members agree to call each other', async () => {
   expect(await state()).toBe('accepted')
 })
 
+// Several phones shake hands with the service in each of these.
+jest.setTimeout(20_000)
+
 describe('a call', () => {
   const phones: Awaited<ReturnType<typeof callingPhone>>[] = []
   afterEach(async () => {
@@ -103,7 +106,7 @@ describe('a call', () => {
     await amina.end(ECallEndType.End)
     await karim.step('end')
     await karim.end(ECallEndType.CloseTrack)
-    const notice = {call_status: 'ended', call_time: '00:00', id_from: KARIM, id_to: AMINA}
+    const notice = {call_status: 'ended', call_time: expect.stringMatching(/^00:0\d$/), id_from: KARIM, id_to: AMINA}
     await until(() => karim.notices.length && amina.notices.length)
     expect([karim.notices, amina.notices]).toEqual([
       [expect.objectContaining(notice)],

@@ -70,7 +70,8 @@ describe('the own photos', () => {
 
     const after = await client.getProfilMedias(2001)
     expect(after.map(({id}) => id)).toEqual([expect.any(Number), ...before, expect.any(Number)])
-    expect(await given.storage.getItem('thumbnail')).toBe(after[0]?.thumbnail)
+    // The new ones wait for the service's team.
+    expect(await given.storage.getItem('thumbnail')).toBe(after[1]?.thumbnail)
     expect(service.member('amina').photosPrivate).toBe(true)
   })
 
@@ -147,7 +148,7 @@ describe('the device knows of the own profile', () => {
     const reply = await given.client.updateMyProfil(2001, {me: {summary: 'Bonjour !', hobbies: [24, 37]}})
     expect(reply).toMatchObject({
       success: {message: 'settings_updated'},
-      utilisateur: {summary: 'Bonjour !', myProfilInfo: {hobbies: [{id: 24}, {id: 37}]}},
+      utilisateur: {myProfilInfo: {summaryTmp: 'Bonjour !', hobbies: [{id: 24}, {id: 37}]}},
     })
     expect(await keysNow()).toMatchObject({profileScore: expect.any(String), country: 'France', isHijab: 'true'})
     expect(await keysNow()).not.toHaveProperty('city')

@@ -1,5 +1,4 @@
-const HOUR = 60
-const DAY = 24 * HOUR
+import {DAY, HOUR} from './ago'
 
 export interface Asked {
   from: string

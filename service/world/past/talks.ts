@@ -1,7 +1,5 @@
+import {DAY, HOUR} from './ago'
 import {longTalk} from './longTalk'
-
-const HOUR = 60
-const DAY = 24 * HOUR
 
 export interface Talk {
   /** Who speaks after ">", and who after "<". */
@@ -15,7 +13,8 @@ export interface Talk {
   mayCall?: boolean
   /**
    * A message a line. "@7 21:10" sets the clock: ten past nine in the evening, seven days ago. In brackets: [gif tea],
-   * [voice], [call 12:40], [missed], and [photo 5] for a picture that could be seen for five seconds, and was.
+   * [voice], [call 12:40], [missed], and [photo 5] for a picture that could be seen for five seconds, and was;
+   * [photo 5 new] can still be opened.
    */
   text: string
 }
@@ -97,6 +96,7 @@ export const talks: Talk[] = [
 < [photo 5]
 > Magnifique. Elle s’appelle comment ?
 < Biscotte.
+< [photo 10 new]
 `,
   },
   {
@@ -246,6 +246,7 @@ export const talks: Talk[] = [
 > On va le sauver. Tu le nourris à quelle heure ?
 < Quand j’y pense.
 > Voilà. Voilà le problème.
+> [photo 5 new]
 `,
   },
   {

@@ -1,22 +1,18 @@
 import type {ServiceMessage} from '../state'
+import {say, type Texts} from '../texts'
+import {DAY} from '../time'
 
-const DAY = 86_400_000
-
-type Texts = {fr: string; en: string}
 type Block =
-  | {type: 'C_MODULE_TITLE' | 'C_MODULE_PARAGRAPH'; text: Texts}
+  | {type: 'C_MODULE_PARAGRAPH'; text: Texts}
   | {type: 'C_MODULE_MEDIA'; image: string}
   | {type: 'C_MODULE_BUTTON'; text: Texts; link: string}
 
-const letters: {daysAgo: number; isRead?: boolean; title: string; blocks: Block[]}[] = [
+/** Pictures and links are paths of this service. */
+const letters: {daysAgo: number; isRead?: boolean; title: Texts; blocks: Block[]}[] = [
   {
     daysAgo: 0.1,
-    title: 'photos',
+    title: {fr: 'Une photo, et la conversation commence', en: 'One photo, and people start talking'},
     blocks: [
-      {
-        type: 'C_MODULE_TITLE',
-        text: {fr: 'Une photo, et la conversation commence', en: 'One photo, and people start talking'},
-      },
       {type: 'C_MODULE_MEDIA', image: '/gifs/200/tea.gif'},
       {
         type: 'C_MODULE_PARAGRAPH',
@@ -28,15 +24,14 @@ const letters: {daysAgo: number; isRead?: boolean; title: string; blocks: Block[
       {
         type: 'C_MODULE_BUTTON',
         text: {fr: 'Compléter mon profil', en: 'Complete my profile'},
-        link: '/deeplink/editprofile',
+        link: '/main/my-account',
       },
     ],
   },
   {
     daysAgo: 3,
-    title: 'phone',
+    title: {fr: 'Protégez votre compte', en: 'Keep your account safe'},
     blocks: [
-      {type: 'C_MODULE_TITLE', text: {fr: 'Protégez votre compte', en: 'Keep your account safe'}},
       {
         type: 'C_MODULE_PARAGRAPH',
         text: {
@@ -50,9 +45,8 @@ const letters: {daysAgo: number; isRead?: boolean; title: string; blocks: Block[
   {
     daysAgo: 8,
     isRead: true,
-    title: 'offer',
+    title: {fr: 'Un mois à moitié prix', en: 'A month at half the price'},
     blocks: [
-      {type: 'C_MODULE_TITLE', text: {fr: 'Un mois à moitié prix', en: 'A month at half the price'}},
       {
         type: 'C_MODULE_PARAGRAPH',
         text: {
@@ -70,9 +64,8 @@ const letters: {daysAgo: number; isRead?: boolean; title: string; blocks: Block[
   {
     daysAgo: 20,
     isRead: true,
-    title: 'welcome',
+    title: {fr: 'Bienvenue parmi nous', en: 'Welcome among us'},
     blocks: [
-      {type: 'C_MODULE_TITLE', text: {fr: 'Bienvenue parmi nous', en: 'Welcome among us'}},
       {type: 'C_MODULE_MEDIA', image: '/gifs/200/wave.gif'},
       {
         type: 'C_MODULE_PARAGRAPH',
@@ -87,20 +80,15 @@ const letters: {daysAgo: number; isRead?: boolean; title: string; blocks: Block[
 
 /** What the service's team has written to a member, the latest first. */
 export function teamMessages(language: string, nextId: () => number): ServiceMessage[] {
-  const say = (texts: Texts) => (language === 'fr' ? texts.fr : texts.en)
   const now = Date.now()
   return letters.map(({daysAgo, isRead, title, blocks}) => ({
     id: nextId(),
-    title,
+    title: say(title, language),
     createdAt: now - daysAgo * DAY,
     ...(isRead && {readAt: now - (daysAgo - 1) * DAY}),
-    content: blocks.map(({type, ...block}) => ({
+    content: [{type: 'C_MODULE_TITLE' as const, text: title}, ...blocks].map(({type, ...block}) => ({
       type,
-      content: {
-        ...('text' in block && {text: say(block.text)}),
-        ...('image' in block && {image: block.image}),
-        ...('link' in block && {link: block.link}),
-      },
+      content: 'text' in block ? {...block, text: say(block.text, language)} : block,
     })),
   }))
 }
