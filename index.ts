@@ -1,4 +1,5 @@
-import 'react-native-gesture-handler'
+// The gestures come before everything else.
+import '#/app/start/GestureRoot'
 import {registerRootComponent} from 'expo'
 // The root component's module asks for what must be asked early (leave to notify, fonts of messages) while it loads.
 import {HeadlessCheck} from '#/app/App'

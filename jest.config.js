@@ -14,6 +14,7 @@ const shared = {
   transform: transformFor({name: 'babel-jest'}),
   moduleNameMapper: {'^#/(.*)$': '<rootDir>/$1'},
   transformIgnorePatterns: [`/node_modules/(?!(${modernPackages}))`],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest/patience.js'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '/android/', '/ios/'],
   modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/android', '<rootDir>/ios'],
 }
@@ -43,7 +44,6 @@ module.exports = {
       testEnvironment: 'node',
       testMatch: ['<rootDir>/e2e/*.journey.ts'],
       globalSetup: '<rootDir>/e2e/bundle.js',
-      setupFilesAfterEnv: ['<rootDir>/scripts/jest/patience.js'],
     },
   ],
 }

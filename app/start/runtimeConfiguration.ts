@@ -1,5 +1,5 @@
 import {checkFieldInObjectConfig, type EnvConfig, getConfigs} from '#/app/config/environment'
-import {randomIdentifier} from '#/app/config/randomIdentifier'
+import {randomIdentifier} from '#/app/config/helpers/randomIdentifier'
 import {valueLocal} from '#/app/i18n/language'
 import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/keyValueStore'

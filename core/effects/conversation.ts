@@ -19,7 +19,7 @@ import {
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
 import {sameId, unionBy} from '#/core/store/collections'
-import {detailOf} from '#/core/store/reducers/messageCache'
+import {detailOf, isSameMessage} from '#/core/store/reducers/messageCache'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {passGifDataToMessage} from './gifs'
@@ -31,6 +31,9 @@ const {SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS} = MessageActionsTypes
 type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_SUCCESS>
 
 const {size: PAGE_SIZE} = new MessageParams()
+
+/** While messages pour in, the newest page is never complete. */
+const MOST_REQUESTS = 5
 
 /** In milliseconds. Screens wait for a page to begin loading before it can end. */
 const CACHE_DELAY = 10
@@ -46,56 +49,70 @@ function* heldPage({uuid, start = 0, fromApp}: Asked) {
   return {id, me, you, messages: held.messages.slice(start, end)} satisfies MessagesThread
 }
 
-/** The message that passes through the store, if it belongs to that conversation. */
-function messageIn(action: Passing, partner: unknown) {
-  if (action.type === SEND_MESSAGE_SUCCESS) {
-    const {data} = action
-    return typeof data === 'object' && sameId(data.to, partner) ? data : undefined
-  }
+/** The message that passes through the store, if it is one of that conversation. A reaction only changes another. */
+function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
+  const {data} = action
+  if (typeof data !== 'object' || data.options?.feeling) return []
+  if (action.type === SEND_MESSAGE_SUCCESS) return sameId(action.data.to, partner) ? action.data : []
   const {from, callState} = action.data
-  return typeof from === 'object' && !callState && sameId(from.uuid, partner) ? detailOf(action.data, from) : undefined
+  return typeof from === 'object' && !callState && sameId(from.uuid, partner) ? detailOf(action.data, from) : []
 }
 
 /**
- * The service repeats a message that was sent again because nobody knew whether it had arrived, and it doesn't know yet
- * what is on its way to it. `newer` are such messages, oldest first.
+ * The service may repeat a message that was sent twice: its older place is the right one. And it doesn't know yet what
+ * is on its way to it: `newer` are such messages, by the ids that this device has given them in order.
  */
 function complete(page: MessagesThread, newer: MessageDetail[]): MessagesThread {
-  const known = new Set(page.messages.map(({options}) => options?.uuid))
-  const missing = newer.filter(({options}) => !options?.feeling && !known.has(options?.uuid))
-  const messages = unionBy(({id, options}) => options?.uuid || id, [...missing].reverse(), page.messages)
-  return {...page, messages}
+  const oldestFirst = [...page.messages].reverse().concat(newer.sort((one, other) => one.id! - other.id!))
+  return {...page, messages: unionBy(({id, options}) => options?.uuid || id, oldestFirst).reverse()}
+}
+
+/** Those that the service may not know yet: they are shown, but it doesn't count them. */
+function* unsentTo(partner: unknown) {
+  const own = Number(yield* stored('uuid'))
+  return yield* call([outbox(), 'waitingFor'], own, Number(partner))
 }
 
 /**
- * An older page, counted from the messages that are shown. The service counts the repeated ones too, so that a page may
- * have nothing new: then the next one has its turn.
+ * The page that follows the last message shown. The service counts otherwise than a screen does: it has messages that
+ * are still on their way here, and may repeat some. So the page is known by that last message.
  */
 function* olderPage({threadId, uuid, start = 0}: Asked) {
   const client = VelunoraClient.getInstance()
+  const unsent = yield* unsentTo(uuid)
   const {cache} = yield* select((state: RootState) => state)
-  const held = cache.precacheMessageDetail[String(uuid)]?.messages ?? []
-  const known = new Set(held.map(({options}) => options?.uuid))
-  const isNew = ({options}: MessageDetail) => !options?.uuid || !known.has(options.uuid)
-  for (let from = start; ; from += PAGE_SIZE) {
+  const shown = cache.precacheMessageDetail[String(uuid)]?.messages ?? []
+  const isShown = (message: MessageDetail) => shown.some(isSameMessage(message))
+  const last = shown.at(-1)
+  let isMet = !last
+  for (let from = Math.max(0, start - unsent.length - 1); ; from += PAGE_SIZE) {
     const params = Object.assign(new MessageParams(), {start: from})
     const page = yield* call([client, 'getMessageDetail'], threadId, uuid, params)
     if (isFailure(page)) return page
-    if (page.messages.length < PAGE_SIZE || page.messages.some(isNew)) return complete(page, [])
+    isMet ||= page.messages.some(isSameMessage(last!))
+    const hasNews = isMet && !page.messages.every(isShown)
+    if (hasNews || page.messages.length < PAGE_SIZE) return complete(page, [])
   }
 }
 
-/** The newest page, with what the member has written and received while it was on its way. */
+/**
+ * The newest page, with what the member has written and received while it was on its way. A message that came meanwhile
+ * and isn't on it may be newer or much older: a page that is asked for after it tells, for that has all newer ones.
+ */
 function* newestPage({threadId, uuid}: Asked) {
-  const own = Number(yield* stored('uuid'))
-  const waiting = yield* call([outbox(), 'waitingFor'], own, Number(uuid))
+  const client = VelunoraClient.getInstance()
+  const written = (yield* unsentTo(uuid)).map(shownMessage)
   const passing = yield* actionChannel<Passing>([SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS], buffers.expanding())
   try {
-    const client = VelunoraClient.getInstance()
-    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
-    if (isFailure(page)) return page
-    const passed = (yield* flush(passing)).flatMap(action => messageIn(action, uuid) ?? [])
-    return complete(page, [...waiting.map(shownMessage), ...passed])
+    for (let request = 1; ; request += 1) {
+      const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
+      if (isFailure(page)) return page
+      const passed = (yield* flush(passing)).flatMap(action => messageIn(action, uuid))
+      const received = passed.filter(({from}) => sameId(from, uuid))
+      written.push(...passed.filter(message => !received.includes(message)))
+      const hasAll = received.every(message => page.messages.some(isSameMessage(message)))
+      if (hasAll || request === MOST_REQUESTS) return complete(page, [...written, ...received])
+    }
   } finally {
     passing.close()
   }

@@ -109,7 +109,7 @@ describe('the own profile', () => {
     const answers = await phone.answersTo(save)
     const {country, isHijab} = phone.state.monprofil.monprofil
     expect(answers.slice(2)).toEqual([updateSharedInfo({country, isHijab}), ...onSuccess])
-    expect(phone.member.words).toBe('Bonjour !')
+    expect(phone.member.newWords).toBe('Bonjour !')
 
     for (const fault of [{error: ''}, {status: 502, page: '<html>Bad Gateway</html>'}]) {
       phone.service.failNext('PUT /api/v4/profile/{{uuid}}', fault)

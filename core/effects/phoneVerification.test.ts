@@ -46,7 +46,7 @@ test("a number that is another member's is refused as such", async () => {
   const number = phone.service.member('karim').phone
   const {request, code} = await codeSentTo(phone, number)
   const put = await phone.answersTo(checkSmsCodeVerify(code, request, number, false, true))
-  expect(put.slice(1)).toEqual([checkSmsCodeInUse({phone: number} as never)])
+  expect(put.slice(1)).toEqual([checkSmsCodeInUse({email: 'karim@velunora.test'})])
   expect(await phone.storage.getItem('phoneNumber')).toBeNull()
 })
 

@@ -44,6 +44,7 @@ test('each of the 162 requests has a worker, and none has two', () => {
   createStore(rootReducer, applyMiddleware(effects))
   effects.run(rootSaga)
 
-  expect(taken).toHaveLength(162)
+  // The chat also follows the renewals of the session.
+  expect(taken.filter(type => !type.endsWith('_SUCCESS'))).toHaveLength(162)
   expect(taken.filter((type, place) => taken.indexOf(type) !== place)).toEqual([])
 })

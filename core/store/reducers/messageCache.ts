@@ -67,7 +67,7 @@ const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, co
 })
 
 /** A message that came in real time has an id of this device. The service knows it by another one. */
-const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
+export const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
   sameId(one.id, other.id) || isSame(one.options?.uuid, other.options?.uuid)
 
 /** `isNewest`: the page is the conversation's first. A screen that writes one back may not say so. */
@@ -85,8 +85,12 @@ function withPage(
   const isAhead = isNewest ?? (messages.includes(newest) || newestOfPage.datetime > newest.datetime)
   // Messages came while this device was not connected: between them and the held ones there may be more.
   if (isAhead && !messages.some(message => held.messages.includes(message))) return alone
-  const lists = isAhead ? [messages, held.messages] : [held.messages, messages]
-  return {...page, messages: [...new Set(lists.flat())], numberOfNewMessage: held.numberOfNewMessage}
+  // The service may repeat a message that was sent twice: its older place is the right one.
+  const without = (list: MessageDetail[], other: MessageDetail[]) => list.filter(message => !other.includes(message))
+  const whole = isAhead
+    ? [...without(messages, held.messages), ...held.messages]
+    : [...without(held.messages, messages), ...messages]
+  return {...page, messages: whole, numberOfNewMessage: held.numberOfNewMessage}
 }
 
 function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {

@@ -1,0 +1,58 @@
+import {useEffect, useRef, useState} from 'react'
+import {LogBox} from 'react-native'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {device} from '#/platform/device'
+import {facebookLogin} from '#/platform/facebookLogin'
+import {inAppMessages} from '#/platform/inAppMessages'
+import {push} from '#/platform/push'
+import {AppFake} from './shell/AppFake'
+import {Greeting} from './shell/start/Greeting'
+import {followDynamicLinks} from './start/firstLaunch'
+import {drawn, loadShell, prepareFirstPicture} from './start/firstPicture'
+import {startMeasuring} from './start/measuring'
+import {type Visit, whenUntouched} from './start/visit'
+
+push.requestPermission().catch(() => {})
+inAppMessages.setFonts('AvertaDemo-Regular', 'AvenirNextCondensed-Bold')
+LogBox.ignoreAllLogs()
+if (device.os === 'ios') facebookLogin.init()
+
+/**
+ * The app. Shows nothing until it is known whether somebody is signed in, so that nobody sees the wrong screen first.
+ * Who isn't is greeted at once, while the rest of the app is fetched and built behind the welcome.
+ */
+export function App() {
+  const [member, setMember] = useState<number | null>()
+  const [Shell, setShell] = useState<Awaited<ReturnType<typeof loadShell>>>()
+  const [isGreeted, setGreeted] = useState(false)
+  const visit = useRef<Visit>({touchedAt: 0}).current
+
+  useEffect(() => {
+    prepareFirstPicture().then(setMember)
+    const stopMeasuring = startMeasuring()
+    const stopLinks = followDynamicLinks()
+    return () => {
+      stopMeasuring()
+      stopLinks()
+    }
+  }, [])
+
+  useEffect(() => {
+    if (member === undefined) return
+    const isFree = member === null ? drawn() : Promise.resolve()
+    isFree.then(loadShell).then(shell => setShell(() => shell))
+  }, [member])
+
+  if (member === undefined) return null
+  return (
+    <SafeAreaProvider>
+      {Shell && <Shell member={member} visit={visit} onShown={() => whenUntouched(visit, () => setGreeted(true))} />}
+      {member === null && !isGreeted && <Greeting visit={visit} onLeave={() => setGreeted(true)} />}
+    </SafeAreaProvider>
+  )
+}
+
+/** A push can start the app without a screen: then there is nothing to build. */
+export function HeadlessCheck({isHeadless}: {isHeadless?: boolean}) {
+  return isHeadless ? <AppFake /> : <App />
+}

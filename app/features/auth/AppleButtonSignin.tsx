@@ -1,0 +1,61 @@
+import {useDispatch} from 'react-redux'
+import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
+import {CONSTANTS} from '#/app/config/appConstants'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
+import {appleSignIn} from '#/platform/appleSignIn'
+import {device} from '#/platform/device'
+import {SocialButton, type SocialButtonProps} from './SocialButton'
+
+const {apple: type} = ESocialType
+
+/** How Apple's page knows the app. */
+const webClient = checkAppQuorisant()
+  ? {
+      clientId: CONSTANTS.QUORISANT_IDENTIFIER_SERVICE_ID_SIGN_IN_APPLE,
+      redirectUri: CONSTANTS.QUORISANT_REDIRECT_SIGN_IN_APPLE_FOR_ANDROID,
+    }
+  : {
+      clientId: CONSTANTS.VELUNORA_IDENTIFIER_SERVICE_ID_SIGN_IN_APPLE,
+      redirectUri: CONSTANTS.VELUNORA_REDIRECT_SIGN_IN_APPLE_FOR_ANDROID,
+    }
+
+async function signInOnWeb() {
+  appleSignIn.configureWeb(webClient)
+  const {id_token} = await appleSignIn.signInWeb()
+  return {token: id_token || '', type}
+}
+
+export function AppleButtonSignin(props: SocialButtonProps) {
+  const {register, isVerify = false, onClickButton} = props
+  const dispatch = useDispatch()
+  const {getDico} = useDictionary()
+
+  async function signInOnPhone() {
+    const {identityToken} = await appleSignIn.request()
+    return {token: identityToken || '', android: false, register, ios: true, type}
+  }
+
+  async function ask() {
+    onClickButton?.(true, 'apple')
+    try {
+      const payload = await (device.os === 'ios' ? signInOnPhone() : signInOnWeb())
+      dispatch(checkGoogleApple(payload, isVerify))
+    } catch {
+      onClickButton?.(false, '')
+    }
+  }
+
+  if (!appleSignIn.isSupported()) return null
+  return (
+    <SocialButton
+      {...props}
+      icon="IconAppleSignup"
+      name={getDico('apple')}
+      accessibilityLabel="login-apple"
+      event={ANALYTIC_EVENTS.CLICK_APPLE_SIGNUP}
+      ask={ask}
+    />
+  )
+}

@@ -1,0 +1,110 @@
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useSelector} from 'react-redux'
+import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {ItemLanguageApp} from '#/app/ui/fields/countryItems'
+import {ModalLayer} from '#/app/ui/kit/modals/ModalLayer'
+import {Back} from '#/app/ui/kit/primitives/Back'
+import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
+import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {getListLanguage, mapLanguageFlag} from '#/core/config/constants'
+import type {Country} from '#/core/model/reference'
+import type {RootState} from '#/core/store/rootReducer'
+
+interface ChangeLanguageModalProps {
+  visible: boolean
+  onDismiss: () => void
+  setDataSelectedLanguage: (code: string) => void
+  languageCurrent: string
+}
+
+/** French first: most members speak it. A language stands here with or without a flag. */
+function languagesWith(countries: readonly Country[] = []) {
+  const rows = getListLanguage().map(({id, name, franceName}) => {
+    const country = countries.find(country => mapLanguageFlag(id, country.id))
+    return {id, name, franceName, flag_url: country?.flag_url_circle}
+  })
+  return rows.sort((a, b) => Number(b.id === 'fr') - Number(a.id === 'fr'))
+}
+
+/** A sheet with the languages that the app speaks. */
+export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
+  const {visible, onDismiss, setDataSelectedLanguage, languageCurrent} = props
+  const {getDico} = useDictionary()
+  const {bottom} = useSafeAreaInsets()
+  const countries = useSelector((state: RootState) => state.countries.data)
+  const languages = languagesWith(countries)
+  const current = languageCurrent || 'en'
+  const promise = `${getDico('more_languages_will_be_available_over_time')} 🤩`
+
+  return (
+    <ModalLayer
+      visible={visible}
+      onDismiss={onDismiss}
+      onBackdropPress={onDismiss}
+      coverScreen={false}
+      backdropOpacity={0}
+      style={styles.atBottom}
+    >
+      <View style={styles.sheet}>
+        <Back
+          iconName="close"
+          size={widthPercentageToDP(7)}
+          color={STYLES.PRIMARY_COLOR}
+          onPress={onDismiss}
+          style={styles.close}
+        />
+        <ScrollView contentContainerStyle={[styles.list, {paddingBottom: SPACING.SPACE_24 + bottom}]}>
+          <PrimaryText
+            role="heading"
+            size={18}
+            lineHeight={24}
+            fontFamily={STYLES.FONT_AVENIR}
+            fontWeight="600"
+            color={STYLES.BLACK}
+            textAlign="center"
+          >
+            {getDico('select_you_language')}
+          </PrimaryText>
+          <View role="radiogroup" aria-label={getDico('select_you_language')}>
+            {languages.map((language, index) => (
+              <ItemLanguageApp
+                key={language.id}
+                data={language}
+                index={index}
+                dataLength={languages.length}
+                checked={language.id === current}
+                onPress={({id}) => setDataSelectedLanguage(id)}
+              />
+            ))}
+          </View>
+          <PrimaryText
+            size={14}
+            lineHeight={20}
+            fontFamily={STYLES.FONT_AVENIR_R}
+            fontWeight="300"
+            color={STYLES.BLACK}
+            textAlign="center"
+          >
+            {promise}
+          </PrimaryText>
+        </ScrollView>
+      </View>
+    </ModalLayer>
+  )
+}
+
+const styles = StyleSheet.create({
+  atBottom: {justifyContent: 'flex-end'},
+  sheet: {
+    width: '100%',
+    height: heightPercentageToDP(85),
+    borderTopLeftRadius: 32,
+    borderTopRightRadius: 32,
+    backgroundColor: STYLES.WHITE,
+  },
+  close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
+  list: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_24},
+})

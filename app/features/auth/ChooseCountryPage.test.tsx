@@ -1,0 +1,57 @@
+import {act, fireEvent, screen} from '@testing-library/react'
+import {useState} from 'react'
+import {renderInApp} from '#/app/ui/kit/testing'
+import type {Country} from '#/core/model/reference'
+import {CountriesActionsTypes, getCountriesSuccess} from '#/core/store/actions/reference'
+import {getCountryCodeSuccess, IGetCountryCodeActionsTypes} from '#/core/store/actions/registration'
+import {ChooseCountryPage} from './ChooseCountryPage'
+
+const countries: Country[] = [
+  {id: 'BE', name: 'Belgique', phonePrefix: '32'},
+  {id: 'EE', name: 'Estonie', phonePrefix: '372'},
+  {id: 'FR', name: 'France', phonePrefix: '33'},
+  {id: 'GF', name: 'Guyane française', phonePrefix: '594'},
+]
+const OPEN = 'Ouvrir'
+const chosen = jest.fn()
+
+function Page() {
+  const [open, setOpen] = useState(true)
+  return (
+    <>
+      <ChooseCountryPage open={open} onClickCountry={setOpen} onSelectedCountry={chosen} />
+      <button type="button" onClick={() => setOpen(true)}>
+        {OPEN}
+      </button>
+    </>
+  )
+}
+
+const shown = () => countries.filter(({name}) => screen.queryAllByText(name).length).map(({id}) => id)
+const search = (value: string) => fireEvent.change(screen.getByLabelText('Rechercher'), {target: {value}})
+
+test('the list narrows while one types, and is whole again the next time', async () => {
+  renderInApp(<Page />, getCountriesSuccess(countries), getCountryCodeSuccess({countryCode: 'fr'}))
+  expect([screen.getAllByText('France').length, screen.queryByText('Position actuelle') !== null]).toEqual([2, true])
+  search('FR')
+  expect([shown(), screen.queryByText('Position actuelle')]).toEqual([['FR', 'GF'], null])
+  search('FRx')
+  expect(shown()).toEqual(['FR', 'GF'])
+  search('[')
+  expect(shown()).toEqual(['FR', 'GF'])
+
+  fireEvent.click(screen.getByText('Guyane française'))
+  expect(chosen).toHaveBeenCalledWith(countries[3])
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)))
+  expect(shown()).toEqual([])
+  fireEvent.click(screen.getByText(OPEN))
+  expect(shown()).toEqual(['BE', 'EE', 'FR', 'GF'])
+})
+
+test('it asks once for what is missing', () => {
+  const {sent} = renderInApp(<Page />)
+  expect(sent.map(({type}) => type)).toEqual([
+    CountriesActionsTypes.GET_COUNTRIES,
+    IGetCountryCodeActionsTypes.GET_COUNTRY_CODE,
+  ])
+})

@@ -1,0 +1,106 @@
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {capitalize} from '#/app/config/helpers/texts'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {BottomModal} from '#/app/ui/kit/modals/BottomModal'
+import {Link} from '#/app/ui/kit/primitives/Link'
+import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
+import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
+import type {Country} from '#/core/model/reference'
+import {LoginButton} from './LoginButton'
+import {LoginError} from './LoginError'
+import {LoginFields} from './LoginFields'
+import {type LastSignIn, valuesFrom} from './lastSignIn'
+import {errorsOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
+import {usePhoneCountry} from './usePhoneCountry'
+
+interface LoginSheetProps {
+  /** None: the sheet is closed. */
+  type?: LoginType
+  last?: LastSignIn
+  fault?: LoginFault
+  isSigningIn: boolean
+  onSubmit: (values: LoginValues, country?: Country) => void
+  onDismiss: () => void
+  onForgotPassword: (country?: Country) => void
+  onRegister: () => void
+}
+
+/** Identifier and password, on a sheet over the login screen. */
+function LoginForm(props: LoginSheetProps & FormInputs) {
+  const {type, last, fault, isSigningIn, onSubmit, handleSubmit, initialize} = props
+  const {getDico} = useDictionary()
+  const {country, here, select} = usePhoneCountry(last?.phone_number?.countryCode)
+
+  // What was typed stays when a link has led away and back.
+  const filledFor = useRef<LoginType>(undefined)
+  const fill = useEffectEvent(() => {
+    if (type && type !== filledFor.current) initialize({...valuesFrom(last, type)})
+    filledFor.current = type ?? filledFor.current
+  })
+  useEffect(() => {
+    if (type) fill()
+  }, [type])
+
+  function dismiss() {
+    filledFor.current = undefined
+    props.onDismiss()
+  }
+
+  const submit = handleSubmit<LoginValues>(values => onSubmit(values, country))
+  return (
+    <BottomModal visible={Boolean(type)} onDismiss={dismiss} showClose avoidKeyboard>
+      <PrimaryText role="heading" size={18} lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.title}>
+        {capitalize(getDico('login_title'))}
+      </PrimaryText>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+        <View style={styles.form}>
+          {type && (
+            <LoginFields type={type} country={country} here={here} onSelectedCountry={select} onSubmit={submit} />
+          )}
+          <LoginButton isSigningIn={isSigningIn} onPress={submit} />
+        </View>
+        <LoginError form="LoginForm" fault={fault} />
+        <View style={styles.links}>
+          <Link
+            text={getDico('forgot_password')}
+            color={STYLES.PASTEL_GREEN_2}
+            textDecorationLine="underline"
+            onPress={() => props.onForgotPassword(country)}
+          />
+          <View style={styles.register}>
+            <PrimaryText size={14} lineHeight={20}>
+              {getDico('you_dont_have_an_account')}
+            </PrimaryText>
+            <Link
+              text={getDico('register_for_free')}
+              color={STYLES.PASTEL_GREEN_23}
+              font={STYLES.FONT_WORKSANS_SB}
+              textStyle={styles.link}
+              onPress={props.onRegister}
+            />
+          </View>
+        </View>
+      </ScrollView>
+    </BottomModal>
+  )
+}
+
+export const LoginSheet = Form<LoginSheetProps>({
+  form: 'LoginForm',
+  validate: (values, {fault}) => errorsOf(values, fault),
+})(LoginForm)
+
+const styles = StyleSheet.create({
+  // In line with the close button.
+  title: {marginTop: -22, marginRight: SPACING.SPACE_32},
+  // Wider than its content by the ring around a field in focus.
+  scroll: {flexGrow: 0, flexShrink: 1, marginTop: SPACING.SPACE_16, marginHorizontal: -SPACING.SPACE_4},
+  content: {padding: SPACING.SPACE_4},
+  form: {gap: SPACING.SPACE_16},
+  links: {alignItems: 'center', gap: SPACING.SPACE_16},
+  link: {lineHeight: 20},
+  register: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: SPACING.SPACE_4},
+})

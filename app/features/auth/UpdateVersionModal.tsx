@@ -1,0 +1,94 @@
+import {StyleSheet, View} from 'react-native'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {checkAppQuorisant, getAppname} from '#/app/i18n/brand'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {QUORISANT_MARK, VELUNORA_MARK} from '#/app/ui/icons/brandPaths'
+import {at, drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
+import {Icon} from '#/app/ui/icons/Icon'
+import {mark} from '#/app/ui/icons/mark'
+import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
+import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
+import {BtnGreen, PrimaryText, StyledText} from '#/app/ui/kit/primitives/styledPrimitives'
+import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {device} from '#/platform/device'
+
+interface UpdateVersionModalProps {
+  visible: boolean
+  onDismiss: () => void
+  /** Opens the store. */
+  onAccept: () => void
+}
+
+/** Asks the member to install the newest version. */
+export function UpdateVersionModal({visible, onDismiss, onAccept}: UpdateVersionModalProps) {
+  const {getDico} = useDictionary()
+  const isIos = device.os === 'ios'
+  return (
+    <FullScreenModal visible={visible} onDismiss={onDismiss}>
+      <HelpHeader>
+        <ScrollView contentContainerStyle={styles.content}>
+          <NewVersion style={styles.picture} />
+          <PrimaryText
+            role="heading"
+            size={24}
+            lineHeight={32}
+            fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
+            textAlign="center"
+          >
+            {getDico('please_update_app')}
+          </PrimaryText>
+          <PrimaryText lineHeight={24} textAlign="center">
+            {getDico('update_to_continue_use_app', {appName: getAppname()})}
+          </PrimaryText>
+        </ScrollView>
+        <View style={styles.foot}>
+          <BtnGreen small onPress={onAccept} style={styles.button}>
+            {isIos ? (
+              <Icon name="IconAppleSignup" fill={STYLES.GRAY_COLOR_17} width={20} height={20} />
+            ) : (
+              <Icon name="IconPlayStore" />
+            )}
+            <StyledText size={18} lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_M} color={STYLES.GRAY_COLOR_17}>
+              {getDico(isIos ? 'open_appstore' : 'open_playstore')}
+            </StyledText>
+          </BtnGreen>
+        </View>
+      </HelpHeader>
+    </FullScreenModal>
+  )
+}
+
+/** The app on a phone, and something new that comes down to it. */
+const NewVersion = drawing({
+  width: 200,
+  height: 167,
+  art: (
+    <>
+      {solid('M100 8a76 76 0 1 1 0 152 76 76 0 0 1 0-152z', STYLES.PASTEL_GREEN_7)}
+      {solid(
+        'M76 30h48a12 12 0 0 1 12 12v88a12 12 0 0 1-12 12H76a12 12 0 0 1-12-12V42a12 12 0 0 1 12-12z',
+        STYLES.PASTEL_GREEN_2,
+      )}
+      {solid('M76 35h48a7 7 0 0 1 7 7v88a7 7 0 0 1-7 7H76a7 7 0 0 1-7-7V42a7 7 0 0 1 7-7z', STYLES.WHITE)}
+      {at(74, 56, 0.82, mark(checkAppQuorisant() ? QUORISANT_MARK : VELUNORA_MARK, {right: STYLES.PASTEL_GREEN_2}))}
+      {solid('M138 100a20 20 0 1 1 0 40 20 20 0 0 1 0-40z', STYLES.YELLOW_3)}
+      {line('M138 111v18M130 122l8 8 8-8', 3.5, STYLES.PASTEL_GREEN_2)}
+      {solid(sparkle(38, 56, 9), STYLES.YELLOW_3)}
+      {solid(sparkle(168, 74, 7), STYLES.YELLOW_3)}
+      {solid(sparkle(152, 30, 5), STYLES.PASTEL_GREEN_1)}
+    </>
+  ),
+})
+
+const styles = StyleSheet.create({
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.SPACE_8,
+    padding: SPACING.SPACE_32,
+  },
+  picture: {marginBottom: SPACING.SPACE_24},
+  foot: {paddingHorizontal: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_24},
+  button: {gap: SPACING.SPACE_8, backgroundColor: STYLES.PASTEL_GREEN_20, borderColor: STYLES.PASTEL_GREEN_20},
+})

@@ -1,0 +1,139 @@
+import type {ReactNode} from 'react'
+import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {CONSTANTS} from '#/app/config/appConstants'
+import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/screenSize'
+import {capitalize} from '#/app/config/helpers/texts'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {LogoQuorisant, NewWhiteLogoApp} from '#/app/ui/icons/brand'
+import {DoubleClickButton} from '#/app/ui/kit/buttons/DoubleClickButton'
+import {Touchable} from '#/app/ui/kit/primitives/Touchable'
+import {StyledText} from '#/app/ui/kit/primitives/textStyles'
+import {ContainerBgVideo} from './ContainerBgVideo'
+import {LanguagePill} from './LanguagePill'
+import {LinkedText} from './LinkedText'
+import {NightPicture} from './night/NightPicture'
+import {openLinkInappbrowser} from './openLinkInappbrowser'
+
+const isQuorisant = checkAppQuorisant()
+const TERMS = isQuorisant ? CONSTANTS.LINK_CGU_QUORISANT : CONSTANTS.LINK_CGU
+const PRIVACY = isQuorisant ? CONSTANTS.LINK_PRIVACY_QUORISANT : CONSTANTS.LINK_PRIVACY
+
+const LOGO = 152
+const TITLE = 64
+const BUTTON = 55
+/** Between the title and the buttons: there the picture has its shore. */
+const SHORE = heightPercentageToDP(6)
+const CONTENT = LOGO + SPACING.SPACE_32 + TITLE + SHORE + BUTTON + SPACING.SPACE_16 + BUTTON
+/** The four lines that the legal notice has on a narrow phone, and the room above them. */
+const NOTICE = 80 + SPACING.SPACE_24
+
+interface WelcomeScreenProps {
+  navigation: {navigate(route: string): void}
+  /** In place of the language alone, once another one can be chosen. */
+  languageChoice?: ReactNode
+}
+
+/** What a person sees who isn't signed in. It is drawn before the app has a store or a navigator, so it uses neither. */
+export function WelcomeScreen({navigation, languageChoice}: WelcomeScreenProps) {
+  const {getDico} = useDictionary()
+  const {bottom} = useSafeAreaInsets()
+  const {height} = useWindowDimensions()
+
+  const foot = Math.max(isIphoneXOrUp() ? 44 : 27, bottom + SPACING.SPACE_8)
+  const room = height - CONTENT
+  const top = Math.max(0, Math.min(room / 2, room - NOTICE - foot))
+  const horizon = top + LOGO + SPACING.SPACE_32 + TITLE + SHORE * 0.62
+
+  return (
+    <ContainerBgVideo picture={<NightPicture light={top + LOGO / 2} bay={{horizon, room: SHORE}} />}>
+      <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
+      {isQuorisant && (languageChoice ?? <LanguagePill />)}
+      <View pointerEvents="box-none" style={[styles.content, {paddingTop: top}]}>
+        {isQuorisant ? (
+          <LogoQuorisant accessibilityLabel="Quorisant" style={styles.closer} />
+        ) : (
+          <NewWhiteLogoApp accessibilityLabel="Velunora" />
+        )}
+        <StyledText
+          role="heading"
+          size={24}
+          lineHeight={32}
+          fontFamily={STYLES.FONT_RECIFEDISPLAY_SB}
+          fontWeight="600"
+          textAlign="center"
+          style={[styles.title, balanced]}
+        >
+          {`${getDico('title_home')} `}
+        </StyledText>
+        <Touchable
+          accessibilityLabel="register-button"
+          accessibilityHint={getDico('i_register')}
+          onPress={() => navigation.navigate('EntityForm')}
+          style={[styles.button, styles.register]}
+        >
+          <StyledText
+            size={20}
+            lineHeight={24}
+            fontFamily={STYLES.FONT_WORKSANS_M}
+            fontWeight="500"
+            color={STYLES.GRAY_COLOR_17}
+          >
+            {capitalize(getDico('i_register'))}
+          </StyledText>
+        </Touchable>
+        <Touchable
+          accessibilityLabel="login-button"
+          accessibilityHint={getDico('i_log_in')}
+          onPress={() => navigation.navigate('Login')}
+          style={[styles.button, styles.login]}
+        >
+          <StyledText
+            size={18}
+            lineHeight={24}
+            fontFamily={STYLES.FONT_WORKSANS_SB}
+            fontWeight="600"
+            color={STYLES.PASTEL_GREEN_20}
+          >
+            {getDico('i_log_in')}
+          </StyledText>
+        </Touchable>
+      </View>
+      <View style={[styles.foot, {bottom: foot}]}>
+        <LinkedText
+          text={getDico('continuing_accept_general_conditions_and_our_privacy_policy_we_protect_your_data')}
+          onPressLinks={[() => openLinkInappbrowser(TERMS), () => openLinkInappbrowser(PRIVACY)]}
+          size={14}
+          lineHeight={20}
+          fontFamily={STYLES.FONT_WORKSANS_M}
+          fontWeight="500"
+          textAlign="center"
+        />
+      </View>
+      <DoubleClickButton accessibilityLabel="secretBtn" onPress={() => navigation.navigate('Secret')} />
+    </ContainerBgVideo>
+  )
+}
+
+/** Browsers can share the words out among the lines, so that none stands alone. */
+const balanced = {textWrap: 'balance'} as TextStyle
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', paddingHorizontal: SPACING.SPACE_32},
+  closer: {marginBottom: -SPACING.SPACE_32},
+  title: {maxWidth: 296, minHeight: TITLE, marginTop: SPACING.SPACE_32, marginBottom: SHORE},
+  button: {
+    width: '100%',
+    height: BUTTON,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: STYLES.PASTEL_GREEN_20,
+    borderRadius: 1000,
+  },
+  register: {backgroundColor: STYLES.PASTEL_GREEN_20},
+  login: {marginTop: SPACING.SPACE_16},
+  foot: {position: 'absolute', left: SPACING.SPACE_32, right: SPACING.SPACE_32},
+})

@@ -1,0 +1,57 @@
+import type {Dispatch} from 'redux'
+import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
+import {REACTIVATION_TYPE} from '#/app/config/appConstants'
+import {getItemStorage} from '#/app/config/helpers/storage'
+import {LogService} from '#/app/config/LogService'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkLocale} from '#/app/i18n/language'
+import {NavigationService} from '#/app/shell/navigation/NavigationService'
+import {deviceType} from '#/app/shell/start/statisticPoll'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {getCountries, getOriginsList} from '#/core/store/actions/reference'
+import {updateNotifier} from '#/core/store/actions/session'
+import {getStatistic} from '#/core/store/actions/statistics'
+import {device} from '#/platform/device'
+import type {LoginType} from './loginRules'
+
+/** The account has a language of its own, in which the service names countries and origins from now on. */
+async function speakAsMember(dispatch: Dispatch) {
+  await checkLocale()
+  const language = checkAppQuorisant() && (await getItemStorage('language'))
+  const configuration = ClientConfiguration.getInstance()
+  if (!language || language === configuration.getConfigs()?.language) return
+  configuration.setConfigs({language})
+  dispatch(getCountries())
+  dispatch(getOriginsList())
+}
+
+interface Arrival {
+  type?: LoginType
+  pushToken: string
+  /** How a closed account came back with this sign-in. */
+  comebackFrom: string
+}
+
+/** What the app does for a member who has just signed in, whatever screen comes next. */
+export function welcomeMember(dispatch: Dispatch, {type, pushToken, comebackFrom}: Arrival) {
+  dispatch(getStatistic(false, deviceType))
+  NavigationService.init()
+  dispatch(
+    updateNotifier({
+      token: pushToken,
+      deviceOs: device.os,
+      appVersion: device.appVersion(),
+      appName: device.appName(),
+      pushAlert: true,
+      pushBadge: true,
+      pushSound: true,
+      deviceModel: device.model,
+      deviceOsVersion: device.systemVersion,
+    }),
+  )
+  speakAsMember(dispatch).catch(() => {})
+  LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS[type === 'PHONE_NUMBER' ? 'LOGIN_PHONE' : 'LOGIN_EMAIL'])
+  if (comebackFrom === REACTIVATION_TYPE.SUSPENDED) {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.REACTIVATION_SUSPENSION_LOGIN)
+  }
+}

@@ -1,0 +1,37 @@
+const BOXES = ['inputText1', 'inputText2', 'inputText3', 'inputText4'] as const
+
+/** What a member types into a code field, a text for each box. */
+export type CodeInputValue = Record<(typeof BOXES)[number], string>
+
+export function textsOf(value?: Partial<CodeInputValue> | '' | null) {
+  const texts: Partial<CodeInputValue> = value || {}
+  return BOXES.map(box => texts[box] ?? '')
+}
+
+export const codeOf = ([inputText1 = '', inputText2 = '', inputText3 = '', inputText4 = '']: string[]) =>
+  ({inputText1, inputText2, inputText3, inputText4}) satisfies CodeInputValue
+
+/** What is new in a box that held a character before. */
+function addedTo(before: string, typed: string) {
+  if (typed.length < 2 || !before) return typed
+  if (typed.startsWith(before)) return typed.slice(before.length)
+  return typed.endsWith(before) ? typed.slice(0, -before.length) : typed
+}
+
+const withBox = (boxes: string[], index: number, text: string) =>
+  boxes.map((kept, place) => (place === index ? text : kept))
+
+/** The boxes after the text of one has changed. A whole code, pasted or filled in by the system, goes into all four. */
+export function typeInto(boxes: string[], index: number, text: string, singleBox = true) {
+  const typed = text.replace(/\s/g, '')
+  if (/\D/.test(typed)) return boxes
+  if (!singleBox) return withBox(boxes, index, typed)
+  const added = typed.length === BOXES.length ? typed : addedTo(boxes[index]!, typed)
+  return added.length === BOXES.length ? [...added] : withBox(boxes, index, added.slice(-1))
+}
+
+/** Where one goes on typing from a box: the first empty one, or the last. */
+export function nextBox(boxes: string[], from: number) {
+  const empty = boxes.indexOf('', from)
+  return empty < 0 ? boxes.length - 1 : empty
+}

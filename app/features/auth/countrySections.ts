@@ -1,0 +1,20 @@
+import {searchData} from '#/app/config/helpers/searchData'
+import type {CountryGroup} from '#/app/ui/fields/countryItems'
+import type {Country} from '#/core/model/reference'
+
+/** The countries by their first letter, in the order of the list. */
+export function sectionsOf(countries: readonly Country[]) {
+  const sections = new Map<string, Country[]>()
+  for (const country of countries) {
+    const letter = [...country.name][0] ?? ''
+    sections.set(letter, [...(sections.get(letter) ?? []), country])
+  }
+  return Array.from(sections, ([title, members]): CountryGroup => ({title, countries: members}))
+}
+
+export const findCountries = (countries: readonly Country[], typed: string) =>
+  countries.filter(({name}) => searchData(typed, name) !== null)
+
+/** The service writes the codes of addresses in either case. */
+export const countryOfCode = (countries?: readonly Country[] | null, code?: string) =>
+  code ? countries?.find(({id}) => id.toUpperCase() === code.toUpperCase()) : undefined

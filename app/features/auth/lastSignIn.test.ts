@@ -1,0 +1,27 @@
+import {keyValueStore} from '#/platform/keyValueStore'
+import {secretStore} from '#/platform/secretStore'
+import {keepSignIn, readLastSignIn, valuesFrom} from './lastSignIn'
+
+const phone_number = {countryCode: 'BE', areaCode: '+32', valueInput: '0470 12 34 56'}
+
+test('only the identifier that signed in is filled in again, with its password', async () => {
+  keepSignIn('EMAIL', {username: 'amina@velunora.test', password: 'first'})
+  keepSignIn('PHONE_NUMBER', {username: 'somebody else', phone_number, password: 'second'})
+  const last = await readLastSignIn()
+  expect(valuesFrom(last, 'PHONE_NUMBER')).toEqual({username: '', phone_number, password: 'second'})
+  expect(valuesFrom(last, 'EMAIL')).toEqual({})
+})
+
+test('the password is kept apart, and nothing is filled in without it', async () => {
+  keepSignIn('EMAIL', {username: 'amina@velunora.test', password: 'secret'})
+  const texts = await keyValueStore.multiGet(await keyValueStore.getAllKeys())
+  expect(texts.join()).not.toContain('secret')
+  await secretStore.remove('last_password')
+  expect(await readLastSignIn()).toBeUndefined()
+})
+
+test('a stored number that cannot be read counts as none', async () => {
+  keepSignIn('PHONE_NUMBER', {phone_number, password: 'secret'})
+  await keyValueStore.setItem('last_login_phone', '{"valueInput')
+  expect(await readLastSignIn()).toBeUndefined()
+})

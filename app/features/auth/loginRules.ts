@@ -1,0 +1,63 @@
+import type {PhoneInputValue} from '#/app/config/helpers/phoneNumbers'
+import {isPassWordInValid, required} from '#/app/config/helpers/validation'
+import {getDico} from '#/app/i18n/getDico'
+import type {TextKey} from '#/app/i18n/translations'
+import type {Country} from '#/core/model/reference'
+import type {FormValues} from '#/core/store/actions/forms'
+import {sameData} from '#/core/store/collections'
+import {readInternational} from './phoneField'
+
+/** What a member signs in with. */
+export const LOGIN_TYPES = {EMAIL: 'EMAIL', PHONE_NUMBER: 'PHONE_NUMBER'} as const
+export type LoginType = keyof typeof LOGIN_TYPES
+
+export interface LoginValues {
+  username?: string
+  password?: string
+  phone_number?: PhoneInputValue
+}
+
+/** What kept a member out. One in a field stands until that field is changed. */
+export interface LoginFault {
+  /** A dictionary key, or a text of the service. */
+  error: string
+  field?: keyof LoginValues
+  /** What the field held. */
+  value?: unknown
+}
+
+export const isStanding = (values: FormValues = {}, fault?: LoginFault) =>
+  Boolean(fault && (!fault.field || sameData(values[fault.field], fault.value)))
+
+/** For the fields of the form. */
+export const errorsOf = (values: FormValues, fault?: LoginFault) =>
+  fault?.field && isStanding(values, fault) ? {[fault.field]: getDico(fault.error)} : {}
+
+const nationalNumber = ({phone_number}: LoginValues) => (phone_number?.valueInput ?? '').replace(/\s/g, '')
+
+/** The number as the service knows it, "+33612345678"; '' when it is none of that country. */
+function internationalNumber(values: LoginValues, country?: Country) {
+  const prefix = country?.phonePrefix
+  return (prefix && readInternational(`+${prefix}${nationalNumber(values)}`)?.number) || ''
+}
+
+function firstError(type: LoginType, values: LoginValues, country?: Country): [keyof LoginValues, TextKey] | undefined {
+  if (type === 'EMAIL' && !required(values.username)) return ['username', 'error_email_can_not_be_empty']
+  if (type === 'PHONE_NUMBER' && !nationalNumber(values)) return ['phone_number', 'error_empty_phone_number']
+  if (type === 'PHONE_NUMBER' && !internationalNumber(values, country)) {
+    return ['phone_number', 'please_enter_a_valid_phone_number']
+  }
+  if (!required(values.password)) return ['password', 'error_password_can_not_be_empty']
+  if (isPassWordInValid(values.password)) return ['password', 'error_space_password']
+}
+
+/** What the service need not be asked about. */
+export function faultOf(type: LoginType, values: LoginValues, country?: Country): LoginFault | undefined {
+  const [field, error] = firstError(type, values, country) ?? []
+  return field && error && {field, error, value: values[field]}
+}
+
+export const credentialsOf = (type: LoginType, values: LoginValues, country?: Country) => ({
+  username: type === 'EMAIL' ? (values.username ?? '') : internationalNumber(values, country),
+  password: values.password ?? '',
+})

@@ -1,0 +1,27 @@
+import {STYLES} from '#/app/config/theme'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {inAppBrowser} from '#/platform/inAppBrowser'
+import {links} from '#/platform/links'
+import {settings} from '#/platform/settings'
+
+export const HELP_CENTRE = settings.helpCentre[checkAppQuorisant() ? 'quorisant' : 'velunora']
+
+/** Shows a web page over the app, or hands it to the system where there is no such browser. */
+export async function openLinkInappbrowser(url: string) {
+  try {
+    if (!(await inAppBrowser.isAvailable())) return await links.open(url)
+    inAppBrowser.close()
+    await inAppBrowser.open(url, {
+      dismissButtonStyle: 'close',
+      toolbarColor: STYLES.PASTEL_GREEN_1,
+      controlsColor: STYLES.WHITE,
+      secondaryToolbarColor: STYLES.WHITE,
+      showTitle: true,
+      enableBarCollapsing: false,
+      enableDefaultShareMenuItem: true,
+      showInRecents: true,
+    })
+  } catch {
+    // The member sees that nothing opened, and can press again.
+  }
+}

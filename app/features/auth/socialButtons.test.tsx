@@ -1,0 +1,67 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react'
+import {renderInApp} from '#/app/ui/kit/testing'
+import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
+import {controls as apple} from '#/platform/appleSignIn'
+import {controls as facebook} from '#/platform/facebookLogin'
+import {controls as google} from '#/platform/googleSignIn'
+import {AppleButtonSignin} from './AppleButtonSignin'
+import {FacebookButtonSignin} from './FacebookButtonSignin'
+import {GoogleButtonSignin} from './GoogleButtonSignin'
+
+const {apple: appleType, facebook: facebookType} = ESocialType
+
+test.each([
+  ['Google', GoogleButtonSignin, google, {token: 'me', android: true, register: true, isIos: false}],
+  ['Apple', AppleButtonSignin, apple, {token: 'me', type: appleType}],
+  [
+    'Facebook',
+    FacebookButtonSignin,
+    facebook,
+    {token: 'me', android: true, register: true, ios: false, type: facebookType},
+  ],
+] as const)(
+  '%s tells the service who the member is, or the screen that nobody came',
+  async (name, Button, account, payload) => {
+    const onClickButton = jest.fn()
+    const {sent} = renderInApp(<Button register onClickButton={onClickButton} />)
+    const press = () => fireEvent.click(screen.getByText(`Continuer avec ${name}`))
+
+    account.cancels()
+    press()
+    await waitFor(() => expect(onClickButton).toHaveBeenLastCalledWith(false, ''))
+    expect(sent).toEqual([])
+
+    account.signsIn('me')
+    press()
+    await waitFor(() => expect(sent).toEqual([checkGoogleApple(payload, false)]))
+    expect(onClickButton).toHaveBeenCalledTimes(3)
+  },
+)
+
+test('a form that is not right keeps the button from asking', () => {
+  const onClickButton = jest.fn()
+  renderInApp(<GoogleButtonSignin onSubmit={callback => () => callback()} onClickButton={onClickButton} />)
+  fireEvent.click(screen.getByLabelText('login-google'))
+  expect(onClickButton).not.toHaveBeenCalled()
+})
+
+test('a press waits for the check of the network where there is one', async () => {
+  const onCheckingVPN = jest.fn()
+  const onClickButton = jest.fn()
+  const {rerender} = renderInApp(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} />)
+  fireEvent.click(screen.getByLabelText('login-google'))
+  expect([onCheckingVPN.mock.calls.length, onClickButton.mock.calls.length]).toEqual([1, 0])
+  rerender(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} isCheckedVPN />)
+  await waitFor(() => expect(onClickButton).toHaveBeenCalledWith(true, 'gmail'))
+})
+
+test('Facebook needs the public profile, and says so', async () => {
+  facebook.signsIn('me')
+  facebook.withholds(['public_profile'])
+  const {sent} = renderInApp(<FacebookButtonSignin />)
+  fireEvent.click(screen.getByText('Continuer avec Facebook'))
+  await waitFor(() => expect(sent[0]).toMatchObject({message: expect.stringContaining('Facebook')}))
+  facebook.withholds(['email'])
+  fireEvent.click(screen.getByText('Continuer avec Facebook'))
+  await waitFor(() => expect(sent[1]).toMatchObject({dataParams: {token: 'me'}}))
+})

@@ -1,0 +1,74 @@
+import {useEffect, useRef, useState} from 'react'
+import {useDispatch, useSelector} from 'react-redux'
+import {myLocation} from '#/app/config/helpers/permissions'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import type {ScreenProps} from '#/app/shell/navigation/AppStack'
+import {NavigationService} from '#/app/shell/navigation/NavigationService'
+import {resetNavigation} from '#/app/shell/navigation/resetNavigation'
+import type {Country} from '#/core/model/reference'
+import {setGeolocation} from '#/core/store/actions/registration'
+import {getSignin} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
+import {welcomeMember} from './arrival'
+import {keepSignIn} from './lastSignIn'
+import {credentialsOf, type LoginType, type LoginValues} from './loginRules'
+import {fetchPushToken} from './pushToken'
+import {useSocialSignIn} from './useSocialSignIn'
+
+/** The sign-in's own words for no answer at all. They would put the blame on the member. */
+const NO_ANSWER = 'Username or Password incorrect!'
+
+interface LoginHost {
+  navigation: ScreenProps['navigation']
+  /** Clears the way for the next screen, and then opens it. */
+  leave: (open: () => void) => void
+  /** Shows a dictionary key, or a text of the service. */
+  showError: (error: string) => void
+}
+
+/** Signs a member in, by password or by an account elsewhere, and leads on from there. */
+export function useLogin({navigation, leave, showError}: LoginHost) {
+  const dispatch = useDispatch()
+  const isSigningIn = useSelector((state: RootState) => state.signin.isFetching)
+  const social = useSocialSignIn(navigation, isSigningIn)
+  const sent = useRef<{type: LoginType; values: LoginValues}>(undefined)
+  const pushToken = useRef('')
+  const [isSignedIn, setSignedIn] = useState(false)
+
+  useEffect(() => {
+    fetchPushToken(token => {
+      pushToken.current = token
+    })
+    myLocation().then(position => position && dispatch(setGeolocation(position)))
+  }, [dispatch])
+
+  function signIn(type: LoginType, values: LoginValues, country?: Country) {
+    social.end()
+    sent.current = {type, values}
+    dispatch(getSignin(credentialsOf(type, values, country)))
+  }
+
+  useSliceChange(
+    'signin',
+    ({signin, error, fraud}) => {
+      const login = sent.current
+      sent.current = undefined
+      social.end()
+      if (fraud) {
+        NavigationService.init()
+        leave(() => navigation.navigate('VPN', {referrer: 'signin'}))
+      } else if (signin?.uuid) {
+        if (login) keepSignIn(login.type, login.values)
+        const comebackFrom = signin.authInformation?.comeback_from || signin.comeback_from || ''
+        welcomeMember(dispatch, {type: login?.type, pushToken: pushToken.current, comebackFrom})
+        setSignedIn(true)
+        leave(() => resetNavigation(navigation, 'Main', {comebackFrom}))
+      } else {
+        showError(error && error !== NO_ANSWER ? error : 'error_invalid_response_object')
+      }
+    },
+    (now, before) => Boolean(sent.current || social.isUnderWay) && before.isFetching && !now.isFetching,
+  )
+
+  return {signIn, isSigningIn, isSignedIn, isBusy: social.isBusy || isSignedIn, buttonOf: social.buttonOf}
+}

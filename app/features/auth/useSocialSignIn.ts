@@ -1,0 +1,74 @@
+import {StackActions} from '@react-navigation/native'
+import {useState} from 'react'
+import {useDispatch, useSelector} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import type {ScreenProps} from '#/app/shell/navigation/AppStack'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
+import type {Provider} from './SocialButton'
+
+/** Another button was pressed before. */
+const WAITING = {opacity: 0.5}
+
+/** Whether the member comes through a VPN, behind which the service suspects a fraud. */
+async function isSuspected() {
+  const reply = await VelunoraClient.getInstance().checkVPN()
+  if (typeof reply === 'string') return reply.includes('Access denied')
+  return Boolean(reply && 'CONTENT' in reply && reply.CONTENT?.fraud)
+}
+
+/** Leads from the button of a provider to a sign-in. `isSigningIn`: the last step is running. */
+export function useSocialSignIn(navigation: ScreenProps['navigation'], isSigningIn: boolean) {
+  const dispatch = useDispatch()
+  const isIdentifying = useSelector((state: RootState) => state.checkGoogleApple.isFetching)
+  /** Whose button was pressed. */
+  const [provider, setProvider] = useState<Provider | ''>('')
+  const [network, setNetwork] = useState<'unknown' | 'in question' | 'fine'>('unknown')
+  const isBusy = isSigningIn || isIdentifying || network === 'in question'
+
+  const end = () => setProvider('')
+
+  async function press(pressed: Provider) {
+    if (isBusy) return
+    setProvider(pressed)
+    setNetwork('in question')
+    try {
+      const isFine = !(await isSuspected())
+      setNetwork(isFine ? 'fine' : 'unknown')
+      if (!isFine) navigation.dispatch(StackActions.replace('VPN', {referrer: 'signin'}))
+    } catch {
+      setNetwork('unknown')
+      end()
+      dispatch(displayError('error_invalid_response_object'))
+    }
+  }
+
+  useSliceChange(
+    'checkGoogleApple',
+    ({data}) => {
+      dispatch(clearCheckGoogleApple())
+      // A closed account is brought back, and signed in to, without the screen.
+      if (data?.reactivate_user) return
+      if (data?.user && data.authid) {
+        dispatch(getDeeplinkAuthGoogleApple(data.user.id, data.user.puk, data.authid))
+        return
+      }
+      end()
+      if (!data?.new_user) return
+      dispatch(displaySuccess('you_dont_have_an_account'))
+      navigation.navigate('EntityForm')
+    },
+    (now, before) => Boolean(provider) && before.isFetching && !now.isFetching,
+  )
+
+  const buttonOf = (own: Provider) => ({
+    loading: provider === own && isBusy,
+    onClickButton: (isAsked: boolean) => setProvider(isAsked ? own : ''),
+    isCheckedVPN: provider === own && network === 'fine',
+    onCheckingVPN: () => press(own),
+    customStyle: isBusy && provider !== own && WAITING,
+  })
+  return {buttonOf, end, isUnderWay: Boolean(provider), isBusy}
+}

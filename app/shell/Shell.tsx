@@ -1,0 +1,43 @@
+import {QueryClient, QueryClientProvider} from '@tanstack/react-query'
+import {useEffect, useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {Provider} from 'react-redux'
+import {GestureRoot} from '#/app/start/GestureRoot'
+import {meetLocalService} from '#/app/start/localService'
+import {runtimeConfiguration} from '#/app/start/runtimeConfiguration'
+import {configureApplicationStore} from '#/core/store/configureApplicationStore'
+import {Navigation} from './navigation/Navigation'
+import {Rescue} from './start/Rescue'
+import {StartScreen, type StartScreenProps} from './start/StartScreen'
+
+const queryClient = new QueryClient()
+
+type AppStore = ReturnType<typeof configureApplicationStore>['appStore']
+
+/** The app with all that it needs: its configuration, the store with the effects, and the navigators. */
+export function Shell(props: StartScreenProps) {
+  const [store, setStore] = useState<AppStore>()
+
+  useEffect(() => {
+    meetLocalService()
+      .then(runtimeConfiguration)
+      .then(configuration => setStore(configureApplicationStore(configuration).appStore))
+  }, [])
+
+  if (!store) return null
+  return (
+    <QueryClientProvider client={queryClient}>
+      <Provider store={store}>
+        <GestureRoot style={styles.fill}>
+          <Rescue>
+            <Navigation>
+              <StartScreen {...props} />
+            </Navigation>
+          </Rescue>
+        </GestureRoot>
+      </Provider>
+    </QueryClientProvider>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})

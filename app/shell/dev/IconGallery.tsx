@@ -1,0 +1,80 @@
+import type {ReactElement} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {SvgProps} from 'react-native-svg'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {Icon} from '#/app/ui/icons/Icon'
+import {type IconName, iconNames, iconSet} from '#/app/ui/icons/iconSet'
+import {PrimaryText, Row} from '#/app/ui/kit/uiKit'
+
+/** What chooses between the drawings of one icon. */
+const FLAGS = [
+  'endCall',
+  'hasInvite',
+  'iconFullBg',
+  'iconOutline',
+  'iconRidezPlus',
+  'iconYou',
+  'isFullBackground',
+  'isGreenStar',
+  'isIconEdit',
+  'isIconEditFullFace',
+  'isIconEditOutlineFace',
+  'isLogout',
+  'isMale',
+  'isOutline',
+  'isRightIconPromo',
+  'isSettingPage',
+  'isWhite',
+  'received',
+  'right',
+]
+
+/** The icon as it is, and with each flag that changes its picture. */
+function variantsOf(name: IconName) {
+  const draw = iconSet[name] as (props: object) => ReactElement<SvgProps>
+  if (typeof draw !== 'function' || name === 'LoadingCheckCodeSms') return ['']
+  const pictureOf = (flag: string) => {
+    const {children, color, width, height} = draw({[flag]: true}).props
+    return JSON.stringify([children, color, width, height])
+  }
+  return ['', ...FLAGS.filter(flag => pictureOf(flag) !== pictureOf(''))]
+}
+const ICONS = iconNames.flatMap(name => variantsOf(name).map(flag => ({name, flag})))
+
+/** Every icon under its name, on a ground that shows the white ones and the dark ones. */
+export function IconGallery() {
+  return (
+    <Row style={styles.icons}>
+      {ICONS.map(({name, flag}) => (
+        <View key={name + flag} style={styles.icon}>
+          <Icon name={name} {...(flag && {[flag]: true})} />
+          <PrimaryText size={10} color={STYLES.WHITE}>
+            {name.replace(/^Icon/, '')}
+          </PrimaryText>
+          {flag ? (
+            <PrimaryText size={10} color={STYLES.WHITE}>
+              {flag}
+            </PrimaryText>
+          ) : null}
+        </View>
+      ))}
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  icons: {flexWrap: 'wrap', alignItems: 'stretch', gap: SPACING.SPACE_4, marginHorizontal: -SPACING.SPACE_16},
+  icon: {
+    flexGrow: 1,
+    minWidth: 72,
+    maxWidth: '100%',
+    maxHeight: 240,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: SPACING.SPACE_4,
+    padding: SPACING.SPACE_8,
+    borderRadius: 12,
+    backgroundColor: STYLES.PASTEL_GREEN_18,
+  },
+})

@@ -1,0 +1,77 @@
+import {
+  DefaultTheme,
+  type NavigationAction,
+  NavigationContainer,
+  type NavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native'
+import {type ReactNode, useEffect, useRef} from 'react'
+import {STYLES} from '#/app/config/theme'
+import {getAppname} from '#/app/i18n/brand'
+import {backButton} from '#/platform/backButton'
+import {followHistory} from './browserHistory'
+import {navigateTo, waysBack} from './findRoute'
+import {NavigationService} from './NavigationService'
+
+const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: STYLES.GRAY_COLOR_5}}
+const title = {formatter: getAppname}
+
+/** Under all navigators: tells the service where the member is, and goes back when nobody else has a use for the button. */
+export function Navigation({children}: {children: ReactNode}) {
+  const ref = useRef<NavigationContainerRef<ParamListBase>>(null)
+  const current = () => ref.current?.getCurrentRoute()?.name
+  const history = useRef<ReturnType<typeof followHistory>>(undefined)
+
+  function start() {
+    const screen = current()
+    if (!ref.current || !screen) return
+    NavigationService.setTopLevelNavigator(ref.current)
+    NavigationService.setCurrentScreen(screen)
+    history.current?.update()
+  }
+
+  function follow() {
+    const screen = current()
+    if (screen) NavigationService.changePageTracking(screen)
+    history.current?.update()
+  }
+
+  /** A navigator passes on what it doesn't know to those around it only. Screens may name any route of the app. */
+  function findElsewhere({type, payload, target}: NavigationAction) {
+    const {name, params} = (payload ?? {}) as {name?: string; params?: object}
+    if (name && !target) ref.current?.dispatch(navigateTo(ref.current.getRootState(), name, params))
+    else if (__DEV__ && type !== 'GO_BACK') console.error(`No navigator takes ${type} ${name ?? ''}`)
+  }
+
+  useEffect(
+    () =>
+      backButton.add(() => {
+        if (!ref.current?.canGoBack()) return false
+        ref.current.goBack()
+        return true
+      }),
+    [],
+  )
+
+  useEffect(() => {
+    const followed = followHistory(() => {
+      const state = ref.current?.getRootState()
+      return state ? waysBack(state) : 0
+    })
+    history.current = followed
+    return followed.stop
+  }, [])
+
+  return (
+    <NavigationContainer
+      ref={ref}
+      theme={theme}
+      documentTitle={title}
+      onReady={start}
+      onStateChange={follow}
+      onUnhandledAction={findElsewhere}
+    >
+      {children}
+    </NavigationContainer>
+  )
+}

@@ -1,0 +1,51 @@
+import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
+import {CommonActions} from '@react-navigation/native'
+import {StyleSheet, View} from 'react-native'
+import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {STYLES} from '#/app/config/theme'
+import {TapBarIcon} from '#/app/ui/kit/headers/TapBarIcon'
+import {Touchable} from '#/app/ui/kit/primitives/Touchable'
+import {type Tab, tabs} from './routes'
+
+const HEIGHT = 64
+/** Below phones whose screen ends at the edge of the glass, where nothing else keeps the thumb away from it. */
+const ROOM = 16
+const CORNER = 32
+const EDGE = 'rgba(59, 105, 119, 0.05)'
+
+export function TabBar({state, navigation, insets}: BottomTabBarProps) {
+  return (
+    <View role="tablist" style={[styles.bar, {height: HEIGHT + (insets.bottom || ROOM), paddingBottom: insets.bottom}]}>
+      {state.routes.map(({key, name}, index) => {
+        const isFocused = index === state.index
+        function press() {
+          const {defaultPrevented} = navigation.emit({type: 'tabPress', target: key, canPreventDefault: true})
+          if (isFocused || defaultPrevented) return
+          navigation.dispatch({...CommonActions.navigate(name, undefined, {merge: true}), target: state.key})
+        }
+        return (
+          <Touchable key={key} role="tab" aria-selected={isFocused} onPress={press} style={styles.tab}>
+            <TapBarIcon routerKey={tabs[name as Tab]} focused={isFocused} />
+          </Touchable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: -CORNER,
+    paddingHorizontal: Math.min(widthPercentageToDP(4.3), 16),
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: 0,
+    borderColor: EDGE,
+    backgroundColor: STYLES.WHITE,
+    boxShadow: `0 -4px 12px ${EDGE}`,
+  },
+  tab: {flex: 1, minHeight: 48},
+})

@@ -1,0 +1,57 @@
+/**
+ * The screens of the whole app under the names of their routes. The steps of a sign-up are known to their own stacks.
+ * What is still a placeholder moves out of the list as it is built.
+ */
+
+export {HomeScreen as Home} from '#/app/features/auth/HomeScreen'
+export {LoginScreen as Login} from '#/app/features/auth/LoginScreen'
+export {MaintenanceScreen as Maintenance} from '../start/MaintenanceScreen'
+export {
+  PlaceholderScreen as BlurPhoto,
+  PlaceholderScreen as Blacklist,
+  PlaceholderScreen as Call,
+  PlaceholderScreen as CallFeedback,
+  PlaceholderScreen as CardPayment,
+  PlaceholderScreen as CGU,
+  PlaceholderScreen as ChangeEmail,
+  PlaceholderScreen as ChangeFirstname,
+  PlaceholderScreen as ChangeNewPassword,
+  PlaceholderScreen as ChangeNewPasswordSuccess,
+  PlaceholderScreen as ChangePassword,
+  PlaceholderScreen as Chat,
+  PlaceholderScreen as CheckSmsCodeForgotPasswordPage,
+  PlaceholderScreen as ChooseCountryFilter,
+  PlaceholderScreen as ChoosePlanSubscription,
+  PlaceholderScreen as CongratulationPayment,
+  PlaceholderScreen as Contact,
+  PlaceholderScreen as DataPrivacy,
+  PlaceholderScreen as Demandes,
+  PlaceholderScreen as Discovery,
+  PlaceholderScreen as EditCriteria,
+  PlaceholderScreen as EditMyDesires,
+  PlaceholderScreen as EditMyProfile,
+  PlaceholderScreen as EditProfile,
+  PlaceholderScreen as EmailDuplicated,
+  PlaceholderScreen as ForgotPassword,
+  PlaceholderScreen as LegalNotice,
+  PlaceholderScreen as Messages,
+  PlaceholderScreen as MyAccount,
+  PlaceholderScreen as MyProfile,
+  PlaceholderScreen as Notifications,
+  PlaceholderScreen as Offer3DaysFree,
+  PlaceholderScreen as Privacy,
+  PlaceholderScreen as Profile,
+  PlaceholderScreen as PromoSubscription,
+  PlaceholderScreen as RefusedInvitation,
+  PlaceholderScreen as SalePromo,
+  PlaceholderScreen as Search,
+  PlaceholderScreen as SearchFilter,
+  PlaceholderScreen as Secret,
+  PlaceholderScreen as SendSuperInvitation,
+  PlaceholderScreen as ServiceMessage,
+  PlaceholderScreen as SettingNotification,
+  PlaceholderScreen as Settings,
+  PlaceholderScreen as Subscription,
+  PlaceholderScreen as VerificationLiveness,
+  PlaceholderScreen as VPN,
+} from './PlaceholderScreen'

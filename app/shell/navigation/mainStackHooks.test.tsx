@@ -1,0 +1,62 @@
+import {act} from '@testing-library/react'
+import {renderInApp} from '#/app/ui/kit/testing'
+import {DiscoveryActionsTypes, type getRecommendUsers} from '#/core/store/actions/discovery'
+import {controls as analytics} from '#/platform/analytics'
+import {poseAs} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {controls as location} from '#/platform/location'
+import {controls as permissions} from '#/platform/permissions'
+import {controls as tracking} from '#/platform/tracking'
+import {useInitAnalytics} from './useInitAnalytics'
+import {useInitProfile} from './useInitProfile'
+
+const DAY = 86_400
+const here = {latitude: 50.85, longitude: 4.35}
+const kept = {latitude: 48.85, longitude: 2.35}
+
+function Lists() {
+  useInitProfile()
+  return null
+}
+
+const ago = (seconds: number) => ({lastFetchLocation: String(Math.floor(Date.now() / 1000) - seconds)})
+const coordinates = {latitude: String(kept.latitude), longitude: String(kept.longitude)}
+
+test.each([
+  ['the place where the phone is', 'granted', {}, here],
+  ['the place of the last day', 'granted', {...ago(DAY - 5), ...coordinates}, kept],
+  ['a new place after a day', 'granted', {...ago(DAY), ...coordinates}, here],
+  ['no place, if none was kept', 'granted', ago(60), undefined],
+  ['no place, if the app may not know it', 'blocked', {...ago(60), ...coordinates}, undefined],
+] as const)('the first lists are asked for with %s', async (_, grant, stored, place) => {
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  for (const [key, text] of Object.entries(stored)) await keyValueStore.setItem(key, text)
+  permissions.are('location', grant)
+  location.is(here.latitude, here.longitude)
+
+  const {sent} = renderInApp(<Lists />)
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  const search = place && {...place, unit: 'DEG'}
+  const asked = sent.filter(({type}) => Object.hasOwn(DiscoveryActionsTypes, type))
+  expect(asked.map(action => (action as ReturnType<typeof getRecommendUsers>).criteria)).toEqual(
+    [10, 10, 20, 10].map(size => ({start: 0, size, search})),
+  )
+})
+
+function Analytics() {
+  useInitAnalytics()
+  return null
+}
+
+test('who refuses to be followed on an iPhone refuses advertisers, too', async () => {
+  poseAs({os: 'ios'})
+  tracking.willAnswer('blocked')
+  renderInApp(<Analytics />)
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  expect(analytics.member.consent).toEqual({
+    analytics_storage: true,
+    ad_storage: true,
+    ad_user_data: false,
+    ad_personalization: false,
+  })
+})

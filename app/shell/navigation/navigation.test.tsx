@@ -1,0 +1,113 @@
+import {CommonActions, type NavigationState} from '@react-navigation/native'
+import {act, fireEvent, screen} from '@testing-library/react'
+import type {Action} from 'redux'
+import {renderInApp} from '#/app/ui/kit/testing'
+import {Utilisateur} from '#/core/model/member'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {controls as analytics} from '#/platform/analytics'
+import {controls as backButton} from '#/platform/backButton'
+import {type Area, MainRoutes} from './MainRoutes'
+import {Navigation} from './Navigation'
+import {NavigationService} from './NavigationService'
+import {resetNavigation} from './resetNavigation'
+
+// A tab and its screen share a name on purpose; the library warns of that.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation())
+
+// The browser moves through its history in its own time, and would meet the next test.
+afterEach(() => new Promise(resolve => setTimeout(resolve, 50)))
+
+async function open(area: Area, ...actions: Action[]) {
+  const app = renderInApp(
+    <Navigation>
+      <MainRoutes defaultScreen={area} />
+    </Navigation>,
+    ...actions,
+  )
+  await act(async () => {})
+  return app
+}
+
+const navigator = () => NavigationService.getCurrentNavigator()!
+
+/** The open routes from the bottom to the top; of the tabs the one in front. */
+function openRoutes(state: NavigationState = navigator().getRootState()!): string {
+  const shown = state.type === 'tab' ? [state.routes[state.index]!] : state.routes
+  return shown
+    .map(({name, state: inner}) => (inner ? `${name}(${openRoutes(inner as NavigationState)})` : name))
+    .join(' ')
+}
+
+const feed = 'Main(MainTab(SearchTab(Search)))'
+
+test('a route is reached by its bare name from anywhere, and one that is open is gone back to', async () => {
+  await open('Main')
+  const steps: [string, object | undefined, string][] = [
+    ['Chat', {uuid: 7}, 'Main(MainTab(SearchTab(Search)) Chat)'],
+    ['Profile', {uuid: 7}, 'Main(MainTab(SearchTab(Search)) Chat Profile)'],
+    ['Chat', undefined, 'Main(MainTab(SearchTab(Search)) Chat)'],
+    ['Messages', undefined, 'Main(MainTab(Messages(Messages)))'],
+    ['Search', {uuid: 8}, feed],
+    ['CGU', undefined, 'Main(MainTab(SearchTab(Search)) CGU)'],
+    ['Maintenance', undefined, 'Main(MainTab(SearchTab(Search)) CGU) Maintenance'],
+    ['Discovery', undefined, 'Main(MainTab(Discovery(Discovery)))'],
+  ]
+  for (const [name, params, routes] of steps) {
+    await act(async () => NavigationService.navigate(name, params))
+    expect([name, openRoutes()]).toEqual([name, routes])
+  }
+})
+
+test('a screen may name a route that stands in another part of the app', async () => {
+  await open('Main')
+  await act(async () => NavigationService.navigate('Settings'))
+  await act(async () => navigator().dispatch(CommonActions.navigate('MyAccount')))
+  expect(openRoutes()).toBe('Main(MainTab(MyAccountTab(MyAccount)))')
+})
+
+test('an area is left for another as a whole', async () => {
+  await open('Home')
+  await act(async () => NavigationService.navigate('Login'))
+  expect(openRoutes()).toBe('Home(Home Login)')
+  await act(async () => resetNavigation(navigator(), 'Main', {comebackFrom: ''}))
+  expect([openRoutes(), NavigationService.getCurrentScreen()]).toEqual([feed, 'Search'])
+  await act(async () => NavigationService.navigate('Settings'))
+  await act(async () => resetNavigation(navigator(), 'Home'))
+  expect(openRoutes()).toBe('Home(Home)')
+})
+
+test('the back button closes what is open, then walks back through the tabs', async () => {
+  await open('Main')
+  for (const tab of ['tab-discovery', 'tab-invitation']) {
+    await act(async () => fireEvent.click(screen.getByLabelText(tab)))
+  }
+  await act(async () => NavigationService.navigate('Settings'))
+  const seen = []
+  for (let press = 0; press < 4; press++) {
+    await act(async () => backButton.press())
+    seen.push(NavigationService.getCurrentScreen())
+  }
+  expect(seen).toEqual(['Demandes', 'Discovery', 'Search', 'Search'])
+})
+
+test.each([
+  ['a member who pays', 'Messages', {uuid: 7, premium: true}],
+  ['one who neither pays nor has a conversation', 'Subscription', {uuid: 7, premium: false}],
+  ['one of whom nothing is known yet', 'Search', {}],
+])('the messages lead %s to %s', async (_, target, member) => {
+  await open('Main', getMyProfileSuccess(new Utilisateur(member)))
+  await act(async () => fireEvent.click(screen.getByLabelText('tab-messages')))
+  expect(NavigationService.getCurrentScreen()).toBe(target)
+})
+
+test('statistics hear of a change of page by the names that they know', async () => {
+  await open('Main')
+  analytics.events.length = 0
+  await act(async () => navigator().dispatch(CommonActions.navigate('Settings')))
+  await act(async () => navigator().dispatch(CommonActions.navigate('ChangeEmail')))
+  expect(analytics.events.map(({parameters}) => parameters)).toEqual([
+    {param: 'newPage', value: 'Search - Settings'},
+    {param: 'newPage', value: 'Settings - AccountEmail'},
+  ])
+  expect(analytics.screens.at(-1)).toEqual({screen_name: 'AccountEmail', screen_class: 'ChangeEmail'})
+})

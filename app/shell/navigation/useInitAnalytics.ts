@@ -1,0 +1,69 @@
+import {useEffect} from 'react'
+import {environmentInForce} from '#/app/config/environment'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import type {Utilisateur} from '#/core/model/member'
+import {analytics} from '#/platform/analytics'
+import {crashReporter} from '#/platform/crashReporter'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {isTrackingAllowed} from '../start/tracking'
+
+const WOMAN = 2
+
+const yes = (value: unknown) => (value ? 'True' : 'False')
+const genderOf = (entity: unknown) => (Number(entity) === WOMAN ? 'Female' : 'Male')
+const isProduction = async () => (await environmentInForce()).mode === 'prod'
+
+async function nameMember() {
+  const [uuid, premium, entity] = await keyValueStore.multiGet(['uuid', 'premium', 'entity'])
+  if (!uuid) return
+  crashReporter.setUserId(uuid)
+  if (!(await isProduction())) return
+  await analytics.setUserId(uuid)
+  await analytics.setUserProperties({subscription: yes(premium === 'true'), gender: genderOf(entity)})
+}
+
+/** Who refused to be followed on an iPhone has refused that advertisers hear of them, too. */
+async function giveConsent() {
+  const isAllowed = await isTrackingAllowed()
+  await analytics.setConsent({
+    analytics_storage: true,
+    ad_storage: true,
+    ad_user_data: isAllowed,
+    ad_personalization: isAllowed,
+  })
+}
+
+async function describeMember(member: Utilisateur) {
+  if (!(await isProduction())) return
+  const {dateCreate} = member
+  const country = (await keyValueStore.getItem('countryCodeGoogleAccount')) || device.locales()[0]?.countryCode
+  await analytics.setUserId(String(member.uuid))
+  await analytics.setUserProperties({
+    Birthday: member.isBirthday ? 'Today' : 'Not today',
+    Pictures: yes(member.thumbnail),
+    Subscription_exists: yes(member.typeabId && member.abId),
+    subscription: yes(member.premium),
+    gender: genderOf(member.entity),
+    Payment_method: String(member.abMethodId ?? 0),
+    ...(dateCreate && {
+      Registration_date: dateCreate,
+      Created_Time: String(Date.parse(`${dateCreate.replace(' ', 'T')}Z`) / 1000),
+    }),
+    ...(country && {country}),
+  })
+}
+
+const ignore = () => {}
+
+/** Tells the statistics who is signed in, now and whenever the own profile was loaded. */
+export function useInitAnalytics() {
+  useEffect(() => {
+    nameMember().catch(ignore).then(giveConsent).catch(ignore)
+  }, [])
+  useSliceChange(
+    'monprofil',
+    ({monprofil}) => describeMember(monprofil).catch(ignore),
+    (now, before) => before.isFetching && !now.isFetching && !now.error && Boolean(now.monprofil.uuid),
+  )
+}

@@ -1,0 +1,66 @@
+import {useEffect} from 'react'
+import {useDispatch} from 'react-redux'
+import {tryWithPermission} from '#/app/config/helpers/permissions'
+import {getItemStorage, setItemStorage} from '#/app/config/helpers/storage'
+import {
+  getNearOnlineUsers,
+  getRecentRegisteredUsers,
+  getRecommendUsers,
+  getReverseMatchUsers,
+  type ListCriteria,
+} from '#/core/store/actions/discovery'
+import {setGeolocation} from '#/core/store/actions/registration'
+import {location} from '#/platform/location'
+
+const DAY = 86_400
+
+const FIRST_PAGE: ListCriteria = {start: 0, size: 10}
+const REVERSE_MATCHES = 20
+
+type Place = {latitude: number; longitude: number}
+
+async function findPlace(): Promise<Place | undefined> {
+  const position = await location.getPosition({highAccuracy: false, timeout: 5000}).catch(() => undefined)
+  return position?.coords
+}
+
+/** The place of the last day does: members don't travel so fast, and looking for it takes seconds and power. */
+async function whereabouts(): Promise<Place | undefined> {
+  const now = Math.floor(Date.now() / 1000)
+  const lastFetched = await getItemStorage('lastFetchLocation')
+  const age = now - Number(lastFetched)
+  if (!lastFetched || age >= DAY) {
+    const place = await findPlace()
+    if (place) setItemStorage('lastFetchLocation', String(now))
+    return place
+  }
+  const latitude = Number(await getItemStorage('latitude'))
+  const longitude = Number(await getItemStorage('longitude'))
+  return latitude && longitude ? {latitude, longitude} : undefined
+}
+
+/** Asks for the first members of the four lists, those nearby first where the phone may tell its place. */
+export function useInitProfile() {
+  const dispatch = useDispatch()
+  useEffect(() => {
+    let isShown = true
+    function loadLists(place?: Place) {
+      // The next member asks for lists of their own.
+      if (!isShown) return
+      if (place) dispatch(setGeolocation({coords: place}))
+      const criteria: ListCriteria = place ? {...FIRST_PAGE, search: {...place, unit: 'DEG'}} : FIRST_PAGE
+      dispatch(getRecommendUsers(criteria, true))
+      dispatch(getNearOnlineUsers(criteria, true))
+      dispatch(getReverseMatchUsers({...criteria, size: REVERSE_MATCHES}, true))
+      dispatch(getRecentRegisteredUsers(criteria, true))
+    }
+    tryWithPermission(
+      'location',
+      () => whereabouts().then(loadLists),
+      () => loadLists(),
+    )
+    return () => {
+      isShown = false
+    }
+  }, [dispatch])
+}

@@ -1,0 +1,23 @@
+import {useStore} from 'react-redux'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import type {RootState} from '#/core/store/rootReducer'
+import {NavigationService} from './NavigationService'
+
+/** Says whether the messages may be opened: conversations are for members who pay, or who already have one. */
+export function useMessagesGuard() {
+  const store = useStore<RootState>()
+  return () => {
+    const {monprofil, messages, offers, sharedInfo} = store.getState()
+    if (monprofil.isFetching) return false
+    if (!monprofil.monprofil.uuid) {
+      // It could not be loaded, and nothing else would ask for it again.
+      if (sharedInfo.uuid) store.dispatch(getMyProfile(sharedInfo.uuid))
+      return false
+    }
+    if (monprofil.monprofil.premium || messages.data.length || messages.serviceMessages.length) return true
+    if (!offers.isFetching) {
+      NavigationService.navigate(offers.ridezOffers.length ? 'ChoosePlanSubscription' : 'Subscription')
+    }
+    return false
+  }
+}

@@ -1,0 +1,123 @@
+import {NavigationContainerRefContext} from '@react-navigation/native'
+import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, useLayoutEffect, useState} from 'react'
+import {StatusBar, StyleSheet, View} from 'react-native'
+import {useDispatch} from 'react-redux'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
+import {STYLES} from '#/app/config/theme'
+import {UpdateNotice} from '#/app/features/auth/UpdateNotice'
+import type {Visit} from '#/app/start/visit'
+import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
+import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
+import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
+import {getServiceMessages} from '#/core/store/actions/messages'
+import {getInsultWords} from '#/core/store/actions/reference'
+import {checkMaintenanceAction} from '#/core/store/actions/registration'
+import {appControl} from '#/platform/appControl'
+import {device} from '#/platform/device'
+import {foregroundService} from '#/platform/foregroundService'
+import {inAppMessages} from '#/platform/inAppMessages'
+import {push} from '#/platform/push'
+import {MainRoutes} from '../navigation/MainRoutes'
+import {NavigationService} from '../navigation/NavigationService'
+import {deviceType, statisticPoll} from './statisticPoll'
+import {requestATT} from './tracking'
+import {useForcedLogout} from './useForcedLogout'
+import {useLoadingOverlay} from './useLoadingOverlay'
+import {useMaintenance} from './useMaintenance'
+import {useReturnToForeground} from './useReturnToForeground'
+import {useSessionChanges} from './useSessionChanges'
+
+const ignore = () => {}
+
+// Faults reach the crash reporter. On members' phones nobody reads the console.
+if (!__DEV__) console.error = ignore
+
+// A release build holds none of these pages.
+const DevPage: ComponentType | undefined = __DEV__ ? require('../dev/devPages').devPage() : undefined
+
+/** What is of no use before the member sees something. */
+function finishStart() {
+  appControl.hideSplash()
+  appControl.setBadge(0).catch(ignore)
+  if (device.os === 'ios') {
+    push.registerDevice().catch(ignore)
+    push.setAutoInit(true)
+  }
+  requestATT().catch(ignore)
+}
+
+function useStatisticPoll() {
+  const dispatch = useDispatch()
+  const [poll] = useState(() => statisticPoll(dispatch))
+  useEffect(() => poll.stop, [poll])
+  return poll
+}
+
+export interface StartScreenProps {
+  /** Who was signed in when the app was closed; null for nobody. */
+  member: number | null
+  visit: Visit
+  /** The first picture is drawn, and about to be seen. */
+  onShown: () => void
+}
+
+/** The app on the screen, and what keeps it in step with the service. Nothing here waits for the network. */
+function Start({member, visit, onShown}: StartScreenProps) {
+  const dispatch = useDispatch()
+  const poll = useStatisticPoll()
+  const isOverlayShown = useLoadingOverlay()
+  useMaintenance()
+  useForcedLogout()
+  useSessionChanges(poll.start)
+  useReturnToForeground(poll.start)
+
+  const start = useEffectEvent(() => {
+    foregroundService.stopAll().catch(ignore)
+    dispatch(checkMaintenanceAction(false))
+    // The store, as it woke, has asked for the profile and the conversations.
+    if (member !== null) {
+      dispatch(getServiceMessages(deviceType))
+      dispatch(getInsultWords())
+      poll.start()
+    }
+    finishStart()
+  })
+  const show = useEffectEvent(onShown)
+  useLayoutEffect(() => show(), [])
+  useEffect(() => {
+    start()
+    return inAppMessages.onPushDisplayed(event =>
+      LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.BATCH_NOTIF_DISPLAYED, {payload: JSON.stringify(event)}),
+    )
+  }, [])
+
+  const container = useContext(NavigationContainerRefContext)
+  useEffect(
+    () =>
+      container?.addListener('ready', () => {
+        visit.open = route => NavigationService.navigate(route)
+        if (visit.wantedRoute) visit.open(visit.wantedRoute)
+      }),
+    [container, visit],
+  )
+
+  return (
+    <View style={styles.fill}>
+      <StatusBar barStyle="dark-content" backgroundColor={STYLES.WHITE} />
+      {DevPage ? (
+        <Suspense>
+          <DevPage />
+        </Suspense>
+      ) : (
+        <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
+      )}
+      <LoadingOverlay visible={isOverlayShown} />
+      <UpdateNotice />
+      <DisplayMessageModal onlyIOS={false} />
+    </View>
+  )
+}
+
+export const StartScreen = checkNetwork()(Start)
+
+const styles = StyleSheet.create({fill: {flex: 1}})

@@ -1,0 +1,47 @@
+import type {Action} from 'redux'
+import {renewToken} from '#/core/store/actions/session'
+import {getStatistic} from '#/core/store/actions/statistics'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {deviceType, statisticPoll} from './statisticPoll'
+
+const ask = getStatistic(true, deviceType)
+const MINUTE = 60_000
+
+beforeEach(() => jest.useFakeTimers({now: 10_000 * MINUTE}))
+afterEach(() => jest.useRealTimers())
+
+const store = (values: Record<string, string>) =>
+  Promise.all(Object.entries(values).map(([key, text]) => keyValueStore.setItem(key, text)))
+
+async function poll() {
+  const sent: Action[] = []
+  const polling = statisticPoll(action => {
+    sent.push(action)
+    return action
+  })
+  polling.start()
+  await jest.advanceTimersByTimeAsync(0)
+  return {sent, ...polling}
+}
+
+test('the counters are asked for about every minute, and an old session is renewed', async () => {
+  await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now() - 30 * MINUTE)})
+  const {sent, start, stop} = await poll()
+  expect(sent).toEqual([ask])
+  // Coming back to the app so soon asks for nothing new.
+  start()
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(sent).toEqual([ask])
+  await jest.advanceTimersByTimeAsync(90_000)
+  expect(sent).toEqual([ask, ask, renewToken(), ask, renewToken()])
+  stop()
+})
+
+test('nothing is asked for once nobody is signed in', async () => {
+  await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
+  const {sent} = await poll()
+  await keyValueStore.removeItem('token')
+  await jest.advanceTimersByTimeAsync(5 * MINUTE)
+  expect(sent).toEqual([ask])
+  expect(jest.getTimerCount()).toBe(0)
+})

@@ -1,0 +1,49 @@
+import type {Dispatch} from 'redux'
+import {WEBAPP_TYPE} from '#/core/config/constants'
+import {renewToken} from '#/core/store/actions/session'
+import {getStatistic} from '#/core/store/actions/statistics'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+
+const INTERVAL_MS = 30_000
+const PAUSE = 30
+const SESSION_AGE = 1800
+
+/** How the service knows this kind of app. */
+export const deviceType = device.os === 'ios' ? WEBAPP_TYPE.IOS : WEBAPP_TYPE.ANDROID
+
+const seconds = (milliseconds: number) => Math.round(milliseconds / 1000)
+
+/** Keeps the counters and the session fresh while somebody is signed in. */
+export function statisticPoll(dispatch: Dispatch) {
+  let lastCalled = 0
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  function stop() {
+    clearInterval(timer)
+    timer = undefined
+  }
+
+  async function tick() {
+    const now = seconds(Date.now())
+    if (lastCalled && lastCalled + PAUSE >= now) return
+    const [token, uuid, renewed] = await keyValueStore.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
+    if (!token || !uuid) return stop()
+    dispatch(getStatistic(true, deviceType))
+    lastCalled = now
+    if (seconds(Number(renewed)) + SESSION_AGE < now) dispatch(renewToken())
+  }
+
+  // The next tick tries again.
+  const ask = () => tick().catch(() => {})
+
+  return {
+    /** Asks at once, then every half minute. */
+    start() {
+      stop()
+      timer = setInterval(ask, INTERVAL_MS)
+      ask()
+    },
+    stop,
+  }
+}

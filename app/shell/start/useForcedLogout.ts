@@ -1,0 +1,48 @@
+import {useRef} from 'react'
+import {useDispatch} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {guarded} from '#/app/start/guarded'
+import {requestLogout, resetLocalStorage} from '#/core/effects/logout'
+import {closeXmpp} from '#/core/realtime/connection'
+import {clearApiError} from '#/core/store/actions/notices'
+import {clearUserData} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {NavigationService} from '../navigation/NavigationService'
+import {resetNavigation} from '../navigation/resetNavigation'
+import {useAfter} from './useAfter'
+
+const GRACE_MS = 1000
+
+const isSentAway = ({error, message}: RootState['apiError']) => error === 401 && message === 'reconnect'
+
+/** The service can end a session from its side, wherever the member is. */
+export function useForcedLogout() {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const isLeaving = useRef(false)
+
+  async function leave() {
+    // Whatever fails, the member ends at the welcome and leaves nothing behind.
+    await guarded(requestLogout, undefined)
+    await guarded(() => keyValueStore.removeItem('last_statistic'), undefined)
+    await guarded(closeXmpp, undefined)
+    await guarded(resetLocalStorage, undefined)
+    dispatch(clearUserData())
+    NavigationService.changePageTracking('Home')
+    const navigator = NavigationService.getCurrentNavigator()
+    if (navigator) resetNavigation(navigator, 'Home')
+    isLeaving.current = false
+  }
+
+  useSliceChange(
+    'apiError',
+    () => {
+      dispatch(clearApiError())
+      if (isLeaving.current) return
+      isLeaving.current = true
+      after(GRACE_MS, leave)
+    },
+    (now, before) => isSentAway(now) && !isSentAway(before),
+  )
+}

@@ -1,0 +1,40 @@
+import {useRef, useState} from 'react'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {NavigationService} from '../navigation/NavigationService'
+import type {ActiveTab} from '../navigation/routes'
+
+const PATIENCE_MS = 15_000
+
+interface Request {
+  isFetching: boolean
+}
+const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
+const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
+
+const isOn = (tab: ActiveTab) =>
+  NavigationService.getActiveTab() === tab && NavigationService.getCurrentScreen() === tab
+
+/** Whether the screen is dimmed, because a tab has nothing to show until its first load is through. */
+export function useLoadingOverlay() {
+  const [isShown, setShown] = useState(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useUnmountEffect(() => clearTimeout(timer.current))
+
+  function show() {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => setShown(false), PATIENCE_MS)
+    setShown(true)
+  }
+  function follow(now: Request, before: Request, isWaitedFor: boolean) {
+    if (hasEnded(now, before)) setShown(false)
+    if (hasStarted(now, before) && isWaitedFor) show()
+  }
+
+  useSliceChange('contactRequests', (now, before) => follow(now, before, !now.data?.length && isOn('Demandes')))
+  useSliceChange('messages', (now, before) =>
+    follow(now, before, !before.data.length && !now.data.length && isOn('Messages')),
+  )
+  useSliceChange('monprofil', (now, before) => follow(now, before, NavigationService.getActiveTab() === 'MyAccount'))
+  return isShown
+}

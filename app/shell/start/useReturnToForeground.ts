@@ -1,0 +1,52 @@
+import {useEffect, useEffectEvent} from 'react'
+import {useDispatch, useStore} from 'react-redux'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/storage'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {clearCheckServiceClientOpen} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
+import {appControl} from '#/platform/appControl'
+import {type AppStateName, appState} from '#/platform/appState'
+import {foregroundService} from '#/platform/foregroundService'
+import {useAfter} from './useAfter'
+import {useReloadApp} from './useSessionChanges'
+
+const OUTSIDE_APP_MS = 1000
+const RELOAD_MS = 10_000
+
+const ignore = () => {}
+
+/** What a push asked for while the app was in the background. */
+async function isAsked(key: string) {
+  if ((await getItemStorage(key)) !== 'true') return false
+  removeItemStorage(key)
+  return true
+}
+
+/** Brings the app up to date when the member comes back to it. */
+export function useReturnToForeground(onReturn: () => void) {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const after = useAfter()
+  const reloadApp = useReloadApp()
+
+  const comeBack = useEffectEvent(async () => {
+    const {checkServiceClientOpen, sharedInfo} = store.getState()
+    appControl.setBadge(0).catch(ignore)
+    foregroundService.stopAll().catch(ignore)
+    onReturn()
+    // The camera or the store was open over the app, and is closed now.
+    if (checkServiceClientOpen.open) after(OUTSIDE_APP_MS, () => dispatch(clearCheckServiceClientOpen()))
+    if (sharedInfo.uuid && (await isAsked('shouldFetchMyProfile'))) dispatch(getMyProfile(sharedInfo.uuid))
+    if (await isAsked('shouldReloadApp')) reloadApp(RELOAD_MS)
+  })
+
+  useEffect(() => {
+    let last: AppStateName = appState.current()
+    return appState.onChange(state => {
+      const wasAway = last !== 'active'
+      last = state
+      setItemStorage('RN_APP_STATE', state)
+      if (wasAway && state === 'active') comeBack()
+    })
+  }, [])
+}

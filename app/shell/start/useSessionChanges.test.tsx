@@ -1,0 +1,60 @@
+import {act} from '@testing-library/react'
+import type {Action} from 'redux'
+import {renderInApp} from '#/app/ui/kit/testing'
+import {Utilisateur} from '#/core/model/member'
+import {getServiceMessages} from '#/core/store/actions/messages'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {
+  getSigninAttempt,
+  getSigninError,
+  getSigninSuccess,
+  renewTokenAttempt,
+  renewTokenSuccess,
+} from '#/core/store/actions/session'
+import {appControl} from '#/platform/appControl'
+import {deviceType} from './statisticPoll'
+import {useSessionChanges} from './useSessionChanges'
+
+const onSignIn = jest.fn()
+const restart = jest.spyOn(appControl, 'restart').mockImplementation()
+
+function Host() {
+  useSessionChanges(onSignIn)
+  return null
+}
+
+async function after(given: Action[], ...actions: Action[]) {
+  const {store, sent} = renderInApp(<Host />, ...given)
+  // All in one go: a request may begin and end between two draws.
+  await act(async () => {
+    for (const action of actions) store.dispatch(action)
+  })
+  return sent.slice(actions.length)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({doNotFake: ['queueMicrotask']})
+  jest.clearAllMocks()
+})
+afterEach(() => jest.useRealTimers())
+
+test('a sign-in wakes what keeps the app up to date, a refused one does not', async () => {
+  const member = new Utilisateur({uuid: 7})
+  expect(await after([], getSigninAttempt(true), getSigninSuccess(member))).toEqual([getServiceMessages(deviceType)])
+  expect(await after([], getSigninAttempt(true), getSigninError('', true))).toEqual([])
+  expect(onSignIn).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['with a word about it restarts the app', 'Bienvenue !', false, 1],
+  ['without a word does not', '', false, 0],
+  ['does not where they were there before', 'Bienvenue !', true, 0],
+])('a renewal that brings new rights %s', async (_, message, premium, restarts) => {
+  const session = {USER: {login: 'amina', email: '', roles: ['premium']}, params: {reloadapp: true, message}}
+  const profile = getMyProfileSuccess(new Utilisateur({uuid: 7, premium}))
+  await after([profile], renewTokenAttempt(true), renewTokenSuccess(session))
+  jest.advanceTimersByTime(4999)
+  expect(restart).not.toHaveBeenCalled()
+  jest.advanceTimersByTime(1)
+  expect(restart).toHaveBeenCalledTimes(restarts)
+})

@@ -1,0 +1,67 @@
+import {useDispatch, useStore} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {getServiceMessages} from '#/core/store/actions/messages'
+import type {RootState} from '#/core/store/rootReducer'
+import {appControl} from '#/platform/appControl'
+import {deviceType} from './statisticPoll'
+import {useAfter} from './useAfter'
+
+const RESTART_MS = 1000
+const NOTICE_MS = 4000
+
+interface Request {
+  isFetching: boolean
+  error?: unknown
+}
+const hasSucceeded = (now: Request, before: Request) => before.isFetching && !now.isFetching && !now.error
+
+/** Starts the app anew, after the member has seen why. */
+export function useReloadApp() {
+  const after = useAfter()
+  return (noticeMs: number) => after(noticeMs + RESTART_MS, appControl.restart)
+}
+
+/** What follows when the member signs in, gains rights or reads another language. */
+export function useSessionChanges(onSignIn: () => void) {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const after = useAfter()
+  const reloadApp = useReloadApp()
+  const loadServiceMessages = () => dispatch(getServiceMessages(deviceType))
+
+  // Much of what the screens hold was loaded for a member without these rights.
+  useSliceChange(
+    'renewToken',
+    ({data}) => {
+      const {monprofil} = store.getState().monprofil
+      const becomesPremium = data?.USER.roles.includes('premium') && monprofil.uuid && !monprofil.premium
+      if (data?.params?.reloadapp && data.params.message && becomesPremium) reloadApp(NOTICE_MS)
+    },
+    hasSucceeded,
+  )
+
+  useSliceChange(
+    'signin',
+    () => {
+      loadServiceMessages()
+      onSignIn()
+    },
+    (now, before) => hasSucceeded(now, before) && Boolean(now.signin) && !now.fraud,
+  )
+
+  useSliceChange(
+    'statistic',
+    loadServiceMessages,
+    ({statistic: now}, {statistic: before}) =>
+      Number(now?.messageService) > 0 && now?.messageService !== before?.messageService,
+  )
+
+  // The lists of countries, origins and answers speak the language in which they were loaded.
+  useSliceChange(
+    'updateUserLanguage',
+    ({data}) => {
+      if (data?.CONTENT?.params?.language_code) after(NOTICE_MS, appControl.restart)
+    },
+    hasSucceeded,
+  )
+}

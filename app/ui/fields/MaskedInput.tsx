@@ -1,0 +1,33 @@
+import {useLayoutEffect, useRef, useState} from 'react'
+import type {TextInput, TextInputChangeEvent} from 'react-native'
+import {changeOf, placeCaret} from './inputNode'
+import {editFormatted} from './mask'
+import {PlainInput, type PlainInputProps} from './PlainInput'
+
+interface MaskedInputProps
+  extends Omit<PlainInputProps, 'ref' | 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
+  value: string
+  /** Writes a typed text as the field shows it. What is written so already must come back unchanged. */
+  format: (text: string) => string
+  /** Hears the text as it is shown, and as the keyboard or the clipboard gave it. */
+  onChangeText: (formatted: string, typed: string) => void
+}
+
+/** A text input that formats while one types, also in the middle of the text. */
+export function MaskedInput({value, format, onChangeText, ...input}: MaskedInputProps) {
+  const field = useRef<TextInput>(null)
+  const [caret, setCaret] = useState<{at: number}>()
+
+  // A text that is set by the app takes the caret to its end.
+  useLayoutEffect(() => {
+    if (caret && field.current) placeCaret(field.current, caret.at)
+  }, [caret])
+
+  function change(event: TextInputChangeEvent) {
+    const edited = editFormatted(value, changeOf(event), format)
+    setCaret({at: edited.caret})
+    onChangeText(edited.text, event.nativeEvent.text)
+  }
+
+  return <PlainInput {...input} ref={field} value={value} onChange={change} />
+}

@@ -1,0 +1,29 @@
+import {type Ref, useImperativeHandle, useLayoutEffect, useRef} from 'react'
+import {TextInput as NativeInput, StyleSheet, type TextInputProps} from 'react-native'
+import {filledByBrowser, nameInput} from './inputNode'
+
+export interface PlainInputProps extends TextInputProps {
+  ref?: Ref<NativeInput>
+  /** Its key in the form. */
+  name?: string
+}
+
+/** The platform's text input, as all fields have it. The frame around it shows the focus. */
+export function PlainInput({ref, name, style, ...input}: PlainInputProps) {
+  const field = useRef<NativeInput>(null)
+  useImperativeHandle(ref, () => field.current!, [])
+  useLayoutEffect(() => nameInput(field.current!, name), [name])
+  return (
+    <NativeInput
+      underlineColorAndroid="transparent"
+      {...input}
+      ref={field}
+      allowFontScaling={false}
+      style={[styles.input, filledByBrowser, style]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  input: {flex: 1, minWidth: 0, padding: 0, outlineStyle: 'solid', outlineWidth: 0},
+})

@@ -1,0 +1,56 @@
+/** A text and where the caret stands in it. */
+export interface Typed {
+  text: string
+  caret: number
+}
+
+/** What the keyboard did to a field. `isForward`: it took what stood behind the caret. */
+export interface Change extends Typed {
+  isForward?: boolean
+}
+
+export const digitsOf = (text: string) => text.replace(/\D/g, '')
+
+/** Puts digits into a pattern in which each 9 is one: "123" in "99 99" is "12 3". Those beyond its end are dropped. */
+export function fillMask(mask: string, digits: string) {
+  let filled = ''
+  let used = 0
+  for (const sign of mask) {
+    if (used === digits.length) break
+    filled += sign === '9' ? digits[used++] : sign
+  }
+  return filled
+}
+
+/** Where the caret stands if so many digits follow it. At a separator it stays with the digits before. */
+function caretBefore(text: string, following: number) {
+  let caret = text.length
+  for (let passed = 0; caret > 0 && passed < following; ) if (digitsOf(text[--caret]!)) passed++
+  while (caret > 0 && !digitsOf(text[caret - 1]!)) caret--
+  return caret
+}
+
+/** The separator alone was deleted; what was meant is the digit beyond it. */
+function withoutNeighbour({text, caret, isForward}: Change): Typed {
+  const [before, after] = [text.slice(0, caret), text.slice(caret)]
+  if (isForward) return {text: before + after.replace(/\d/, ''), caret}
+  const shorter = before.replace(/\d(\D*)$/, '$1')
+  return {text: shorter + after, caret: shorter.length}
+}
+
+/**
+ * What a change makes of a number that is shown in a format. The caret keeps the digits that follow it, wherever the
+ * format puts them.
+ */
+export function editFormatted(shown: string, change: Change, format: (text: string) => string): Typed {
+  const added = change.text.length - shown.length
+  const hasLostSeparator = added < 0 && digitsOf(change.text) === digitsOf(shown)
+  const {text, caret} = hasLostSeparator ? withoutNeighbour(change) : change
+
+  const formatted = format(text)
+  const isInsertion = added > 0 && text.slice(0, caret - added) + text.slice(caret) === shown
+  // Room is made by deleting. To push out the last digit would spoil the number unseen.
+  const isFull = isInsertion && shown && digitsOf(formatted).length === digitsOf(shown).length
+  if (isFull) return {text: shown, caret: caret - added}
+  return {text: formatted, caret: caretBefore(formatted, digitsOf(text.slice(caret)).length)}
+}

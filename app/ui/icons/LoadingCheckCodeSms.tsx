@@ -1,0 +1,50 @@
+import {useEffect, useRef} from 'react'
+import {Animated, Easing, StyleSheet} from 'react-native'
+import {Line} from 'react-native-svg'
+import {device} from '#/platform/device'
+import {drawing, type IconProps} from './drawing'
+
+const TURN = 3000
+const DARK = '#536A76'
+const SHADES = [DARK, '#7C8F99', ...Array(3).fill('#A3B1B8'), ...Array(3).fill('#C3CDD2'), ...Array(3).fill('#DEE4E7')]
+
+/** Eleven spokes, the darkest at one o'clock. The others fade behind it; two o'clock is free. */
+const Ring = drawing({
+  width: 24,
+  height: 24,
+  unscaled: true,
+  art: SHADES.map((shade, place) => (
+    <Line
+      // biome-ignore lint/suspicious/noArrayIndexKey: the spokes never change places
+      key={place}
+      x1={12}
+      y1={0.75}
+      x2={12}
+      y2={4.35}
+      stroke={shade}
+      strokeWidth={1.45}
+      strokeLinecap="round"
+      transform={`rotate(${30 - place * 30} 12 12)`}
+    />
+  )),
+})
+
+/** Turns while a code is being checked, once in `duration` milliseconds. */
+export function LoadingCheckCodeSms({duration, style, ...props}: IconProps) {
+  const turn = useRef(new Animated.Value(0)).current
+  useEffect(() => {
+    const round = {toValue: 1, duration: duration || TURN, easing: Easing.linear, useNativeDriver: device.native}
+    const rounds = Animated.loop(Animated.timing(turn, round))
+    turn.setValue(0)
+    rounds.start()
+    return () => rounds.stop()
+  }, [duration, turn])
+  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
+  return (
+    <Animated.View style={[styles.ring, style ?? {transform: [{rotate}]}]}>
+      <Ring {...props} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({ring: {alignSelf: 'center'}})

@@ -1,0 +1,19 @@
+import {Path} from 'react-native-svg'
+import {STYLES} from '#/app/config/theme'
+import type {QUORISANT_MARK, VELUNORA_MARK} from './brandPaths'
+import {solid} from './drawing'
+
+interface Colours {
+  left?: string
+  right?: string
+}
+
+/** A brand's sign, in a field of 64 by 64. Its right petal takes the icon's colour where none is named. */
+export const mark = (paths: typeof VELUNORA_MARK | typeof QUORISANT_MARK, {left, right}: Colours = {}) => (
+  <>
+    {solid(paths.left, left ?? STYLES.PASTEL_GREEN_1)}
+    {solid(paths.right, right)}
+    {/* The thin edge covers what would shine through between the colours. */}
+    <Path d={paths.light} fill={STYLES.YELLOW_3} stroke={STYLES.YELLOW_3} strokeWidth={0.4} />
+  </>
+)

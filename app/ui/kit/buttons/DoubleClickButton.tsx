@@ -1,0 +1,43 @@
+import {type ReactNode, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+
+interface DoubleClickButtonProps {
+  onPress?: () => void
+  children?: ReactNode
+  accessibilityLabel?: string
+}
+
+const PAIR = 400
+
+/** An invisible area in the upper right corner that only a double tap answers to. */
+export function DoubleClickButton({onPress, children, accessibilityLabel}: DoubleClickButtonProps) {
+  const first = useRef(0)
+  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useUnmountEffect(() => clearTimeout(forgetting.current))
+
+  function tap() {
+    const now = Date.now()
+    if (first.current && now - first.current < PAIR) return onPress?.()
+    first.current = now
+    clearTimeout(forgetting.current)
+    forgetting.current = setTimeout(() => {
+      first.current = 0
+    }, PAIR)
+  }
+
+  return (
+    <View
+      accessible
+      accessibilityLabel={accessibilityLabel}
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
+      onResponderRelease={tap}
+      style={styles.area}
+    >
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({area: {position: 'absolute', top: 40, right: 10, zIndex: 1, width: 50, height: 50}})

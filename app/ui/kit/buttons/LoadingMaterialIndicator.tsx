@@ -1,0 +1,25 @@
+import Svg, {Circle} from 'react-native-svg'
+import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {STYLES} from '#/app/config/theme'
+import {Spin} from '../primitives/Spin'
+
+/** The spinner: something is on its way. */
+export function LoadingMaterialIndicator({size, color}: {size?: number; color?: string}) {
+  const side = size || widthPercentageToDP(6)
+  return (
+    <Spin>
+      <Svg width={side} height={side} viewBox="0 0 24 24" role="progressbar">
+        <Circle
+          cx={12}
+          cy={12}
+          r={9.5}
+          fill="none"
+          stroke={color || STYLES.WHITE}
+          strokeWidth={2.5}
+          strokeLinecap="round"
+          strokeDasharray="42 60"
+        />
+      </Svg>
+    </Spin>
+  )
+}

@@ -1,0 +1,5 @@
+export {ButtonIcon} from './ButtonIcon'
+export {ButtonLoading} from './ButtonLoading'
+export {CircleButton} from './CircleButton'
+export {DoubleClickButton} from './DoubleClickButton'
+export {TwoButtonSubmit} from './TwoButtonSubmit'

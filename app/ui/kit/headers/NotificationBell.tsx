@@ -1,0 +1,75 @@
+import {NavigationContext} from '@react-navigation/native'
+import {memo, useContext, useRef} from 'react'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useDispatch, useSelector, useStore} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {STYLES} from '#/app/config/theme'
+import {readAllNotification} from '#/core/store/actions/notifications'
+import type {RootState} from '#/core/store/rootReducer'
+import {Glyph} from '../primitives/Glyph'
+import {Touchable} from '../primitives/Touchable'
+import {BaseText} from '../primitives/textStyles'
+import {lacksRequiredPhoto} from './photoRequired'
+
+export interface NotificationBellProps {
+  /** In place of opening the notifications. */
+  onNotificationPress?: () => void
+  /** Asks the member for a photo before anything else. */
+  onCheckPhotoUser?: () => void
+  notificationColor?: string
+  notificationSize?: number
+  notificationStyle?: StyleProp<ViewStyle>
+}
+
+const unreadIn = ({statistic}: RootState['statistic']) => Number(statistic?.notifications) || 0
+
+/** The bell with the count of what is new. The notifications open once the service knows that they are read. */
+export const NotificationBell = memo(function NotificationBell(props: NotificationBellProps) {
+  const {notificationColor = STYLES.PASTEL_GREEN_2, notificationSize = 20, notificationStyle} = props
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const navigation = useContext(NavigationContext)
+  const unread = useSelector((state: RootState) => unreadIn(state.statistic))
+  const isWaiting = useRef(false)
+
+  const open = () => navigation?.navigate('Notifications' as never)
+  useSliceChange('statistic', (now, before) => {
+    if (!isWaiting.current || unreadIn(now) || !unreadIn(before)) return
+    isWaiting.current = false
+    open()
+  })
+
+  function press() {
+    if (props.onNotificationPress) return props.onNotificationPress()
+    if (lacksRequiredPhoto(store.getState())) return props.onCheckPhotoUser?.()
+    if (!unread) return open()
+    isWaiting.current = true
+    dispatch(readAllNotification())
+  }
+
+  return (
+    <Touchable onPress={press} hitSlop={10} accessibilityLabel="notification-btn" style={notificationStyle}>
+      <Glyph name="bell-outline" size={notificationSize} color={notificationColor} />
+      {unread > 0 && (
+        <View style={styles.badge}>
+          <BaseText style={styles.count}>{unread > 99 ? '99+' : unread}</BaseText>
+        </View>
+      )}
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    left: '50%',
+    top: -6,
+    height: 16,
+    minWidth: 16,
+    borderRadius: 8,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    backgroundColor: STYLES.PINK_COLOR_8,
+  },
+  count: {fontFamily: STYLES.FONT_WORKSANS_SB, fontSize: 12, lineHeight: 16, textAlign: 'center', color: STYLES.WHITE},
+})

@@ -1,0 +1,66 @@
+import {NavigationContext} from '@react-navigation/native'
+import {act, fireEvent, screen} from '@testing-library/react'
+import type {ComponentProps} from 'react'
+import {Utilisateur} from '#/core/model/member'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {readAllNotification} from '#/core/store/actions/notifications'
+import {getMyPicturesError, getMyPicturesSuccess} from '#/core/store/actions/pictures'
+import {getStatisticSuccess} from '#/core/store/actions/statistics'
+import {renderInApp} from '../testing'
+import {NotificationBell} from './NotificationBell'
+import {TapBarIcon} from './TapBarIcon'
+
+const navigate = jest.fn()
+beforeEach(() => navigate.mockClear())
+
+const bell = (props?: ComponentProps<typeof NotificationBell>) => (
+  <NavigationContext value={{navigate} as never}>
+    <NotificationBell {...props} />
+  </NavigationContext>
+)
+const ring = () => fireEvent.click(screen.getByLabelText('notification-btn'))
+
+test.each([
+  [{notifications: 99}, '99'],
+  [{notifications: 100}, '99+'],
+  [{notifications: '7'}, '7'],
+  [{notifications: false}, ''],
+  [{}, ''],
+])('the bell shows of %j: "%s"', (statistic, count) => {
+  const {container} = renderInApp(bell(), getStatisticSuccess(statistic as object))
+  expect(container.textContent).toBe(count)
+})
+
+test('the notifications open when the service knows that they are read', async () => {
+  const {store, sent} = renderInApp(bell(), getStatisticSuccess({notifications: 5}))
+  ring()
+  expect(sent).toEqual([readAllNotification()])
+  expect(navigate).not.toHaveBeenCalled()
+  await act(async () => store.dispatch(getStatisticSuccess({notifications: 0})))
+  expect(navigate.mock.calls).toEqual([['Notifications']])
+  ring()
+  expect([sent.length, navigate.mock.calls.length]).toEqual([2, 2])
+})
+
+test('whoever owes a photo is asked for it, but only once it is known that there is none', async () => {
+  const ask = jest.fn()
+  const profile = new Utilisateur({uuid: 7, mandatoryPhoto: true})
+  const {store} = renderInApp(bell({onCheckPhotoUser: ask}), getMyProfileSuccess(profile))
+  ring()
+  await act(async () => store.dispatch(getMyPicturesError('no answer')))
+  ring()
+  expect([ask.mock.calls.length, navigate.mock.calls.length]).toEqual([0, 2])
+  await act(async () => store.dispatch(getMyPicturesSuccess([])))
+  ring()
+  expect([ask.mock.calls.length, navigate.mock.calls.length]).toEqual([1, 2])
+})
+
+test.each([
+  ['Messages', {message: 0, messageService: '2'}, 'message-counter'],
+  ['Messages', {message: 0, messageService: 0}, null],
+  ['Demandes', {contactRequest: 1}, 'contact-request-dot'],
+])('the tab %s with %j has the dot %s', (tab, statistic, dot) => {
+  const {container} = renderInApp(<TapBarIcon routerKey={tab} />, getStatisticSuccess(statistic as object))
+  const labels = [...container.querySelectorAll('[aria-label]')].map(element => element.getAttribute('aria-label'))
+  expect(labels.filter(label => label?.match(/dot|counter/))).toEqual(dot ? [dot] : [])
+})

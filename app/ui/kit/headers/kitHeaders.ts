@@ -1,0 +1,3 @@
+export {BaseHeader} from './BaseHeader'
+export {DefaultHeader} from './DefaultHeader'
+export {HeaderMyProfile} from './HeaderMyProfile'

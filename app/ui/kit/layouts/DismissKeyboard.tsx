@@ -1,0 +1,20 @@
+import type {ReactNode} from 'react'
+import {type GestureResponderEvent, type StyleProp, View, type ViewStyle} from 'react-native'
+import {keyboard} from '#/platform/keyboard'
+
+/** A browser's field leaves its own press to whoever asks for it. */
+const isOnField = ({target}: GestureResponderEvent) =>
+  typeof document !== 'undefined' && (target as unknown) === document.activeElement
+
+/** Closes the keyboard on a press that nothing inside answers to. */
+export function DismissKeyboard({children, style}: {children?: ReactNode; style?: StyleProp<ViewStyle>}) {
+  return (
+    <View
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={event => isOnField(event) || keyboard.dismiss()}
+      style={style}
+    >
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,68 @@
+import {type ReactNode, useEffect, useRef} from 'react'
+import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {STYLES} from '#/app/config/theme'
+import {backButton} from '#/platform/backButton'
+import {display} from '#/platform/display'
+import {moveTo} from '../primitives/motion'
+
+interface AnimatedModalProps {
+  visible: boolean
+  children?: ReactNode
+  /** The back button was pressed. */
+  onCloseModal?: () => void
+  /** The sheet has left, be it by the caller or by a tap beside it. */
+  onRunFunctionAfterClose?: () => void
+  styleOverLay?: StyleProp<ViewStyle>
+  customStyleWrapContent?: StyleProp<ViewStyle>
+  customStyleWrapChildren?: StyleProp<ViewStyle>
+}
+
+/** A sheet inside its screen, without a layer of its own. */
+export function AnimatedModal(props: AnimatedModalProps) {
+  const {visible, children} = props
+  const latest = useSyncedRef(props)
+  const progress = useRef(new Animated.Value(0)).current
+  const run = useRef((to: 0 | 1) =>
+    moveTo(progress, to, {duration: 100, easing: Easing.linear}, () => {
+      if (!to) latest.current.onRunFunctionAfterClose?.()
+    }),
+  ).current
+
+  useEffect(() => run(visible ? 1 : 0), [visible, run])
+  useEffect(() => {
+    if (!visible) return
+    const stop = backButton.add(() => {
+      latest.current.onCloseModal?.()
+      stop()
+      return true
+    })
+    return stop
+  }, [visible, latest])
+
+  if (!visible) return null
+  const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [display.window().height, 0]})
+  return (
+    <Animated.View style={[styles.overlay, props.styleOverLay, {opacity: progress, transform: [{translateY}]}]}>
+      <View onStartShouldSetResponder={() => true} onResponderRelease={() => run(0)} style={StyleSheet.absoluteFill} />
+      <View pointerEvents="box-none" style={[styles.column, props.customStyleWrapContent]}>
+        <View style={[styles.sheet, props.customStyleWrapChildren]}>{children}</View>
+      </View>
+    </Animated.View>
+  )
+}
+
+const ROUND = widthPercentageToDP(2)
+
+const styles = StyleSheet.create({
+  overlay: {...StyleSheet.absoluteFill, zIndex: 1, backgroundColor: 'rgba(0,0,0,0.5)'},
+  column: {flex: 1, justifyContent: 'flex-end'},
+  sheet: {
+    width: '100%',
+    height: '50%',
+    borderTopLeftRadius: ROUND,
+    borderTopRightRadius: ROUND,
+    backgroundColor: STYLES.WHITE,
+  },
+})

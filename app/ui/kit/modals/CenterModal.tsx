@@ -1,0 +1,91 @@
+import {memo, type ReactElement, type ReactNode} from 'react'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {STYLES} from '#/app/config/theme'
+import {device} from '#/platform/device'
+import {DismissKeyboard} from '../layouts/DismissKeyboard'
+import {KeyboardAvoidingCoverInput} from '../layouts/KeyboardAvoidingCoverInput'
+import {CloseButton} from './CloseButton'
+import {DisplayMessageModal} from './DisplayMessageModal'
+import {ModalLayer, type ModalLayerProps} from './ModalLayer'
+
+export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'onBackdropPress' | 'keyboardOffset'> {
+  /** With `customPositonCloseIcon`, a function that places the close icon itself. */
+  children?: ReactNode | ((closeIcon: ReactElement) => ReactNode)
+  closeOnBackdropPress?: boolean
+  /** White, without a margin, and from the top. */
+  fullScreen?: boolean
+  /** Without a margin. */
+  fullWidth?: boolean
+  /** Lifts the content until the focused field clears the keyboard. */
+  isCustomKeyboard?: boolean
+  customHeightFocusInput?: number
+  /** Makes the content lower by the keyboard's height. */
+  isKeyboardAvoidingView?: boolean
+  keyboardVerticalOffset?: number
+  /** Lists in the content take taps and drags; a tap no longer closes the keyboard. */
+  listInModal?: boolean
+  showCloseIcon?: boolean
+  customPositonCloseIcon?: boolean
+  closeIconColor?: string
+  sizeIcon?: number
+  styleIcon?: StyleProp<ViewStyle>
+  childStyle?: StyleProp<ViewStyle>
+  /** The content is as high as its children instead of filling the layer. */
+  isSpecialFlexStyle?: boolean
+  messageCustom?: string
+  clearMessageCustom?: () => void
+}
+
+const KEYBOARD_OFFSET = device.os === 'ios' ? -90 : -55
+
+/** A dialog in the middle of the screen. A tap beside it closes it only with `closeOnBackdropPress`. */
+export const CenterModal = memo(function CenterModal(props: CenterModalProps) {
+  const {children, closeOnBackdropPress, fullScreen, fullWidth, isSpecialFlexStyle, isKeyboardAvoidingView} = props
+  const closeIcon = (
+    <CloseButton
+      onPress={props.onDismiss}
+      size={props.sizeIcon || 24}
+      color={props.closeIconColor || STYLES.BLACK}
+      style={[styles.close, props.styleIcon]}
+    />
+  )
+  const height = isSpecialFlexStyle ? undefined : styles.fill
+  const content = (
+    <View
+      pointerEvents={fullScreen ? 'auto' : 'box-none'}
+      style={[height, styles.centred, fullScreen && styles.fullScreen, props.childStyle]}
+    >
+      {typeof children === 'function' ? children(closeIcon) : children}
+      {props.showCloseIcon && !props.customPositonCloseIcon && closeIcon}
+      <DisplayMessageModal messageCustom={props.messageCustom} clearMessageCustom={props.clearMessageCustom} />
+    </View>
+  )
+  const body = props.listInModal ? content : <DismissKeyboard style={height}>{content}</DismissKeyboard>
+  return (
+    <ModalLayer
+      {...props}
+      backdropColor={props.backdropColor || 'rgba(0,0,0,.8)'}
+      backdropOpacity={props.backdropOpacity ?? 1}
+      onBackdropPress={closeOnBackdropPress ? props.onDismiss : undefined}
+      avoidKeyboard={props.avoidKeyboard || (isKeyboardAvoidingView && !props.isCustomKeyboard)}
+      keyboardOffset={isKeyboardAvoidingView ? (props.keyboardVerticalOffset ?? KEYBOARD_OFFSET) : 0}
+      style={[!fullScreen && !fullWidth && styles.margin, props.style]}
+    >
+      {props.isCustomKeyboard ? (
+        <KeyboardAvoidingCoverInput customHeight={props.customHeightFocusInput}>
+          {() => body}
+        </KeyboardAvoidingCoverInput>
+      ) : (
+        body
+      )}
+    </ModalLayer>
+  )
+})
+
+const styles = StyleSheet.create({
+  margin: {margin: 18},
+  fill: {flex: 1},
+  centred: {justifyContent: 'center'},
+  fullScreen: {justifyContent: 'flex-start', backgroundColor: STYLES.WHITE},
+  close: {position: 'absolute', top: 10, right: 10},
+})

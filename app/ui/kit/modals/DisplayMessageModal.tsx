@@ -1,0 +1,127 @@
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {Animated, PanResponder, StyleSheet} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDispatch, useStore} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {getBoxShadow, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {hideMessage} from '#/core/store/actions/notices'
+import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
+import {Glyph} from '../primitives/Glyph'
+import {arriving, moveTo} from '../primitives/motion'
+import {Row} from '../primitives/styledPrimitives'
+import {P} from '../primitives/textStyles'
+
+interface DisplayMessageModalProps {
+  /** On Android, banners show above modal layers by themselves. */
+  onlyIOS?: boolean
+  /** A message of the caller's own. It counts only with the callback that clears it. */
+  messageCustom?: string
+  clearMessageCustom?: () => void
+}
+
+const SHOWN_FOR = 4000
+const OUT_OF_SIGHT = -300
+const FLING = -8
+
+/** The flash message that slides down from the top edge, green for a success and red for anything else. */
+export function DisplayMessageModal({onlyIOS = true, ...message}: DisplayMessageModalProps) {
+  return onlyIOS && device.os !== 'ios' ? null : <Toast {...message} />
+}
+
+/** In and out of sight; `then` runs when the toast has come in. */
+function useSlide() {
+  const progress = useRef(new Animated.Value(0)).current
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useUnmountEffect(() => clearTimeout(timer.current))
+
+  function hide() {
+    clearTimeout(timer.current)
+    moveTo(progress, 0, {duration: 100})
+  }
+  function show(then: () => void) {
+    moveTo(progress, 1, {duration: 300, easing: arriving}, () => {
+      clearTimeout(timer.current)
+      timer.current = setTimeout(hide, SHOWN_FOR)
+      then()
+    })
+  }
+  return {progress, show, hide}
+}
+
+function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProps, 'onlyIOS'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const {top} = useSafeAreaInsets()
+  const {progress, show, hide} = useSlide()
+  const [shown, setShown] = useState({message: '', type: 'error'})
+  const isCustom = Boolean(messageCustom && clearMessageCustom)
+
+  function take({message, type}: RootState['showMessage']) {
+    // An expired session is renewed without a word.
+    if (!message || message === 'invalid_token') return
+    setShown({message, type})
+    dispatch(hideMessage())
+    show(() => isCustom && clearMessageCustom?.())
+  }
+  useSliceChange('showMessage', (now, before) => now.message !== before.message && take(now))
+
+  const takeFirst = useEffectEvent(() => take(store.getState().showMessage))
+  useEffect(() => takeFirst(), [])
+
+  const takeCustom = useEffectEvent(() => {
+    setShown(({type}) => ({message: messageCustom!, type}))
+    show(() => clearMessageCustom?.())
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is shown anew.
+  useEffect(() => {
+    if (isCustom) takeCustom()
+  }, [isCustom, messageCustom])
+
+  const away = useEffectEvent(hide)
+  const fling = useRef(
+    PanResponder.create({onMoveShouldSetPanResponder: (_event, {dy}) => dy < FLING, onPanResponderGrant: () => away()}),
+  ).current
+
+  if (!shown.message) return null
+  const isSuccess = shown.type === 'success'
+  const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [OUT_OF_SIGHT, 0], extrapolate: 'clamp'})
+  return (
+    <Animated.View
+      {...fling.panHandlers}
+      accessibilityLiveRegion="polite"
+      role="alert"
+      style={[
+        styles.banner,
+        {paddingTop: top || 36, backgroundColor: isSuccess ? STYLES.PASTEL_GREEN_1 : STYLES.ERROR_COLOR_1},
+        {opacity: progress, transform: [{translateY}]},
+      ]}
+    >
+      <Row>
+        {isSuccess && <Glyph name="check" size={20} color={STYLES.WHITE} style={styles.check} />}
+        <P style={styles.text}>{getDico(shown.message)}</P>
+      </Row>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 9999,
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    paddingBottom: 22,
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+    ...getBoxShadow(),
+  },
+  check: {marginRight: 9},
+  text: {color: STYLES.WHITE, flexShrink: 1},
+})

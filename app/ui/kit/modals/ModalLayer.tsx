@@ -1,0 +1,107 @@
+import {type ReactNode, useEffect, useRef} from 'react'
+import {Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackground'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {backButton} from '#/platform/backButton'
+import {keyboard} from '#/platform/keyboard'
+import {KeyboardRoom} from '../layouts/KeyboardRoom'
+import {type LayerAnimation, standOf} from './animations'
+import {usePresence} from './usePresence'
+
+export interface ModalLayerProps {
+  /** The caller shows and hides the layer. It never hides itself, but asks by `onDismiss`. */
+  visible: boolean
+  onDismiss?: () => void
+  /** In place of `onDismiss`, for the back button. */
+  onBackButtonPress?: () => void
+  /** A tap beside the content. Without it such a tap only closes the keyboard. */
+  onBackdropPress?: () => void
+  onModalShow?: () => void
+  /** The layer has gone: the moment for what comes next. Two layers that move at once look torn. */
+  onModalHide?: () => void
+  /** Asks to be hidden when the app leaves the foreground. */
+  hideOnbackground?: boolean
+  /** Leaves the modal-open flag alone, so that banners stay beneath. */
+  isHideMessageOnPopup?: boolean
+  animationIn?: LayerAnimation
+  animationOut?: LayerAnimation
+  backdropColor?: string
+  backdropOpacity?: number
+  /** False: the layer stays inside the screen that holds it. */
+  coverScreen?: boolean
+  avoidKeyboard?: boolean
+  keyboardOffset?: number
+  /** Where the content stands. */
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** Under all dialogs and sheets: the dimmed backdrop, the way in and out, the back button, the modal-open flag. */
+export function ModalLayer(props: ModalLayerProps) {
+  const {visible, onDismiss, onBackdropPress = keyboard.dismiss, hideOnbackground, coverScreen = true} = props
+  const {onBackButtonPress = onDismiss} = props
+  const {animationIn = 'slideInUp', animationOut = 'slideOutDown'} = props
+  const {backdropColor = 'black', backdropOpacity = 0.7} = props
+  const {isUp, progress} = usePresence(props)
+  useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
+
+  // Callers often empty the content as they hide it. What leaves stays as it was.
+  const content = useRef(props.children)
+  if (visible) content.current = props.children
+
+  if (!isUp) return null
+  const layer = (
+    // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
+    <View tabIndex={-1} pointerEvents={visible ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Animated.View
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => onBackdropPress()}
+        style={[
+          StyleSheet.absoluteFill,
+          {backgroundColor: backdropColor, opacity: Animated.multiply(progress, backdropOpacity)},
+        ]}
+      />
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.fill, standOf(visible ? animationIn : animationOut, progress)]}
+      >
+        <KeyboardRoom isOn={props.avoidKeyboard} offset={props.keyboardOffset} style={[styles.centred, props.style]}>
+          {content.current}
+        </KeyboardRoom>
+      </Animated.View>
+    </View>
+  )
+
+  if (!coverScreen) return <InScreen onBack={onBackButtonPress}>{layer}</InScreen>
+  return (
+    <Modal
+      visible
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="none"
+      onRequestClose={onBackButtonPress}
+    >
+      {layer}
+    </Modal>
+  )
+}
+
+function InScreen({onBack, children}: {onBack?: () => void; children: ReactNode}) {
+  const latest = useSyncedRef(onBack)
+  useEffect(
+    () =>
+      backButton.add(() => {
+        latest.current?.()
+        return true
+      }),
+    [latest],
+  )
+  return <View style={[StyleSheet.absoluteFill, {zIndex: 9999}]}>{children}</View>
+}
+
+const styles = StyleSheet.create({
+  layer: {overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0},
+  fill: {flex: 1},
+  centred: {justifyContent: 'center'},
+})

@@ -1,0 +1,85 @@
+import {act, screen} from '@testing-library/react'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {controls as appState} from '#/platform/appState'
+import {poseAs} from '#/platform/device'
+import {renderInApp} from '../testing'
+import {BottomModal} from './BottomModal'
+import {BottomOptionsModal} from './BottomOptionsModal'
+import {CenterModal} from './CenterModal'
+import {DisplayMessageModal} from './DisplayMessageModal'
+import {modalFlag} from './modalFlag'
+
+beforeEach(() => {
+  jest.useFakeTimers({doNotFake: ['queueMicrotask']})
+  modalFlag.set(false)
+})
+afterEach(() => jest.useRealTimers())
+
+const pass = (time: number) => act(async () => jest.advanceTimersByTime(time))
+
+test('layers on one another put the modal-open flag back as each of them found it', () => {
+  const hidden: string[] = []
+  const layers = (center: boolean, bottom: boolean) => (
+    <>
+      <CenterModal visible={center} onModalHide={() => hidden.push(`center ${modalFlag.get()}`)} />
+      <BottomModal visible={bottom} onModalHide={() => hidden.push(`bottom ${modalFlag.get()}`)} />
+    </>
+  )
+  const {rerender} = renderInApp(layers(true, false))
+  expect(modalFlag.get()).toBe(true)
+  rerender(layers(true, true))
+  rerender(layers(true, false))
+  rerender(layers(false, false))
+  expect(hidden).toEqual(['bottom true', 'center false'])
+})
+
+test('a layer that is taken away with its screen counts as hidden', () => {
+  const hide = jest.fn()
+  const layer = (visible: boolean) => <CenterModal visible={visible} onModalHide={hide} />
+  renderInApp(layer(false)).unmount()
+  expect(hide).not.toHaveBeenCalled()
+  renderInApp(layer(true)).unmount()
+  expect([modalFlag.get(), hide.mock.calls.length]).toEqual([false, 1])
+})
+
+test('a layer asks to be closed when the app leaves the foreground, once, and only if it was told to', async () => {
+  const [dismiss, keep] = [jest.fn(), jest.fn()]
+  renderInApp(
+    <>
+      <CenterModal visible hideOnbackground onDismiss={dismiss} />
+      <CenterModal visible onDismiss={keep} />
+    </>,
+  )
+  act(() => (['inactive', 'background', 'active'] as const).forEach(appState.becomes))
+  expect([dismiss.mock.calls.length, keep.mock.calls.length]).toEqual([1, 0])
+})
+
+test('without options there is no sheet and no modal', () => {
+  renderInApp(<BottomOptionsModal visible options={[]} getDico={key => key} />)
+  expect([screen.queryByRole('dialog'), modalFlag.get()]).toEqual([null, false])
+})
+
+describe('flash messages', () => {
+  const toast = () => screen.queryByRole('alert')
+
+  test('each is shown for its time and taken from the store', async () => {
+    const {store} = renderInApp(<DisplayMessageModal onlyIOS={false} />, displayError('error_email_can_not_be_empty'))
+    expect(toast()?.textContent).toBe('Indiquez votre adresse e-mail')
+    expect(store.getState().showMessage.message).toBe('')
+    await pass(3000)
+    await act(async () => store.dispatch(displaySuccess('dico.ok')))
+    expect(toast()?.textContent).toBe('OK')
+    await pass(3900)
+    expect(getComputedStyle(toast()!).opacity).toBe('1')
+    await pass(200)
+    expect(getComputedStyle(toast()!).opacity).toBe('0')
+  })
+
+  test('an expired session is no news, and Android leaves messages to its banners', async () => {
+    renderInApp(<DisplayMessageModal onlyIOS={false} />, displayError('invalid_token'))
+    expect(toast()).toBeNull()
+    poseAs({os: 'android'})
+    const {store} = renderInApp(<DisplayMessageModal />, displayError('ok'))
+    expect([toast(), store.getState().showMessage.message]).toEqual([null, 'ok'])
+  })
+})

@@ -1,0 +1,56 @@
+import {useEffect, useRef, useState} from 'react'
+import {Animated} from 'react-native'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {arriving, leaving, moveTo} from '../primitives/motion'
+import {modalFlag} from './modalFlag'
+
+interface Presence {
+  visible: boolean
+  onModalShow?: () => void
+  onModalHide?: () => void
+  isHideMessageOnPopup?: boolean
+}
+
+const DURATION = 300
+
+/**
+ * Keeps a layer on screen until it has left, and the modal-open flag in step with it. `progress` runs between 0, away,
+ * and 1, in its place.
+ */
+export function usePresence(layer: Presence) {
+  const {visible} = layer
+  const latest = useSyncedRef(layer)
+  const progress = useRef(new Animated.Value(0)).current
+  const [isUp, setUp] = useState(false)
+  /** The flag as it was before the layer came. */
+  const earlier = useRef<boolean>(undefined)
+
+  useEffect(() => {
+    if (!visible || earlier.current !== undefined) return
+    earlier.current = modalFlag.get()
+    if (!latest.current.isHideMessageOnPopup) modalFlag.set(true)
+    latest.current.onModalShow?.()
+    setUp(true)
+  }, [visible, latest])
+
+  const leave = useRef(() => {
+    if (earlier.current === undefined) return
+    modalFlag.set(earlier.current)
+    earlier.current = undefined
+    latest.current.onModalHide?.()
+  }).current
+  useUnmountEffect(leave)
+
+  // A pass later than the content, which may take its time to be drawn.
+  useEffect(() => {
+    if (!isUp) return
+    if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving})
+    moveTo(progress, 0, {duration: DURATION, easing: leaving}, () => {
+      setUp(false)
+      leave()
+    })
+  }, [isUp, visible, progress, leave])
+
+  return {isUp, progress}
+}

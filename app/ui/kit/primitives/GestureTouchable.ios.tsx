@@ -1,0 +1,18 @@
+import {TouchableOpacity} from 'react-native-gesture-handler'
+import type {TouchableProps} from './Touchable'
+
+type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel' | 'style' | 'children'>
+
+/** iOS takes presses away from plain touchables inside views that handle gestures. */
+export function GestureTouchable({hitSlop, onPress, style, ...props}: Props) {
+  return (
+    <TouchableOpacity
+      {...props}
+      accessibilityRole="button"
+      activeOpacity={0.6}
+      hitSlop={hitSlop ?? undefined}
+      onPress={() => (onPress as (() => void) | undefined)?.()}
+      containerStyle={style}
+    />
+  )
+}

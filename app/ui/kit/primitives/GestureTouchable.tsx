@@ -1,0 +1,1 @@
+export {Touchable as GestureTouchable} from './Touchable'

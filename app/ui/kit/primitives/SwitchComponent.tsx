@@ -1,0 +1,162 @@
+import {type ReactNode, useEffect, useRef} from 'react'
+import {Animated, type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native'
+import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {STYLES} from '#/app/config/theme'
+import {isMotionReduced, moveTo} from './motion'
+import {Touchable, type TouchableProps} from './Touchable'
+import {BaseText} from './textStyles'
+
+interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'children' | 'style' | 'disabled'> {
+  /** What to show. The caller owns it: the knob moves when the new value comes back. */
+  value?: boolean
+  onValueChange?: (value: boolean) => void
+  disabled?: boolean
+  activeText?: string
+  inActiveText?: string
+  renderActiveText?: boolean
+  renderInActiveText?: boolean
+  backgroundActive?: ColorValue
+  backgroundInactive?: ColorValue
+  circleActiveColor?: ColorValue
+  circleInActiveColor?: ColorValue
+  circleBorderActiveColor?: ColorValue
+  circleBorderInactiveColor?: ColorValue
+  circleBorderWidth?: number
+  /** Of the knob; all other measures follow from it. */
+  circleSize?: number
+  barHeight?: number | null
+  switchWidthMultiplier?: number
+  switchLeftPx?: number
+  switchRightPx?: number
+  switchBorderRadius?: number | null
+  /** False: a press that finds the knob out of step is told when the knob has arrived. */
+  changeValueImmediately?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+  outerCircleStyle?: StyleProp<ViewStyle>
+  innerCircleStyle?: StyleProp<ViewStyle>
+  activeTextStyle?: StyleProp<TextStyle>
+  inactiveTextStyle?: StyleProp<TextStyle>
+  renderInsideCircle?: () => ReactNode
+}
+
+const OFF = '#9EAAA2'
+const ON = STYLES.BORDER_BODY_CONTACT_SERVICE
+const DURATION = 200
+
+export function SwitchComponent({
+  value = false,
+  onValueChange,
+  disabled = false,
+  activeText = 'On',
+  inActiveText = 'Off',
+  renderActiveText = true,
+  renderInActiveText = true,
+  backgroundActive = ON,
+  backgroundInactive = OFF,
+  circleActiveColor = 'white',
+  circleInActiveColor = 'white',
+  circleBorderActiveColor = ON,
+  circleBorderInactiveColor = OFF,
+  circleBorderWidth = 1,
+  circleSize = widthPercentageToDP(9),
+  barHeight = widthPercentageToDP(9),
+  switchWidthMultiplier = 1.5,
+  switchLeftPx = 2.5,
+  switchRightPx = 2.5,
+  switchBorderRadius,
+  changeValueImmediately = true,
+  containerStyle,
+  outerCircleStyle,
+  innerCircleStyle = styles.centred,
+  activeTextStyle,
+  inactiveTextStyle,
+  renderInsideCircle,
+  ...touchable
+}: SwitchComponentProps) {
+  const placeOf = (on: boolean) => (on ? circleSize / switchLeftPx : -circleSize / switchRightPx)
+  const shown = useRef(value)
+  const last = useRef({value, disabled})
+  const place = useRef(new Animated.Value(placeOf(value))).current
+  const shade = useRef(new Animated.Value(value ? 1 : 0)).current
+
+  function move(on: boolean, then: () => void) {
+    const duration = isMotionReduced() ? 0 : DURATION
+    const arrived = new Promise<void>(resolve => {
+      if (duration) Animated.spring(place, {toValue: placeOf(on), useNativeDriver: false}).start(() => resolve())
+      else moveTo(place, placeOf(on), {duration, inScript: true}, resolve)
+    })
+    moveTo(shade, on ? 1 : 0, {duration, inScript: true}, () => arrived.then(then))
+  }
+
+  useEffect(() => {
+    const before = last.current
+    last.current = {value, disabled}
+    if (value === before.value || (disabled && before.disabled)) return
+    move(value, () => {
+      shown.current = value
+    })
+  })
+
+  function press() {
+    const next = !shown.current
+    if (value === shown.current) return onValueChange?.(next)
+    if (!changeValueImmediately) {
+      return move(next, () => {
+        shown.current = next
+        onValueChange?.(next)
+      })
+    }
+    move(!value, () => {})
+    onValueChange?.(!value)
+  }
+
+  const between = (off: ColorValue, on: ColorValue) =>
+    shade.interpolate({inputRange: [0, 1], outputRange: [String(off), String(on)]})
+  const width = circleSize * switchWidthMultiplier
+  const track = {width, height: barHeight || circleSize, borderRadius: switchBorderRadius || circleSize}
+  const knob = {width: circleSize, height: circleSize, borderRadius: circleSize / 2, borderWidth: circleBorderWidth}
+
+  return (
+    <Touchable
+      role="switch"
+      aria-checked={value}
+      activeOpacity={1}
+      hitSlop={10}
+      {...touchable}
+      disabled={disabled}
+      onPress={press}
+      style={{width}}
+    >
+      <Animated.View style={[containerStyle, track, {backgroundColor: between(backgroundInactive, backgroundActive)}]}>
+        <Animated.View style={[styles.row, {width, transform: [{translateX: place}]}, outerCircleStyle]}>
+          {value && renderActiveText && (
+            <BaseText style={[styles.text, styles.before, activeTextStyle]}>{activeText}</BaseText>
+          )}
+          <Animated.View
+            style={[
+              knob,
+              {
+                borderColor: between(circleBorderInactiveColor, circleBorderActiveColor),
+                backgroundColor: between(circleInActiveColor, circleActiveColor),
+              },
+              innerCircleStyle,
+            ]}
+          >
+            {renderInsideCircle?.()}
+          </Animated.View>
+          {!value && renderInActiveText && (
+            <BaseText style={[styles.text, styles.after, inactiveTextStyle]}>{inActiveText}</BaseText>
+          )}
+        </Animated.View>
+      </Animated.View>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  centred: {alignItems: 'center', justifyContent: 'center'},
+  row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  text: {fontFamily: STYLES.FONT_WORKSANS_R, color: 'white', backgroundColor: 'transparent'},
+  before: {paddingRight: 5},
+  after: {paddingLeft: 5},
+})

@@ -1,0 +1,43 @@
+import type {ComponentProps} from 'react'
+import {type Role, StyleSheet, TouchableOpacity, View} from 'react-native'
+import {device} from '#/platform/device'
+
+export type TouchableProps = ComponentProps<typeof TouchableOpacity>
+
+const sidesOf = (slop: TouchableProps['hitSlop']) =>
+  typeof slop === 'number' ? {top: slop, bottom: slop, left: slop, right: slop} : slop
+
+/** Browsers know no area beyond the edges. */
+function Slop({around}: {around: TouchableProps['hitSlop']}) {
+  const sides = Object.entries(sidesOf(around) ?? {}).map(([side, room]) => [side, -(room ?? 0)])
+  return <View style={[StyleSheet.absoluteFill, Object.fromEntries(sides)]} />
+}
+
+const TOGGLES: (Role | undefined)[] = ['checkbox', 'option', 'radio', 'switch', 'tab']
+
+/** A browser's space bar presses only buttons, and scrolls for all others. */
+const pressedBySpaceBar = (press: TouchableProps['onPress']) => ({
+  onKeyDownCapture: (event: KeyboardEvent) => event.key === ' ' && event.preventDefault(),
+  onKeyUp: (event: KeyboardEvent) => event.key === ' ' && press?.(event as never),
+})
+
+/** Everything that can be pressed: it dims under the finger at once and is a button to keyboards and screen readers. */
+export function Touchable({accessible, role, hitSlop, children, ...touchable}: TouchableProps) {
+  const isReachable = accessible !== false
+  return (
+    <TouchableOpacity
+      activeOpacity={0.6}
+      delayPressIn={0}
+      delayPressOut={0}
+      hitSlop={hitSlop}
+      accessible={accessible}
+      focusable={isReachable}
+      role={role ?? (isReachable ? 'button' : undefined)}
+      {...(TOGGLES.includes(role) && !touchable.disabled && pressedBySpaceBar(touchable.onPress))}
+      {...touchable}
+    >
+      {children}
+      {hitSlop && !device.native && !touchable.disabled && <Slop around={hitSlop} />}
+    </TouchableOpacity>
+  )
+}

@@ -1,0 +1,103 @@
+import type {ComponentProps} from 'react'
+import {Text, type TextStyle} from 'react-native'
+import {STYLES} from '#/app/config/theme'
+import {device} from '#/platform/device'
+import {styled} from './styled'
+
+/** Every text of the app. It keeps its size whatever text size the system has: the layouts are made for one. */
+export function BaseText(props: ComponentProps<typeof Text>) {
+  return <Text selectable={false} {...props} allowFontScaling={false} />
+}
+
+const PARTS_OF_FACES: [part: RegExp, weight: TextStyle['fontWeight']][] = [
+  [/SemiBold|DemiBold/, '600'],
+  [/Medium/, '500'],
+  [/Bold/, '700'],
+  [/Regular/, '400'],
+  [/Light/, '300'],
+]
+
+/** Android takes the weight from the font file alone. */
+function getFontWeightFromFontFamily(family: string): TextStyle['fontWeight'] {
+  if (device.os !== 'ios') return 'normal'
+  return PARTS_OF_FACES.find(([part]) => part.test(family))?.[1] ?? 'normal'
+}
+
+/** What callers may set beside the style. */
+const inputs = {
+  size: 'fontSize',
+  lineHeight: 'lineHeight',
+  fontFamily: 'fontFamily',
+  fontWeight: 'fontWeight',
+  color: 'color',
+  textAlign: 'textAlign',
+} as const
+
+const avenir: TextStyle = {fontFamily: STYLES.FONT_AVENIR, fontWeight: '600'}
+const semiBold: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_SB, color: STYLES.PASTEL_GREEN_2}
+const regular: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_R, color: STYLES.PASTEL_GREEN_2}
+
+export const PageTitle = styled(BaseText, {...avenir, fontSize: 24, lineHeight: 32, color: STYLES.PRIMARY_COLOR})
+export const ModalTitle = styled(BaseText, {...avenir, fontSize: 22, color: STYLES.WHITE})
+export const SubPageTitle = styled(BaseText, {
+  fontFamily: STYLES.FONT_AVERTA_DEMO,
+  fontSize: 14,
+  lineHeight: 25,
+  color: STYLES.GRAY_TEXT,
+})
+export const Name = styled(BaseText, {...semiBold, fontSize: 16, lineHeight: 24, fontWeight: '600'})
+export const MenuText = styled(BaseText, {...semiBold, fontSize: 17})
+export const SubMenuText = styled(BaseText, {...semiBold, fontSize: 17, fontWeight: '600', color: STYLES.LIGHT_GRAY})
+export const SubName = styled(BaseText, {...regular, fontSize: 14, color: STYLES.GRAY_TEXT})
+export const Heading = styled(BaseText, {...semiBold, fontSize: 18}, {textAlign: 'textAlign'})
+export const P = styled(BaseText, {...regular, fontSize: 16})
+export const Span = styled(BaseText, {...regular, fontSize: 14}, inputs)
+export const ErrorMsg = styled(BaseText, {
+  ...semiBold,
+  fontSize: 16,
+  fontWeight: '600',
+  color: STYLES.RED_COLOR_2,
+  textAlign: 'center',
+  paddingVertical: 5,
+  paddingHorizontal: 10,
+})
+
+// The next three choose their weight by the family that the caller gave, whatever family is drawn.
+
+export const Label = styled(
+  BaseText,
+  {...semiBold, fontSize: 17, color: STYLES.LIGHT_GRAY},
+  {...inputs, top: 'marginTop', bottom: 'marginBottom'},
+  ({fontFamily}) => ({fontWeight: fontFamily === STYLES.FONT_WORKSANS_SB ? '600' : '400'}),
+)
+/** For dark grounds and buttons. */
+export const StyledText = styled(
+  BaseText,
+  {...regular, fontSize: 16, color: STYLES.WHITE},
+  {...inputs, textTransform: 'textTransform'},
+  ({fontFamily}) => ({fontWeight: fontFamily === STYLES.FONT_WORKSANS_R ? '400' : '600'}),
+)
+/** For light grounds. */
+export const PrimaryText = styled(
+  BaseText,
+  {...regular, fontSize: 16},
+  {...inputs, fontStyle: 'fontStyle', textTransform: 'textTransform', textDecorationLine: 'textDecorationLine'},
+  ({fontFamily}) => ({fontWeight: getFontWeightFromFontFamily(fontFamily || '')}),
+)
+
+export const BtnText = styled(BaseText, {...semiBold, fontSize: 14}, {textTransform: 'textTransform'})
+export const BtnTextWhite = styled(
+  BaseText,
+  {...semiBold, fontSize: 14, fontWeight: '600', color: STYLES.WHITE},
+  {
+    size: 'fontSize',
+    lineHeight: 'lineHeight',
+    fontFamily: 'fontFamily',
+    fontWeight: 'fontWeight',
+    textTransform: 'textTransform',
+  },
+)
+const capitals: TextStyle = {...avenir, fontSize: 15, textTransform: 'uppercase'}
+export const BtnTextGreen = styled(BaseText, {...capitals, color: STYLES.GREEN})
+export const BtnTextRed = styled(BaseText, {...capitals, color: STYLES.RED})
+export const BtnTextGray = styled(BaseText, {...capitals, color: STYLES.GRAY_TEXT})

@@ -1,0 +1,27 @@
+import {render} from '@testing-library/react'
+import type {ReactElement} from 'react'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {Provider} from 'react-redux'
+import {type Action, legacy_createStore as createStore} from 'redux'
+import {rootReducer} from '#/core/store/rootReducer'
+
+const phone = {insets: {top: 0, bottom: 0, left: 0, right: 0}, frame: {x: 0, y: 0, width: 390, height: 844}}
+
+/** For tests: draws an element as it stands in the app, with a store of its own that starts with the given actions. */
+export function renderInApp(element: ReactElement, ...actions: Action[]) {
+  const sent: Action[] = []
+  const store = createStore((state: ReturnType<typeof rootReducer> | undefined, action: Action) => {
+    sent.push(action)
+    return rootReducer(state, action)
+  })
+  for (const action of actions) store.dispatch(action)
+  sent.length = 0
+  const drawn = render(element, {
+    wrapper: ({children}) => (
+      <Provider store={store}>
+        <SafeAreaProvider initialMetrics={phone}>{children}</SafeAreaProvider>
+      </Provider>
+    ),
+  })
+  return {...drawn, store, sent}
+}

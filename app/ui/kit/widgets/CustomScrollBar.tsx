@@ -1,0 +1,72 @@
+import {type ComponentType, cloneElement, createElement, type ReactElement, useRef, useState} from 'react'
+import {
+  Animated,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native'
+
+interface ListProps {
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+  onContentSizeChange?: (width: number, height: number) => void
+  onLayout?: (event: LayoutChangeEvent) => void
+}
+
+interface CustomScrollBarProps<Props extends object> {
+  /** A list to build, with its props; or the list itself as the child. */
+  target?: ComponentType<Props>
+  targetProps?: Props
+  children?: ReactElement<ListProps>
+  /** Of the bar. */
+  customScrollBar?: StyleProp<ViewStyle>
+  displayIndicator?: boolean
+  customWrapStyle?: StyleProp<ViewStyle>
+}
+
+const SHORTEST = 24
+
+/** A list with a scroll bar of its own, for short lists that would not be seen to go on. */
+export function CustomScrollBar<Props extends object>(props: CustomScrollBarProps<Props>) {
+  const {target, targetProps, customScrollBar, displayIndicator, customWrapStyle} = props
+  const list = (target ? createElement(target, targetProps) : props.children) as ReactElement<ListProps>
+  const offset = useRef(new Animated.Value(0)).current
+  const [room, setRoom] = useState(0)
+  const [length, setLength] = useState(0)
+
+  const bar = Math.max(SHORTEST, (room * room) / (length || 1))
+  const top = offset.interpolate({
+    inputRange: [0, Math.max(1, length - room)],
+    outputRange: [0, Math.max(0, room - bar)],
+    extrapolate: 'clamp',
+  })
+  const followed =
+    list &&
+    cloneElement(list, {
+      scrollEventThrottle: 16,
+      showsVerticalScrollIndicator: false,
+      onScroll: event => {
+        offset.setValue(event.nativeEvent.contentOffset.y)
+        list.props.onScroll?.(event)
+      },
+      onContentSizeChange: (width, height) => {
+        setLength(height)
+        list.props.onContentSizeChange?.(width, height)
+      },
+      onLayout: event => {
+        setRoom(event.nativeEvent.layout.height)
+        list.props.onLayout?.(event)
+      },
+    } as ListProps)
+
+  return (
+    <View style={customWrapStyle}>
+      {followed}
+      {displayIndicator && length > room && (
+        <Animated.View pointerEvents="none" style={[customScrollBar, {height: bar, transform: [{translateY: top}]}]} />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,18 @@
+import {ScrollView as PlainScrollView, RefreshControl} from 'react-native'
+import {STYLES} from '#/app/config/theme'
+import type {ScrollViewProps} from './ScrollView'
+
+export type {ScrollViewHandle, ScrollViewProps} from './ScrollView'
+
+/** The app's scroll view. */
+export function ScrollView({onRefresh, refreshing, ...props}: ScrollViewProps) {
+  const refresh = onRefresh ? (
+    <RefreshControl
+      refreshing={Boolean(refreshing)}
+      onRefresh={onRefresh}
+      tintColor={STYLES.PASTEL_GREEN_1}
+      colors={[STYLES.PASTEL_GREEN_1]}
+    />
+  ) : undefined
+  return <PlainScrollView {...props} refreshControl={refresh} />
+}

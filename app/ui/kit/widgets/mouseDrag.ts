@@ -1,0 +1,122 @@
+/** How far a press may stray before it is a drag. */
+export const SLACK = 6
+/** The fling loses half of its speed in so many milliseconds. */
+const HALF_LIFE = 225
+
+const AXES = {
+  vertical: {along: 'clientY', across: 'clientX', offset: 'scrollTop', room: 'clientHeight', length: 'scrollHeight'},
+  horizontal: {along: 'clientX', across: 'clientY', offset: 'scrollLeft', room: 'clientWidth', length: 'scrollWidth'},
+} as const
+
+interface Grip {
+  hold(): void
+  release(): void
+  /** The view stands at its start and is drawn further. */
+  pull?: {to(distance: number): void; release(): void}
+}
+
+// Views lie in one another; one of them has the drag.
+let dragged: HTMLElement | undefined
+
+/** What was pressed gives way to a view that scrolls; so it must where the view can't go further. */
+export const letGoOfPressed = (node: HTMLElement) => node.dispatchEvent(new Event('scroll'))
+
+/** Sliders and fields keep the mouse for themselves. */
+const keepsMouse = (target: EventTarget | null, node: HTMLElement) => {
+  for (let element = target as HTMLElement | null; element && element !== node; element = element.parentElement) {
+    if (element.matches('input, textarea, select')) return true
+    if (getComputedStyle(element).touchAction === 'none') return true
+  }
+  return false
+}
+
+/** Lets the mouse draw a scroll view as a finger does. */
+export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip) {
+  const axis = AXES[isHorizontal ? 'horizontal' : 'vertical']
+  let start: {at: number; across: number; offset: number} | undefined
+  let last = {at: 0, time: 0, speed: 0}
+  let flight = 0
+
+  function press(event: MouseEvent) {
+    cancelAnimationFrame(flight)
+    if (event.button || keepsMouse(event.target, node)) return
+    start = {at: event[axis.along], across: event[axis.across], offset: node[axis.offset]}
+    last = {at: start.at, time: event.timeStamp, speed: 0}
+    window.addEventListener('mousemove', move)
+    window.addEventListener('mouseup', letGo)
+  }
+
+  function isMine(event: MouseEvent) {
+    if (dragged || !start) return dragged === node
+    const [along, across] = [event[axis.along] - start.at, event[axis.across] - start.across].map(Math.abs)
+    const canMove = node[axis.length] > node[axis.room] || grip.pull
+    if (!canMove || along! < SLACK || along! < across!) return false
+    dragged = node
+    node.style.scrollSnapType = 'none'
+    grip.hold()
+    letGoOfPressed(node)
+    return true
+  }
+
+  function move(event: MouseEvent) {
+    if (!isMine(event) || !start) return
+    event.preventDefault()
+    const at = event[axis.along]
+    const offset = start.offset + start.at - at
+    node[axis.offset] = offset
+    grip.pull?.to(-offset)
+    const passed = Math.max(1, event.timeStamp - last.time)
+    last = {at, time: event.timeStamp, speed: (last.at - at) / passed}
+  }
+
+  function letGo(event: MouseEvent) {
+    window.removeEventListener('mousemove', move)
+    window.removeEventListener('mouseup', letGo)
+    start = undefined
+    if (dragged !== node) return
+    dragged = undefined
+    // The click that ends a drag is none.
+    window.addEventListener('click', swallow, {capture: true, once: true})
+    setTimeout(() => window.removeEventListener('click', swallow, {capture: true}))
+    grip.pull?.release()
+    grip.release()
+    fling(event.timeStamp - last.time < 100 ? last.speed : 0)
+  }
+
+  function fling(speed: number) {
+    const snaps = getComputedStyle(node.firstElementChild?.firstElementChild ?? node).scrollSnapAlign !== 'none'
+    if (snaps) return turnPage(speed)
+    node.style.scrollSnapType = ''
+    let before = performance.now()
+    const glide = (now: number) => {
+      const passed = now - before
+      before = now
+      const offset = node[axis.offset]
+      node[axis.offset] = offset + speed * passed
+      speed *= 0.5 ** (passed / HALF_LIFE)
+      if (Math.abs(speed) > 0.05 && (node[axis.offset] !== offset || passed < 1)) flight = requestAnimationFrame(glide)
+    }
+    if (Math.abs(speed) > 0.1) flight = requestAnimationFrame(glide)
+  }
+
+  function turnPage(speed: number) {
+    const page = node[axis.offset] / node[axis.room]
+    const next = Math.abs(speed) > 0.3 ? (speed > 0 ? Math.ceil(page) : Math.floor(page)) : Math.round(page)
+    node.scrollTo({[isHorizontal ? 'left' : 'top']: next * node[axis.room], behavior: 'smooth'})
+    node.addEventListener('scrollend', () => node.style.removeProperty('scroll-snap-type'), {once: true})
+  }
+
+  node.addEventListener('mousedown', press)
+  return () => {
+    cancelAnimationFrame(flight)
+    node.removeEventListener('mousedown', press)
+    window.removeEventListener('mousemove', move)
+    window.removeEventListener('mouseup', letGo)
+    if (dragged === node) dragged = undefined
+  }
+}
+
+function swallow(event: Event) {
+  event.stopPropagation()
+  event.preventDefault()
+}

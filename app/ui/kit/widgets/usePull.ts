@@ -1,0 +1,54 @@
+import {useEffect, useRef, useState} from 'react'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {letGoOfPressed, SLACK} from './mouseDrag'
+
+/** Drawn down as far as this, the view refreshes when it is let go. */
+const ENOUGH = 64
+
+/** A pull gets harder the further it goes. */
+const stretched = (distance: number) => (distance > 0 ? (3 * ENOUGH * distance) / (distance + 3 * ENOUGH) : 0)
+
+/** Follows a finger that draws the view down from its top, or the mouse, which has the `grip`. */
+export function usePull(node: HTMLElement | null, refresh?: () => void) {
+  const [distance, setDistance] = useState(0)
+  const latest = useSyncedRef({refresh, distance})
+  const isOn = Boolean(refresh)
+
+  const grip = useRef({
+    to: (distance: number) => setDistance(latest.current.refresh ? stretched(distance) : 0),
+    release() {
+      if (latest.current.distance >= ENOUGH) latest.current.refresh?.()
+      setDistance(0)
+    },
+  }).current
+
+  useEffect(() => {
+    if (!node || !isOn) return
+    let top: number | undefined
+    let isPulled = false
+    const start = ({touches}: TouchEvent) => {
+      top = node.scrollTop <= 0 ? touches[0]!.clientY : undefined
+      isPulled = false
+    }
+    const move = (event: TouchEvent) => {
+      const distance = top === undefined || node.scrollTop > 0 ? 0 : event.touches[0]!.clientY - top - SLACK
+      grip.to(distance)
+      if (distance <= 0) return
+      if (event.cancelable) event.preventDefault()
+      if (!isPulled) letGoOfPressed(node)
+      isPulled = true
+    }
+    node.addEventListener('touchstart', start, {passive: true})
+    node.addEventListener('touchmove', move, {passive: false})
+    node.addEventListener('touchend', grip.release)
+    node.addEventListener('touchcancel', grip.release)
+    return () => {
+      node.removeEventListener('touchstart', start)
+      node.removeEventListener('touchmove', move)
+      node.removeEventListener('touchend', grip.release)
+      node.removeEventListener('touchcancel', grip.release)
+    }
+  }, [node, isOn, grip])
+
+  return {distance, grip}
+}

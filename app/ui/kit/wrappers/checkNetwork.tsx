@@ -1,0 +1,50 @@
+import {type ComponentType, useState} from 'react'
+import {useDispatch, useSelector} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {acknowledgeError} from '#/core/store/actions/notices'
+import type {RootState} from '#/core/store/rootReducer'
+import {network} from '#/platform/network'
+import {SystemAlert} from '../modals/SystemAlert'
+
+interface NetworkInputs {
+  /** A request met an exception. */
+  error: boolean
+  acknowledgeError: () => void
+}
+
+/** Tells the member when a request failed because the phone is offline. */
+export const checkNetwork =
+  () =>
+  <Props extends object>(Component: ComponentType<Props>) =>
+    function CheckNetwork(props: Omit<Props, keyof NetworkInputs>) {
+      const dispatch = useDispatch()
+      const error = useSelector((state: RootState) => state.catchError.error)
+      const [isOffline, setOffline] = useState(false)
+
+      function acknowledge() {
+        setOffline(false)
+        dispatch(acknowledgeError())
+      }
+      useSliceChange('catchError', async now => {
+        if (!now.error) return
+        const isConnected = await network.fetch().then(
+          state => state.isConnected,
+          () => true,
+        )
+        // The next exception may come offline, and must raise the flag again.
+        if (isConnected) acknowledge()
+        else setOffline(true)
+      })
+
+      return (
+        <>
+          <Component {...(props as Props)} error={error} acknowledgeError={acknowledge} />
+          <SystemAlert
+            visible={isOffline}
+            title="Network Error"
+            message="Please reconnect and try again"
+            onPress={acknowledge}
+          />
+        </>
+      )
+    }

@@ -1,0 +1,132 @@
+import type {BrowserContext, Page} from 'playwright-core'
+import {type Journey, startJourney} from './journey'
+
+let journey: Journey
+let phone: BrowserContext | undefined
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterEach(async () => {
+  journey.service.recover()
+  // What is left open would stay signed in, and hear what is meant for the next.
+  await phone?.close()
+})
+afterAll(() => journey.end())
+
+const phones = [
+  {brand: 'velunora', os: 'android', size: {width: 390, height: 844}},
+  {brand: 'quorisant', os: 'ios', size: {width: 360, height: 640}},
+] as const
+
+/** Leaves on the phone what a sign-in leaves there, and starts the app anew. */
+async function restartAs(page: Page, handle: string) {
+  const {service} = journey
+  const {id, puk, login, email, sex, membership} = service.member(handle)
+  const {token} = service.world.signIn(service.member(handle))
+  const entity = sex === 'woman' ? 2 : 1
+  const session = {token, puk, uuid: id, login, email, entity, premium: membership === 'premium'}
+  await page.evaluate(
+    stored => Promise.all(Object.keys(stored).map(key => device.keyValueStore.setItem(key, String(stored[key])))),
+    session as Record<string, unknown>,
+  )
+  await page.reload()
+}
+
+/** From the next start on, notes whether the welcome was drawn, however short. */
+const watchForWelcome = (page: Page) =>
+  page.addInitScript(() => {
+    const look = () => {
+      if (document.querySelector('[aria-label="login-button"]')) window.name = 'the welcome was seen'
+    }
+    new MutationObserver(look).observe(document, {childList: true, subtree: true})
+  })
+
+const selectedTab = (page: Page, label: string) => page.getByRole('tab', {selected: true}).getByLabel(label)
+
+describe.each(phones)('$brand', options => {
+  const picture = (page: Page, name: string) => journey.picture(page, `shell-${options.brand}-${name}`)
+
+  async function turnOn() {
+    const {page, context} = await journey.open(options)
+    phone = context
+    return page
+  }
+
+  test('opens on the welcome, and on the tabs once somebody is signed in', async () => {
+    const page = await turnOn()
+    await page.getByLabel('login-button').waitFor()
+    await picture(page, 'welcome')
+    await page.getByLabel('register-button').click()
+    await page.getByRole('button', {name: 'back'}).waitFor()
+    await page.goBack()
+    await page.getByLabel('login-button').waitFor()
+
+    await watchForWelcome(page)
+    await restartAs(page, 'amina')
+    await selectedTab(page, 'tab-search').waitFor()
+    expect(await page.evaluate(() => window.name)).toBe('')
+    for (const tab of ['tab-search', 'tab-discovery', 'tab-invitation', 'tab-messages', 'tab-my-account']) {
+      await page.getByLabel(tab).click()
+      await selectedTab(page, tab).waitFor()
+      await picture(page, tab)
+    }
+    await page.keyboard.press('Escape')
+    await selectedTab(page, 'tab-messages').waitFor()
+    await page.goBack()
+    await selectedTab(page, 'tab-invitation').waitFor()
+  })
+
+  test('shows that the service is closed, and leads back to where the member was', async () => {
+    const page = await turnOn()
+    await restartAs(page, 'amina')
+    await page.getByLabel('tab-invitation').click()
+    const bell = page.getByRole('button', {name: 'notification-btn'}).getByText(/\d/)
+    await bell.waitFor()
+    const closed = {status: 503}
+    journey.service.failAlways('GET /api/v4/check-maintenance', closed)
+    journey.service.failNext('PUT /api/v4/notification/all', closed)
+    await bell.click()
+
+    const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
+    await refresh.waitFor()
+    await picture(page, 'maintenance')
+    await page.keyboard.press('Escape')
+    await refresh.click()
+    await page.getByRole('alert').waitFor()
+    await picture(page, 'maintenance-goes-on')
+
+    journey.service.recover()
+    await refresh.click()
+    await selectedTab(page, 'tab-invitation').waitFor()
+    expect(await refresh.count()).toBe(0)
+  })
+
+  test('starts while the service is closed, and is whole once it opens', async () => {
+    const page = await turnOn()
+    journey.service.failAlways('GET /api/v4/check-maintenance', {status: 503})
+    journey.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 503})
+    await restartAs(page, 'amina')
+    const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
+    await refresh.waitFor()
+    journey.service.recover()
+    await refresh.click()
+    // The messages open as soon as the own profile is there.
+    await selectedTab(page, 'tab-search').waitFor()
+    while (!(await selectedTab(page, 'tab-messages').count())) await page.getByLabel('tab-messages').click()
+  })
+
+  test('leads to the welcome when the service ends the session, and keeps nothing of it', async () => {
+    const {service} = journey
+    const page = await turnOn()
+    await restartAs(page, 'sarah')
+    await page.getByLabel('tab-my-account').click()
+    while (!service.realTime.devicesOf(service.member('sarah').id).length) await page.waitForTimeout(50)
+    service.tell('sarah', {type: 'force_logout'})
+
+    await page.getByLabel('login-button').waitFor()
+    const kept = await page.evaluate(() => device.keyValueStore.multiGet(['token', 'puk', 'uuid', 'email']))
+    expect(kept).toEqual([null, null, null, null])
+    await page.reload()
+    await page.getByLabel('login-button').waitFor()
+  })
+})

@@ -1,0 +1,230 @@
+import type {BrowserContext, Page} from 'playwright-core'
+import {type Journey, startJourney} from './journey'
+
+const GATE = 'POST /api/gate/{{login}}.json'
+const VPN = 'GET /api/v4/checkvpn'
+const SMALL = {width: 360, height: 640}
+
+let journey: Journey
+let context: BrowserContext | undefined
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterEach(async () => {
+  journey.service.recover()
+  await context?.close()
+})
+afterAll(() => journey.end())
+
+/** Once nothing moves any more. */
+async function picture(page: Page, name: string) {
+  await page.waitForTimeout(400)
+  await journey.picture(page, `signIn-${name}`)
+}
+
+const button = (page: Page, name: string) => page.getByLabel(name, {exact: true})
+const enterApp = (page: Page) => page.getByLabel('tab-messages').waitFor()
+const sent = (endpoint: Parameters<Journey['service']['requestsTo']>[0]) =>
+  journey.service.requestsTo(endpoint).map(({body}) => Object.fromEntries(new URLSearchParams(body)))
+
+async function openApp(phone?: Parameters<Journey['open']>[0]) {
+  const {page, ...opened} = await journey.open(phone)
+  context = opened.context
+  // A person looks at the welcome first. Meanwhile the rest of the app is fetched.
+  await button(page, 'login-button').waitFor()
+  await page.waitForLoadState('networkidle')
+  return page
+}
+
+async function openLogin(phone?: Parameters<Journey['open']>[0]) {
+  const page = await openApp(phone)
+  await button(page, 'login-button').click()
+  await button(page, 'login-email').waitFor()
+  return page
+}
+
+async function openSheet(page: Page, kind: 'email' | 'phone') {
+  await button(page, `login-${kind}`).click()
+  await button(page, 'input-password').waitFor()
+}
+
+async function signIn(page: Page, login: string, password = 'velunora') {
+  await openSheet(page, 'email')
+  await button(page, 'input-username').fill(login)
+  await button(page, 'input-password').fill(password)
+  await button(page, 'login').click()
+}
+
+test.each([
+  {brand: 'velunora', os: 'android', refusal: 'Identifiant ou mot de passe incorrect'},
+  {brand: 'quorisant', os: 'ios', lang: 'en', refusal: 'The login details are incorrect'},
+  {brand: 'velunora', os: 'ios', size: SMALL, refusal: 'Identifiant ou mot de passe incorrect'},
+  {brand: 'quorisant', os: 'android', lang: 'en', size: SMALL, refusal: 'The login details are incorrect'},
+] as const)('$brand on $os: a wrong password, then the right one', async ({refusal, ...phone}) => {
+  const page = await openApp(phone)
+  const keep = (state: string) => picture(page, `${phone.brand}-${phone.os}-${page.viewportSize()?.width}-${state}`)
+  await keep('1-welcome')
+  await button(page, 'login-button').click()
+  await button(page, 'login-email').waitFor()
+  await keep('2-ways')
+
+  await openSheet(page, 'email')
+  await keep('3-empty')
+  await button(page, 'login').click()
+  await page.getByRole('alert').waitFor()
+  await keep('4-nothing-typed')
+  await button(page, 'has-error').fill('amina@velunora.test')
+  expect(await page.getByRole('alert').count()).toBe(0)
+  await button(page, 'input-password').fill('wrong')
+  await keep('5-filled')
+
+  const waiting = journey.service.hold(GATE)
+  await page.keyboard.press('Enter')
+  await waiting.arrived
+  await keep('6-loading')
+  waiting.release()
+  await page.getByText(refusal).waitFor()
+  await keep('7-refused')
+
+  await button(page, 'input-password').fill('velunora')
+  await button(page, 'login').click()
+  await enterApp(page)
+})
+
+test('a phone number signs in with the country that was chosen for it', async () => {
+  const sarah = journey.service.member('sarah')
+  sarah.phone = '+32470123456'
+  const page = await openLogin()
+  await openSheet(page, 'phone')
+  const number = button(page, 'input-phone')
+  await number.fill('12')
+  await button(page, 'login').click()
+  await page.getByRole('alert').getByText('Saisissez un numéro de téléphone valide').waitFor()
+  await picture(page, 'phone-refused')
+
+  await button(page, 'country-code').click()
+  await page.getByPlaceholder('Rechercher').fill('belg')
+  await page
+    .getByRole('button', {name: /Belgique/})
+    .last()
+    .click()
+  await number.fill('0470123456')
+  await button(page, 'input-password').fill('velunora')
+  await picture(page, 'phone-filled')
+  await button(page, 'login').click()
+  await enterApp(page)
+  expect(sent(GATE).at(-1)).toMatchObject({login: sarah.phone, password: 'velunora'})
+})
+
+test('what signed in last is filled in again, and its password shown to nobody', async () => {
+  const page = await openLogin()
+  await signIn(page, 'karim@velunora.test')
+  await enterApp(page)
+  journey.service.tell('karim', {type: 'force_logout'})
+
+  await button(page, 'login-button').click()
+  await openSheet(page, 'email')
+  await expect(button(page, 'input-username').inputValue()).resolves.toBe('karim@velunora.test')
+  await expect(button(page, 'input-password').inputValue()).resolves.toBe('velunora')
+  expect(await page.getByLabel('eye-icon').count()).toBe(0)
+  await picture(page, 'filled-in')
+  await button(page, 'input-password').fill('typed anew')
+  await page.getByLabel('eye-icon').waitFor()
+  expect(JSON.stringify(await page.evaluate(() => [{...localStorage}, {...sessionStorage}]))).not.toContain('velunora"')
+})
+
+test.each([
+  {provider: 'googleSignIn', name: 'Google', os: 'android'},
+  {provider: 'appleSignIn', name: 'Apple', os: 'ios'},
+  {provider: 'appleSignIn', name: 'Apple', os: 'android'},
+  {provider: 'facebookLogin', name: 'Facebook', os: 'ios'},
+] as const)('an account with $name signs in on $os', async ({provider, name, os}) => {
+  const page = await openLogin({os})
+  await page.evaluate(provider => device[provider].signsIn('sarah@velunora.test'), provider)
+  const asked = journey.service.hold(VPN)
+  await page.getByText(`Continuer avec ${name}`).click()
+  await asked.arrived
+  await picture(page, `${name}-loading`)
+  asked.release()
+  await enterApp(page)
+})
+
+test('an account that the service has never seen leads to the sign-up', async () => {
+  const page = await openLogin()
+  await page.evaluate(() => device.googleSignIn.signsIn('somebody@velunora.test'))
+  await button(page, 'login-google').click()
+  await page.getByText('Pas encore de compte ?').waitFor()
+  await page.getByRole('heading', {name: 'Je suis'}).waitFor()
+})
+
+test('whoever cancels at the provider can choose again', async () => {
+  const page = await openLogin()
+  await page.evaluate(() => device.googleSignIn.cancels())
+  const asked = journey.service.hold(VPN)
+  await button(page, 'login-google').click()
+  await asked.arrived
+  asked.release()
+  await page.getByText('Continuer avec Google').waitFor()
+  await page.evaluate(() => device.googleSignIn.signsIn('amina@velunora.test'))
+  await page.getByText('Continuer avec Google').click()
+  await enterApp(page)
+})
+
+test.each([
+  ['by a VPN check', VPN, {body: {CONTENT: {fraud: true}}}],
+  ['by the guard before it', VPN, {status: 403, page: 'Access denied'}],
+] as const)('a suspicious network is stopped %s', async (_, endpoint, fault) => {
+  const page = await openLogin()
+  journey.service.failNext(endpoint, fault)
+  await button(page, 'login-google').click()
+  await page.getByRole('heading', {name: 'VPN'}).waitFor()
+})
+
+test('a password from a suspicious network leads to the same notice', async () => {
+  const page = await openLogin()
+  journey.service.failNext(GATE, {body: {CONTENT: {fraud: true}}})
+  await signIn(page, 'amina@velunora.test')
+  await page.getByRole('heading', {name: 'VPN'}).waitFor()
+})
+
+test('a suspended account comes back with its owner', async () => {
+  const youssef = journey.service.member('youssef')
+  youssef.closed = 'suspended'
+  const page = await openLogin()
+  await page.evaluate(() => device.facebookLogin.signsIn('youssef@velunora.test'))
+  await page.getByText('Continuer avec Facebook').click()
+  await enterApp(page)
+  expect(youssef.closed).toBe('')
+})
+
+test('who must update is signed in all the same, and told so', async () => {
+  const page = await openLogin()
+  await page.route('**/gate/*', async route => {
+    const response = await route.fetch()
+    const json = await response.json()
+    if (json.CONTENT?.token) json.CONTENT.showUpdateApp = true
+    await route.fulfill({response, json})
+  })
+  await signIn(page, 'amina@velunora.test')
+  await page.getByText('Ouvrir le Play Store').waitFor()
+  await picture(page, 'update')
+  await page.getByLabel('tab-messages').waitFor({state: 'attached'})
+})
+
+test('a service that does not answer is not the fault of the member', async () => {
+  const page = await openLogin()
+  journey.service.failAlways(GATE, {drop: 'request'})
+  await signIn(page, 'amina@velunora.test')
+  await page.getByText('Le service ne répond pas').waitFor()
+  await picture(page, 'no-answer')
+})
+
+test('another language is chosen on the welcome', async () => {
+  const page = await openApp({brand: 'quorisant', lang: 'en'})
+  await page.getByRole('button', {name: 'English'}).click()
+  await page.getByRole('radio', {name: /French/}).waitFor()
+  await picture(page, 'languages')
+  await page.getByRole('radio', {name: /French/}).click()
+  await page.getByText('Je me connecte').waitFor()
+  await page.getByRole('button', {name: 'French'}).waitFor()
+})
