@@ -1,5 +1,7 @@
 // The gestures come before everything else.
 import '#/app/start/GestureRoot'
+// What the first picture waits for is on its way while the rest of the app wakes up.
+import '#/app/start/firstPicture'
 import {registerRootComponent} from 'expo'
 // The root component's module asks for what must be asked early (leave to notify, fonts of messages) while it loads.
 import {HeadlessCheck} from '#/app/App'

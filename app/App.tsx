@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {LogBox} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {device} from '#/platform/device'
@@ -8,9 +8,9 @@ import {push} from '#/platform/push'
 import {AppFake} from './shell/AppFake'
 import {Greeting} from './shell/start/Greeting'
 import {followDynamicLinks} from './start/firstLaunch'
-import {drawn, loadShell, prepareFirstPicture} from './start/firstPicture'
+import {drawn, firstPicture, loadShell} from './start/firstPicture'
+import {GreetingContext, type Host} from './start/greeting'
 import {startMeasuring} from './start/measuring'
-import {type Visit, whenUntouched} from './start/visit'
 
 push.requestPermission().catch(() => {})
 inAppMessages.setFonts('AvertaDemo-Regular', 'AvenirNextCondensed-Bold')
@@ -24,11 +24,12 @@ if (device.os === 'ios') facebookLogin.init()
 export function App() {
   const [member, setMember] = useState<number | null>()
   const [Shell, setShell] = useState<Awaited<ReturnType<typeof loadShell>>>()
-  const [isGreeted, setGreeted] = useState(false)
-  const visit = useRef<Visit>({touchedAt: 0}).current
+  const [host, setHost] = useState<Host>()
+  const [hasLeft, setLeft] = useState(false)
+  const isGreeting = member === null && !hasLeft
 
   useEffect(() => {
-    prepareFirstPicture().then(setMember)
+    firstPicture.then(setMember)
     const stopMeasuring = startMeasuring()
     const stopLinks = followDynamicLinks()
     return () => {
@@ -46,8 +47,10 @@ export function App() {
   if (member === undefined) return null
   return (
     <SafeAreaProvider>
-      {Shell && <Shell member={member} visit={visit} onShown={() => whenUntouched(visit, () => setGreeted(true))} />}
-      {member === null && !isGreeted && <Greeting visit={visit} onLeave={() => setGreeted(true)} />}
+      <GreetingContext value={isGreeting}>
+        {Shell && <Shell member={member} onReady={setHost} onLeaveHome={() => setLeft(true)} />}
+      </GreetingContext>
+      {isGreeting && <Greeting host={host} />}
     </SafeAreaProvider>
   )
 }

@@ -19,14 +19,15 @@ const types: Record<string, string> = {
   '.jpg': 'image/jpeg',
 }
 
-function serveApp() {
+/** Serves a browser build from a port of its own. */
+export function serveApp(folder = bundle) {
   const server = createServer((request, response) => {
     const asked = path.normalize(new URL(request.url ?? '/', 'http://app').pathname)
     // The app answers every address itself; only files have an ending.
     const file = path.extname(asked) ? asked : '/index.html'
     try {
       response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream')
-      response.end(readFileSync(path.join(bundle, file)))
+      response.end(readFileSync(path.join(folder, file)))
     } catch {
       response.writeHead(404).end()
     }
@@ -56,6 +57,8 @@ export interface Journey {
   service: Service
   /** A phone of its own: nothing stored, nobody signed in. */
   open(phone?: Phone): Promise<{page: Page; context: BrowserContext}>
+  /** Leaves on the phone what a sign-in leaves there, and starts the app anew. */
+  restartAs(page: Page, handle: string): Promise<void>
   /** Keeps a picture of the screen, to be looked at. */
   picture(page: Page, name: string): Promise<void>
   end(): Promise<void>
@@ -78,6 +81,17 @@ export async function startJourney(): Promise<Journey> {
       const page = await context.newPage()
       await page.goto(`${app.url}/?${new URLSearchParams({os, brand, lang, service: service.url})}`)
       return {page, context}
+    },
+    async restartAs(page, handle) {
+      const {id, puk, login, email, sex, membership} = service.member(handle)
+      const {token} = service.world.signIn(service.member(handle))
+      const entity = sex === 'woman' ? 2 : 1
+      const session = {token, puk, uuid: id, login, email, entity, premium: membership === 'premium'}
+      await page.evaluate(
+        stored => Promise.all(Object.keys(stored).map(key => device.keyValueStore.setItem(key, String(stored[key])))),
+        session as Record<string, unknown>,
+      )
+      await page.reload()
     },
     async picture(page, name) {
       await page.screenshot({path: path.join(screens, `${name}.png`)})

@@ -18,20 +18,6 @@ const phones = [
   {brand: 'quorisant', os: 'ios', size: {width: 360, height: 640}},
 ] as const
 
-/** Leaves on the phone what a sign-in leaves there, and starts the app anew. */
-async function restartAs(page: Page, handle: string) {
-  const {service} = journey
-  const {id, puk, login, email, sex, membership} = service.member(handle)
-  const {token} = service.world.signIn(service.member(handle))
-  const entity = sex === 'woman' ? 2 : 1
-  const session = {token, puk, uuid: id, login, email, entity, premium: membership === 'premium'}
-  await page.evaluate(
-    stored => Promise.all(Object.keys(stored).map(key => device.keyValueStore.setItem(key, String(stored[key])))),
-    session as Record<string, unknown>,
-  )
-  await page.reload()
-}
-
 /** From the next start on, notes whether the welcome was drawn, however short. */
 const watchForWelcome = (page: Page) =>
   page.addInitScript(() => {
@@ -62,7 +48,7 @@ describe.each(phones)('$brand', options => {
     await page.getByLabel('login-button').waitFor()
 
     await watchForWelcome(page)
-    await restartAs(page, 'amina')
+    await journey.restartAs(page, 'amina')
     await selectedTab(page, 'tab-search').waitFor()
     expect(await page.evaluate(() => window.name)).toBe('')
     for (const tab of ['tab-search', 'tab-discovery', 'tab-invitation', 'tab-messages', 'tab-my-account']) {
@@ -78,7 +64,7 @@ describe.each(phones)('$brand', options => {
 
   test('shows that the service is closed, and leads back to where the member was', async () => {
     const page = await turnOn()
-    await restartAs(page, 'amina')
+    await journey.restartAs(page, 'amina')
     await page.getByLabel('tab-invitation').click()
     const bell = page.getByRole('button', {name: 'notification-btn'}).getByText(/\d/)
     await bell.waitFor()
@@ -105,7 +91,7 @@ describe.each(phones)('$brand', options => {
     const page = await turnOn()
     journey.service.failAlways('GET /api/v4/check-maintenance', {status: 503})
     journey.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 503})
-    await restartAs(page, 'amina')
+    await journey.restartAs(page, 'amina')
     const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
     await refresh.waitFor()
     journey.service.recover()
@@ -118,7 +104,7 @@ describe.each(phones)('$brand', options => {
   test('leads to the welcome when the service ends the session, and keeps nothing of it', async () => {
     const {service} = journey
     const page = await turnOn()
-    await restartAs(page, 'sarah')
+    await journey.restartAs(page, 'sarah')
     await page.getByLabel('tab-my-account').click()
     while (!service.realTime.devicesOf(service.member('sarah').id).length) await page.waitForTimeout(50)
     service.tell('sarah', {type: 'force_logout'})

@@ -130,6 +130,14 @@ test('what signed in last is filled in again, and its password shown to nobody',
   await picture(page, 'filled-in')
   await button(page, 'input-password').fill('typed anew')
   await page.getByLabel('eye-icon').waitFor()
+
+  // The log-out was for the session before this one.
+  await button(page, 'input-password').fill('velunora')
+  await button(page, 'login').click()
+  await enterApp(page)
+  while (!journey.service.realTime.devicesOf(journey.service.member('karim').id).length) await page.waitForTimeout(50)
+  await page.waitForTimeout(2000)
+  await enterApp(page)
   expect(JSON.stringify(await page.evaluate(() => [{...localStorage}, {...sessionStorage}]))).not.toContain('velunora"')
 })
 

@@ -1,16 +1,78 @@
+import type {BrowserContext, Locator, Page} from 'playwright-core'
 import {type Journey, startJourney} from './journey'
 
 let journey: Journey
+const phones: BrowserContext[] = []
 beforeAll(async () => {
   journey = await startJourney()
 })
+afterEach(() => Promise.all(phones.splice(0).map(phone => phone.close())))
 afterAll(() => journey.end())
+
+async function open(options: Parameters<Journey['open']>[0]) {
+  const {page, context} = await journey.open(options)
+  phones.push(context)
+  return page
+}
+
+async function middleOf(button: Locator) {
+  await button.waitFor()
+  const {x, y, width, height} = (await button.boundingBox())!
+  return [x + width / 2, y + height / 2] as const
+}
 
 test.each([
   ['velunora', 'Velunora'],
   ['quorisant', 'Quorisant'],
 ] as const)('%s opens under its own name', async (brand, name) => {
-  const {page} = await journey.open({brand})
+  const page = await open({brand})
   await page.getByLabel(name, {exact: true}).waitFor()
   await journey.picture(page, `start-${brand}`)
+})
+
+const HANDS = [0, 1, 2, 3]
+const ROUNDS = [0, 1, 2]
+const STEP_MS = 50
+
+test('a tap on the welcome counts, however early it comes', async () => {
+  async function tapEarly(hand: number) {
+    const page = await open({})
+    const address = page.url()
+    for (const round of ROUNDS) {
+      await page.goto(address, {waitUntil: 'commit'})
+      const place = await middleOf(page.getByLabel('login-button'))
+      await page.waitForTimeout((round * HANDS.length + hand) * STEP_MS)
+      await page.touchscreen.tap(...place)
+      await page.getByLabel('login-email').waitFor()
+    }
+  }
+  await Promise.all(HANDS.map(tapEarly))
+})
+
+test.each([
+  ['velunora', 'the sign-in', (page: Page) => page.getByLabel('login-button'), 'login-email'],
+  ['quorisant', 'the languages', (page: Page) => page.getByText('Français'), 'Choisissez votre langue'],
+] as const)('%s: a press that began before the app was whole opens %s', async (brand, _, button, opened) => {
+  const page = await open({brand})
+  await page.waitForLoadState('networkidle')
+  const {service} = journey
+  const starts = () => service.requestsTo('GET /api/v4/check-maintenance').length
+  const before = starts()
+
+  let arrive = () => {}
+  const whole = new Promise<void>(resolve => {
+    arrive = resolve
+  })
+  await page.route(/Shell/, async route => {
+    await whole
+    await route.continue()
+  })
+  await page.reload({waitUntil: 'commit'})
+  await page.mouse.move(...(await middleOf(button(page))))
+  await page.mouse.down()
+  arrive()
+  while (starts() === before) await page.waitForTimeout(20)
+  await page.waitForTimeout(200)
+  await page.mouse.up()
+  await page.getByLabel(opened).waitFor()
 })

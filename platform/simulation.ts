@@ -34,6 +34,7 @@ export interface DeviceConsole {
   push: typeof import('./push').controls
   remoteConfig: typeof import('./remoteConfig').controls
   smsCode: typeof import('./smsCode').controls
+  storeBilling: typeof import('./storeBilling').controls
   tracking: typeof import('./tracking').controls
 }
 

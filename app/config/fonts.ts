@@ -1,19 +1,23 @@
 import {Asset} from 'expo-asset'
 import {type Family, standIns} from './fontFiles'
 
-/** Most texts are written in these. A browser fetches the others when a text first needs them. */
-const FIRST = ['WorkSans-Regular', 'WorkSans-Medium', 'WorkSans-SemiBold']
+/**
+ * The welcome and most texts are written in these; `scripts/preloadFonts.ts` names them in the page. A browser fetches
+ * the others when a text first needs them.
+ */
+const FIRST = ['WorkSans-Regular', 'WorkSans-Medium', 'WorkSans-SemiBold', 'RecifeDisplay-SemiBold']
 
-/** Our fonts have no Greek or Cyrillic letters, and a browser left alone would take its serif for them. */
-const OTHER_LETTERS = `
-  src: local("Roboto"), local("Helvetica Neue"), local("Arial"), local("Noto Sans"), local("DejaVu Sans");
-  unicode-range: U+370-52F, U+1F00-1FFF`
+/** For what our fonts can't draw. A browser left alone would take its serif. */
+const OWN = 'local("Roboto"), local("Helvetica Neue"), local("Arial"), local("Noto Sans"), local("DejaVu Sans")'
+
+/** Our fonts have no Greek or Cyrillic letters. */
+const OTHER_LETTERS = `src: ${OWN}; unicode-range: U+370-52F, U+1F00-1FFF`
 
 /** As on a phone, a text that asks for more weight than its face has gets a heavier file, not a smeared one. */
 function rulesOf(face: string, family: Family, weight: number) {
   const files = Object.entries(family).filter(([heavier]) => Number(heavier) >= weight)
   return files.flatMap(([own, file]) =>
-    [`src: url("${Asset.fromModule(file).uri}")`, OTHER_LETTERS].map(
+    [`src: url("${Asset.fromModule(file).uri}"), ${OWN}`, OTHER_LETTERS].map(
       source => `@font-face {font-family: "${face}"; font-weight: ${own}; ${source}}`,
     ),
   )

@@ -1,4 +1,5 @@
 import type fr from './dictionaries/fr.json'
+import welcome from './dictionaries/welcome.json'
 
 /** French has every text, so its keys are the keys. */
 export type TextKey = keyof typeof fr
@@ -24,6 +25,9 @@ export type LanguageCode = keyof typeof sources
 
 export const languageCodes = Object.keys(sources) as LanguageCode[]
 export const isLanguageCode = (code: string): code is LanguageCode => Object.hasOwn(sources, code)
+
+/** The texts of the welcome. They are part of the app, so that it is drawn before any dictionary is there. */
+export const welcomeTexts: {[code in LanguageCode]?: Dictionary} = welcome
 
 /** The dictionaries fetched so far. */
 export const translations: {[code in LanguageCode]?: Dictionary} = {}

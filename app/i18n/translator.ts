@@ -1,5 +1,5 @@
 import {checkAppQuorisant, getAppname} from './brand'
-import {isLanguageCode, type LanguageCode, loadDictionary, translations} from './translations'
+import {isLanguageCode, type LanguageCode, loadDictionary, translations, welcomeTexts} from './translations'
 
 export type Variables = Readonly<Record<string, string | number | null | undefined>>
 
@@ -45,9 +45,14 @@ export const translator = {
   translate(key: string, variables?: Variables) {
     const name = key === PER_DAY ? 'days' : key
     const dictionary = chainOf(translator.locale)
-      .map(code => translations[code])
+      .map(code => translations[code] ?? welcomeTexts[code])
       .find(held => held && Object.hasOwn(held, name))
     return dictionary ? fillSlots(dictionary[name]!, variables) : key
+  },
+
+  /** The language of the first picture, for which the texts of the welcome will do. */
+  begin(locale: string) {
+    current = locale
   },
 
   /** Changes the language once its texts are there: at once, when it has been used before. */

@@ -29,7 +29,7 @@ export function Shell(props: StartScreenProps) {
     <QueryClientProvider client={queryClient}>
       <Provider store={store}>
         <GestureRoot style={styles.fill}>
-          <Rescue>
+          <Rescue onFail={props.onLeaveHome}>
             <Navigation>
               <StartScreen {...props} />
             </Navigation>

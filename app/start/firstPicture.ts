@@ -1,6 +1,7 @@
 import {loadFonts} from '#/app/config/fonts'
 import {delay} from '#/app/config/helpers/delay'
-import {checkLocale} from '#/app/i18n/language'
+import {setLanguage, valueLocal} from '#/app/i18n/language'
+import {translator} from '#/app/i18n/translator'
 import {keyValueStore} from '#/platform/keyValueStore'
 import {guarded} from './guarded'
 
@@ -9,13 +10,17 @@ const RETRY_MS = 2000
 /** The system draws before it comes to this. */
 export const drawn = () => new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)))
 
-/** The store, the effects and all screens but the welcome: in a browser a file of its own, several times as large. */
+/**
+ * The store, the effects and all screens but the welcome, with their texts: in a browser files of their own, several
+ * times as large.
+ */
 export async function loadShell() {
   while (true) {
     try {
-      return (await import('#/app/shell/Shell')).Shell
+      const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale)])
+      return Shell
     } catch {
-      // The network is away for a moment. A phone has the file.
+      // The network is away for a moment. A phone has the files.
       await delay(RETRY_MS)
     }
   }
@@ -26,13 +31,16 @@ async function storedMember() {
   return token && uuid ? Number(uuid) : null
 }
 
-/** Who is signed in (null: nobody), once letters and words are there to draw with. Comes whatever fails. */
-export async function prepareFirstPicture() {
-  const member = guarded(storedMember, null)
+async function prepare() {
+  const known = Promise.all([guarded(storedMember, null), guarded(valueLocal, translator.locale)])
+  const letters = guarded(loadFonts, undefined)
+  const [member, locale] = await known
+  translator.begin(locale)
   // Whoever is signed in sees nothing before the shell.
-  member.then(uuid => {
-    if (uuid !== null) loadShell()
-  })
-  await Promise.all([guarded(loadFonts, undefined), guarded(checkLocale, undefined)])
+  if (member !== null) loadShell()
+  await letters
   return member
 }
+
+/** Who is signed in (null: nobody), once there are words and letters to draw with. Comes whatever fails. */
+export const firstPicture = prepare()

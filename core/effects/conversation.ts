@@ -3,7 +3,9 @@ import {actionChannel, call, delay, flush, fork, put, select} from 'typed-redux-
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {compareLastMessage} from '#/core/config/conversation'
-import {type MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
+import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
+import {inbox, waitingFrom} from '#/core/realtime/inbox'
+import {localId} from '#/core/realtime/localId'
 import {outbox} from '#/core/realtime/outbox'
 import {shownMessage} from '#/core/realtime/unsent'
 import {
@@ -53,9 +55,9 @@ function* heldPage({uuid, start = 0, fromApp}: Asked) {
 function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
   const {data} = action
   if (typeof data !== 'object' || data.options?.feeling) return []
-  if (action.type === SEND_MESSAGE_SUCCESS) return sameId(action.data.to, partner) ? action.data : []
-  const {from, callState} = action.data
-  return typeof from === 'object' && !callState && sameId(from.uuid, partner) ? detailOf(action.data, from) : []
+  if (data instanceof MessageDetail) return sameId(data.to, partner) ? data : []
+  const {from, callState} = data
+  return typeof from === 'object' && !callState && sameId(from.uuid, partner) ? detailOf(data, from) : []
 }
 
 /**
@@ -101,17 +103,24 @@ function* olderPage({threadId, uuid, start = 0}: Asked) {
  */
 function* newestPage({threadId, uuid}: Asked) {
   const client = VelunoraClient.getInstance()
-  const written = (yield* unsentTo(uuid)).map(shownMessage)
+  const partner = Number(uuid)
+  const written = (yield* unsentTo(partner)).map(shownMessage)
   const passing = yield* actionChannel<Passing>([SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS], buffers.expanding())
   try {
     for (let request = 1; ; request += 1) {
+      const asked = localId()
       const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
       if (isFailure(page)) return page
-      const passed = (yield* flush(passing)).flatMap(action => messageIn(action, uuid))
-      const received = passed.filter(({from}) => sameId(from, uuid))
-      written.push(...passed.filter(message => !received.includes(message)))
-      const hasAll = received.every(message => page.messages.some(isSameMessage(message)))
-      if (hasAll || request === MOST_REQUESTS) return complete(page, [...written, ...received])
+      // What the line has brought before the page is seen first.
+      yield* delay(0)
+      const passed = (yield* flush(passing)).flatMap(action => messageIn(action, partner))
+      const received = passed.filter(({from}) => from === partner)
+      written.push(...passed.filter(({from}) => from !== partner))
+      const uuids = [...received.map(({options}) => options?.uuid), ...waitingFrom(partner)]
+      const hasAll = uuids.every(known => page.messages.some(({options}) => options?.uuid === known))
+      if (!hasAll && request < MOST_REQUESTS) continue
+      inbox().pages.set(partner, asked)
+      return complete(page, [...written, ...received])
     }
   } finally {
     passing.close()

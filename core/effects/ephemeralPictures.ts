@@ -17,9 +17,8 @@ import {
   updateTimeLeftEphemeralPicture,
 } from '#/core/store/actions/conversationExtras'
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
-import {catchError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {errorToast, request, successToast} from './request'
+import {quietFailure, request, successToast, usualFailure} from './request'
 import {latest} from './watching'
 
 const SECOND = 1000
@@ -39,7 +38,6 @@ function* countDown() {
 }
 
 export function* ephemeralPictureSaga() {
-  const notShown = () => getEphemeralPictureError('Has error while get ephemeral picture!')
   yield* latest(
     EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE,
     request({
@@ -50,8 +48,7 @@ export function* ephemeralPictureSaga() {
         getEphemeralPictureSuccess({content, ephemeral: picId, ephemeral_delay: delay, send_at: sendAt}),
         seenEphemeralMessageXmpp(threadId, uuid, ephemeral),
       ],
-      nothing: notShown,
-      exception: () => [notShown(), catchError()],
+      ...quietFailure(getEphemeralPictureError, 'Has error while get ephemeral picture!'),
     }),
   )
   yield* latest(EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE, countDown)
@@ -63,20 +60,17 @@ export function* ephemeralPictureSaga() {
       ask: (client, {params}) => client.reportPicture(params),
       accepts: reply => reply.success,
       success: reply => [reportPictureSuccess(reply), successToast(reply)],
-      refusal: message => [reportPictureFail(message), errorToast(message)],
-      exception: () => [reportPictureFail('Error occured while fetching report picture.'), catchError()],
+      ...usualFailure(reportPictureFail, 'Error occured while fetching report picture.'),
     }),
   )
 
-  const unknown = () => getEphemeralCanSendError('Has error while get ephemeral can send!')
   yield* latest(
     EphemeralPictureActionsTypes.GET_EPHEMERAL_CAN_SEND,
     request({
       attempt: () => getEphemeralCanSendAttempt(),
       ask: client => client.getEphemeralCanSend(),
       success: ({data}) => getEphemeralCanSendSuccess(Boolean(data!.can_send)),
-      nothing: unknown,
-      exception: () => [unknown(), catchError()],
+      ...quietFailure(getEphemeralCanSendError, 'Has error while get ephemeral can send!'),
     }),
   )
 

@@ -1,4 +1,3 @@
-import {put} from 'typed-redux-saga'
 import type {Confirmation, ServerError} from '#/core/api/outcome'
 import {AgeFilter} from '#/core/model/account'
 import {copyFields} from '#/core/model/record'
@@ -28,7 +27,7 @@ import {
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
 import {reloadMyProfile} from './device'
-import {errorToast, request, successToast} from './request'
+import {carryOut, errorToast, quietFailure, request, successToast} from './request'
 import {latest} from './watching'
 
 /** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
@@ -43,8 +42,7 @@ export function* filterSaga() {
     request({
       ask: client => client.getFilters(),
       success: searches => getFiltersSuccess(searches),
-      nothing: () => getFiltersError('Has error while get Filters!'),
-      exception: () => [getFiltersError('Has error while get Filters!'), catchError()],
+      ...quietFailure(getFiltersError, 'Has error while get Filters!'),
     }),
   )
 
@@ -85,7 +83,6 @@ export function* filterSaga() {
 
 /** By age, who may contact the member. */
 export function* ageFilterSaga() {
-  const notRead = () => getAgeFilterError('Has error while get age filter!')
   const notSaved = () => postAgeFilterError('Has error while get age filter!')
 
   yield* latest(
@@ -98,8 +95,7 @@ export function* ageFilterSaga() {
         const keys = {enable: 'enable', ageStart: 'age_start', ageEnd: 'age_end'}
         return getAgeFilterSuccess(copyFields(new AgeFilter(), data, keys))
       },
-      nothing: notRead,
-      exception: () => [notRead(), catchError()],
+      ...quietFailure(getAgeFilterError, 'Has error while get age filter!'),
     }),
   )
 
@@ -129,9 +125,7 @@ export function* countryFilterSaga() {
       *success(reply) {
         // The profile carries the filter.
         yield* reloadMyProfile()
-        yield* put(postCountryFilterSuccess(reply.success))
-        const toast = successToast(reply)
-        if (toast) yield* put(toast)
+        yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply)])
       },
       refusal: message => [notSaved(), errorToast(message)],
       exception: () => [notSaved(), catchError()],

@@ -14,11 +14,10 @@ import {
   updateMessageDetailAttempt,
   updateMessageDetailSuccess,
 } from '#/core/store/actions/messages'
-import {catchError} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {request} from './request'
+import {quietFailure, request} from './request'
 import {type ActionOf, latest} from './watching'
 
 const FAILED = 'Has error while get gifs!'
@@ -66,8 +65,7 @@ const fetchGifs = request({
   attempt: () => getGifsByIdAttempt(),
   ask: (client, {gifIds}: ActionOf<typeof MessageActionsTypes.GET_GIFS_BY_ID>) => client.getGifsById(gifIds),
   success: gifs => getGifsByIdSuccess(gifs),
-  nothing: () => getGifsByIdError(FAILED),
-  exception: () => [getGifsByIdError(FAILED), catchError()],
+  ...quietFailure(getGifsByIdError, FAILED),
 })
 
 /** How long a conversation is held back for its GIFs. */
@@ -98,8 +96,7 @@ export function* gifsSaga() {
       attempt: () => getGifListAttempt(),
       ask: (client, {limit, offset, search}) => client.getGifList(limit, offset, search),
       success: gifs => getGifListSuccess(gifs),
-      nothing: () => getGifListError(FAILED),
-      exception: () => [getGifListError(FAILED), catchError()],
+      ...quietFailure(getGifListError, FAILED),
     }),
   )
   yield* latest(MessageActionsTypes.GET_GIFS_BY_ID, completeConversation)

@@ -15,14 +15,13 @@ import {
   sendSuperInvitationSuccess,
 } from '#/core/store/actions/memberProfile'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {reloadMyProfile} from './device'
-import {errorToast, request} from './request'
+import {request, usualFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
 
-const REQUEST_FAILED = 'Error occured while request contact'
 const LIKE_FAILED = 'Error occured while like profile'
 const SUPER_INVITATION_FAILED = 'Error occured while send super invitation'
 
@@ -50,9 +49,8 @@ const sendLike = request({
       threadId ? addLaterThreadIntoStore(opened) : undefined,
     ]
   },
-  refusal: message => [likeProfileError(message || LIKE_FAILED), errorToast(message)],
+  ...usualFailure(likeProfileError, LIKE_FAILED),
   nothing: () => likeProfileError(LIKE_FAILED),
-  exception: () => [likeProfileError(LIKE_FAILED), catchError()],
 })
 
 const sendSuperInvitation = request({
@@ -82,9 +80,8 @@ const sendSuperInvitation = request({
       }),
     )
   },
-  refusal: message => [sendSuperInvitationFail(message || SUPER_INVITATION_FAILED), errorToast(message)],
+  ...usualFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED),
   nothing: () => sendSuperInvitationFail(SUPER_INVITATION_FAILED),
-  exception: () => [sendSuperInvitationFail(SUPER_INVITATION_FAILED), catchError()],
 })
 
 function* refuseWithoutMember(failure: Action) {
@@ -100,8 +97,7 @@ export function* invitationSendingSaga() {
       attempt: () => requestContactAttempt(true),
       ask: (client, {uuid, message, source}) => client.requestContact(uuid, message, source),
       success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
-      refusal: message => [requestContactError(message || REQUEST_FAILED), errorToast(message)],
-      exception: () => [requestContactError(REQUEST_FAILED), catchError()],
+      ...usualFailure(requestContactError, 'Error occured while request contact'),
     }),
   )
 

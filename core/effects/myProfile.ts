@@ -39,7 +39,7 @@ import {
 } from '#/core/store/actions/pictures'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, stored} from './device'
-import {apiError, request, successToast, usualFailure} from './request'
+import {apiError, quietFailure, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
@@ -48,7 +48,7 @@ const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
     const keep = yield* call(noteSession, deviceStore())
-    return {keep, profile: yield* call(client.getMyProfile, uuid, forcepromo)}
+    return {keep, profile: yield* call([client, 'getMyProfile'], uuid, forcepromo)}
   },
   accepts: ({profile}) => profile.uuid,
   *success({keep, profile}) {
@@ -62,8 +62,6 @@ const loadMyProfile = request({
   nothing: profileFailed,
   exception: failure => [profileFailed(), catchError(), apiError(failure)],
 })
-
-const photosFailed = () => getMyPicturesError('Error ocured while fethcing My profile Medias information')
 
 /** Each notice waits until the one before it has gone. Two photos are told one by one; of more, one text has to do. */
 function* tellRefusedPhotos([first, second, ...more]: string[]) {
@@ -98,8 +96,7 @@ export function* monprofilSaga() {
       attempt: () => getMyPicturesAttempt(true),
       ask: (client, {uuid}) => client.getProfilMedias(uuid),
       success: pictures => getMyPicturesSuccess(pictures),
-      nothing: photosFailed,
-      exception: () => [photosFailed(), catchError()],
+      ...quietFailure(getMyPicturesError, 'Error ocured while fethcing My profile Medias information'),
     }),
   )
 
@@ -143,8 +140,7 @@ export function* monprofilSaga() {
       attempt: () => updateMyAvatarAttempt(true),
       ask: (client, {pictureId}) => client.updateMyAvatar(pictureId),
       success: () => updateMyAvatarSuccess(true),
-      nothing: () => updateMyAvatarError('Error ocured while update avatar'),
-      exception: () => [updateMyAvatarError('Error ocured while update avatar'), catchError()],
+      ...quietFailure(updateMyAvatarError, 'Error ocured while update avatar'),
     }),
   )
 

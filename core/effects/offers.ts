@@ -1,4 +1,4 @@
-import {put, select} from 'typed-redux-saga'
+import {call, put, select} from 'typed-redux-saga'
 import {SubscriptionComparisonTypes, showSubscriptionComparison} from '#/core/store/actions/modals'
 import {catchError} from '#/core/store/actions/notices'
 import {
@@ -24,8 +24,8 @@ import {
   getMySubscriptionSuccess,
 } from '#/core/store/actions/settings'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore, stored} from './device'
-import {errorToast, request} from './request'
+import {stored} from './device'
+import {request, usualFailure} from './request'
 import {type ActionOf, every, latest} from './watching'
 
 /** Of the member's account at the Android store; "" where it tells none. */
@@ -52,13 +52,12 @@ export function* offersSaga() {
     GetOffersActionsTypes.GET_PROMO,
     request({
       attempt: () => getPromoAttempt(),
-      ask: async (client, {code, variant, experiment_id}) => {
-        const store_country = (await deviceStore().getItem(STORE_COUNTRY)) ?? ''
-        return client.getPromo({code, store_country, variant, experiment_id})
+      *ask(client, {code, variant, experiment_id}) {
+        const store_country = (yield* stored(STORE_COUNTRY)) ?? ''
+        return yield* call([client, 'getPromo'], {code, store_country, variant, experiment_id})
       },
       success: ({offer, canCreditCard}) => getPromoSuccess(offer, canCreditCard),
-      refusal: message => [getPromoError(message), errorToast(message)],
-      exception: () => [getPromoError('Error ocured while fethcing promo information.'), catchError()],
+      ...usualFailure(getPromoError, 'Error ocured while fethcing promo information.'),
     }),
   )
   yield* latest(

@@ -1,4 +1,4 @@
-import {put, select} from 'typed-redux-saga'
+import {call, put, select} from 'typed-redux-saga'
 import type {PaymentIntentRequest} from '#/core/api/operations/cardPayments'
 import {resetForm} from '#/core/store/actions/forms'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
@@ -46,8 +46,8 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore, stored} from './device'
-import {errorToast, request, successToast} from './request'
+import {stored} from './device'
+import {errorToast, request, successToast, usualFailure} from './request'
 import {latest} from './watching'
 
 export function* canExpressPaySaga() {
@@ -106,8 +106,10 @@ export function* expressPaymentSaga() {
     SubmitExpressPaymentActionsTypes.SUBMIT_EXPRESS_PAYMENT,
     request({
       attempt: () => submitExpressPaymentAttempt(true),
-      ask: async (client, {data: {offerId, referer}}) =>
-        client.submitExpressPayment((await deviceStore().getItem('uuid')) ?? '', offerId, referer),
+      *ask(client, {data: {offerId, referer}}) {
+        const uuid = yield* stored('uuid')
+        return yield* call([client, 'submitExpressPayment'], uuid ?? '', offerId, referer)
+      },
       accepts: reply => reply.CONTENT,
       success: reply => [submitExpressPaymentSuccess(reply), ...paid(reply)],
       // The stored card is no good any more: it isn't offered again.
@@ -169,9 +171,9 @@ interface IntentChange {
 
 const updateIntent = request({
   attempt: ({isProduction}) => outcomesFor(isProduction).updateAttempt(true),
-  ask: async (client, {pass, payment_intent_id, isProduction}: IntentChange) => {
-    const country = await deviceStore().getItem('countryCodeGoogleAccount')
-    return client.updatePaymentIntent(pass, payment_intent_id, false, '', isProduction, country)
+  *ask(client, {pass, payment_intent_id, isProduction}: IntentChange) {
+    const country = yield* stored('countryCodeGoogleAccount')
+    return yield* call([client, 'updatePaymentIntent'], pass, payment_intent_id, false, '', isProduction, country)
   },
   success: (reply, {isProduction}) => outcomesFor(isProduction).updated(reply),
   refusal: (message, {isProduction}) => [outcomesFor(isProduction).updateFailed(message), errorToast(message)],
@@ -211,8 +213,7 @@ export function* alloPassSaga() {
           ? [checkSmsCodeSuccess({success: {allopass, message}}), successToast(reply)]
           : [checkSmsCodeError(message), message && displayError(message)]
       },
-      refusal: message => [checkSmsCodeError(message), errorToast(message)],
-      exception: () => [checkSmsCodeError(failed), catchError()],
+      ...usualFailure(checkSmsCodeError, failed),
     }),
   )
   yield* latest(
@@ -221,8 +222,7 @@ export function* alloPassSaga() {
       attempt: () => getAlloPassAttempt(true),
       ask: client => client.getAlloPass(),
       success: reply => [getAlloPassSuccess(reply.success), successToast(reply)],
-      refusal: message => [getAlloPassError(message), errorToast(message)],
-      exception: () => [getAlloPassError(failed), catchError()],
+      ...usualFailure(getAlloPassError, failed),
     }),
   )
 }

@@ -43,15 +43,11 @@ import {
 import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
-import {errorToast, request, successToast} from './request'
+import {quietFailure, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
-const PHOTOS_FAILED = 'Error ocured while fethcing My profile Medias information'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
-const REPORT_FAILED = 'Error occured while report user'
-const CONTENT_REPORT_FAILED = 'Error occured while report profile content'
-const REACTION_FAILED = 'Error occured while sending profile reaction'
 const QUESTIONS_FAILED = 'Error occured while fetching List question Info'
 
 /** On iOS the dialog of the answers needs a moment before a toast can show over it. */
@@ -83,8 +79,7 @@ const loadPhotos = request({
   attempt: () => getPicturesAttempt(true),
   ask: (client, {uuid}: ActionOf<'GET_PICTURES'>) => client.getProfilMedias(uuid),
   success: photos => getPicturesSuccess(photos),
-  nothing: () => getPicturesError(PHOTOS_FAILED),
-  exception: () => [getPicturesError(PHOTOS_FAILED), catchError()],
+  ...quietFailure(getPicturesError, 'Error ocured while fethcing My profile Medias information'),
 })
 
 const showsSomebodyElse = (uuid: number) => (action: Action) =>
@@ -145,8 +140,7 @@ export function* profilSaga() {
           ? [removeContactRequest(Number(params.to)), removeRefusedContactRequest(Number(params.to))]
           : []),
       ],
-      refusal: message => [reportProfilError(message || REPORT_FAILED), errorToast(message)],
-      exception: () => [reportProfilError(REPORT_FAILED), catchError()],
+      ...usualFailure(reportProfilError, 'Error occured while report user'),
     }),
   )
 
@@ -156,8 +150,7 @@ export function* profilSaga() {
       attempt: () => reportProfileContentAttempt(),
       ask: (client, {uuid, questionId}) => client.reportProfileContent(uuid, questionId),
       success: reply => [reportProfileContentSuccess(reply), reply.message && displaySuccess(reply.message)],
-      refusal: message => [reportProfileContentFail(message || CONTENT_REPORT_FAILED), errorToast(message)],
-      exception: () => [reportProfileContentFail(CONTENT_REPORT_FAILED), catchError()],
+      ...usualFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),
   )
 
@@ -167,8 +160,7 @@ export function* profilSaga() {
       attempt: () => sendProfileReactionAttempt(),
       ask: (client, {params}) => client.sendProfileReaction(params),
       success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
-      refusal: message => [sendProfileReactionFail(message || REACTION_FAILED), errorToast(message)],
-      exception: () => [sendProfileReactionFail(REACTION_FAILED), catchError()],
+      ...usualFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
     }),
   )
 

@@ -31,7 +31,7 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, stored} from './device'
-import {errorToast, request, successToast} from './request'
+import {carryOut, errorToast, request, successToast, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const TRY_AGAIN = 'error_try_again'
@@ -67,7 +67,7 @@ const RENEWAL_LIMIT = 5000
 /** The service has accepted a membership. That stands, even if the session can't be renewed at this moment. */
 function* granted(...outcome: (Action | undefined)[]) {
   const {areRightsHere} = yield* race({areRightsHere: call(refreshRights), late: delay(RENEWAL_LIMIT)})
-  for (const action of outcome) if (action) yield* put(action)
+  yield* carryOut(outcome)
   if (areRightsHere) return
   // Should this renewal fail too, the next look at the clock finds one overdue.
   yield* call([deviceStore(), 'removeItem'], 'LAST_RENEW_TOKEN')
@@ -75,7 +75,7 @@ function* granted(...outcome: (Action | undefined)[]) {
 }
 
 const validateAndroid = request({
-  attempt: () => validatePurchaseAndroidAttempt(true),
+  attempt: ({transactionId}) => validatePurchaseAndroidAttempt(true, transactionId),
   ask: (client, purchase: AndroidPurchase) => client.validatePurchaseAndroid(purchase),
   success: ({success}) => granted(validatePurchaseAndroidSuccess(success!.message ?? '')),
   ...declined(() => validatePurchaseAndroidError('Validate Purchase Android error')),
@@ -96,7 +96,7 @@ export function* validatePurchaseSaga() {
   yield* inOrder(
     PurchaseActionsTypes.VALIDATE_PURCHASE_IOS,
     request({
-      attempt: () => validatePurchaseIOSAttempt(true),
+      attempt: ({params}) => validatePurchaseIOSAttempt(true, params.transactionId),
       ask: (client, {receipt, params}) => client.validatePurchaseIOS(receipt, params),
       // A reply without one of the two records can't be read, and ends like one that didn't come.
       accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
@@ -108,7 +108,7 @@ export function* validatePurchaseSaga() {
   yield* inOrder(
     PurchaseActionsTypes.VALIDATE_IAP_PRODUCT,
     request({
-      attempt: () => validateIapProductAttempt(),
+      attempt: ({data}) => validateIapProductAttempt(data.transactionId),
       ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
       success: (reply, {data}) => [
         validateIapProductSuccess({success: reply.success, productType: data.productType}),
@@ -139,8 +139,7 @@ export function* restorePaymentIosSaga() {
       attempt: () => restorePaymentIosAttempt(true),
       ask: (client, {receipt}) => client.restorePaymentIos(receipt),
       success: reply => granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply)),
-      refusal: message => [restorePaymentIosError(message), errorToast(message)],
-      exception: () => [restorePaymentIosError('Restore payment Ios error'), catchError()],
+      ...usualFailure(restorePaymentIosError, 'Restore payment Ios error'),
     }),
   )
 }

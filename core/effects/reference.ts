@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, put} from 'typed-redux-saga'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {
   CitiesActionsTypes,
   CountriesActionsTypes,
@@ -35,24 +35,21 @@ import {
   IGetCountryCodeActionsTypes,
 } from '#/core/store/actions/registration'
 import {deviceStore} from './device'
-import {request} from './request'
+import {quietFailure, request} from './request'
 import {latest} from './watching'
 
 /** These lists are the same for everybody, and are kept when a member leaves. */
 const forEverybody = {outlivesLogout: true}
 
-/** How a list ends that doesn't come. */
-const missing = (failed: () => Action) => ({nothing: failed, exception: () => [failed(), catchError()]})
-
 export function* citySaga() {
-  const failed = () => getCitiesError('Has error while get cities!')
+  const unknown = quietFailure(getCitiesError, 'Has error while get cities!')
   yield* latest(
     CitiesActionsTypes.GET_CITIES_FOR_REGION,
     request({
       attempt: () => getCities(),
       ask: (client, {country, region}) => client.getCitiesForRegion(country, region),
       success: cities => getCitiesSuccess(cities),
-      ...missing(failed),
+      ...unknown,
     }),
     forEverybody,
   )
@@ -62,7 +59,7 @@ export function* citySaga() {
       attempt: () => getCities(),
       ask: (client, {latitude, longitude}) => client.getCitiesForGeoLocation(latitude, longitude),
       success: cities => getCitiesSuccess(cities),
-      ...missing(failed),
+      ...unknown,
     }),
     forEverybody,
   )
@@ -73,8 +70,8 @@ export function* citySaga() {
       ask: (client, {country, zipcode}) => client.getCitiesForZipcode(country, zipcode),
       accepts: cities => cities.length,
       success: cities => getCitiesSuccess(cities),
-      ...missing(failed),
-      nothing: () => [displayError('zipcode_not_exist'), failed()],
+      ...unknown,
+      nothing: () => [displayError('zipcode_not_exist'), unknown.nothing()],
     }),
     forEverybody,
   )
@@ -86,7 +83,7 @@ export function* countrySaga() {
     request({
       ask: client => client.getCountries(),
       success: countries => getCountriesSuccess(countries),
-      ...missing(() => getCountriesError('Has error while get countries!')),
+      ...quietFailure(getCountriesError, 'Has error while get countries!'),
     }),
     forEverybody,
   )
@@ -98,7 +95,7 @@ export function* regionSaga() {
     request({
       ask: (client, {country}) => client.getRegions(country),
       success: regions => getRegionsSuccess(regions),
-      ...missing(() => getRegionsError('Has error while get countries!')),
+      ...quietFailure(getRegionsError, 'Has error while get countries!'),
     }),
     forEverybody,
   )
@@ -148,7 +145,7 @@ export function* getCountryCodeSaga() {
       ask: client => client.getCountryCode(),
       accepts: reply => reply.countryCode,
       success: ({ip, countryCode}) => getCountryCodeSuccess({ip, countryCode: countryCode!}),
-      ...missing(() => getCountryCodeError('Has error get Country Code')),
+      ...quietFailure(getCountryCodeError, 'Has error get Country Code'),
     }),
     forEverybody,
   )
@@ -161,7 +158,7 @@ export function* measurementSystemSaga() {
       attempt: () => getMeasurementSystemAttempt(),
       ask: client => client.getMeasurementSystem(),
       success: system => getMeasurementSystemSuccess(system),
-      ...missing(() => getMeasurementSystemFail('Has error while fetching measument system')),
+      ...quietFailure(getMeasurementSystemFail, 'Has error while fetching measument system'),
     }),
     forEverybody,
   )
@@ -173,7 +170,7 @@ export function* insultWordsSaga() {
     request({
       ask: client => client.getInsultWords(),
       success: words => getInsultWordsSuccess(words),
-      ...missing(() => getInsultWordsError('Has error while get insult words!')),
+      ...quietFailure(getInsultWordsError, 'Has error while get insult words!'),
     }),
     forEverybody,
   )

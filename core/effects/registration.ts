@@ -1,6 +1,5 @@
 import {call} from 'typed-redux-saga'
 import type {Utilisateur} from '#/core/model/member'
-import {catchError} from '#/core/store/actions/notices'
 import {
   getCountryCode,
   type getRegistration,
@@ -12,7 +11,7 @@ import {
   RegisterActionsTypes,
 } from '#/core/store/actions/registration'
 import {getDeeplinkAuthGoogleApple, getSignin} from '#/core/store/actions/session'
-import {errorToast, request} from './request'
+import {request, usualFailure} from './request'
 import {campaign, placeOf, type SignupFormValues, signupValues} from './signupForm'
 import {latest, type Worker} from './watching'
 
@@ -56,8 +55,7 @@ const signUpWith = (form: SignupFormValues): Worker<typeof RegisterActionsTypes.
           : getSignin({username, password}),
       ]
     },
-    refusal: message => [getRegistrationError(message), errorToast(message)],
-    exception: () => [getRegistrationError('Username is already exist!'), catchError()],
+    ...usualFailure(getRegistrationError, 'Username is already exist!'),
   })
 
 function* register(action: ReturnType<typeof getRegistration>) {

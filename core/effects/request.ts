@@ -31,7 +31,8 @@ interface Request<Asked, Reply> {
 
 const isGenerator = (step: object): step is Generator => Symbol.iterator in step && 'next' in step
 
-function* carryOut(step: Step) {
+/** Puts the actions of a step, or runs it. */
+export function* carryOut(step: Step) {
   if (!step) return
   if (isGenerator(step)) yield* step
   else for (const action of [step].flat()) if (action) yield* put(action as Action)
@@ -61,6 +62,12 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
 /** The usual end of a failed request: the server's text as a toast too, an error on the way without one. */
 export const usualFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message || text), errorToast(message)],
+  exception: () => [failure(text), catchError()],
+})
+
+/** The end of a request whose failures nobody is told of: one text for all, kept in the store alone. */
+export const quietFailure = (failure: (text: string) => Action, text: string) => ({
+  nothing: () => failure(text),
   exception: () => [failure(text), catchError()],
 })
 

@@ -9,7 +9,7 @@ import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import * as actions from '#/core/store/actions/settings'
 import {deviceStore, reloadMyProfile, stored} from './device'
-import {request, successToast, usualFailure} from './request'
+import {carryOut, quietFailure, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 /** Whether messages are announced inside the app, when the preferences say so. */
@@ -17,16 +17,13 @@ const announcing = ({pushOnlineMessage}: {pushOnlineMessage?: unknown}) =>
   pushOnlineMessage === undefined ? undefined : updateSharedInfo({pushOnlineMessage: Boolean(pushOnlineMessage)})
 
 function* preferences() {
-  const notLoaded = () => actions.myProfilePreferenceError('Error occured while fetching Myprofile Info')
-
   yield* latest(
     actions.MyProfilePreferenceActionsTypes.GET_MYPROFILEPREFERENCES,
     request({
       attempt: () => [actions.myProfilePreferencesAttempt(true), getAgeFilter()],
       ask: client => client.getMyProfilePreferecnes(),
       success: preference => [actions.myProfilePreferencesSuccess(preference), announcing(preference)],
-      nothing: notLoaded,
-      exception: () => [notLoaded(), catchError()],
+      ...quietFailure(actions.myProfilePreferenceError, 'Error occured while fetching Myprofile Info'),
     }),
   )
 
@@ -54,8 +51,7 @@ function* preferences() {
         yield* put(actions.updateUserLanguageSuccess(reply))
         if (language) ClientConfiguration.getInstance().setConfigs({language})
         yield* delay(1000)
-        const toast = successToast(reply)
-        if (toast) yield* put(toast)
+        yield* carryOut(successToast(reply))
       },
       ...usualFailure(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
     }),
@@ -65,7 +61,7 @@ function* preferences() {
 export const getBlocklist = request({
   attempt: () => actions.blocklistAttempt(true),
   *ask(client, {params}: ActionOf<typeof actions.BlocklistActionsTypes.GET_BLOCKLIST>) {
-    return yield* call(client.getBlocklist, yield* stored('login'), params)
+    return yield* call([client, 'getBlocklist'], yield* stored('login'), params)
   },
   success: blocklist => actions.blocklistSuccess(blocklist),
   exception: () => [actions.blocklistError('Error occured while fetching Myprofile blocklist'), catchError()],
@@ -102,7 +98,7 @@ function* blocking() {
     request({
       attempt: () => actions.removeBlocklistAttempt(true),
       *ask(client, {item}) {
-        return yield* call(client.removeBlocklist, yield* stored('login'), Number(item.profil.uuid))
+        return yield* call([client, 'removeBlocklist'], yield* stored('login'), Number(item.profil.uuid))
       },
       success(reply, {item}) {
         const uuid = Number(item.profil.uuid)
@@ -131,9 +127,7 @@ function* account() {
       attempt: () => actions.updateProfileAsPerFieldAttempt(true),
       ask: (client, {data}) => client.updateProfileAsPerField(data),
       *success(reply) {
-        yield* put(actions.updateProfileAsPerFieldSuccess(reply))
-        const toast = successToast(reply)
-        if (toast) yield* put(toast)
+        yield* carryOut([actions.updateProfileAsPerFieldSuccess(reply), successToast(reply)])
         yield* reloadMyProfile()
       },
       ...usualFailure(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),

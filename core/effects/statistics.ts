@@ -28,7 +28,7 @@ import {
 } from '#/core/store/actions/statistics'
 import type {RootState} from '#/core/store/rootReducer'
 import {deviceStore, stored} from './device'
-import {apiError, errorToast, request, successToast} from './request'
+import {apiError, carryOut, errorToast, quietFailure, request, successToast} from './request'
 import {type ActionOf, latest} from './watching'
 
 type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>
@@ -85,7 +85,6 @@ function* noteVersion(version: string) {
 const GOOD_RATING = 4
 
 export function* appVersionSaga() {
-  const noVersion = () => getAppVersionError('Has error while get app version!')
   yield* latest(
     GetAppVersionActionsTypes.GET_APP_VERSION,
     request({
@@ -93,8 +92,7 @@ export function* appVersionSaga() {
       ask: (client, {app}) => client.getAppversion(app),
       accepts: ({data}) => data?.version,
       success: ({data}) => noteVersion(data!.version!),
-      nothing: noVersion,
-      exception: () => [noVersion(), catchError()],
+      ...quietFailure(getAppVersionError, 'Has error while get app version!'),
     }),
     {outlivesLogout: true},
   )
@@ -105,9 +103,7 @@ export function* appVersionSaga() {
       attempt: () => requestAppRatingAttempt(),
       ask: (client, {input}) => client.requestAppRating(input),
       *success(reply, {input}) {
-        yield* put(requestAppRatingSuccess(reply))
-        const toast = successToast(reply)
-        if (toast) yield* put(toast)
+        yield* carryOut([requestAppRatingSuccess(reply), successToast(reply)])
         if (input.rating < GOOD_RATING || !input.review) return
         yield* call([VelunoraClient.getInstance(), 'updateAppReview'], input)
       },

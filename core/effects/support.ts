@@ -46,18 +46,14 @@ import {
   sendFirebaseClickEventSuccess,
   TestimoniesActionsTypes,
 } from '#/core/store/actions/statistics'
-import {errorToast, request, successToast} from './request'
+import {quietFailure, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
-
-const notLoaded = () => getTestimoniesError('Error in loading Testimonies...!!!')
-const notPosted = () => postTestimoniesError('Error in posting Testimonies...!!!')
 
 export const getTestimony = request({
   attempt: () => getTestimoniesAttempt(true),
   ask: (client, {page}: ActionOf<typeof TestimoniesActionsTypes.GET_TESTIMONIES>) => client.getTestimonies(page),
   success: testimonies => getTestimoniesSuccess(testimonies),
-  nothing: notLoaded,
-  exception: () => [notLoaded(), catchError()],
+  ...quietFailure(getTestimoniesError, 'Error in loading Testimonies...!!!'),
 })
 
 export function* testimonySaga() {
@@ -68,8 +64,7 @@ export function* testimonySaga() {
       attempt: () => postTestimoniesAttempt(true),
       ask: (client, {params}) => client.postTestimonies(params),
       success: () => [postTestimoniesSuccess(), displaySuccess('sent_testimonies_success')],
-      nothing: notPosted,
-      exception: () => [notPosted(), catchError()],
+      ...quietFailure(postTestimoniesError, 'Error in posting Testimonies...!!!'),
     }),
   )
 }
@@ -82,8 +77,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitCustomerServiceSuccess(reply), successToast(reply)],
-      refusal: message => [submitCustomerServiceError(message), errorToast(message)],
-      exception: () => [submitCustomerServiceError('Error ocured while fetching ticket categories.'), catchError()],
+      ...usualFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
     }),
   )
   yield* latest(
@@ -93,8 +87,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitAnonymousTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply)],
-      refusal: message => [submitAnonymousCustomerServiceError(message), errorToast(message)],
-      exception: () => [submitAnonymousCustomerServiceError('Error ocured while sending message.'), catchError()],
+      ...usualFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
     }),
   )
 }
@@ -113,15 +106,13 @@ export function* ticketCategorySaga() {
 }
 
 export function* interviewsSaga() {
-  const failed = () => getInterviewsError('Error occured while fething interview(s) information.')
   yield* latest(
     InterviewsActionsTypes.GET_INTERVIEWS,
     request({
       attempt: () => getInterviewsAttempt(true),
       ask: client => client.getInterviews(),
       success: interviews => getInterviewsSuccess(interviews),
-      nothing: failed,
-      exception: () => [failed(), catchError()],
+      ...quietFailure(getInterviewsError, 'Error occured while fething interview(s) information.'),
     }),
   )
 }
@@ -151,7 +142,6 @@ export function* chatInspirationSaga() {
 }
 
 export function* bioTranslationSaga() {
-  const failed = () => getBioTranslationFail('Get bio translate fail')
   yield* latest(
     BioTranslationActionTypes.GET_BIO_TRANSLATION,
     request({
@@ -159,8 +149,7 @@ export function* bioTranslationSaga() {
       ask: (client, {uuid}) => client.getTranslation(uuid),
       accepts: reply => reply.success,
       success: (reply, {uuid}) => getBioTranslationSuccess(reply, uuid),
-      nothing: failed,
-      exception: () => [failed(), catchError()],
+      ...quietFailure(getBioTranslationFail, 'Get bio translate fail'),
     }),
   )
 }

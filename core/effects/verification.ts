@@ -17,7 +17,7 @@ import {
   postLivelessError,
   postLivelessSuccess,
 } from '#/core/store/actions/myProfile'
-import {catchError, displaySuccess} from '#/core/store/actions/notices'
+import {displaySuccess} from '#/core/store/actions/notices'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
 import {removeBlockByUuid} from '#/core/store/actions/settings'
 import {
@@ -58,8 +58,6 @@ export function* batchSurveySaga() {
   )
 }
 
-const hidingFailed = 'Error occured while revert profile'
-
 /** A member hides another one, who then is nowhere to be seen any more. */
 export function* revertProfileSaga() {
   yield* latest(
@@ -80,8 +78,7 @@ export function* revertProfileSaga() {
         if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
         if (reply.message) yield* put(displaySuccess(reply.message))
       },
-      refusal: message => [revertProfileFail(message || hidingFailed), errorToast(message)],
-      exception: () => [revertProfileFail(hidingFailed), catchError()],
+      ...usualFailure(revertProfileFail, 'Error occured while revert profile'),
     }),
   )
 }

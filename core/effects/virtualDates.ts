@@ -1,5 +1,4 @@
 import {put, select} from 'typed-redux-saga'
-import {convertTimeLocale} from '#/core/config/formatting'
 import {MessageDetail, type MessageOptions} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
@@ -16,11 +15,12 @@ import {
   VirtualdateActionsTypes,
 } from '#/core/store/actions/conversationExtras'
 import {sendMessageAttempt, sendMessageSuccess, sendMessageXmppSuccess} from '#/core/store/actions/messages'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
+import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {errorToast, request, successToast} from './request'
+import {carryOut, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const FAILED = 'Error occured while fetching virtual date.'
@@ -29,8 +29,7 @@ export const getVirtualdate = request({
   attempt: () => getVirtualdateAttempt(),
   ask: client => client.getVirtualdate(),
   success: dates => getVirtualdateSuccess(dates),
-  refusal: message => [getVirtualdateFail(message), errorToast(message)],
-  exception: () => [getVirtualdateFail(FAILED), catchError()],
+  ...usualFailure(getVirtualdateFail, FAILED),
 })
 
 export const createVirtualdate = request({
@@ -63,7 +62,7 @@ function* addOutcomeLine(date: VirtualDate, outcome: MessageOptions) {
     threadId: date.thread,
     body: thread?.subject ?? '',
     options: {...shown, ...outcome},
-    datetime: convertTimeLocale(new Date().toISOString()),
+    datetime: localTime(),
   }
   if (isOwn) {
     yield* put(sendMessageAttempt(true))
@@ -97,8 +96,7 @@ export const updateVirtualdate = request({
     if (!reply.data) throw new Error('The reply holds no date.')
     const outcome = outcomeOf(reply.data)
     if (outcome) yield* addOutcomeLine(reply.data, outcome)
-    const toast = toastOf(reply)
-    if (toast) yield* put(toast)
+    yield* carryOut(toastOf(reply))
   },
   refusal: message => updateVirtualdateFail(message),
   exception: () => updateVirtualdateFail(FAILED),

@@ -19,10 +19,20 @@ export type Phone = ReturnType<typeof turnOn>
 
 let inHand: Phone | undefined
 
+/** A line that is cut on its way up leaves the time limits of its steps behind, and they keep the tests from ending. */
+async function lineIsUp() {
+  const client = VelunoraClient.getInstance().getXmppClient()
+  const patience = Date.now() + 1000
+  while (client && !['online', 'disconnect', 'offline'].includes(client.status) && Date.now() < patience) {
+    await new Promise(setImmediate)
+  }
+}
+
 /** The process ends: nothing is signed out, but nothing runs on either. */
 async function turnOff() {
   if (!inHand) return
   inHand.dispatch(logoutSuccess())
+  await lineIsUp()
   await closeXmpp()
   inHand = undefined
   VelunoraClient.instance = undefined

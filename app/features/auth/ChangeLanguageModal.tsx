@@ -61,8 +61,7 @@ export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
             role="heading"
             size={18}
             lineHeight={24}
-            fontFamily={STYLES.FONT_AVENIR}
-            fontWeight="600"
+            fontFamily={STYLES.FONT_WORKSANS_SB}
             color={STYLES.BLACK}
             textAlign="center"
           >
@@ -80,14 +79,7 @@ export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
               />
             ))}
           </View>
-          <PrimaryText
-            size={14}
-            lineHeight={20}
-            fontFamily={STYLES.FONT_AVENIR_R}
-            fontWeight="300"
-            color={STYLES.BLACK}
-            textAlign="center"
-          >
+          <PrimaryText size={14} lineHeight={20} color={STYLES.BLACK} textAlign="center">
             {promise}
           </PrimaryText>
         </ScrollView>

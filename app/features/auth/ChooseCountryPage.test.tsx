@@ -48,6 +48,15 @@ test('the list narrows while one types, and is whole again the next time', async
   expect(shown()).toEqual(['BE', 'EE', 'FR', 'GF'])
 })
 
+test('a country that the service names twice stands once, where its name belongs', () => {
+  renderInApp(<Page />, getCountriesSuccess([countries[2]!, ...countries]))
+  expect(screen.getAllByText(/^(Belgique|Estonie|France)$/).map(({textContent}) => textContent)).toEqual([
+    'Belgique',
+    'Estonie',
+    'France',
+  ])
+})
+
 test('it asks once for what is missing', () => {
   const {sent} = renderInApp(<Page />)
   expect(sent.map(({type}) => type)).toEqual([

@@ -184,7 +184,7 @@ function CountryButton(props: Omit<InputPhoneProps, 'input' | 'meta'> & {prefix:
       >
         <Flag url={props.flag_url} />
         {Boolean(callingCode) && (
-          <PrimaryText fontFamily={STYLES.FONT_AVENIR} lineHeight={24} style={props.areaStyle}>
+          <PrimaryText fontFamily={STYLES.FONT_WORKSANS_R} lineHeight={24} style={props.areaStyle}>
             {callingCode}
           </PrimaryText>
         )}

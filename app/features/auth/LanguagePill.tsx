@@ -11,16 +11,15 @@ import {device} from '#/platform/device'
 
 interface LanguagePillProps {
   flag?: ReactNode
-  isOpen?: boolean
-  /** Missing while there is nothing to choose from yet. */
-  onPress?: () => void
+  isOpen: boolean
+  onPress: () => void
 }
 
 /** The language of the app, in the corner of the welcome. */
-export function LanguagePill({flag, isOpen = false, onPress}: LanguagePillProps) {
+export function LanguagePill({flag, isOpen, onPress}: LanguagePillProps) {
   const locale = useLocale()
   return (
-    <Touchable hitSlop={10} aria-expanded={isOpen} disabled={!onPress} onPress={onPress} style={styles.pill}>
+    <Touchable hitSlop={10} aria-expanded={isOpen} onPress={onPress} style={styles.pill}>
       <View style={styles.flag}>{flag}</View>
       <StyledText size={12} lineHeight={16}>
         {getListLanguage().find(({id}) => id === locale)?.name}

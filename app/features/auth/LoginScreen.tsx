@@ -102,7 +102,7 @@ export function LoginScreen({navigation}: ScreenProps) {
       onPress={onPress}
       style={[styles.way, isPlain && styles.plain, isBusy && styles.inert]}
     >
-      <StyledText lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_SB}>
+      <StyledText lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_SB} textAlign="center">
         {capitalize(text)}
       </StyledText>
     </Touchable>
@@ -183,7 +183,8 @@ const styles = StyleSheet.create({
     minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: SPACING.SPACE_24,
+    paddingVertical: SPACING.SPACE_8,
+    paddingHorizontal: SPACING.SPACE_16,
     borderWidth: 1,
     borderColor: STYLES.PASTEL_GREEN_4,
     borderRadius: 1000,

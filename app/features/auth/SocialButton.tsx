@@ -87,7 +87,14 @@ export function SocialButton({
       ) : (
         <>
           <Icon name={icon} width={ICON} height={ICON} fill={icon === 'IconAppleSignup' ? ink : undefined} />
-          <StyledText size={14} lineHeight={20} fontFamily={STYLES.FONT_WORKSANS_SB} color={ink}>
+          <StyledText
+            size={14}
+            lineHeight={20}
+            fontFamily={STYLES.FONT_WORKSANS_SB}
+            color={ink}
+            textAlign="center"
+            style={styles.text}
+          >
             {text}
           </StyledText>
           <View style={styles.balance} />
@@ -102,10 +109,11 @@ const ICON = 23
 const styles = StyleSheet.create({
   button: {
     width: '100%',
-    height: 40,
+    minHeight: 40,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: SPACING.SPACE_8,
     paddingHorizontal: SPACING.SPACE_24,
     borderWidth: 1,
     borderColor: STYLES.PASTEL_GREEN_2,
@@ -114,5 +122,7 @@ const styles = StyleSheet.create({
   },
   filled: {backgroundColor: STYLES.BLUE_COLOR_6},
   spinner: {flex: 1, alignItems: 'center'},
-  balance: {width: ICON},
+  text: {flexShrink: 1},
+  // Gives way to a long text.
+  balance: {flex: 1, maxWidth: ICON},
 })

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {checkAppQuorisant, getAppname} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
@@ -6,10 +6,9 @@ import {QUORISANT_MARK, VELUNORA_MARK} from '#/app/ui/icons/brandPaths'
 import {at, drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {Icon} from '#/app/ui/icons/Icon'
 import {mark} from '#/app/ui/icons/mark'
-import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
+import {NoticePage} from '#/app/ui/kit/layouts/NoticePage'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
-import {BtnGreen, PrimaryText, StyledText} from '#/app/ui/kit/primitives/styledPrimitives'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {BtnGreen, StyledText} from '#/app/ui/kit/primitives/styledPrimitives'
 import {device} from '#/platform/device'
 
 interface UpdateVersionModalProps {
@@ -25,35 +24,22 @@ export function UpdateVersionModal({visible, onDismiss, onAccept}: UpdateVersion
   const isIos = device.os === 'ios'
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss}>
-      <HelpHeader>
-        <ScrollView contentContainerStyle={styles.content}>
-          <NewVersion style={styles.picture} />
-          <PrimaryText
-            role="heading"
-            size={24}
-            lineHeight={32}
-            fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
-            textAlign="center"
-          >
-            {getDico('please_update_app')}
-          </PrimaryText>
-          <PrimaryText lineHeight={24} textAlign="center">
-            {getDico('update_to_continue_use_app', {appName: getAppname()})}
-          </PrimaryText>
-        </ScrollView>
-        <View style={styles.foot}>
-          <BtnGreen small onPress={onAccept} style={styles.button}>
-            {isIos ? (
-              <Icon name="IconAppleSignup" fill={STYLES.GRAY_COLOR_17} width={20} height={20} />
-            ) : (
-              <Icon name="IconPlayStore" />
-            )}
-            <StyledText size={18} lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_M} color={STYLES.GRAY_COLOR_17}>
-              {getDico(isIos ? 'open_appstore' : 'open_playstore')}
-            </StyledText>
-          </BtnGreen>
-        </View>
-      </HelpHeader>
+      <NoticePage
+        picture={<NewVersion />}
+        title={getDico('please_update_app')}
+        text={getDico('update_to_continue_use_app', {appName: getAppname()})}
+      >
+        <BtnGreen small onPress={onAccept} style={styles.button}>
+          {isIos ? (
+            <Icon name="IconAppleSignup" fill={STYLES.GRAY_COLOR_17} width={20} height={20} />
+          ) : (
+            <Icon name="IconPlayStore" />
+          )}
+          <StyledText size={18} lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_M} color={STYLES.GRAY_COLOR_17}>
+            {getDico(isIos ? 'open_appstore' : 'open_playstore')}
+          </StyledText>
+        </BtnGreen>
+      </NoticePage>
     </FullScreenModal>
   )
 }
@@ -81,14 +67,5 @@ const NewVersion = drawing({
 })
 
 const styles = StyleSheet.create({
-  content: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: SPACING.SPACE_8,
-    padding: SPACING.SPACE_32,
-  },
-  picture: {marginBottom: SPACING.SPACE_24},
-  foot: {paddingHorizontal: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_24},
   button: {gap: SPACING.SPACE_8, backgroundColor: STYLES.PASTEL_GREEN_20, borderColor: STYLES.PASTEL_GREEN_20},
 })

@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react'
-import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View} from 'react-native'
+import {useState} from 'react'
+import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {CONSTANTS} from '#/app/config/appConstants'
 import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/screenSize'
@@ -7,6 +7,7 @@ import {capitalize} from '#/app/config/helpers/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import type {Languages} from '#/app/start/greeting'
 import {LogoQuorisant, NewWhiteLogoApp} from '#/app/ui/icons/brand'
 import {DoubleClickButton} from '#/app/ui/kit/buttons/DoubleClickButton'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
@@ -32,13 +33,18 @@ const NOTICE = 80 + SPACING.SPACE_24
 
 interface WelcomeScreenProps {
   navigation: {navigate(route: string): void}
-  /** In place of the language alone, once another one can be chosen. */
-  languageChoice?: ReactNode
+  /** There once there is a store. Who asks for another language before is shown them then. */
+  languages?: Languages
 }
 
+export const WelcomeStatusBar = () => (
+  <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
+)
+
 /** What a person sees who isn't signed in. It is drawn before the app has a store or a navigator, so it uses neither. */
-export function WelcomeScreen({navigation, languageChoice}: WelcomeScreenProps) {
+export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const {getDico} = useDictionary()
+  const [isChoosing, setChoosing] = useState(false)
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
 
@@ -49,68 +55,74 @@ export function WelcomeScreen({navigation, languageChoice}: WelcomeScreenProps) 
 
   return (
     <ContainerBgVideo picture={<NightPicture light={top + LOGO / 2} bay={{horizon, room: SHORE}} />}>
-      <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
-      {isQuorisant && (languageChoice ?? <LanguagePill />)}
-      <View pointerEvents="box-none" style={[styles.content, {paddingTop: top}]}>
-        {isQuorisant ? (
-          <LogoQuorisant accessibilityLabel="Quorisant" style={styles.closer} />
-        ) : (
-          <NewWhiteLogoApp accessibilityLabel="Velunora" />
-        )}
-        <StyledText
-          role="heading"
-          size={24}
-          lineHeight={32}
-          fontFamily={STYLES.FONT_RECIFEDISPLAY_SB}
-          fontWeight="600"
-          textAlign="center"
-          style={[styles.title, balanced]}
-        >
-          {`${getDico('title_home')} `}
-        </StyledText>
-        <Touchable
-          accessibilityLabel="register-button"
-          accessibilityHint={getDico('i_register')}
-          onPress={() => navigation.navigate('EntityForm')}
-          style={[styles.button, styles.register]}
-        >
+      <WelcomeStatusBar />
+      {isQuorisant && (
+        <>
+          <LanguagePill flag={languages?.flag} isOpen={isChoosing} onPress={() => setChoosing(true)} />
+          {languages?.sheet({visible: isChoosing, onDismiss: () => setChoosing(false)})}
+        </>
+      )}
+      <View pointerEvents="box-none" style={[styles.page, scrolled]}>
+        <View pointerEvents="box-none" style={[styles.content, {paddingTop: top, paddingBottom: foot}]}>
+          {isQuorisant ? (
+            <LogoQuorisant accessibilityLabel="Quorisant" style={styles.closer} />
+          ) : (
+            <NewWhiteLogoApp accessibilityLabel="Velunora" />
+          )}
           <StyledText
-            size={20}
-            lineHeight={24}
+            role="heading"
+            size={24}
+            lineHeight={32}
+            fontFamily={STYLES.FONT_RECIFEDISPLAY_SB}
+            fontWeight="600"
+            textAlign="center"
+            style={[styles.title, balanced]}
+          >
+            {`${getDico('title_home')} `}
+          </StyledText>
+          <Touchable
+            accessibilityLabel="register-button"
+            accessibilityHint={getDico('i_register')}
+            onPress={() => navigation.navigate('EntityForm')}
+            style={[styles.button, styles.register]}
+          >
+            <StyledText
+              size={20}
+              lineHeight={24}
+              fontFamily={STYLES.FONT_WORKSANS_M}
+              fontWeight="500"
+              color={STYLES.GRAY_COLOR_17}
+            >
+              {capitalize(getDico('i_register'))}
+            </StyledText>
+          </Touchable>
+          <Touchable
+            accessibilityLabel="login-button"
+            accessibilityHint={getDico('i_log_in')}
+            onPress={() => navigation.navigate('Login')}
+            style={[styles.button, styles.login]}
+          >
+            <StyledText
+              size={18}
+              lineHeight={24}
+              fontFamily={STYLES.FONT_WORKSANS_SB}
+              fontWeight="600"
+              color={STYLES.PASTEL_GREEN_20}
+            >
+              {getDico('i_log_in')}
+            </StyledText>
+          </Touchable>
+          <LinkedText
+            text={getDico('continuing_accept_general_conditions_and_our_privacy_policy_we_protect_your_data')}
+            onPressLinks={[() => openLinkInappbrowser(TERMS), () => openLinkInappbrowser(PRIVACY)]}
+            size={14}
+            lineHeight={20}
             fontFamily={STYLES.FONT_WORKSANS_M}
             fontWeight="500"
-            color={STYLES.GRAY_COLOR_17}
-          >
-            {capitalize(getDico('i_register'))}
-          </StyledText>
-        </Touchable>
-        <Touchable
-          accessibilityLabel="login-button"
-          accessibilityHint={getDico('i_log_in')}
-          onPress={() => navigation.navigate('Login')}
-          style={[styles.button, styles.login]}
-        >
-          <StyledText
-            size={18}
-            lineHeight={24}
-            fontFamily={STYLES.FONT_WORKSANS_SB}
-            fontWeight="600"
-            color={STYLES.PASTEL_GREEN_20}
-          >
-            {getDico('i_log_in')}
-          </StyledText>
-        </Touchable>
-      </View>
-      <View style={[styles.foot, {bottom: foot}]}>
-        <LinkedText
-          text={getDico('continuing_accept_general_conditions_and_our_privacy_policy_we_protect_your_data')}
-          onPressLinks={[() => openLinkInappbrowser(TERMS), () => openLinkInappbrowser(PRIVACY)]}
-          size={14}
-          lineHeight={20}
-          fontFamily={STYLES.FONT_WORKSANS_M}
-          fontWeight="500"
-          textAlign="center"
-        />
+            textAlign="center"
+            style={styles.notice}
+          />
+        </View>
       </View>
       <DoubleClickButton accessibilityLabel="secretBtn" onPress={() => navigation.navigate('Secret')} />
     </ContainerBgVideo>
@@ -120,8 +132,12 @@ export function WelcomeScreen({navigation, languageChoice}: WelcomeScreenProps) 
 /** Browsers can share the words out among the lines, so that none stands alone. */
 const balanced = {textWrap: 'balance'} as TextStyle
 
+/** It fits every phone, but not every browser window. */
+const scrolled = {overflowY: 'auto'} as ViewStyle
+
 const styles = StyleSheet.create({
-  content: {alignItems: 'center', paddingHorizontal: SPACING.SPACE_32},
+  page: {flex: 1},
+  content: {minHeight: '100%', alignItems: 'center', paddingHorizontal: SPACING.SPACE_32},
   closer: {marginBottom: -SPACING.SPACE_32},
   title: {maxWidth: 296, minHeight: TITLE, marginTop: SPACING.SPACE_32, marginBottom: SHORE},
   button: {
@@ -135,5 +151,5 @@ const styles = StyleSheet.create({
   },
   register: {backgroundColor: STYLES.PASTEL_GREEN_20},
   login: {marginTop: SPACING.SPACE_16},
-  foot: {position: 'absolute', left: SPACING.SPACE_32, right: SPACING.SPACE_32},
+  notice: {marginTop: 'auto', paddingTop: SPACING.SPACE_24},
 })

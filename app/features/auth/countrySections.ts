@@ -2,10 +2,14 @@ import {searchData} from '#/app/config/helpers/searchData'
 import type {CountryGroup} from '#/app/ui/fields/countryItems'
 import type {Country} from '#/core/model/reference'
 
-/** The countries by their first letter, in the order of the list. */
+/**
+ * The countries by their first letter, in the order of the list. The service names those around the member twice: before
+ * all others, and among them. Here they stand among them.
+ */
 export function sectionsOf(countries: readonly Country[]) {
   const sections = new Map<string, Country[]>()
-  for (const country of countries) {
+  const last = new Map(countries.map((country, place) => [country.id, place]))
+  for (const country of countries.filter(({id}, place) => last.get(id) === place)) {
     const letter = [...country.name][0] ?? ''
     sections.set(letter, [...(sections.get(letter) ?? []), country])
   }

@@ -2,32 +2,10 @@ import type {ReactElement} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {SvgProps} from 'react-native-svg'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {FLAGS} from '#/app/ui/icons/drawing'
 import {Icon} from '#/app/ui/icons/Icon'
 import {type IconName, iconNames, iconSet} from '#/app/ui/icons/iconSet'
 import {PrimaryText, Row} from '#/app/ui/kit/uiKit'
-
-/** What chooses between the drawings of one icon. */
-const FLAGS = [
-  'endCall',
-  'hasInvite',
-  'iconFullBg',
-  'iconOutline',
-  'iconRidezPlus',
-  'iconYou',
-  'isFullBackground',
-  'isGreenStar',
-  'isIconEdit',
-  'isIconEditFullFace',
-  'isIconEditOutlineFace',
-  'isLogout',
-  'isMale',
-  'isOutline',
-  'isRightIconPromo',
-  'isSettingPage',
-  'isWhite',
-  'received',
-  'right',
-]
 
 /** The icon as it is, and with each flag that changes its picture. */
 function variantsOf(name: IconName) {

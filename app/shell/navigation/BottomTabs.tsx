@@ -1,4 +1,5 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
+import type {ViewStyle} from 'react-native'
 import {AppStack, type ScreenComponent, type ScreenProps} from './AppStack'
 import {Demandes, Discovery, Messages, MyAccount} from './appScreens'
 import {NavigationService} from './NavigationService'
@@ -34,13 +35,16 @@ const STACKS: Record<Tab, ScreenComponent> = {
   MyAccountTab: OneScreenTab,
 }
 
+/** Browsers would otherwise lead the tab key through the tabs that nobody sees. */
+const beneath = {visibility: 'hidden'} as ViewStyle
+
 export function BottomTabs({route: {params}}: ScreenProps<AppServices>) {
   const mayOpenMessages = useMessagesGuard()
   return (
     <Tabs.Navigator
       initialRouteName="SearchTab"
       backBehavior="history"
-      screenOptions={{headerShown: false}}
+      screenOptions={({navigation}) => ({headerShown: false, sceneStyle: navigation.isFocused() ? null : beneath})}
       tabBar={props => <TabBar {...props} />}
     >
       {(Object.keys(tabs) as Tab[]).map(tab => (

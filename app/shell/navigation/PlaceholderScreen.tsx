@@ -22,6 +22,7 @@ const TITLES: Record<string, TextKey> = {
   Privacy: 'privacy_policy',
   EntityForm: 'i_am',
   Congratulation: 'congratulations',
+  CongratulationPayment: 'congratulations',
 }
 
 const isTab = (route: string) => (tabbarScreens as readonly string[]).includes(route)

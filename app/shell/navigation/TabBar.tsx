@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.WHITE,
     boxShadow: `0 -4px 12px ${EDGE}`,
   },
-  tab: {flex: 1, minHeight: 48},
+  tab: {flex: 1, minHeight: 48, borderRadius: 1000},
 })

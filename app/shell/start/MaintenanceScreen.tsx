@@ -1,14 +1,10 @@
 import {CommonActions} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
-import {StyleSheet, View} from 'react-native'
 import {useDispatch, useSelector} from 'react-redux'
 import {useDisableHardwareBackPress} from '#/app/config/hooks/useDisableHardwareBackPress'
-import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
-import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
-import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {NoticePage} from '#/app/ui/kit/layouts/NoticePage'
 import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/registration'
 import {startUpRN} from '#/core/store/actions/startUp'
 import type {RootState} from '#/core/store/rootReducer'
@@ -47,42 +43,17 @@ export function MaintenanceScreen({navigation}: ScreenProps) {
   }, [isOpenAgain])
 
   return (
-    <HelpHeader>
-      <ScrollView contentContainerStyle={styles.content}>
-        <MaintenancePicture style={styles.picture} />
-        <PrimaryText
-          role="heading"
-          size={24}
-          lineHeight={32}
-          fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
-          textAlign="center"
-        >
-          {getDico('subTitle_maintenance')}
-        </PrimaryText>
-        <PrimaryText lineHeight={24} textAlign="center">
-          {getDico('title_maintenance')}
-        </PrimaryText>
-      </ScrollView>
-      <View style={styles.foot}>
-        <ButtonLoading
-          textButton={getDico('refresh_maintenance')}
-          textTransform="none"
-          loading={isFetching}
-          onPress={() => dispatch(checkMaintenanceAction(true))}
-        />
-      </View>
-    </HelpHeader>
+    <NoticePage
+      picture={<MaintenancePicture />}
+      title={getDico('subTitle_maintenance')}
+      text={getDico('title_maintenance')}
+    >
+      <ButtonLoading
+        textButton={getDico('refresh_maintenance')}
+        textTransform="none"
+        loading={isFetching}
+        onPress={() => dispatch(checkMaintenanceAction(true))}
+      />
+    </NoticePage>
   )
 }
-
-const styles = StyleSheet.create({
-  content: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: SPACING.SPACE_8,
-    padding: SPACING.SPACE_32,
-  },
-  picture: {marginBottom: SPACING.SPACE_24},
-  foot: {paddingHorizontal: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_24},
-})

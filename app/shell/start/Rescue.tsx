@@ -9,7 +9,7 @@ import {appControl} from '#/platform/appControl'
 import {crashReporter} from '#/platform/crashReporter'
 
 /** A screen that can't be drawn would leave the member with a blank page. */
-export class Rescue extends Component<{children: ReactNode}, {hasFailed: boolean}> {
+export class Rescue extends Component<{children: ReactNode; onFail: () => void}, {hasFailed: boolean}> {
   override state = {hasFailed: false}
 
   static getDerivedStateFromError = () => ({hasFailed: true})
@@ -17,6 +17,7 @@ export class Rescue extends Component<{children: ReactNode}, {hasFailed: boolean
   override componentDidCatch(fault: Error) {
     crashReporter.setKey('stack', fault.stack ?? '')
     crashReporter.record(`Not drawn: ${fault.message}`)
+    this.props.onFail()
   }
 
   override render() {

@@ -1,17 +1,19 @@
 import {NavigationContainerRefContext} from '@react-navigation/native'
-import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, useLayoutEffect, useState} from 'react'
+import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
-import {useDispatch} from 'react-redux'
+import {useDispatch, useStore} from 'react-redux'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {STYLES} from '#/app/config/theme'
+import {languagesOf} from '#/app/features/auth/LanguageChoice'
 import {UpdateNotice} from '#/app/features/auth/UpdateNotice'
-import type {Visit} from '#/app/start/visit'
+import type {Host} from '#/app/start/greeting'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getInsultWords} from '#/core/store/actions/reference'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
+import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
 import {device} from '#/platform/device'
 import {foregroundService} from '#/platform/foregroundService'
@@ -21,10 +23,12 @@ import {MainRoutes} from '../navigation/MainRoutes'
 import {NavigationService} from '../navigation/NavigationService'
 import {deviceType, statisticPoll} from './statisticPoll'
 import {requestATT} from './tracking'
+import {useBilling} from './useBilling'
 import {useForcedLogout} from './useForcedLogout'
 import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
 import {useReturnToForeground} from './useReturnToForeground'
+import {useSalePromotion} from './useSalePromotion'
 import {useSessionChanges} from './useSessionChanges'
 
 const ignore = () => {}
@@ -56,20 +60,27 @@ function useStatisticPoll() {
 export interface StartScreenProps {
   /** Who was signed in when the app was closed; null for nobody. */
   member: number | null
-  visit: Visit
-  /** The first picture is drawn, and about to be seen. */
-  onShown: () => void
+  /** There is a navigator now. */
+  onReady: (host: Host) => void
+  /** Something else than the welcome is shown. */
+  onLeaveHome: () => void
 }
 
 /** The app on the screen, and what keeps it in step with the service. Nothing here waits for the network. */
-function Start({member, visit, onShown}: StartScreenProps) {
+function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const dispatch = useDispatch()
+  const store = useStore<RootState>()
   const poll = useStatisticPoll()
+  const openAppStore = useBilling()
   const isOverlayShown = useLoadingOverlay()
   useMaintenance()
   useForcedLogout()
-  useSessionChanges(poll.start)
+  useSessionChanges(() => {
+    poll.start()
+    openAppStore()
+  })
   useReturnToForeground(poll.start)
+  useSalePromotion()
 
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
@@ -79,11 +90,10 @@ function Start({member, visit, onShown}: StartScreenProps) {
       dispatch(getServiceMessages(deviceType))
       dispatch(getInsultWords())
       poll.start()
+      openAppStore()
     }
     finishStart()
   })
-  const show = useEffectEvent(onShown)
-  useLayoutEffect(() => show(), [])
   useEffect(() => {
     start()
     return inAppMessages.onPushDisplayed(event =>
@@ -92,14 +102,19 @@ function Start({member, visit, onShown}: StartScreenProps) {
   }, [])
 
   const container = useContext(NavigationContainerRefContext)
-  useEffect(
-    () =>
-      container?.addListener('ready', () => {
-        visit.open = route => NavigationService.navigate(route)
-        if (visit.wantedRoute) visit.open(visit.wantedRoute)
-      }),
-    [container, visit],
+  const beHost = useEffectEvent(() =>
+    onReady({open: route => NavigationService.navigate(route), languages: languagesOf(store)}),
   )
+  const follow = useEffectEvent(() => {
+    if (DevPage || container?.getCurrentRoute()?.name !== 'Home') onLeaveHome()
+  })
+  useEffect(() => {
+    if (DevPage) follow()
+    const stops = [container?.addListener('ready', () => beHost()), container?.addListener('state', () => follow())]
+    return () => {
+      for (const stop of stops) stop?.()
+    }
+  }, [container])
 
   return (
     <View style={styles.fill}>

@@ -28,7 +28,7 @@ export const FieldFrame = ({borderColor, isFocused, isFaulty, isDisabled, style,
 )
 
 /** What is typed into a framed field. */
-export const fieldText = {minHeight: 44, fontFamily: STYLES.FONT_AVENIR, fontSize: 16, color: STYLES.BLACK}
+export const fieldText = {minHeight: 44, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 16, color: STYLES.BLACK}
 
 const ring = (color: string) => ({boxShadow: `0 0 0 3px ${hex2rgba(color, 0.35)}`})
 

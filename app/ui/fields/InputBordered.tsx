@@ -158,7 +158,7 @@ export function InputBordered(props: InputBorderedProps) {
           <Row>
             {strength && (
               <PrimaryText
-                fontFamily={STYLES.FONT_AVENIR_M}
+                fontFamily={STYLES.FONT_WORKSANS_M}
                 size={responsiveFontWidth(4)}
                 color={strength.color}
                 numberOfLines={1}

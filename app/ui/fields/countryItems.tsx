@@ -1,5 +1,6 @@
 import type {ReactElement} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
+import {capitalize} from '#/app/config/helpers/texts'
 import {getBoxShadow, SPACING, STYLES} from '#/app/config/theme'
 import type {Country} from '#/core/model/reference'
 import {Icon} from '../icons/Icon'
@@ -111,9 +112,9 @@ export function ItemLanguageApp(props: ItemLanguageAppProps) {
     >
       <Flag url={data.flag_url} />
       <View style={styles.name}>
-        {Boolean(data.franceName) && (
+        {data.franceName && (
           <PrimaryText size={14} lineHeight={20}>
-            {data.franceName}
+            {capitalize(data.franceName)}
           </PrimaryText>
         )}
         {Boolean(data.name) && (

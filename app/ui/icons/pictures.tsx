@@ -23,7 +23,7 @@ import {
 } from './library'
 import {mark} from './mark'
 
-// The large pictures. They load together, and only when one of them is shown.
+// What is drawn on the large pictures.
 
 const {WHITE, GREEN} = STYLES
 

@@ -1,53 +1,31 @@
-import {useEffect, useState} from 'react'
+import type {ReactNode} from 'react'
 import {Ellipse, G, Path, Rect} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
 import {VELUNORA_MARK} from './brandPaths'
 import {type Drawing, drawing, solid, sparkle} from './drawing'
+import * as pictures from './pictures'
 
-type Pictures = typeof import('./pictures')
-
-let loaded: Pictures | undefined
-const load = async () => {
-  loaded = await import('./pictures')
-}
-
-/** The first picture that a member gets to see loads them all. Until then its surface keeps the room free. */
-function Picture({name}: {name: keyof Pictures}) {
-  const [isReady, setReady] = useState(Boolean(loaded))
-  useEffect(() => {
-    // Without a connection the surface stays empty until the picture is shown again.
-    if (!isReady)
-      load().then(
-        () => setReady(true),
-        () => {},
-      )
-  }, [isReady])
-  return loaded?.[name] ?? null
-}
-
-const scene = (name: keyof Pictures, width: number, height: number, surface: Partial<Drawing> = {}) =>
-  drawing({width, height, ...surface, art: <Picture name={name} />})
+const scene = (art: ReactNode, width: number, height: number, surface: Partial<Drawing> = {}) =>
+  drawing({width, height, ...surface, art})
 
 const unscaled = {unscaled: true} as const
 const fixed = {takes: []} as const
 
-export const NoMessage = scene('NoMessage', 257, 256, unscaled)
-export const IconShield = scene('Shield', 77, 76, unscaled)
-export const IconVerifyPhoneSuccess = scene('PhoneVerified', 142, 134, unscaled)
-export const IconGlobal = scene('Meeting', 142, 134, unscaled)
-export const IconBalloon = scene('Balloons', 80, 80, unscaled)
-export const IconLimitProfiles = scene('ProfileLimit', 144, 130, fixed)
-export const IconReportAbuse = scene('Report', 142, 130, fixed)
-export const IconFilterModal = scene('Filter', 142, 130, fixed)
-export const TrackingImg = scene('Leisure', 315, 206)
-export const SuccessBlockPhone = scene('PhoneBlocked', 82, 80)
-export const IconVPN = scene('Vpn', 300, 190)
-export const IconCongratulationPayment = scene('Congratulation', 200, 200)
-export const NonPremiumRestrictIcon = scene('Pass', 160, 130)
-export const IconUnsubFail = scene('NotCancelled', 142, 130)
-export const IconTakePhoto = scene('CameraAccess', 142, 130)
-
-// Small enough to be there at once.
+export const NoMessage = scene(pictures.NoMessage, 257, 256, unscaled)
+export const IconShield = scene(pictures.Shield, 77, 76, unscaled)
+export const IconVerifyPhoneSuccess = scene(pictures.PhoneVerified, 142, 134, unscaled)
+export const IconGlobal = scene(pictures.Meeting, 142, 134, unscaled)
+export const IconBalloon = scene(pictures.Balloons, 80, 80, unscaled)
+export const IconLimitProfiles = scene(pictures.ProfileLimit, 144, 130, fixed)
+export const IconReportAbuse = scene(pictures.Report, 142, 130, fixed)
+export const IconFilterModal = scene(pictures.Filter, 142, 130, fixed)
+export const TrackingImg = scene(pictures.Leisure, 315, 206)
+export const SuccessBlockPhone = scene(pictures.PhoneBlocked, 82, 80)
+export const IconVPN = scene(pictures.Vpn, 300, 190)
+export const IconCongratulationPayment = scene(pictures.Congratulation, 200, 200)
+export const NonPremiumRestrictIcon = scene(pictures.Pass, 160, 130)
+export const IconUnsubFail = scene(pictures.NotCancelled, 142, 130)
+export const IconTakePhoto = scene(pictures.CameraAccess, 142, 130)
 
 /** Behind the ring that opens the registration. */
 export const BgIconWelcomeScreen = drawing({

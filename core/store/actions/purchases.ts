@@ -157,17 +157,23 @@ export const PurchaseActionsTypes = {
   CLEAR_STORAGE_CAN_PLAN: 'CLEAR_STORAGE_CAN_PLAN',
 } as const
 
-export const validatePurchaseIOS = (receipt: string, params: {promoCode: string}) =>
+/** Of several purchases at once, the one that is being validated. The service doesn't need it. */
+interface Named {
+  transactionId?: string
+}
+
+export const validatePurchaseIOS = (receipt: string, params: {promoCode: string} & Named) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS, receipt, params}) as const
-export const validatePurchaseIOSAttempt = (isFetching: boolean) =>
-  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_ATTEMPT, isFetching}) as const
+/** `dataFetching` is the transaction that the store knows the purchase by. */
+export const validatePurchaseIOSAttempt = (isFetching: boolean, dataFetching?: string) =>
+  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_ATTEMPT, isFetching, dataFetching}) as const
 /** `success` is the service's text for the member, `result` its word that the receipt is good. */
 export const validatePurchaseIOSSuccess = (success: string, result: unknown) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS, success, result}) as const
 export const validatePurchaseIOSError = (error: string) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL, error}) as const
 
-export interface AndroidPurchase {
+export interface AndroidPurchase extends Named {
   packageName: string
   subscriptionID: string
   purchaseToken: string
@@ -178,8 +184,8 @@ export interface AndroidPurchase {
 
 export const validatePurchaseAndroid = (params?: AndroidPurchase) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID, params}) as const
-export const validatePurchaseAndroidAttempt = (isFetching: boolean) =>
-  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_ATTEMPT, isFetching}) as const
+export const validatePurchaseAndroidAttempt = (isFetching: boolean, dataFetching?: string) =>
+  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_ATTEMPT, isFetching, dataFetching}) as const
 export const validatePurchaseAndroidSuccess = (success: string) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_SUCCESS, success}) as const
 export const validatePurchaseAndroidError = (error: string) =>
@@ -200,7 +206,7 @@ export const clearCurrentIAPInfo = () => ({type: PurchaseActionsTypes.CLEAR_CURR
 export type PackKind = 'boost' | 'back' | 'superInvitation' | 'incognito'
 
 /** The store's proof of a bought pack. */
-export interface IapProductValidation {
+export interface IapProductValidation extends Named {
   packageName: string
   /** The purchase token on Android, the receipt on iOS. */
   token: string
@@ -220,7 +226,8 @@ export interface ProductValidationResult {
 
 export const validateIapProduct = (deviceOS: string, data: IapProductValidation) =>
   ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT, deviceOS, data}) as const
-export const validateIapProductAttempt = () => ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT}) as const
+export const validateIapProductAttempt = (dataFetching?: string) =>
+  ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT, dataFetching}) as const
 export const validateIapProductSuccess = (data: ProductValidationResult) =>
   ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS, data}) as const
 export const validateIapProductError = (error: string) =>

@@ -85,6 +85,8 @@ interface ValidationState {
   error: string
   /** The service's text for the member. */
   success: string
+  /** The transaction that is being validated. */
+  dataFetching?: string
 }
 
 export const initialValidatePurchaseState: ValidationState = {isFetching: false, result: false, error: '', success: ''}
@@ -92,7 +94,7 @@ export const initialValidatePurchaseState: ValidationState = {isFetching: false,
 export function validatePurchaseIOSReducer(state = initialValidatePurchaseState, action: Action): ValidationState {
   switch (action.type) {
     case PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_ATTEMPT:
-      return {...state, isFetching: true}
+      return {...state, isFetching: true, dataFetching: action.dataFetching}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS:
       return {isFetching: false, result: action.result, error: '', success: action.success}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL:
@@ -105,7 +107,7 @@ export function validatePurchaseIOSReducer(state = initialValidatePurchaseState,
 export function validatePurchaseAndroidReducer(state = initialValidatePurchaseState, action: Action): ValidationState {
   switch (action.type) {
     case PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_ATTEMPT:
-      return {...state, isFetching: true}
+      return {...state, isFetching: true, dataFetching: action.dataFetching}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_SUCCESS:
       return {isFetching: false, result: true, error: '', success: action.success}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_FAIL:
@@ -115,11 +117,20 @@ export function validatePurchaseAndroidReducer(state = initialValidatePurchaseSt
   }
 }
 
-export const IapProductVerificationReducer = requestSlice<RequestState<ProductValidationResult>>({
+const packValidation = requestSlice<RequestState<ProductValidationResult>>({
   attempt: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT,
   success: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS,
   failure: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL,
 })
+
+/** The attempt names the transaction: the store may have delivered several. */
+export const IapProductVerificationReducer = (
+  state: RequestState<ProductValidationResult> = initialRequestApiState,
+  action: Action,
+) =>
+  action.type === PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT
+    ? {...state, isFetching: true, dataFetching: action.dataFetching}
+    : packValidation(state, action)
 
 export const AllProductionsReducer = requestSlice<RequestState<ServiceProductList>>({
   attempt: PurchaseActionsTypes.GET_ALL_PRODUCTIONS_ATTEMPT,

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react'
 import {Animated, Easing, StyleSheet} from 'react-native'
-import {isMotionReduced} from '#/app/ui/kit/primitives/motion'
+import {isMotionReduced} from '#/app/ui/kit/primitives/reducedMotion'
 import type {Swing} from './swinging'
 
 function Swinging({children, ...swing}: Swing & {children: ReactNode}) {

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
-import {isMotionReduced} from '#/app/ui/kit/primitives/motion'
+import {isMotionReduced} from '#/app/ui/kit/primitives/reducedMotion'
 
 /** Where something is at either end of its way, in layout points, and how much of it is seen there. */
 export interface Swing {

@@ -44,6 +44,7 @@ export function ButtonLoading(props: ButtonLoadingProps) {
           fontWeight="600"
           fontFamily={STYLES.FONT_WORKSANS_M}
           color={colorText}
+          textAlign="center"
           textTransform={props.textTransform || 'capitalize'}
         >
           {label}

@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   middle: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
   title: {
     flex: 1,
+    marginHorizontal: 12,
     textAlign: 'center',
     fontFamily: STYLES.FONT_RECIFEDISPLAY_B,
     fontWeight: device.os === 'ios' ? '700' : 'normal',

@@ -1,29 +1,32 @@
-import {useEffect, useRef} from 'react'
-import {Animated, View} from 'react-native'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
-import {device} from '#/platform/device'
 
 const ROUND = 900
 const DELAYS = [0, 1 / 6, 2 / 6]
 
-/** Three dots that swell one after the other. */
-export function Dots({size = 8, color = STYLES.WHITE}: {size?: number; color?: string}) {
-  const time = useRef(new Animated.Value(0)).current
-  useEffect(() => {
-    const rounds = Animated.loop(Animated.timing(time, {toValue: 1, duration: ROUND, useNativeDriver: device.native}))
-    rounds.start()
-    return () => rounds.stop()
-  }, [time])
-
-  return (
-    <View style={{flexDirection: 'row', gap: size}}>
-      {DELAYS.map(delay => {
-        const moments = [0, delay, delay + 1 / 6, delay + 2 / 6, 1]
-        const opacity = time.interpolate({inputRange: moments, outputRange: [0.4, 0.4, 1, 0.4, 0.4]})
-        const scale = time.interpolate({inputRange: moments, outputRange: [0.8, 0.8, 1.2, 0.8, 0.8]})
-        const dot = {width: size, height: size, borderRadius: size / 2, backgroundColor: color}
-        return <Animated.View key={delay} style={[dot, {opacity, transform: [{scale}]}]} />
-      })}
-    </View>
-  )
+const small = {opacity: 0.4, transform: 'scale(0.8)'}
+const swelling = {
+  opacity: small.opacity,
+  transform: small.transform,
+  animationKeyframes: {'0%': small, '16.7%': {opacity: 1, transform: 'scale(1.2)'}, '33.3%': small, '100%': small},
+  animationDuration: `${ROUND}ms`,
+  animationIterationCount: 'infinite',
 }
+
+/** Three dots that swell one after the other. The browser moves them alone, also while the app is busy. */
+export const Dots = ({size = 8, color = STYLES.WHITE}: {size?: number; color?: string}) => (
+  <View style={{flexDirection: 'row', gap: size}}>
+    {DELAYS.map(delay => (
+      <View
+        key={delay}
+        style={[
+          styles.dot,
+          {width: size, height: size, borderRadius: size / 2, backgroundColor: color},
+          {animationDelay: `${delay * ROUND}ms`} as ViewStyle,
+        ]}
+      />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({dot: swelling as ViewStyle})

@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     ...getBoxShadow(),
   },
   check: {marginRight: 9},
-  text: {color: STYLES.WHITE, flexShrink: 1},
+  text: {color: STYLES.WHITE, flexShrink: 1, textAlign: 'center'},
 })

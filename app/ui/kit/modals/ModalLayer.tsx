@@ -53,6 +53,7 @@ export function ModalLayer(props: ModalLayerProps) {
   const layer = (
     // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
     <View tabIndex={-1} pointerEvents={visible ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, styles.layer]}>
+      {visible && <BackPress onBack={onBackButtonPress} />}
       <Animated.View
         onStartShouldSetResponder={() => true}
         onResponderRelease={() => onBackdropPress()}
@@ -72,7 +73,7 @@ export function ModalLayer(props: ModalLayerProps) {
     </View>
   )
 
-  if (!coverScreen) return <InScreen onBack={onBackButtonPress}>{layer}</InScreen>
+  if (!coverScreen) return <View style={[StyleSheet.absoluteFill, {zIndex: 9999}]}>{layer}</View>
   return (
     <Modal
       visible
@@ -87,7 +88,8 @@ export function ModalLayer(props: ModalLayerProps) {
   )
 }
 
-function InScreen({onBack, children}: {onBack?: () => void; children: ReactNode}) {
+/** Android gives the button to a dialog by itself. A browser's belongs to the page, and there is none for a layer in a screen. */
+function BackPress({onBack}: {onBack?: () => void}) {
   const latest = useSyncedRef(onBack)
   useEffect(
     () =>
@@ -97,7 +99,7 @@ function InScreen({onBack, children}: {onBack?: () => void; children: ReactNode}
       }),
     [latest],
   )
-  return <View style={[StyleSheet.absoluteFill, {zIndex: 9999}]}>{children}</View>
+  return null
 }
 
 const styles = StyleSheet.create({

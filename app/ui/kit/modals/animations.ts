@@ -1,6 +1,6 @@
 import type {Animated} from 'react-native'
 import {display} from '#/platform/display'
-import {isMotionReduced} from '../primitives/motion'
+import {isMotionReduced} from '../primitives/reducedMotion'
 
 interface Away {
   /** In windows: 1 is just outside, below or to the right. */

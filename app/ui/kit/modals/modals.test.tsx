@@ -1,6 +1,7 @@
 import {act, screen} from '@testing-library/react'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {controls as appState} from '#/platform/appState'
+import {controls as backButton} from '#/platform/backButton'
 import {poseAs} from '#/platform/device'
 import {renderInApp} from '../testing'
 import {BottomModal} from './BottomModal'
@@ -52,6 +53,23 @@ test('a layer asks to be closed when the app leaves the foreground, once, and on
   )
   act(() => (['inactive', 'background', 'active'] as const).forEach(appState.becomes))
   expect([dismiss.mock.calls.length, keep.mock.calls.length]).toEqual([1, 0])
+})
+
+test('the back button asks the layer on top to close, and nothing under it', () => {
+  const [under, top] = [jest.fn(), jest.fn()]
+  const layers = (visible: boolean) => (
+    <>
+      <CenterModal visible onDismiss={under} />
+      <BottomModal visible={visible} onDismiss={top} />
+    </>
+  )
+  const {rerender} = renderInApp(layers(false))
+  rerender(layers(true))
+  backButton.press()
+  expect([under.mock.calls.length, top.mock.calls.length]).toEqual([0, 1])
+  rerender(layers(false))
+  backButton.press()
+  expect([under.mock.calls.length, top.mock.calls.length]).toEqual([1, 1])
 })
 
 test('without options there is no sheet and no modal', () => {

@@ -1,19 +1,5 @@
-import {AccessibilityInfo, Animated, Easing} from 'react-native'
+import {Animated, Easing} from 'react-native'
 import {device} from '#/platform/device'
-
-let isReduced = false
-AccessibilityInfo.isReduceMotionEnabled().then(
-  reduced => {
-    isReduced = reduced
-  },
-  () => {},
-)
-AccessibilityInfo.addEventListener('reduceMotionChanged', reduced => {
-  isReduced = reduced
-})
-
-/** The member asked the system for less motion: things may fade, but not travel. */
-export const isMotionReduced = () => isReduced
 
 /** What comes in slows down as it arrives; what leaves speeds up. */
 export const arriving = Easing.out(Easing.poly(4))

@@ -1,0 +1,119 @@
+import type {Offer} from '#/core/model/offer'
+import type {
+  IapProductCatalogue,
+  IapProductItem,
+  IapSubscriptionOffer,
+  PackKind,
+  ProductListEntry,
+} from '#/core/store/actions/purchases'
+import {device} from '#/platform/device'
+import type {StoreProduct} from '#/platform/storeBilling'
+
+/** The word in a pack's id tells what is in it; passes have none of them. The order counts. */
+const kinds: [word: string, group: keyof IapProductCatalogue, kind: PackKind][] = [
+  ['boost', 'boost_profile', 'boost'],
+  ['back', 'back_profile', 'back'],
+  ['super_invitation', 'super_invitation', 'superInvitation'],
+  ['incognito', 'incognito', 'incognito'],
+]
+
+const rowOf = (productId: string) => kinds.find(([word]) => productId.includes(word))
+
+export const packKindOf = (productId: string) => rowOf(productId)?.[2]
+
+const MICROS = 1_000_000
+
+const inCents = (price: number) => Number((price * 100).toFixed(2))
+const cutToCents = (price: number) => Math.trunc(inCents(price)) / 100
+
+function priceText(price: number, currency: string) {
+  const locale = device.locales()[0]?.languageTag ?? 'fr-FR'
+  const style = {style: 'currency', currency, minimumFractionDigits: 0, maximumFractionDigits: 2} as const
+  return new Intl.NumberFormat(locale, style).format(inCents(price) / 100)
+}
+
+/** In the currency's main unit. */
+export const priceOfPack = ({oneTimePurchaseOfferDetails, price}: StoreProduct) =>
+  Number(oneTimePurchaseOfferDetails?.priceAmountMicros) / MICROS || price || 0
+
+/** A promoted pack comes as an id alone. */
+export type PackEntry = Pick<ProductListEntry, 'id'> & Partial<ProductListEntry>
+
+function packItem({id, name = '', number}: PackEntry, product: StoreProduct & {currency: string}): IapProductItem {
+  const {currency, localizedPrice = ''} = product
+  const price = priceOfPack(product)
+  const unitPrice = Number(price) / Number(number) || 0
+  const localizedUnitPrice = priceText(cutToCents(unitPrice), currency)
+  return {id, name, price, currency, localizedPrice, unitPrice, localizedUnitPrice, count: number || 1}
+}
+
+/** The packs by what is in them, with their prices. What the member's store doesn't sell is left out. */
+export function priceCatalogue(entries: PackEntry[], products: StoreProduct[]) {
+  const catalogue: IapProductCatalogue = {back_profile: [], boost_profile: [], incognito: [], super_invitation: []}
+  for (const entry of entries) {
+    const product = products.find(({productId}) => productId === entry.id)
+    if (!product?.currency) continue
+    const group = rowOf(entry.id)?.[1] ?? 'other'
+    catalogue[group] = [...(catalogue[group] ?? []), packItem(entry, {...product, currency: product.currency})]
+  }
+  return catalogue
+}
+
+/** The first pack of the kind that a product belongs to. */
+export function getDataObjectProductionIAP(productId: string, catalogue: IapProductCatalogue) {
+  const group = Object.entries(catalogue).find(([name]) => productId.includes(name.split('_')[0]!))
+  return group?.[1][0] as IapProductItem | undefined
+}
+
+const periods: Record<string, {unit: string; period: number}> = {
+  p1w: {unit: 'week', period: 1},
+  p1we: {unit: 'week', period: 1},
+  p1m: {unit: 'month', period: 1},
+  p3m: {unit: 'month', period: 3},
+  p6m: {unit: 'month', period: 6},
+  p1y: {unit: 'year', period: 1},
+}
+
+/** How long a pass lasts that Google sells under a plan of this name. */
+export const getSubscriptionPeriodAndroid = (basePlanId = '') =>
+  periods[basePlanId.toLowerCase()] ?? {unit: 'month', period: 1}
+
+function androidPass({subscriptionOfferDetails}: StoreProduct) {
+  const [offer] = subscriptionOfferDetails ?? []
+  const [phase] = offer?.pricingPhases.pricingPhaseList ?? []
+  if (!offer || !phase) return undefined
+  const {unit, period} = getSubscriptionPeriodAndroid(offer.basePlanId)
+  const price = Number(phase.priceAmountMicros) / MICROS || 0
+  return {
+    currency: phase.priceCurrencyCode,
+    localizedPrice: phase.formattedPrice,
+    offerToken: offer.offerToken,
+    price,
+    periodNumber: period,
+    periodicity: unit,
+    pricePerPeriod: price / period,
+  }
+}
+
+function iosPass({currency = 'EUR', localizedPrice = '', subscriptionPeriod, ...product}: StoreProduct) {
+  const price = Number(product.price) || 0
+  const {unit = 'MONTH', numberOfUnits = 0} = subscriptionPeriod ?? {}
+  const shared = {currency, localizedPrice, price}
+  // A store that sells by the week may count it in days.
+  if (unit === 'DAY' && numberOfUnits > 0) {
+    return {...shared, periodNumber: numberOfUnits / 7, periodicity: 'week', pricePerPeriod: price}
+  }
+  const pricePerPeriod = cutToCents(price / (numberOfUnits || 1))
+  return {...shared, periodNumber: numberOfUnits, periodicity: unit.toLowerCase(), pricePerPeriod}
+}
+
+/** The service's offers with the prices of the member's store; one that isn't sold there stays as it is. */
+export function priceOffers(offers: Offer[], products: StoreProduct[]): IapSubscriptionOffer[] {
+  return offers.map(offer => {
+    const product = products.find(({productId}) => Number(productId) === Number(offer.id))
+    const pass = product && (device.os === 'ios' ? iosPass(product) : androidPass(product))
+    if (!pass) return offer
+    const localizedPricePerPeriod = priceText(pass.pricePerPeriod, pass.currency)
+    return {...offer, ...pass, id: String(offer.id), localizedPricePerPeriod}
+  })
+}

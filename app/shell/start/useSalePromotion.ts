@@ -1,0 +1,55 @@
+import {CommonActions} from '@react-navigation/native'
+import dayjs from 'dayjs'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useStore} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import type {RootState} from '#/core/store/rootReducer'
+import {appState} from '#/platform/appState'
+import {storeBilling} from '#/platform/storeBilling'
+import {NavigationService} from '../navigation/NavigationService'
+
+/** The service's times are in UTC. A promotion runs for whole days of the member's own calendar. */
+const isRunning = (start: string, days: number) =>
+  dayjs(`${start.replace(' ', 'T')}Z`)
+    .add(days, 'day')
+    .isAfter(dayjs())
+
+/** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
+export function useSalePromotion() {
+  const store = useStore<RootState>()
+  const wasShown = useRef(false)
+
+  async function show() {
+    const history = await storeBilling.getPurchaseHistory().catch(() => undefined)
+    if (history?.length !== 0) return
+    NavigationService.changePageTracking('SalePromo')
+    NavigationService.nestedNavigate(CommonActions.navigate('SalePromo'))
+  }
+  /** Not over the promotion itself, nor for a member who only comes back from the camera or the store. */
+  const isWelcome = () =>
+    NavigationService.getCurrentScreen() !== 'SalePromo' && !store.getState().checkServiceClientOpen.open
+
+  useSliceChange(
+    'monprofil',
+    () => {
+      if (wasShown.current || !isWelcome()) return
+      wasShown.current = true
+      show()
+    },
+    ({monprofil: now}, {monprofil: before}) =>
+      Boolean(now.hasAndroidPromo) && now.hasAndroidPromo !== before.hasAndroidPromo,
+  )
+
+  const comeBack = useEffectEvent(() => {
+    const {hasAndroidPromo, androidPromoStarttime, androidPromoDisplayDay = 0} = store.getState().monprofil.monprofil
+    if (!hasAndroidPromo || !androidPromoStarttime || !isWelcome()) return
+    if (isRunning(androidPromoStarttime, androidPromoDisplayDay)) show()
+  })
+  useEffect(() => {
+    let wasAway = false
+    return appState.onChange(state => {
+      if (wasAway && state === 'active') comeBack()
+      wasAway = state !== 'active'
+    })
+  }, [])
+}

@@ -1,0 +1,112 @@
+import {type Client, xml} from '@xmpp/client'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import type {ClientConfigs} from '#/core/config/clientConfiguration'
+import {receive} from './inbox'
+import {askForReceipts, carriesMessages, makeClient, type Session} from './line'
+import {memberOf, NS} from './stanzas'
+
+type Facade = ReturnType<typeof VelunoraClient.getInstance>
+
+/** How long a line that is up may take to answer. */
+const PING_LIMIT = 2000
+
+const ignore = () => {}
+
+async function readSession({configuration}: Facade): Promise<Session | undefined> {
+  const [puk, token, uuid] = await configuration.getStorage().multiGet(['puk', 'token', 'uuid'])
+  return puk && token && uuid ? {uuid, password: `${puk},${token}`} : undefined
+}
+
+const isFor = ({uuid}: Session, client: Client) => memberOf(client.jid?.toString()) === Number(uuid)
+
+/** After a renewal the new password opens the line again. If there is none, the session is over: it stays closed. */
+async function onRefused(facade: Facade, client: Client, password?: string) {
+  if (facade.getXmppClient() !== client) return
+  const session = await readSession(facade).catch(ignore)
+  if (session && session.password !== password) await xmppConnect(true)
+  else await closeXmpp()
+}
+
+function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {
+  const client = makeClient({
+    configs,
+    uuid,
+    readSession: () => readSession(facade),
+    receive,
+    onRefused: (refused, password) => onRefused(facade, refused, password),
+  })
+  facade.setXmppClient(client)
+  // What goes wrong is told as an event, and the client tries again.
+  client.start().catch(ignore)
+  return client
+}
+
+async function end(client: Client | null) {
+  if (!client || client.status === 'offline') return
+  if (client.status === 'online') await client.send(xml('presence', {type: 'unavailable'})).catch(ignore)
+  // The answer comes before the line closes, so that nothing is sent again for want of it.
+  if (carriesMessages(client)) await askForReceipts(client).catch(ignore)
+  await client.stop().catch(ignore)
+}
+
+/**
+ * Opens the real-time session of the member who is signed in, or gives the one that is open. `force` begins a new one.
+ * Gives false before the app is configured, and null while nobody is signed in.
+ */
+export async function xmppConnect(force = false) {
+  const facade = VelunoraClient.getInstance()
+  const configs = facade.configuration.getConfigs()
+  if (!configs) return false
+  try {
+    const session = await readSession(facade)
+    if (!session) return null
+    const held = facade.getXmppClient()
+    if (held && (force || !isFor(session, held))) {
+      facade.setXmppClient(null)
+      await end(held)
+    }
+    // Whoever looks second, after the waiting, finds the client of the first.
+    const current = facade.getXmppClient()
+    if (!current || current.status === 'offline') {
+      return facade === VelunoraClient.instance ? open(facade, configs, session) : undefined
+    }
+    return reconnectXmpp()
+  } catch {
+    // The device's store fails: there is no session to open, and whoever needs one asks again.
+    return undefined
+  }
+}
+
+VelunoraClient.registerXmppConnect(xmppConnect)
+
+/** Ends the session and forgets it. Never fails. */
+export async function closeXmpp() {
+  const facade = VelunoraClient.getInstance()
+  const client = facade.getXmppClient()
+  facade.setXmppClient(null)
+  await end(client)
+}
+
+/** Drops the line and keeps the session: the client goes on with it over the next one. */
+export async function disconnectXmpp() {
+  await VelunoraClient.getInstance().getXmppClient()?.disconnect().catch(ignore)
+}
+
+/** Doesn't wait for the client's own next attempt. */
+export function reconnectXmpp() {
+  const client = VelunoraClient.getInstance().getXmppClient()
+  if (client?.status === 'disconnect') client.reconnect.reconnect().catch(ignore)
+  return client
+}
+
+/** Sees to it that the line is alive: after a sleep of the phone, or in another network, it may only seem so. */
+export async function pingXmpp() {
+  const client = reconnectXmpp()
+  if (client?.status !== 'online') return
+  const ping = xml('iq', {type: 'get'}, xml('ping', {xmlns: NS.ping}))
+  const {name} = await client.iqCaller.request(ping, PING_LIMIT).catch((fault: Error) => fault)
+  // An error is an answer as well.
+  if (name === 'TimeoutError') await disconnectXmpp()
+}
+
+export const getXmppStatus = () => VelunoraClient.getInstance().getXmppClient()?.status ?? 'offline'

@@ -1,0 +1,214 @@
+import type {Client} from '@xmpp/client'
+import {messageOf} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import type {MessageDetail} from '#/core/model/conversation'
+import {carriesMessages, write} from './line'
+import {arrivedAmong, isFault, isStale, isTurnedAway, post, Refused} from './post'
+import {chatStanza, memberOf} from './stanzas'
+import type {Unsent} from './unsent'
+
+/** In milliseconds. */
+export const pauses = {
+  /** Before the next try over HTTP, doubled from try to try … */
+  retry: 1000,
+  /** … up to this. */
+  longestRetry: 30_000,
+  /** For a broken line to come back and tell what had arrived. After that the messages go over HTTP. */
+  brokenLine: 20_000,
+}
+
+/** A message that breaks the line, or over which the service stumbles, must not hold up those behind it for ever. */
+const MOST_FAULTS = 5
+
+/** So often the service is asked for what it has before everything in doubt goes again. */
+const MOST_QUESTIONS = 4
+
+/**
+ * `kept`: it is safe, and on its way or waiting for one. `stale`: it waits for the member's session to be renewed.
+ * A reply comes only over HTTP.
+ */
+export type Outcome = 'kept' | 'stale' | {reply: MessageDetail} | {refusal: string}
+
+interface Entry {
+  message: Unsent
+  isStored: Promise<unknown>
+  isKeptTold?: boolean
+  /** When it was written to the line, which hasn't said yet that it arrived. */
+  onLineSince?: number
+  /** It went out before, and nobody knows whether it arrived. */
+  isInDoubt: boolean
+  faults: number
+}
+
+interface Owner {
+  /** Their messages must not go out as another member's. */
+  isSignedIn(member: number): Promise<boolean>
+  tell(message: Unsent, outcome: Outcome): void
+  /** It has arrived, or never will. */
+  forget(message: Unsent): void
+}
+
+/**
+ * The messages to one partner. They go over the line while that is up, else over HTTP, in order: the way changes only
+ * while nothing is open on the other. What stays open, because a line broke, goes out again under its uuid.
+ */
+export class Lane {
+  private readonly entries: Entry[] = []
+  private readonly facade = VelunoraClient.getInstance()
+  private failures = 0
+  private questions = 0
+  private isWorking = false
+  private rise = () => {}
+  private readonly whenCertain: (() => void)[] = []
+
+  constructor(private readonly owner: Owner) {}
+
+  /** All that hasn't arrived, once that is certain. */
+  async messages() {
+    const isUncertain = this.entries.some(({isInDoubt}) => isInDoubt)
+    if (isUncertain) await new Promise<void>(resolve => this.whenCertain.push(resolve))
+    return this.entries.map(({message}) => message)
+  }
+
+  /** `isInDoubt`: an earlier run of the app has left it. */
+  add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
+    this.entries.push({message, isStored, isInDoubt, faults: 0})
+    this.entries.sort((one, other) => one.message.place - other.message.place)
+    this.wake()
+    this.work()
+  }
+
+  /** Something may have changed for the better. */
+  wake() {
+    this.rise()
+  }
+
+  private async tellKept(entry: Entry) {
+    if (entry.isKeptTold) return
+    entry.isKeptTold = true
+    await entry.isStored
+    this.owner.tell(entry.message, 'kept')
+  }
+
+  private sleep(limit: number) {
+    for (const entry of this.entries) this.tellKept(entry)
+    return new Promise<void>(resolve => {
+      const timer = setTimeout(resolve, limit)
+      this.rise = () => {
+        clearTimeout(timer)
+        resolve()
+      }
+    })
+  }
+
+  private end(entry: Entry) {
+    const place = this.entries.indexOf(entry)
+    if (place < 0) return
+    this.entries.splice(place, 1)
+    this.owner.forget(entry.message)
+    this.wake()
+  }
+
+  /** Until the last message has arrived, or the member has left. */
+  private async work() {
+    if (this.isWorking) return
+    this.isWorking = true
+    while (this.entries[0] && (await this.owner.isSignedIn(this.entries[0].message.from))) await this.step()
+    this.isWorking = false
+  }
+
+  private async step() {
+    const isWaiting = ({onLineSince}: Entry) => !onLineSince
+    await this.entries.find(isWaiting)?.isStored
+    // From here to the sending nothing may be waited for: the line could be another one by then.
+    const [first] = this.entries
+    const next = this.entries.find(isWaiting)
+    const client = this.facade.getXmppClient()
+    if (next?.isInDoubt) await this.settleDoubts()
+    else if (next && this.mayWrite(next, client)) await this.write(next, client)
+    else if (first?.onLineSince) await this.awaitReceipt(first, first.onLineSince)
+    else if (next) await this.post(next)
+  }
+
+  private mayWrite({message, faults}: Entry, client: Client | null): client is Client {
+    if (!message.chat || faults >= MOST_FAULTS || !carriesMessages(client)) return false
+    return memberOf(client.jid?.toString()) === message.from
+  }
+
+  private async write(entry: Entry, client: Client) {
+    entry.onLineSince = Date.now()
+    const onReceipt = (isReceived: boolean) => {
+      if (isReceived) this.end(entry)
+      else this.takeBack(entry)
+    }
+    try {
+      await write(client, chatStanza(entry.message.chat!, client.options.domain), onReceipt)
+      this.tellKept(entry)
+    } catch {
+      this.takeBack(entry)
+    }
+  }
+
+  /** Those written after it go out again as well: the order counts for more than a message that comes twice. */
+  private takeBack(entry: Entry) {
+    if (!entry.onLineSince) return
+    entry.faults += 1
+    for (const later of this.entries.slice(this.entries.indexOf(entry))) {
+      later.isInDoubt ||= Boolean(later.onLineSince)
+      later.onLineSince = undefined
+    }
+    this.wake()
+  }
+
+  /** Asks the service which of the messages that went out without an answer it has. */
+  private async settleDoubts() {
+    const doubtful = this.entries.filter(({isInDoubt}) => isInDoubt)
+    try {
+      const arrived = await arrivedAmong(doubtful.map(({message}) => message))
+      for (const entry of doubtful) {
+        const reply = arrived.get(entry.message.uuid)
+        if (reply) this.arrive(entry, reply)
+      }
+    } catch {
+      this.questions += 1
+      if (this.questions < MOST_QUESTIONS) {
+        await this.sleep(pauses.retry * 2 ** this.questions)
+        return
+      }
+    }
+    this.questions = 0
+    for (const entry of doubtful) entry.isInDoubt = false
+    for (const resolve of this.whenCertain.splice(0)) resolve()
+  }
+
+  private arrive(entry: Entry, reply: MessageDetail) {
+    this.end(entry)
+    this.owner.tell(entry.message, {reply})
+  }
+
+  private async awaitReceipt(first: Entry, since: number) {
+    const left = since + pauses.brokenLine - Date.now()
+    if (left > 0) await this.sleep(left)
+    else this.takeBack(first)
+  }
+
+  private async post(entry: Entry) {
+    const {message} = entry
+    try {
+      const reply = await post(message)
+      this.failures = 0
+      this.arrive(entry, reply)
+    } catch (failure) {
+      if (isFault(failure)) entry.faults += 1
+      if (failure instanceof Refused || entry.faults > MOST_FAULTS) {
+        this.end(entry)
+        this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
+        return
+      }
+      if (isStale(failure)) this.owner.tell(message, 'stale')
+      entry.isInDoubt = !isTurnedAway(failure)
+      if (this.mayWrite(entry, this.facade.getXmppClient())) return
+      await this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
+    }
+  }
+}

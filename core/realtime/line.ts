@@ -1,0 +1,195 @@
+import {type Client, client as newClient, xml} from '@xmpp/client'
+import {type ClientConfigs, resourceOf} from '#/core/config/clientConfiguration'
+import {listeners} from '#/platform/listeners'
+import {randomUuid} from '#/platform/randomUuid'
+import {NS, type Stanza} from './stanzas'
+
+/** In milliseconds. */
+export const timeLimits = {
+  /** From the end of a line to the next attempt. */
+  reconnect: 1000,
+  /** For a step of the way up that neither succeeds nor fails, as in a tunnel. */
+  step: 15_000,
+  /** For the server to say what it has received. Without an answer the line is dead. */
+  receipt: 10_000,
+  /** For a server that manages streams to say so. */
+  management: 1000,
+  /** Between two questions for receipts, while messages are being written. */
+  question: 50,
+}
+
+/** Who signs in, with the password of this moment. */
+export interface Session {
+  uuid: string
+  password: string
+}
+
+/** Between `egreeted` and `ecaughtup` comes what has waited at the server while the member was away. */
+export type Signal = 'eclose' | 'eerror' | 'econnecting' | 'ereconnected' | 'egreeted' | 'ecaughtup'
+
+/** The part of the XMPP client that numbers the stanzas, to go on over another line with nothing lost or doubled. */
+type Management = Client['streamManagement'] & {
+  timeout: number
+  /** The stanzas received. */
+  inbound: number
+  on(event: 'ack' | 'fail', hear: (stanza: Stanza) => void): void
+  on(event: 'resumed', hear: () => void): void
+}
+
+const managementOf = (client: Client) => client.streamManagement as Management
+
+/** A line has come up. */
+export const lineUps = listeners<[]>()
+
+/** Whether the server has taken a stanza; false when nobody can tell any more. */
+type Receipt = (isReceived: boolean) => void
+const awaited = new WeakMap<Stanza, Receipt>()
+const questioned = new WeakSet<Client>()
+
+/** Only a managed line may carry messages: over any other nobody learns whether they have arrived. */
+export const carriesMessages = (client: Client | null): client is Client =>
+  client?.status === 'online' && managementOf(client).enabled
+
+/** Asks which stanzas the server has taken. */
+export const askForReceipts = (client: Client) => client.send(xml('r', {xmlns: NS.management}))
+
+/** Writes to a line that carries messages. Should it break, the stanza goes out over the next one, or `onReceipt` says no. */
+export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) {
+  awaited.set(stanza, onReceipt)
+  await client.send(stanza)
+  // By itself the client asks only once nothing is written any more.
+  if (questioned.has(client)) return
+  questioned.add(client)
+  setTimeout(() => {
+    questioned.delete(client)
+    askForReceipts(client).catch(() => {})
+  }, timeLimits.question)
+}
+
+interface Line {
+  configs: ClientConfigs
+  uuid: string
+  /** Read anew for every attempt, since the session may have been renewed. */
+  readSession(): Promise<Session | undefined>
+  receive(client: Client, item: Signal | Stanza): void
+  /** The server doesn't know that password. */
+  onRefused(client: Client, password?: string): Promise<void>
+}
+
+export const isMobile = ({deviceOS}: ClientConfigs) => deviceOS === 'android' || deviceOS === 'ios'
+
+/** Makes the client of a member's session. From its start on it keeps the line up by itself. */
+export function makeClient({configs, uuid, readSession, receive, onRefused}: Line) {
+  const {xmppProtocol, xmppDomain: domain, xmppPort} = configs
+  const userAgent = xml('user-agent', {id: randomUuid()})
+  let password: string | undefined
+
+  const options = {
+    service: `${xmppProtocol}://${domain}:${xmppPort}/xmpp-websocket`,
+    domain,
+    username: uuid,
+    resource: isMobile(configs) ? resourceOf(configs) : undefined,
+    userAgent,
+    credentials: async (authenticate: (session: object, mechanism: string, userAgent: Stanza) => Promise<void>) => {
+      const session = await readSession()
+      password = session?.uuid === uuid ? session.password : undefined
+      await authenticate({username: uuid, password: password ?? ''}, 'PLAIN', userAgent)
+    },
+  }
+  const client = newClient(options)
+  client.reconnect.delay = timeLimits.reconnect
+  ignoreLastWords(client)
+
+  const tell = (item: Signal | Stanza) => receive(client, item)
+
+  client.on('stanza', tell)
+  client.on('close', () => tell('eclose'))
+  client.on('error', async (error: unknown) => {
+    if (String(error).includes('Error: not-authorized')) await onRefused(client, password)
+    // An answer that is overdue, from a line long gone, says nothing of the one that is up.
+    if (client.status !== 'online') tell('eerror')
+  })
+  client.on('status', (status: string) => {
+    if (['connecting', 'connect', 'opening'].includes(status)) tell('econnecting')
+    if (status === 'online' || status === 'open') tell('ereconnected')
+  })
+  superviseSteps(client)
+  manageStream(client, () => tell('ereconnected'))
+  greet(client, tell)
+  return client
+}
+
+/** The client fails over what the server still says once the stream is closed. */
+function ignoreLastWords(client: Client) {
+  const inside = client as Client & {_onData(data: unknown): void}
+  const read = inside._onData
+  inside._onData = data => {
+    if (client.parser) read.call(client, data)
+  }
+}
+
+/** The client waits for ever where the other side falls silent on the way up. */
+function superviseSteps(client: Client) {
+  let timer: ReturnType<typeof setTimeout>
+  const ends = () => clearTimeout(timer)
+  client.on('status', (status: string) => {
+    ends()
+    if (['online', 'offline', 'disconnect'].includes(status)) return
+    timer = setTimeout(() => client.disconnect().catch(() => {}), timeLimits.step)
+  })
+  managementOf(client).on('resumed', ends)
+}
+
+function manageStream(client: Client, onResumed: () => void) {
+  const management = managementOf(client)
+  management.timeout = timeLimits.receipt
+  // The client leaves the answers to its own questions out of its count, so that the server sends its last words again.
+  const {handlers} = client.iqCaller as unknown as {handlers: Map<string, unknown>}
+  client.prependListener('element', (stanza: Stanza) => {
+    if (stanza.name === 'iq' && handlers.has(stanza.attrs.id)) management.inbound += 1
+  })
+  management.on('ack', stanza => awaited.get(stanza)?.(true))
+  management.on('fail', stanza => awaited.get(stanza)?.(false))
+  // The client says so a moment before it can send.
+  management.on('resumed', () =>
+    setTimeout(() => {
+      if (client.status !== 'online') return
+      onResumed()
+      lineUps.tell()
+    }),
+  )
+  // Steps that a cut line has left half done would take the next line's answers for theirs, and count them twice.
+  client.on('disconnect', () => client.removeAllListeners('nonza'))
+}
+
+/**
+ * Says that the member is there, and asks for copies of what their other devices send. The server answers with all that
+ * has waited: that must be numbered too, so it is only asked for once the stream is managed.
+ */
+function greet(client: Client, tell: (signal: Signal) => void) {
+  let isGreeted = true
+  let timer: ReturnType<typeof setTimeout>
+
+  function say() {
+    clearTimeout(timer)
+    if (isGreeted || client.status !== 'online') return
+    isGreeted = true
+    tell('egreeted')
+    client.send(xml('presence')).catch(() => {})
+    const endsWaiting = () => tell('ecaughtup')
+    client.iqCaller.set(xml('enable', {xmlns: NS.carbons})).then(endsWaiting, endsWaiting)
+    // Should the line break now, nobody knows when the answer comes.
+    client.once('disconnect', endsWaiting)
+    lineUps.tell()
+  }
+  const sayWhenManaged = () => setTimeout(() => managementOf(client).enabled && say())
+
+  client.on('online', () => {
+    isGreeted = false
+    timer = setTimeout(say, timeLimits.management)
+    sayWhenManaged()
+  })
+  client.on('element', () => {
+    if (!isGreeted) sayWhenManaged()
+  })
+}

@@ -1,0 +1,93 @@
+import {buffers, type Channel, channel} from 'redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {Lane, type Outcome} from './lane'
+import {lineUps} from './line'
+import {onePerFacade} from './onePerFacade'
+import {partnerOf, type Unsent} from './unsent'
+
+const KEY = 'unsentMessage.'
+
+/** Keeps every message on the device until it is known to have arrived, through restarts of the app as well. */
+class Outbox {
+  /** What becomes of a message after its first outcome, and of those of an earlier run of the app. */
+  readonly later: Channel<{message: Unsent; outcome: Outcome}> = channel(buffers.expanding())
+  private readonly facade = VelunoraClient.getInstance()
+  private readonly storage = this.facade.configuration.getStorage()
+  private readonly answers = new Map<number, (outcome: Outcome) => void>()
+  private readonly lanes = new Map<number, Lane>()
+  private member = 0
+  private loading: Promise<unknown> = Promise.resolve()
+
+  constructor() {
+    lineUps.add(() => this.wake())
+  }
+
+  /** Sends what the device still holds of that member. What another one has left on it is forgotten. */
+  open(member: number) {
+    if (member && this.member !== member) {
+      this.member = member
+      this.lanes.clear()
+      this.loading = this.load(member).catch(() => {})
+    }
+    this.wake()
+    return this.loading
+  }
+
+  /** Keeps the message, sends it, and tells what becomes of it first. */
+  async send(message: Unsent) {
+    const answer = new Promise<Outcome>(resolve => this.answers.set(message.place, resolve))
+    // Those of an earlier run go first.
+    await this.open(message.from)
+    // A device that can't keep it can still send it.
+    const isStored = this.storage.setItem(KEY + message.place, JSON.stringify(message)).catch(() => {})
+    this.add(message, isStored, false)
+    return answer
+  }
+
+  /** What that member has written to the partner and the service may not know yet, oldest first. */
+  async waitingFor(member: number, partner: number) {
+    await this.open(member)
+    return this.lanes.get(partner)?.messages() ?? []
+  }
+
+  wake() {
+    for (const lane of this.lanes.values()) lane.wake()
+  }
+
+  private async load(member: number) {
+    const keys = (await this.storage.getAllKeys()).filter(key => key.startsWith(KEY))
+    const texts = await this.storage.multiGet(keys)
+    const messages: (Unsent | null)[] = texts.map(text => JSON.parse(text ?? 'null'))
+    const foreign = keys.filter((_, index) => messages[index]?.from !== member)
+    if (foreign.length) await this.storage.multiRemove(foreign)
+    for (const message of messages) if (message?.from === member) this.add(message, Promise.resolve(), true)
+  }
+
+  private add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
+    const partner = partnerOf(message)
+    const lane = this.lanes.get(partner) ?? new Lane(this)
+    this.lanes.set(partner, lane)
+    lane.add(message, isStored, isInDoubt)
+  }
+
+  async isSignedIn(member: number) {
+    const stored = Number(await this.storage.getItem('uuid').catch(() => 0))
+    // Should the member come back, the device knows what was left.
+    if (stored !== this.member) this.member = 0
+    return stored === member && this.facade === VelunoraClient.instance
+  }
+
+  tell(message: Unsent, outcome: Outcome) {
+    const answer = this.answers.get(message.place)
+    this.answers.delete(message.place)
+    if (answer) answer(outcome)
+    else if (outcome !== 'kept') this.later.put({message, outcome})
+  }
+
+  forget({place}: Unsent) {
+    // If the device fails to, it goes out once more, and the partner knows it by its uuid.
+    this.storage.removeItem(KEY + place).catch(() => {})
+  }
+}
+
+export const outbox = onePerFacade(() => new Outbox())

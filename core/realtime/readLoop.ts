@@ -1,0 +1,104 @@
+import {put, select, take} from 'typed-redux-saga'
+import {report} from '#/core/effects/guarded'
+import {
+  connectToRealTime,
+  disconnectToRealTime,
+  getSigninXmppSuccess,
+  onCancelXmpp,
+  reconnectToRealTime,
+} from '#/core/store/actions/session'
+import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {forgetHider, takeMessage, uuidsOnPage} from './chatMessages'
+import {takeCommand} from './commands'
+import {type Item, inbox, isHistory} from './inbox'
+import type {Signal} from './line'
+import type {ReceivedChat} from './received'
+import {takeEvent} from './serviceEvents'
+import {isHidden, takeHeadline, takeMarkers, takeTyping} from './signs'
+import {memberOf, type Stanza} from './stanzas'
+
+/** A partner may hide themselves from the member, and nobody else. */
+function* mayHide({content, sender}: ReceivedChat) {
+  const threads = yield* select(({messages}: RootState) => messages.data)
+  return sameId(content?.id_from, sender) || !threads.some(({user}) => sameId(user?.uuid, sender))
+}
+
+function* takeChat(chat: ReceivedChat, isOld: boolean) {
+  const {stanza, sender, threadId, isCopy, content} = chat
+  const isFromHidden = yield* isHidden(sender)
+  const isInConversation = Boolean(threadId || isCopy)
+  const isRead = isInConversation && !isFromHidden
+  if (isRead) yield* takeTyping(stanza, threadId, sender)
+  if (!content) return
+
+  if (content.type === 'invisible_profile' && content.id_from) {
+    const isMeant = (isRead || !isInConversation) && (yield* mayHide(chat))
+    if (isMeant) yield* forgetHider(Number(content.id_from), content.id_thread)
+  } else if (isRead && !isOld) yield* takeMessage(chat, content)
+  yield* takeCommand(content, {sender: memberOf(stanza.attrs.from), isHidden: isFromHidden})
+}
+
+function* takeSignal(signal: Signal) {
+  if (signal === 'eclose' || signal === 'eerror') yield* put(disconnectToRealTime())
+  if (signal === 'econnecting') yield* put(reconnectToRealTime())
+  if (signal === 'ereconnected') yield* put(connectToRealTime())
+}
+
+function* takeStanza(stanza: Stanza, chat: ReceivedChat | undefined, isOld: boolean) {
+  const [first] = stanza.getChildElements()
+  if (stanza.attrs.type === 'error') {
+    if (first?.attrs.type === 'cancel') yield* put(onCancelXmpp())
+    return
+  }
+  if (first?.getName() === 'event') yield* takeEvent(stanza)
+  yield* takeMarkers(stanza)
+  if (stanza.attrs.type === 'headline') yield* takeHeadline(stanza)
+  if (chat) yield* takeChat(chat, isOld)
+}
+
+function* isOld(received: Item) {
+  const uuids = yield* uuidsOnPage(received.chat?.partner ?? 0)
+  return isHistory(received, uuid => uuids.has(uuid))
+}
+
+function* takeItem(received: Item) {
+  const {client, self, item, chat} = received
+  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  // The last words of a line that another member has left behind.
+  if (!sameId(memberOf(self), uuid)) return
+
+  if (typeof item === 'string') yield* takeSignal(item)
+  else if (item.name === 'message') yield* takeStanza(item, chat, yield* isOld(received))
+  else if (item.name === 'presence' && client.status === 'online') yield* put(connectToRealTime())
+
+  if (['connecting', 'opening', 'connect'].includes(client.status)) yield* put(reconnectToRealTime())
+  if (client.status === 'online') yield* put(getSigninXmppSuccess())
+}
+
+/** What has waited at the server is dealt with once all of it is here. */
+const isCatchingUp = (items: Item[]) => {
+  const lastOf = (signal: Signal) => items.findLastIndex(({item}) => item === signal)
+  return lastOf('egreeted') > lastOf('ecaughtup')
+}
+
+/**
+ * Takes whatever comes, one after another. What can't be dealt with is reported, and the next has its turn. What is in
+ * hand when the loop ends is taken up by the next one: every sign-in starts it anew.
+ */
+export function* readXmpp() {
+  const {items, bell} = inbox()
+  while (true) {
+    const [next] = items
+    if (!next || isCatchingUp(items)) {
+      yield* take(bell)
+      continue
+    }
+    try {
+      yield* takeItem(next)
+    } catch (fault) {
+      report('readXmpp', fault)
+    }
+    items.shift()
+  }
+}

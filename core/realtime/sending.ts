@@ -1,0 +1,176 @@
+import {call, put, select, take} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {deviceStore, stored} from '#/core/effects/device'
+import {updateRealTimeInvitation} from '#/core/effects/messages'
+import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
+import {
+  MessageActionsTypes,
+  meSeenMessageSuccess,
+  type seenEphemeralMessageXmpp,
+  seenMessageAttempt,
+  type seenMessageXmpp,
+  sendMessageAttempt,
+  sendMessageError,
+  sendMessageSuccess,
+  type sendMessageXmpp,
+  type typingMessageXmpp,
+  updateReplyMessage,
+} from '#/core/store/actions/messages'
+import {catchError, displayError} from '#/core/store/actions/notices'
+import {renewToken} from '#/core/store/actions/session'
+import type {Id} from '#/core/store/collections'
+import {permissionsFor} from '#/core/store/reducers/canSend'
+import type {RootState} from '#/core/store/rootReducer'
+import {randomUuid} from '#/platform/randomUuid'
+import type {Outcome} from './lane'
+import {localId} from './localId'
+import {outbox} from './outbox'
+import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from './stanzas'
+import {type SendAction, shownMessage, type Unsent} from './unsent'
+
+const configs = () => ClientConfiguration.getInstance().getConfigs()
+
+const withoutConfiguration = () => displayError('Xmpp config not found!')
+
+/** The picture that this partner may see of the member. */
+function* avatarFor(partner: Id, thumbnail: string) {
+  const {messageDetail, monprofil} = yield* select((state: RootState) => state)
+  const {canBlurAvatar, blurAvatarState} = permissionsFor(partner, messageDetail.canSend)
+  const own = monprofil.monprofil
+  if (!canBlurAvatar || !own?.thumbnail) return thumbnail
+  if (blurAvatarState === 'off') return own.thumbnailBlurred || thumbnail
+  return (blurAvatarState === 'on' && own.thumbnailCleaned) || thumbnail
+}
+
+type Sender = Record<'login' | 'uuid' | 'thumbnail', string>
+
+function* chatOf(action: ReturnType<typeof sendMessageXmpp>, uuid: string, sender: Sender) {
+  const {threadId, uuid: partner, body, options = {}, parent_message} = action
+  const chat: XmppMessageBody = {
+    title: '',
+    body,
+    pseudo: sender.login,
+    pseudo_from: sender.login,
+    ip: 'unknown',
+    type: options.feeling && options.parent_uuid ? 'feeling' : 'message',
+    deeplink: 'Discussion',
+    id_thread: threadId,
+    id_from: sender.uuid,
+    id_to: partner,
+    avatar: yield* avatarFor(partner, sender.thumbnail),
+    options: {...options, uuid},
+    datetime: new Date().toISOString(),
+    ...(parent_message && {parent_message}),
+  }
+  return chat
+}
+
+/** The first message of a conversation opens it, and for that only HTTP will do. */
+function* mayGoOverLine({threadId, uuid}: ReturnType<typeof sendMessageXmpp>) {
+  const {canSend} = yield* select((state: RootState) => state.messageDetail)
+  return Boolean(Number(threadId)) && !permissionsFor(uuid, canSend).forceApi
+}
+
+/** What the service has made of the message, with what only this device knows of it. */
+function withRequest(reply: MessageDetail, action: SendAction) {
+  const isRecording = action.type === MessageActionsTypes.SEND_VOICE_MESSAGE
+  const {parent_message} = isRecording ? action.input : action
+  const options = isRecording ? undefined : (action.options as MessageOptions | undefined)
+  return new MessageDetail({
+    ...reply,
+    type: MessageType.Text,
+    ...(options && {options: {...options, ...reply.options}}),
+    ...(parent_message && {parentMessage: parent_message}),
+  })
+}
+
+function* showSent(message: MessageDetail) {
+  yield* put(sendMessageSuccess(message))
+  if (message.options?.feeling) return
+  yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
+  // With conversation 0 the action would say that the partner is blocked.
+  if (message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))
+}
+
+function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
+  const {action} = message
+  const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
+  if (outcome === 'stale') yield* put(renewToken())
+
+  if (typeof outcome === 'object' && 'refusal' in outcome) {
+    yield* put(sendMessageError(outcome.refusal))
+    yield* put(displayError(outcome.refusal))
+  } else if (typeof outcome === 'object') {
+    // A chat message is on screen by now, unless this is the first word of it. Its conversation may be new.
+    if (isFirst || !isChat || !Number(action.threadId)) yield* showSent(withRequest(outcome.reply, action))
+  } else if (isFirst) {
+    yield* isChat ? showSent(shownMessage(message)) : put(catchError())
+  }
+}
+
+/** Sends a text, a GIF, a reaction, a photo or a recording, and shows it as soon as it can't be lost any more. */
+export function* send(action: SendAction) {
+  // The turn is taken before the device is asked for anything.
+  const place = localId()
+  const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
+  if (isChat && !configs()) {
+    yield* put(withoutConfiguration())
+    return
+  }
+  const keys = ['login', 'uuid', 'thumbnail']
+  const [login, member, thumbnail] = (yield* call([deviceStore(), 'multiGet'], keys)).map(text => text ?? '')
+  if (!member) return
+  yield* put(sendMessageAttempt(true))
+  const uuid = (isChat && action.options?.uuid) || randomUuid()
+  const sender = {login, uuid: member, thumbnail} as Sender
+  const chat = isChat && (yield* mayGoOverLine(action)) ? yield* chatOf(action, uuid, sender) : undefined
+  const message = {place, from: Number(member), uuid, action, chat}
+  yield* show(message, yield* call([outbox(), 'send'], message), true)
+}
+
+/** Tells what becomes of messages that were shown as sent, or that an earlier run of the app has left. */
+export function* tellLaterOutcomes() {
+  while (true) {
+    const {message, outcome} = yield* take(outbox().later)
+    yield* show(message, outcome, false)
+  }
+}
+
+/** Signs of the moment: nobody misses one that the line can't carry. */
+function* sign(stanza: Stanza) {
+  const client = VelunoraClient.getInstance().getXmppClient()
+  if (client?.status === 'online') yield* call(() => client.send(stanza).catch(() => {}))
+}
+
+export function* typingMessage({threadId, uuid, state, isRecordingVoice}: ReturnType<typeof typingMessageXmpp>) {
+  const domain = configs()?.xmppDomain
+  if (!domain) {
+    yield* put(withoutConfiguration())
+    return
+  }
+  const from = (yield* stored('uuid')) ?? ''
+  yield* sign(typingStanza({from, to: uuid, threadId, domain}, state, isRecordingVoice))
+}
+
+export function* seenMessage({threadId, uuid}: ReturnType<typeof seenMessageXmpp>) {
+  const domain = configs()?.xmppDomain
+  if (!domain) {
+    yield* put(withoutConfiguration())
+    return
+  }
+  const from = (yield* stored('uuid')) ?? ''
+  yield* put(seenMessageAttempt())
+  yield* sign(readStanza({from, to: uuid, threadId, domain}))
+  yield* put(meSeenMessageSuccess(threadId, from, uuid))
+}
+
+export function* seenPhoto({threadId, uuid, ephemeralId}: ReturnType<typeof seenEphemeralMessageXmpp>) {
+  const domain = configs()?.xmppDomain
+  if (!domain) {
+    yield* put(withoutConfiguration())
+    return
+  }
+  const from = (yield* stored('uuid')) ?? ''
+  yield* sign(photoSeenStanza({from, to: uuid, threadId, domain}, ephemeralId))
+}

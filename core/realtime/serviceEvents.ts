@@ -1,0 +1,135 @@
+import {put, select} from 'typed-redux-saga'
+import {stored} from '#/core/effects/device'
+import {buildContactRequestFromJson} from '#/core/model/invitation'
+import {Utilisateur} from '#/core/model/member'
+import {buildNotificationFromJson} from '#/core/model/notification'
+import type {Wire} from '#/core/model/record'
+import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
+import {
+  getContactRequests,
+  getContactRequestsSuccess,
+  getHighlightedInvitations,
+  getHighlightedInvitationsSuccess,
+} from '#/core/store/actions/invitations'
+import {addLaterThreadIntoStore, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getNotificationsSuccess} from '#/core/store/actions/notifications'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {type Id, sameId} from '#/core/store/collections'
+import {localTime} from '#/core/store/reducers/threadList'
+import type {RootState} from '#/core/store/rootReducer'
+import {parseRecord, type Stanza} from './stanzas'
+
+/** What the service says of another member. The notification list and the banner read further fields. */
+export interface XmppEventBody {
+  type?: string
+  sub_type?: string
+  profile_from?: Wire
+  id_from?: Id
+  id_thread?: Id
+  contact_request_id?: number
+  contact_message?: string
+  super?: Id
+  requested_contact?: string
+  woman_message?: unknown
+  [field: string]: unknown
+}
+
+const MAN = '1'
+
+/** These stay in the list of notifications. */
+const notified = [
+  ...['photo', 'virtualdate', 'smile', 'report'],
+  ...['profile_photo_changed', 'profile_content_changed', 'text'],
+]
+
+/** "event", "items", "item" and "json", each the first child of the one before it. */
+export function eventIn(stanza: Stanza): XmppEventBody | null {
+  const json = ['event', 'items', 'item', 'json'].reduce<Stanza | undefined>((parent, name) => {
+    const [first] = parent?.getChildElements() ?? []
+    return first?.getName() === name ? first : undefined
+  }, stanza)
+  return parseRecord<XmppEventBody>(json?.getText())
+}
+
+/** The service counts in UTC. */
+const utcNow = () => new Date().toISOString().slice(0, 19).replace('T', ' ')
+
+function* showCallState({profile_from, sub_type}: XmppEventBody) {
+  if (!profile_from) return
+  const from = new Utilisateur({uuid: profile_from.uuid as number, name: profile_from.name as string})
+  yield* put(sendMessageXmppSuccess({from, update: localTime(), callState: {status: sub_type}}, true))
+}
+
+function* notify(event: XmppEventBody) {
+  const notification = {...event, isread: false, time: utcNow(), FROM: event.profile_from ?? null}
+  yield* put(updateStatistic('notifications', true))
+  yield* put(getNotificationsSuccess({dataNotification: [buildNotificationFromJson(notification)], newfeed: true}))
+}
+
+function invitationOf(event: XmppEventBody, isMan: boolean): Wire {
+  const {contact_request_id, contact_message, profile_from, sub_type, id_thread} = event
+  return {
+    ...event,
+    id: contact_request_id,
+    message: contact_message,
+    threadIsReadByRecipient: isMan,
+    threadIsRead: false,
+    dateCreated: utcNow(),
+    dateUpdated: utcNow(),
+    USER: profile_from,
+    isSuper: Boolean(Number(event.super)),
+    ...(sub_type && {initBy: sub_type === 'accepted' ? 1 : 2}),
+    ...(id_thread && {thread_id: Number(id_thread)}),
+  }
+}
+
+/** The conversation that the invitation opens for a man, and whose turn it is there. */
+function* openConversation(event: XmppEventBody, invitation: Wire) {
+  const {sub_type, requested_contact, woman_message} = event
+  const isAnswer = requested_contact === 'accepted' && sub_type === 'receipted'
+  const isRead = sub_type === 'accepted' || (isAnswer && !woman_message && !invitation.isSuper)
+  const isNotReply = (sub_type === 'receipted' && requested_contact !== 'accepted') || Boolean(woman_message)
+  const thread = {...invitation, threadIsRead: isRead ? 1 : 0, isNotReply}
+  yield* put(addLaterThreadIntoStore(buildContactRequestFromJson(thread)))
+}
+
+function* takeInvitation(event: XmppEventBody) {
+  const entity = yield* stored('entity')
+  if (!event.profile_from) {
+    yield* put(getContactRequests(0, Number(entity)))
+    yield* put(getHighlightedInvitations(Number(entity)))
+    return
+  }
+  const isMan = entity === MAN
+  const {filter} = yield* select(({contactRequests}: RootState) => contactRequests)
+  const {sub_type = ''} = event
+  const isListed = isMan ? ['accepted', 'receipted'].includes(sub_type) : !filter || filter === sub_type
+  if (!isListed) return
+
+  const invitation = invitationOf(event, isMan)
+  const built = buildContactRequestFromJson(invitation)
+  yield* put(getContactRequestsSuccess([built], filter, true))
+  yield* put(getHighlightedInvitationsSuccess([built], true))
+  if (isMan && event.id_thread) yield* openConversation(event, invitation)
+}
+
+/** What the service pushes about other members. An old invitation is in the lists by now. */
+export function* takeEvent(stanza: Stanza) {
+  const event = eventIn(stanza)
+  if (!event) return
+  const {type = '', sub_type, profile_from, id_from} = event
+  const {sharedInfo, monprofil} = yield* select((state: RootState) => state)
+  const sender = profile_from?.uuid ?? id_from
+
+  if (type === 'call_request') yield* showCallState(event)
+  const isHidden = monprofil.monprofil?.revertProfiles?.some(hidden => sameId(hidden, sender))
+  if (isHidden && sharedInfo.uuid) yield* put(getMyProfile(Number(sharedInfo.uuid)))
+
+  if (type === 'visit' || (type === 'smile' && !sub_type)) return
+  const isOldInvitation = type === 'contact_request' && stanza.getChild('delay')
+  if (isOldInvitation) return
+  yield* put(displayXmppNotification(event))
+  if (type === 'contact_request') yield* takeInvitation(event)
+  if (notified.includes(type)) yield* notify(event)
+}

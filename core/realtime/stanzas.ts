@@ -1,0 +1,102 @@
+import {xml} from '@xmpp/client'
+import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
+import type {CallEvent} from '#/core/store/actions/messages'
+import type {Id} from '#/core/store/collections'
+
+export type Stanza = ReturnType<typeof xml>
+
+export const NS = {
+  carbons: 'urn:xmpp:carbons:2',
+  chatStates: 'http://jabber.org/protocol/chatstates',
+  management: 'urn:xmpp:sm:3',
+  markers: 'urn:xmpp:chat-markers:0',
+  ping: 'urn:xmpp:ping',
+}
+
+/** What a chat message carries as the JSON text of its body. The service's own messages have further fields. */
+export interface XmppMessageBody {
+  type?: string
+  title?: string
+  body?: string
+  pseudo?: string
+  pseudo_from?: string
+  ip?: string
+  deeplink?: string
+  id_thread?: Id
+  id_from?: Id
+  id_to?: Id
+  avatar?: string
+  options?: MessageOptions
+  datetime?: string
+  parent_message?: ParentMessage
+  super?: Id
+  call?: CallEvent
+  flash_msg?: string
+  reloadapp?: unknown
+  virtualdate?: Readonly<Record<string, unknown>>
+}
+
+/** The member whom an address such as "2001@host/device" names; 0 for the service itself. */
+export const memberOf = (jid = '') => (jid.includes('@') ? Number(jid.split('@')[0]) || 0 : 0)
+
+const jidOf = (member: Id, domain = '') => `${member}@${domain}`
+
+const between = (from: Id, to: Id, domain?: string) => ({from: jidOf(from, domain), to: jidOf(to, domain)})
+
+export const chatStanza = (body: XmppMessageBody, domain?: string) =>
+  xml(
+    'message',
+    {type: 'chat', ...between(body.id_from!, body.id_to!, domain)},
+    xml('body', {}, JSON.stringify(body)),
+    xml('thread', {}, String(body.id_thread)),
+  )
+
+interface Sign {
+  from: Id
+  to: Id
+  threadId: Id
+  domain?: string
+}
+
+/** `isVoice`: what is under way is a recording. */
+export const typingStanza = ({from, to, threadId, domain}: Sign, isTyping: boolean, isVoice?: boolean) =>
+  xml(
+    'message',
+    {type: 'headline', ...between(from, to, domain)},
+    xml('thread', {}, String(threadId)),
+    isTyping
+      ? xml('composing', {xmlns: NS.chatStates, isVoice: isVoice === undefined ? undefined : String(isVoice)})
+      : xml('paused', {xmlns: NS.chatStates}),
+  )
+
+/** The marker's id is the time of reading in seconds, not a message's. */
+export const readStanza = ({from, to, threadId, domain}: Sign) =>
+  xml(
+    'message',
+    {type: 'headline', id: String(threadId), ...between(from, to, domain)},
+    xml('received', {xmlns: NS.markers, id: String(Date.now() / 1000)}),
+  )
+
+export const photoSeenStanza = ({from, to, threadId, domain}: Sign, ephemeralId: string) =>
+  xml(
+    'message',
+    {id: String(threadId), ...between(from, to, domain)},
+    xml('displayed', {xmlns: NS.markers, id: JSON.stringify({ephemeralId})}),
+  )
+
+/**
+ * The record in a JSON text, whose quotes some senders escape once too often; null for anything else. Others write
+ * these texts: what can't be read is passed over.
+ */
+export function parseRecord<Content extends object = Record<string, unknown>>(text?: string | null): Content | null {
+  for (const json of [text, text?.replaceAll('&quot;', '"')]) {
+    try {
+      const content = json && JSON.parse(json)
+      if (content && typeof content === 'object') return content
+    } catch {}
+  }
+  return null
+}
+
+/** The first text of the child of that name. */
+export const textIn = (stanza: Stanza, name: string) => stanza.getChild(name)?.getText()

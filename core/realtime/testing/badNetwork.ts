@@ -1,0 +1,201 @@
+import {type ChildProcess, fork} from 'node:child_process'
+import {mkdtempSync, rmSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import {writeKeys} from '#/core/api/deviceKeys'
+import {orderedStore} from '#/platform/orderedStore'
+import type {EndpointName, LocalService} from '#/service/index'
+import {startService} from '#/service/index'
+import {chanceFrom} from '#/service/world/chance'
+import {folderShelf} from './folderShelf'
+import type {Life, Order, Seen, Word} from './writer'
+
+const WRITER = join(__dirname, 'writer.ts')
+
+const [AMINA, KARIM] = [2001, 3001]
+
+const SENDING: EndpointName = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const READING: EndpointName = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const RENEWING: EndpointName = 'GET /api/gate/{{login}}.json'
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Processes that have loaded the app and wait to be a member's phone, so that a restart takes no time. */
+class Spares {
+  private readonly waiting: Promise<ChildProcess>[] = []
+  private readonly all: ChildProcess[] = []
+
+  constructor(count: number) {
+    for (let made = 0; made < count; made += 1) this.prepare()
+  }
+
+  private prepare() {
+    const spare = fork(WRITER, {execArgv: ['--import', 'tsx'], stdio: ['ignore', 'inherit', 'inherit', 'ipc']})
+    this.all.push(spare)
+    const isReady = new Promise<ChildProcess>((resolve, reject) => {
+      spare.once('message', () => resolve(spare))
+      spare.once('exit', () => reject(new Error('A phone ended before the app was there')))
+    })
+    isReady.catch(() => {})
+    this.waiting.push(isReady)
+  }
+
+  take() {
+    this.prepare()
+    return this.waiting.shift()!
+  }
+
+  end() {
+    for (const process of this.all) process.kill('SIGKILL')
+  }
+}
+
+/** A phone on which the app may be killed at any moment, and is opened again. */
+class Phone {
+  readonly faults: string[] = []
+  isDone = false
+  private app?: ChildProcess
+  private hear?: (seen: Seen) => void
+
+  constructor(
+    private readonly spares: Spares,
+    private readonly life: Life,
+  ) {}
+
+  async open() {
+    this.isDone = false
+    const app = await this.spares.take()
+    this.app = app
+    app.on('message', (word: Exclude<Word, 'ready'>) => {
+      if (app !== this.app) return
+      if ('history' in word) this.hear?.(word.history)
+      else {
+        this.isDone = word.isDone
+        this.faults.push(...word.faults)
+      }
+    })
+    app.send({live: this.life})
+  }
+
+  /** Without a word, as a phone does it that needs the memory. */
+  async restart() {
+    const {app} = this
+    const isGone = new Promise(resolve => app?.once('exit', resolve))
+    app?.kill('SIGKILL')
+    await isGone
+    await this.open()
+  }
+
+  tell(order: Order) {
+    this.app?.send(order)
+  }
+
+  /** The numbers of all messages, as the service gives them to an app that knows none of them. */
+  async history() {
+    await this.restart()
+    return new Promise<Seen>(hear => {
+      this.hear = hear
+      this.tell('history')
+    })
+  }
+}
+
+async function phoneOf(
+  service: LocalService,
+  spares: Spares,
+  folder: string,
+  me: number,
+  partner: number,
+  count: number,
+) {
+  const member = service.member(me)
+  const {token} = service.world.signIn(member)
+  const {puk, login, email} = member
+  const shelf = folderShelf(join(folder, String(me)))
+  const session = {token, puk, uuid: me, login, email, entity: member.sex === 'woman' ? 2 : 1, premium: true}
+  await writeKeys(
+    orderedStore(async () => shelf),
+    session,
+  )
+  const {api, Configs} = service.environment()
+  const thread = service.world.conversations.between(me, partner)!.id
+  return new Phone(spares, {
+    folder: join(folder, String(me)),
+    environment: {api, Configs},
+    thread,
+    partner,
+    count,
+    pace: 20,
+  })
+}
+
+/** What goes wrong, each kind as often as it stands here. */
+const troubles = ['cut', 'cut', 'cut', 'cut', 'renewal', 'slow', 'closed', 'restart'] as const
+
+export interface Run {
+  seconds: number
+  /** How often each trouble came. */
+  troubles: Record<string, number>
+  faults: string[]
+  /** What each of the two finds in the conversation afterwards. */
+  histories: Seen[]
+}
+
+/**
+ * Two members write `count` messages each, while lines are cut, sessions renewed, the service slow or closed, and the
+ * apps killed, all at moments that the seed decides.
+ */
+export async function runBadNetwork(seed: string, count: number): Promise<Run> {
+  const chance = chanceFrom(seed)
+  const service = await startService({log: () => {}})
+  const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
+  const spares = new Spares(4)
+  const begun = performance.now()
+  const counts: Record<string, number> = {}
+  try {
+    const phones = [
+      await phoneOf(service, spares, folder, AMINA, KARIM, count),
+      await phoneOf(service, spares, folder, KARIM, AMINA, count),
+    ]
+    await Promise.all(phones.map(phone => phone.open()))
+
+    async function suffer() {
+      const trouble = chance.pick(troubles)
+      const phone = chance.pick(phones)
+      const length = chance.between(50, 500)
+      const endpoint = chance.pick([SENDING, READING, RENEWING])
+      counts[trouble] = (counts[trouble] ?? 0) + 1
+      if (trouble === 'cut') service.cutLine(phone === phones[0] ? AMINA : KARIM)
+      if (trouble === 'renewal') phone.tell('renew')
+      if (trouble === 'restart') await phone.restart()
+      if (trouble === 'slow' || trouble === 'closed') {
+        service.failAlways(endpoint, trouble === 'slow' ? {delay: length / 2} : {status: 503})
+        setTimeout(() => service.recover(endpoint), length)
+      }
+    }
+    const hasFaults = () => phones.some(({faults}) => faults.length)
+    while (!phones.every(({isDone}) => isDone) && !hasFaults()) {
+      await suffer()
+      await pause(chance.between(20, 300))
+    }
+    if (hasFaults())
+      console.log(
+        service.world.conversations
+          .between(AMINA, KARIM)!
+          .messages.slice(-60)
+          .map(
+            m => `${m.from === AMINA ? 'A' : 'K'}${m.body}:${m.options.uuid?.toString().slice(0, 3)}@${m.at % 100000}`,
+          )
+          .join(' '),
+        service.complaints.slice(0, 5),
+      )
+    service.recover()
+    const seconds = (performance.now() - begun) / 1000
+    const histories = hasFaults() ? [] : await Promise.all(phones.map(phone => phone.history()))
+    return {seconds, troubles: counts, faults: phones.flatMap(({faults}) => faults), histories}
+  } finally {
+    spares.end()
+    await service.stop()
+    rmSync(folder, {recursive: true, force: true})
+  }
+}

@@ -1,0 +1,48 @@
+import {writeKeys} from '#/core/api/deviceKeys'
+import type {ClientConfigs} from '#/core/config/clientConfiguration'
+import type {KeyValueStore} from '#/platform/keyValueStore'
+import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import type {LocalService} from '#/service/index'
+import type {RunningClient} from './client'
+
+const running: {client: RunningClient; close(): Promise<void>}[] = []
+
+/** Closes the apps of all phones: nobody is signed out. */
+export const closeApps = () => Promise.all(running.splice(0).map(({close}) => close()))
+
+export function emptyStorage() {
+  const shelf = memoryShelf()
+  return orderedStore(async () => shelf)
+}
+
+/** Starts the app on a phone. Each has modules of its own, so that several run side by side. */
+export function openApp(service: LocalService, storage: KeyValueStore, realTime: Partial<ClientConfigs> = {}) {
+  const {api, Configs} = service.environment()
+  const environment = {api, Configs: {...Configs, ...realTime}}
+  jest.isolateModules(() => {
+    const {startClient}: typeof import('./client') = require('./client')
+    const {closeXmpp}: typeof import('../connection') = require('../connection')
+    running.push({client: startClient({environment, storage}), close: closeXmpp})
+  })
+  return running.at(-1)!.client
+}
+
+/** What a sign-in leaves on a phone, and the password that goes with it in real time. */
+export async function storedSession(service: LocalService, handle: string) {
+  const member = service.member(handle)
+  const {token} = service.world.signIn(member)
+  const {id: uuid, puk, login, email} = member
+  const storage = emptyStorage()
+  const premium = member.membership === 'premium'
+  await writeKeys(storage, {token, puk, uuid, login, email, entity: member.sex === 'woman' ? 2 : 1, premium})
+  return {storage, password: `${puk},${token}`}
+}
+
+export async function until<Found>(look: () => Found) {
+  for (let tries = 0; tries < 400; tries += 1) {
+    const found = look()
+    if (found) return found as NonNullable<Found>
+    await new Promise(resolve => setTimeout(resolve, 10))
+  }
+  throw new Error(`Waited in vain for ${look}`)
+}

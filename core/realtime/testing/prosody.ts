@@ -1,0 +1,70 @@
+import {type ChildProcess, spawn} from 'node:child_process'
+import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs'
+import {createServer} from 'node:net'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import {needTool} from '#/scripts/tools'
+
+const HOST = 'localhost'
+
+async function freePort() {
+  const server = createServer().listen(0, '127.0.0.1')
+  await new Promise(resolve => server.once('listening', resolve))
+  const address = server.address()
+  await new Promise(resolve => server.close(resolve))
+  return typeof address === 'object' && address ? address.port : 0
+}
+
+const configuration = (folder: string, port: number) => `
+run_as_root = true
+data_path = "${folder}"
+pidfile = "${folder}/pid"
+log = { info = "${folder}/log" }
+modules_enabled = { "saslauth", "websocket", "smacks", "carbons", "offline", "ping", "presence", "message", "iq", "roster" }
+modules_disabled = { "s2s", "tls", "posix" }
+authentication = "internal_plain"
+allow_unencrypted_plain_auth = true
+consider_websocket_secure = true
+c2s_require_encryption = false
+c2s_ports = {}
+https_ports = {}
+http_ports = { ${port} }
+http_interfaces = { "127.0.0.1" }
+VirtualHost "${HOST}"
+`
+
+async function answers(port: number) {
+  return fetch(`http://127.0.0.1:${port}/xmpp-websocket`).then(
+    () => true,
+    () => false,
+  )
+}
+
+async function end(server: ChildProcess, folder: string) {
+  const ended = new Promise(resolve => server.once('exit', resolve))
+  server.kill('SIGKILL')
+  await ended
+  rmSync(folder, {recursive: true, force: true})
+}
+
+/** A chat server that nobody here has written, on a port and in a folder of its own. */
+export async function startProsody(passwords: Record<string, string>) {
+  const folder = mkdtempSync(join(tmpdir(), 'prosody-'))
+  const accounts = join(folder, HOST, 'accounts')
+  mkdirSync(accounts, {recursive: true})
+  for (const [user, password] of Object.entries(passwords)) {
+    writeFileSync(join(accounts, `${user}.dat`), `return { ["password"] = ${JSON.stringify(password)}; };`)
+  }
+  const port = await freePort()
+  const config = join(folder, 'prosody.cfg.lua')
+  writeFileSync(config, configuration(folder, port))
+  const server = spawn(needTool('prosody'), ['-F', '--config', config], {stdio: 'ignore'})
+  for (let tries = 0; tries < 100 && !(await answers(port)); tries += 1) {
+    await new Promise(resolve => setTimeout(resolve, 50))
+  }
+  return {
+    folder,
+    configs: {xmppDomain: HOST, xmppPort: port, xmppProtocol: 'ws'},
+    stop: () => end(server, folder),
+  }
+}

@@ -1,0 +1,127 @@
+import WebSocket from 'ws'
+import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
+import type {RunningClient} from './client'
+
+/** What a member does in this process, which may end at any moment. */
+export interface Life {
+  /** The phone's store. */
+  folder: string
+  environment: {api: ApiBases; Configs: Partial<ClientConfigs>}
+  thread: number
+  partner: number
+  /** How many messages each of the two has to say. */
+  count: number
+  /** Milliseconds between two of them, at most. */
+  pace: number
+}
+
+export type Order = {live: Life} | 'renew' | 'history'
+
+/** The numbers of the messages, as they stand in the conversation. */
+export interface Seen {
+  own: number[]
+  theirs: number[]
+}
+
+export type Word = 'ready' | {faults: string[]; isDone: boolean} | {history: Seen}
+
+Object.assign(globalThis, {WebSocket, __DEV__: true})
+process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
+
+const tell = (word: Word) => process.send?.(word)
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** From the first on, each number must follow the one before it. */
+const isInOrder = (numbers: number[]) => numbers.every((number, place) => number === numbers[0]! + place)
+
+async function start() {
+  const {startClient} = await import('./client')
+  const {folderShelf} = await import('./folderShelf')
+  const {orderedStore} = await import('#/platform/orderedStore')
+  const {timeLimits} = await import('../line')
+  const {pauses} = await import('../lane')
+  const {getMessageDetail, MessageActionsTypes, sendMessageXmpp} = await import('#/core/store/actions/messages')
+  const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions/session')
+  timeLimits.reconnect = 100
+  pauses.retry = 50
+
+  function watch(faults: string[]) {
+    const arrived = new Set<string>()
+    return (action: {type: string}) => {
+      if (action.type === MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS) {
+        const {options} = (action as unknown as {data: {options: {uuid: string}}}).data
+        if (arrived.has(options.uuid)) faults.push(`message ${options.uuid} arrived twice`)
+        arrived.add(options.uuid)
+      }
+      const isRefused =
+        action.type === renewTokenActionsTypes.RENEW_TOKEN_FAIL && !(action as {isTemporary?: boolean}).isTemporary
+      const isOut = [UserLogoutActionsTypes.LOGOUT_SUCCESS, UserLogoutActionsTypes.CLEAR_USER_DATA].includes(
+        action.type as 'LOGOUT_SUCCESS',
+      )
+      if (isRefused || isOut) faults.push(`signed out by ${action.type}`)
+    }
+  }
+
+  function conversation({state}: RunningClient, partner: number): Seen {
+    const messages = [...(state.cache.precacheMessageDetail[partner]?.messages ?? [])].reverse()
+    const numbers = messages.flatMap(({body, from}) => (/^\d+$/.test(body ?? '') ? [{number: Number(body), from}] : []))
+    const of = (isTheirs: boolean) =>
+      numbers.filter(({from}) => (from === partner) === isTheirs).map(({number}) => number)
+    return {own: of(false), theirs: of(true)}
+  }
+
+  /** As a member does it: once more if it didn't open. */
+  async function load(client: RunningClient, {thread, partner}: Life, from = 0) {
+    const held = () => client.state.cache.precacheMessageDetail[partner]
+    do {
+      client.dispatch(getMessageDetail(thread, partner, from, true))
+      do await pause(5)
+      while (client.state.messageDetail.isFetching)
+    } while (client.state.messageDetail.error || !held())
+    return held()!.messages.length
+  }
+
+  async function loadAll(client: RunningClient, life: Life, isEnough = () => false) {
+    let length = await load(client, life)
+    for (let before = 0; length > before && !isEnough(); ) {
+      before = length
+      length = await load(client, life, length)
+    }
+  }
+
+  async function live(life: Life) {
+    const {folder, environment, thread, partner, count, pace} = life
+    const faults: string[] = []
+    const shelf = folderShelf(folder)
+    const client = startClient({environment, storage: orderedStore(async () => shelf), hear: watch(faults)})
+    const look = () => conversation(client, partner)
+
+    process.on('message', async (order: Order) => {
+      if (order === 'renew') client.dispatch(renewToken())
+      if (order === 'history') {
+        await loadAll(client, life)
+        tell({history: look()})
+      }
+    })
+
+    // Where have I stopped?
+    await loadAll(client, life, () => Object.values(look()).every(numbers => numbers.length > 10))
+    const report = async () => {
+      const {own, theirs} = look()
+      if (!isInOrder(own)) faults.push(`own messages out of order: ${own}`)
+      if (!isInOrder(theirs)) faults.push(`their messages out of order: ${theirs}`)
+      const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
+      tell({faults, isDone: isSent && own.at(-1) === count && theirs.at(-1) === count})
+    }
+    setInterval(report, 200)
+    for (let next = (look().own.at(-1) ?? 0) + 1; next <= count; next += 1) {
+      client.dispatch(sendMessageXmpp(thread, partner, String(next), {}))
+      await pause(Math.random() * pace)
+    }
+  }
+
+  process.once('message', (order: {live: Life}) => live(order.live))
+  tell('ready')
+}
+
+start()

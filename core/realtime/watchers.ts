@@ -1,0 +1,34 @@
+import {call, fork} from 'typed-redux-saga'
+import {stored} from '#/core/effects/device'
+import {every, latest} from '#/core/effects/watching'
+import {MessageActionsTypes} from '#/core/store/actions/messages'
+import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
+import {xmppConnect} from './connection'
+import {outbox} from './outbox'
+import {readXmpp} from './readLoop'
+import {seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './sending'
+
+function* openSession() {
+  yield* call(xmppConnect)
+  outbox().open(Number(yield* stored('uuid')))
+  yield* fork(tellLaterOutcomes)
+  yield* readXmpp()
+}
+
+/** A session that was refused for its old password is open again, and what waits to be sent may go. */
+function* useRenewedSession() {
+  yield* call(xmppConnect)
+  outbox().wake()
+}
+
+export function* realTimeSaga() {
+  yield* latest(SigninActionsTypes.GET_SIGNIN_XMPP, openSession)
+  yield* latest(renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, useRenewedSession)
+  // Each is sent, however quickly one follows the other.
+  yield* every(MessageActionsTypes.SEND_MESSAGE_XMPP, send)
+  yield* every(MessageActionsTypes.SEND_MESSAGE, send)
+  yield* every(MessageActionsTypes.SEND_VOICE_MESSAGE, send)
+  yield* latest(MessageActionsTypes.TYPING_MESSAGE_XMPP, typingMessage)
+  yield* latest(MessageActionsTypes.SEEN_MESSAGE_XMPP, seenMessage)
+  yield* latest(MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, seenPhoto)
+}

@@ -1,0 +1,79 @@
+import type {BrowserContext, Page} from 'playwright-core'
+import {type Journey, startJourney} from './journey'
+
+let journey: Journey
+let phone: BrowserContext | undefined
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterEach(() => phone?.close())
+afterAll(() => journey.end())
+
+async function turnOn(os: 'android' | 'ios') {
+  const {page, context} = await journey.open({os})
+  phone = context
+  await page.getByLabel('login-button').waitFor()
+  return page
+}
+
+/** The phone's app store comes with the greater part of the app, a moment after the first picture. */
+const appStore = (page: Page) => page.waitForFunction(() => globalThis.device?.storeBilling)
+
+/** The member pays in the store, whether or not the app is there to hear of it. */
+async function pay(page: Page, ...products: string[]) {
+  await appStore(page)
+  return page.evaluate(products => products.map(product => device.storeBilling.hasSold(product)), products)
+}
+
+async function unfinished(page: Page) {
+  await appStore(page)
+  return page.evaluate(() => device.storeBilling.unfinished().map(({productId}) => productId))
+}
+
+async function until(isSo: () => unknown) {
+  while (!(await isSo())) await new Promise(resolve => setTimeout(resolve, 50))
+}
+
+const buyers = [
+  {os: 'android', handle: 'youssef'},
+  {os: 'ios', handle: 'sarah'},
+] as const
+
+test.each(buyers)('$os: what was paid before the start is the member’s after it', async ({os, handle}) => {
+  const {service} = journey
+  const page = await turnOn(os)
+  const member = service.member(handle)
+  const {boosts, superInvitations} = member
+  await pay(page, 'boost_profile_5', 'boost_profile_2', 'super_invitation_10')
+  await journey.restartAs(page, handle)
+  await until(async () => !(await unfinished(page)).length)
+  expect([member.boosts, member.superInvitations]).toEqual([boosts + 7, superInvitations + 10])
+
+  await pay(page, '213')
+  await page.getByText('Félicitations').first().waitFor()
+  await until(async () => !(await unfinished(page)).length)
+  expect(member).toMatchObject({membership: 'premium', subscription: {plan: 213}})
+  await page.reload()
+  await page.getByRole('tab', {selected: true}).waitFor()
+  expect(service.complaints).toEqual([])
+})
+
+test('what the service refuses stays with the store, and is brought to the service again', async () => {
+  const {service} = journey
+  const VALIDATION = 'POST /api/v4/appstore/product-verify/{{type}}'
+  const page = await turnOn('android')
+  const before = service.requestsTo(VALIDATION).length
+  const {boosts} = service.member('youssef')
+  const [refused] = await pay(page, 'boost_profile_5', 'boost_profile_2')
+  // Somebody else has had it already.
+  service.world.money.redeem(`google ${refused?.purchaseToken}`, service.member('karim'), 'boost_profile_5', 'google')
+
+  await journey.restartAs(page, 'youssef')
+  await until(async () => (await unfinished(page)).length === 1)
+  expect(await unfinished(page)).toEqual(['boost_profile_5'])
+  await page.reload()
+  await until(() => service.requestsTo(VALIDATION).length === before + 3)
+  await page.getByRole('alert').waitFor()
+  expect(await unfinished(page)).toEqual(['boost_profile_5'])
+  expect(service.member('youssef').boosts).toBe(boosts + 2)
+})

@@ -1,0 +1,77 @@
+import {device} from './device'
+import type {StoreProduct} from './storeBilling'
+
+type Period = 'P1W' | 'P1M' | 'P3M' | 'P6M'
+
+/** What the simulated store sells, in euros: the passes and packs that the service knows, under the same ids. */
+const PASSES: Record<string, [price: number, period: Period]> = {
+  211: [7.99, 'P1W'],
+  213: [19.99, 'P1M'],
+  214: [39.99, 'P3M'],
+  216: [59.99, 'P6M'],
+  221: [11.99, 'P1W'],
+  223: [29.99, 'P1M'],
+  224: [62.99, 'P3M'],
+  226: [89.99, 'P6M'],
+  332: [9.99, 'P1M'],
+  333: [0, 'P1M'],
+}
+
+const PACKS: Record<string, number> = {
+  back_profile_5: 2.99,
+  back_profile_10: 4.99,
+  back_profile_20: 8.99,
+  boost_profile_2: 4.99,
+  boost_profile_5: 9.99,
+  boost_profile_10: 16.99,
+  incognito_7: 4.99,
+  incognito_30: 12.99,
+  incognito_90: 29.99,
+  super_invitation_5: 4.99,
+  super_invitation_10: 8.99,
+  super_invitation_20: 14.99,
+}
+
+const CURRENCY = 'EUR'
+
+const inMicros = (price: number) => String(Math.round(price * 1_000_000))
+
+function priced(productId: string, price: number): StoreProduct {
+  const [{languageTag = 'fr-FR'} = {}] = device.locales()
+  const localizedPrice = new Intl.NumberFormat(languageTag, {style: 'currency', currency: CURRENCY}).format(price)
+  return {productId, price: String(price), currency: CURRENCY, localizedPrice}
+}
+
+export const isPack = (productId: string) => Object.hasOwn(PACKS, productId)
+
+export function packOnSale(productId: string): StoreProduct[] {
+  const price = PACKS[productId]
+  if (price === undefined) return []
+  const pack = priced(productId, price)
+  if (device.os === 'ios') return [pack]
+  return [{...pack, oneTimePurchaseOfferDetails: {priceAmountMicros: inMicros(price)}}]
+}
+
+const UNITS = {W: 'WEEK', M: 'MONTH'} as const
+
+/** iPhones tell how long a pass lasts; Android phones sell it under plans that are named after their length. */
+export function passOnSale(productId: string): StoreProduct[] {
+  const [price, period] = PASSES[productId] ?? []
+  if (price === undefined || !period) return []
+  const pass = priced(productId, price)
+  if (device.os === 'ios') {
+    const unit = UNITS[period.at(-1) as keyof typeof UNITS]
+    return [{...pass, subscriptionPeriod: {unit, numberOfUnits: Number(period[1])}}]
+  }
+  const phase = {
+    priceAmountMicros: inMicros(price),
+    priceCurrencyCode: CURRENCY,
+    formattedPrice: pass.localizedPrice ?? '',
+  }
+  const offer = {
+    basePlanId: period.toLowerCase(),
+    offerToken: `offer-${productId}`,
+    pricingPhases: {pricingPhaseList: [phase]},
+  }
+  return [{productId, subscriptionOfferDetails: [offer]}]
+}
