@@ -1,4 +1,3 @@
-import type {Action} from 'redux'
 import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
 import {
   ContactRequestActionsTypes,
@@ -19,18 +18,12 @@ import {
   updateReadHighlightedInvitationsError,
 } from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
-import {catchError} from '#/core/store/actions/notices'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {localTime} from '#/core/store/reducers/threadList'
-import {apiError, errorToast, request} from './request'
+import {errorToast, listFailure, quietFailure, request} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'
-
-const failures = (failed: (error: string) => Action) => ({
-  nothing: () => failed(LIST_FAILED),
-  exception: (failure: unknown) => [failed(LIST_FAILED), apiError(failure), catchError()],
-})
 
 /** An invitation with a message opens a conversation that begins with it, and is still to be read. */
 const conversationOf = (invitation: ContactRequest) =>
@@ -47,7 +40,7 @@ export function* contactRequestSaga() {
       attempt: ({start}) => getContactRequestsAttempt(true, start),
       ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
       success: (invitations, {filter}) => getContactRequestsSuccess(invitations, filter),
-      ...failures(getContactRequestsError),
+      ...listFailure(getContactRequestsError, LIST_FAILED),
     }),
   )
 
@@ -57,8 +50,7 @@ export function* contactRequestSaga() {
       attempt: () => getContactRequestsRefusedAttempt(true),
       ask: (client, {start}) => client.getContactRequests(start, 2, true),
       success: refused => getContactRequestsRefusedSuccess(refused),
-      nothing: () => getContactRequestsRefusedError(LIST_FAILED),
-      exception: () => [getContactRequestsRefusedError(LIST_FAILED), catchError()],
+      ...quietFailure(getContactRequestsRefusedError, LIST_FAILED),
     }),
   )
 
@@ -90,7 +82,7 @@ export function* highlightedInvitationsSaga() {
       attempt: () => getHighlightedInvitationsAttempt(true),
       ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
       success: invitations => getHighlightedInvitationsSuccess(invitations),
-      ...failures(getHighlightedInvitationsError),
+      ...listFailure(getHighlightedInvitationsError, LIST_FAILED),
     }),
   )
 
@@ -100,7 +92,7 @@ export function* highlightedInvitationsSaga() {
       attempt: () => updateReadHighlightedInvitationsAttempt(true),
       ask: client => client.updateReadHighlightedInvitations(),
       success: () => getHighlightedInvitationsSuccess([], false, true),
-      ...failures(updateReadHighlightedInvitationsError),
+      ...listFailure(updateReadHighlightedInvitationsError, LIST_FAILED),
     }),
   )
 }

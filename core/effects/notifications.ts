@@ -7,10 +7,8 @@ import {
   NotificationActionsTypes,
 } from '#/core/store/actions/notifications'
 import {updateStatistic} from '#/core/store/actions/statistics'
-import {apiError, request} from './request'
+import {listFailure, request} from './request'
 import {every, latest} from './watching'
-
-const failed = () => getNotificationsError('Has error while get notifications!')
 
 /** The bell counts down only what the service has noted as read; a refusal leaves it as it is, without a word. */
 const countDown = {
@@ -26,8 +24,7 @@ export function* notificationSaga() {
       attempt: ({start, filter}) => getNotificationsAttempt(true, start, filter),
       ask: (client, {start, filter, nonRead}) => client.getNotifications(start, filter, nonRead),
       success: page => getNotificationsSuccess(page),
-      nothing: failed,
-      exception: failure => [failed(), apiError(failure), catchError()],
+      ...listFailure(getNotificationsError, 'Has error while get notifications!'),
     }),
   )
 

@@ -65,10 +65,16 @@ export const usualFailure = (failure: (text: string) => Action, text: string) =>
   exception: () => [failure(text), catchError()],
 })
 
-/** The end of a request whose failures nobody is told of: one text for all, kept in the store alone. */
+/** The end of a request that gives the member no reason: one text for every failure, kept in the store alone. */
 export const quietFailure = (failure: (text: string) => Action, text: string) => ({
   nothing: () => failure(text),
   exception: () => [failure(text), catchError()],
+})
+
+/** The same for a list whose refusal may concern the whole app: a session that is over, a service that is closed. */
+export const listFailure = (failure: (text: string) => Action, text: string) => ({
+  nothing: () => failure(text),
+  exception: (fault: unknown) => [failure(text), apiError(fault), catchError()],
 })
 
 /** The toast of a success, if the service sent a text for it. */
