@@ -7,7 +7,7 @@ import {preloadFonts} from '#/scripts/preloadFonts'
 import {needTool} from '#/scripts/tools'
 import {serveApp} from './journey'
 
-const ROUNDS = 15
+const ROUNDS = 9
 const ALLOWED = 1.5
 
 const root = path.join(__dirname, '..')

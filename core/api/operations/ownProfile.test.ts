@@ -76,8 +76,8 @@ describe('the own photos', () => {
   })
 
   test('arrive in a moment when the upload takes too long', async () => {
-    jest.replaceProperty(timeLimits, 'upload', 50)
-    given.service.failNext(upload, {delay: 200, body: {}})
+    jest.replaceProperty(timeLimits, 'upload', 1000)
+    given.service.failNext(upload, {delay: 3000, body: {}})
     const reply = await given.client.uploadPictures({1: photo('a.jpg')}, undefined, {camera: 'front'})
     expect(reply).toEqual({success: {message: 'photos_add_in_moment'}})
     expect(lastRequest(given.service)).toMatch(/ parts pictures\[1]=<a.jpg image\/jpeg>&camera=front$/)
