@@ -1,11 +1,18 @@
 import {benchModels} from '#/core/model/bench'
+import {benchBadNetwork} from '#/core/realtime/bench'
 import {benchStore} from '#/core/store/bench'
 import {benchStart} from '#/e2e/bench'
 import {benchService} from '#/service/bench'
 
 /** Measures what members and tests would feel, and fails when something has become too slow. */
 async function bench() {
-  const results = [...benchModels(), ...benchStore(), ...(await benchService()), ...(await benchStart())]
+  const results = [
+    ...benchModels(),
+    ...benchStore(),
+    ...(await benchService()),
+    ...(await benchStart()),
+    ...(await benchBadNetwork(String(Date.now()))),
+  ]
   for (const {name, ms, limit} of results) {
     console.log(
       `${ms > limit ? 'SLOW' : 'ok  '}  ${ms.toFixed(2).padStart(8)} ms of ${String(limit).padStart(5)}  ${name}`,

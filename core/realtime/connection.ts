@@ -19,12 +19,15 @@ async function readSession({configuration}: Facade): Promise<Session | undefined
 
 const isFor = ({uuid}: Session, client: Client) => memberOf(client.jid?.toString()) === Number(uuid)
 
-/** After a renewal the new password opens the line again. If there is none, the session is over: it stays closed. */
+/** After a renewal the new password opens the line again. Without one it stays closed until there is one. */
 async function onRefused(facade: Facade, client: Client, password?: string) {
   if (facade.getXmppClient() !== client) return
   const session = await readSession(facade).catch(ignore)
   if (session && session.password !== password) await xmppConnect(true)
-  else await closeXmpp()
+  else {
+    await closeXmpp()
+    receive(client, 'erefused')
+  }
 }
 
 function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {

@@ -24,8 +24,11 @@ export interface Session {
   password: string
 }
 
-/** Between `egreeted` and `ecaughtup` comes what has waited at the server while the member was away. */
-export type Signal = 'eclose' | 'eerror' | 'econnecting' | 'ereconnected' | 'egreeted' | 'ecaughtup'
+/**
+ * Between `egreeted` and `ecaughtup` comes what has waited at the server while the member was away. `erefused`: the
+ * server doesn't know the session as it is stored.
+ */
+export type Signal = 'eclose' | 'eerror' | 'erefused' | 'econnecting' | 'ereconnected' | 'egreeted' | 'ecaughtup'
 
 /** The part of the XMPP client that numbers the stanzas, to go on over another line with nothing lost or doubled. */
 type Management = Client['streamManagement'] & {

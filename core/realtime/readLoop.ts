@@ -6,6 +6,7 @@ import {
   getSigninXmppSuccess,
   onCancelXmpp,
   reconnectToRealTime,
+  renewToken,
 } from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
@@ -13,6 +14,7 @@ import {forgetHider, takeMessage, uuidsOnPage} from './chatMessages'
 import {takeCommand} from './commands'
 import {type Item, inbox, isHistory} from './inbox'
 import type {Signal} from './line'
+import {onePerFacade} from './onePerFacade'
 import type {ReceivedChat} from './received'
 import {takeEvent} from './serviceEvents'
 import {isHidden, takeHeadline, takeMarkers, takeTyping} from './signs'
@@ -39,7 +41,23 @@ function* takeChat(chat: ReceivedChat, isOld: boolean) {
   yield* takeCommand(content, {sender: memberOf(stanza.attrs.from), isHidden: isFromHidden})
 }
 
+/** In milliseconds. */
+const RENEWAL_PAUSE = 60_000
+const lastRenewal = onePerFacade(() => ({at: 0}))
+
+/**
+ * A renewal whose answer was lost leaves an old session on the device, which the service soon takes no more. It is
+ * renewed at once, or the member would be signed out at the next occasion.
+ */
+function* renewSession() {
+  const last = lastRenewal()
+  if (Date.now() - last.at < RENEWAL_PAUSE) return
+  last.at = Date.now()
+  yield* put(renewToken())
+}
+
 function* takeSignal(signal: Signal) {
+  if (signal === 'erefused') yield* renewSession()
   if (signal === 'eclose' || signal === 'eerror') yield* put(disconnectToRealTime())
   if (signal === 'econnecting') yield* put(reconnectToRealTime())
   if (signal === 'ereconnected') yield* put(connectToRealTime())

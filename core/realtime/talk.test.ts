@@ -1,12 +1,12 @@
 import {getMessageDetail, seenMessageXmpp, sendMessageXmpp, typingMessageXmpp} from '#/core/store/actions/messages'
-import {getSignin, logout} from '#/core/store/actions/session'
+import {getSignin} from '#/core/store/actions/session'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
 import type {RunningClient} from './testing/client'
 import {closeApps, emptyStorage, openApp, storedSession, until} from './testing/phones'
 import {startProsody} from './testing/prosody'
 
-const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
+const [AMINA, KARIM] = [2001, 3001]
 
 afterEach(async () => {
   await closeApps()
@@ -42,7 +42,10 @@ async function talk(amina: RunningClient, karim: RunningClient, tablet: RunningC
   const question = await until(() => conversationWith(AMINA, karim).find(({body}) => body?.startsWith('Salam')))
   expect(question).toMatchObject({body: 'Salam "Karim" & <les autres>', from: AMINA, to: KARIM, threadId: thread})
   expect(karim.state.messages.data[0]).toMatchObject({unreadMessage: 1, isNotReply: true, user: {name: 'Amina'}})
-  expect(karim.state.xmppNotification.notification).toMatchObject({pseudo_from: 'Amina'})
+  expect(karim.state.xmppNotification.notification).toMatchObject({
+    // Her login, until her own profile has come.
+    pseudo_from: expect.stringMatching(/^amina$/i),
+  })
 
   const uuid = question.options?.uuid
   karim.dispatch(seenMessageXmpp(thread, AMINA))

@@ -178,17 +178,6 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
       await suffer()
       await pause(chance.between(20, 300))
     }
-    if (hasFaults())
-      console.log(
-        service.world.conversations
-          .between(AMINA, KARIM)!
-          .messages.slice(-60)
-          .map(
-            m => `${m.from === AMINA ? 'A' : 'K'}${m.body}:${m.options.uuid?.toString().slice(0, 3)}@${m.at % 100000}`,
-          )
-          .join(' '),
-        service.complaints.slice(0, 5),
-      )
     service.recover()
     const seconds = (performance.now() - begun) / 1000
     const histories = hasFaults() ? [] : await Promise.all(phones.map(phone => phone.history()))
