@@ -179,9 +179,11 @@ test.each(['accepted', 'refused'] as const)(
       summary: isAccepted ? 'Bonjour !' : words,
     })
     expect((await seenBy(karim)).states).toHaveLength(before.states.length + (isAccepted ? 1 : 0))
-    expect(service.world.notices.unreadOf(service.member('amina')).slice(0, 2)).toEqual([
-      expect.objectContaining({type: 'photo', subType: verdict}),
-      expect.objectContaining({type: 'text', subType: verdict}),
+    // Both may come in the same millisecond, and stand in either order.
+    const notices = service.world.notices.unreadOf(service.member('amina')).slice(0, 2)
+    expect(notices.map(({type, subType}) => [type, subType]).sort()).toEqual([
+      ['photo', verdict],
+      ['text', verdict],
     ])
   },
 )

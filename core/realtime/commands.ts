@@ -14,7 +14,7 @@ import {
   updateMessageDetailOptionsCache,
 } from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displaySuccess, updateApiError} from '#/core/store/actions/notices'
+import {clearApiError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
@@ -28,6 +28,8 @@ const withoutBanner = ['feeling', 'message', 'virtualdate', 'autocancel_virtuald
 function* obey({type, flash_msg, reloadapp, id_to}: XmppMessageBody, isFromPartner: boolean) {
   const {sharedInfo} = yield* select((state: RootState) => state)
   if (type === 'force_logout' && !isFromPartner) {
+    // An older error that still stands must not hide this one.
+    yield* put(clearApiError())
     yield* put(updateApiError({error: 401, message: 'reconnect'}))
   }
   if (type === 'reset_token' && !isFromPartner) {
