@@ -45,10 +45,13 @@ test.each(buyers)('$os: what was paid before the start is the member’s after i
   const member = service.member(handle)
   const {boosts, superInvitations} = member
   await pay(page, 'boost_profile_5', 'boost_profile_2', 'super_invitation_10')
+  const ownProfile = page.waitForResponse(response => response.url().includes(`/profile/${member.id}`))
   await journey.restartAs(page, handle)
   await until(async () => !(await unfinished(page)).length)
   expect([member.boosts, member.superInvitations]).toEqual([boosts + 7, superInvitations + 10])
 
+  // Only who had no pass before is congratulated.
+  await (await ownProfile).finished()
   await pay(page, '213')
   await page.getByText('Félicitations').first().waitFor()
   await until(async () => !(await unfinished(page)).length)

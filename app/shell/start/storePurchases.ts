@@ -93,11 +93,17 @@ async function reportPass(item: CurrentPurchase, purchase: StorePurchase, isForM
  */
 export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
   /** By transaction: the service hasn't answered yet, or all is done. The store may bring them again all the same. */
-  const inHand = new Map<string, StorePurchase>()
+  const inHand = new Map<string, {purchase: StorePurchase; isNews: boolean | undefined}>()
 
   async function finish(purchase: StorePurchase) {
     await storeBilling.finishTransaction(purchase, Boolean(packKindOf(purchase.productId)))
     removeItemStorage(confirmedKey(purchase))
+  }
+
+  /** A pass that only goes on is no news. Nobody can tell before the profile is there. */
+  function isNewPass() {
+    const {monprofil} = getState()
+    return monprofil.monprofil.uuid ? !hasBestPass({monprofil}) : undefined
   }
 
   async function handToService(purchase: StorePurchase) {
@@ -118,7 +124,8 @@ export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dis
     dispatch(checkServiceClientOpen(true))
     const transaction = transactionOf(purchase)
     if (purchase.isPending || inHand.has(transaction)) return
-    inHand.set(transaction, purchase)
+    // The profile may be loaded anew, and tell of this pass, before the service's answer is here.
+    inHand.set(transaction, {purchase, isNews: isNewPass()})
     const isTaken = await handToService(purchase).catch(() => false)
     if (!isTaken) inHand.delete(transaction)
   }
@@ -137,32 +144,29 @@ export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dis
     if (packKindOf(purchase.productId) === 'superInvitation') setItemStorage('canShowSuperInvitation', 'true')
   }
 
-  function completePass(purchase: StorePurchase) {
+  function completePass(purchase: StorePurchase, isNews = isNewPass()) {
     const {monprofil, currentCall} = getState()
-    const {uuid, hasAndroidPromo} = monprofil.monprofil
     const item = takeCurrentItem(purchase)
     if (item) reportPass(item, purchase, isMan(monprofil.monprofil))
     onSendEventTrackingPaymentAmount().catch(() => {})
-    if (Number(hasAndroidPromo) === Number(purchase.productId)) {
+    if (Number(monprofil.monprofil.hasAndroidPromo) === Number(purchase.productId)) {
       LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_PROMO_1_OFFER)
     }
-    // The profile still tells how things stood before: a pass that only went on is no news.
-    if (uuid && !hasBestPass({monprofil}) && !currentCall.data?.call) {
-      NavigationService.navigate('CongratulationPayment')
-    }
+    if (isNews && !currentCall.data?.call) NavigationService.navigate('CongratulationPayment')
   }
 
   /** The service has answered for the purchase of this transaction. */
   async function settle(transaction: unknown, isConfirmed: boolean) {
-    const purchase = inHand.get(String(transaction))
-    if (!purchase) return
+    const held = inHand.get(String(transaction))
+    if (!held) return
+    const {purchase, isNews} = held
     const letGo = () => inHand.delete(transactionOf(purchase))
     if (!isConfirmed) return letGo()
     await setItemStorage(confirmedKey(purchase), 'true')
     // A store that doesn't hear of it brings the purchase again, and is told then.
     finish(purchase).catch(letGo)
     if (packKindOf(purchase.productId)) completePack(purchase)
-    else completePass(purchase)
+    else completePass(purchase, isNews)
     const uuid = await getItemStorage('uuid')
     if (uuid) dispatch(getMyProfile(Number(uuid)))
   }

@@ -1,5 +1,7 @@
 import {act} from '@testing-library/react'
 import {renderInApp} from '#/app/ui/kit/testing'
+import {Utilisateur} from '#/core/model/member'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {
   PurchaseActionsTypes,
   validatePurchaseAndroidAttempt,
@@ -8,6 +10,7 @@ import {
 } from '#/core/store/actions/purchases'
 import {logoutSuccess} from '#/core/store/actions/session'
 import {keyValueStore} from '#/platform/keyValueStore'
+import {NavigationService} from '../navigation/NavigationService'
 import {useBilling} from './useBilling'
 
 let open: () => Promise<unknown>
@@ -87,4 +90,21 @@ test('a member who leaves before the answer finds the purchase again', async () 
   await act(open)
   await settle()
   expect(app.asked()).toEqual([transactionId, transactionId])
+})
+
+test('a new pass is congratulated on, also when the profile tells of it before the service’s answer; a renewed one is not', async () => {
+  const shows = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined)
+  const app = await start()
+  const profile = (premium: boolean) => getMyProfileSuccess(new Utilisateur({uuid: 3002, entity: 1, premium}))
+  const buy = async (...meanwhile: Parameters<typeof app.answer>) => {
+    const {transactionId} = device.storeBilling.hasSold('213')
+    await settle()
+    const answer = [validatePurchaseAndroidAttempt(true, transactionId), validatePurchaseAndroidSuccess('Thank you')]
+    await app.answer(...meanwhile, ...answer)
+  }
+  await app.answer(profile(false))
+  await buy(profile(true))
+  expect(shows.mock.calls).toEqual([['CongratulationPayment']])
+  await buy()
+  expect(shows).toHaveBeenCalledTimes(1)
 })
