@@ -1,4 +1,6 @@
-// The gestures come before everything else.
+// Before the first style.
+import '#/app/start/foreignRules'
+// Of all libraries the gestures come first.
 import '#/app/start/GestureRoot'
 // What the first picture waits for is on its way while the rest of the app wakes up.
 import '#/app/start/firstPicture'

@@ -2,6 +2,8 @@ const {getDefaultConfig} = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
+config.resolver.assetExts.push('woff2')
+
 // The XMPP client names transports that only Node has; on a phone and in a browser it talks over WebSocket.
 const nodeOnly = /^(node:.*|@xmpp\/(tcp|tls|starttls|sasl-scram-sha-1)|\.\/lib\/dns(\.js)?)$/
 

@@ -30,13 +30,19 @@ export function App() {
 
   useEffect(() => {
     firstPicture.then(setMember)
-    const stopMeasuring = startMeasuring()
-    const stopLinks = followDynamicLinks()
-    return () => {
-      stopMeasuring()
-      stopLinks()
-    }
   }, [])
+
+  const isDrawn = member !== undefined
+  useEffect(() => {
+    if (!isDrawn) return
+    const stops = drawn().then(() => [startMeasuring(), followDynamicLinks()])
+    return () => {
+      stops.then(([stopMeasuring, stopLinks]) => {
+        stopMeasuring?.()
+        stopLinks?.()
+      })
+    }
+  }, [isDrawn])
 
   useEffect(() => {
     if (member === undefined) return

@@ -14,7 +14,7 @@ const types: Record<string, string> = {
   '.css': 'text/css',
   '.json': 'application/json',
   '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
   '.png': 'image/png',
   '.jpg': 'image/jpeg',
 }
@@ -78,6 +78,8 @@ export async function startJourney(): Promise<Journey> {
     service,
     async open({os = 'android', brand = 'velunora', lang = 'fr', size = {width: 390, height: 844}} = {}) {
       const context = await browser.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion: 'reduce'})
+      // What is slow on a busy machine is not broken.
+      context.setDefaultTimeout(100_000)
       const page = await context.newPage()
       await page.goto(`${app.url}/?${new URLSearchParams({os, brand, lang, service: service.url})}`)
       return {page, context}

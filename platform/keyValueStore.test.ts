@@ -71,6 +71,19 @@ test('two tabs that start together read each other', async () => {
   expect(await other.getItem('from one')).toBe('1')
 })
 
+test('a first visit waits for no database, and sees at once what another tab writes', async () => {
+  const page = new Map<string, string>()
+  const localStorage = {getItem: (key: string) => page.get(key) ?? null, setItem: page.set.bind(page)}
+  Object.assign(globalThis, {localStorage})
+  const [one, other] = [loadStore(), loadStore()]
+  expect(await one.multiGet(['token', 'uuid'])).toEqual([null, null])
+  expect(await indexedDB.databases()).toEqual([])
+
+  await other.setItem('token', 'mine')
+  expect(await one.getItem('token')).toBe('mine')
+  Reflect.deleteProperty(globalThis, 'localStorage')
+})
+
 test('a damaged, foreign or displaced entry is absent, and can be written again', async () => {
   const store = loadStore()
   await store.setItem('token', 'mine')

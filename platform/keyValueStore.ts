@@ -19,8 +19,33 @@ export interface KeyValueStore {
 const failing = deviceState('keyValueStore.failing', false)
 let shelf: Promise<Shelf> | undefined
 
-async function open() {
+/** Left in the page's own storage with the first text. */
+const MARK = 'keyValueStore'
+
+/** Where the page has no storage of its own, nobody can tell. */
+function isUntouched() {
+  try {
+    return localStorage.getItem(MARK) === null
+  } catch {
+    return false
+  }
+}
+
+/** Making a database takes a good part of the start. Before the first text is written there is nothing to read. */
+const untouched: Shelf = {
+  read: async keys => keys.map(() => null),
+  async write(key, text) {
+    localStorage.setItem(MARK, 'in use')
+    const used = await open()
+    await used.write(key, text)
+  },
+  remove: async () => {},
+  keys: async () => [],
+}
+
+async function open(): Promise<Shelf> {
   if (failing.get()) throw new Error('The device store fails')
+  if (isUntouched()) return untouched
   // Private windows of some browsers have no database. The app works there too, until the window is closed.
   shelf ??= encryptedDatabase(`${device.bundleId()}.${device.os}`, () => {
     shelf = undefined

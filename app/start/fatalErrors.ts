@@ -31,16 +31,19 @@ export function fatalErrorHandler(previous?: ErrorHandler): ErrorHandler {
   }
 }
 
-/** The framework's global handler exists on phones; a browser tells of uncaught errors by events. */
+/**
+ * The framework's global handler exists on phones. A browser tells of uncaught errors by events; the handler there also
+ * hears of every file that is only about to be fetched.
+ */
 export function installFatalErrorHandler() {
-  const {ErrorUtils} = globalThis as {
-    ErrorUtils?: {getGlobalHandler(): ErrorHandler; setGlobalHandler(h: ErrorHandler): void}
-  }
-  if (ErrorUtils) {
-    ErrorUtils.setGlobalHandler(fatalErrorHandler(ErrorUtils.getGlobalHandler()))
-  } else if (typeof window !== 'undefined') {
+  if (typeof document !== 'undefined') {
     const handle = fatalErrorHandler()
     window.addEventListener('error', event => handle(event.error ?? event.message, false))
     window.addEventListener('unhandledrejection', event => handle(event.reason, false))
+    return
   }
+  const {ErrorUtils} = globalThis as {
+    ErrorUtils?: {getGlobalHandler(): ErrorHandler; setGlobalHandler(h: ErrorHandler): void}
+  }
+  ErrorUtils?.setGlobalHandler(fatalErrorHandler(ErrorUtils.getGlobalHandler()))
 }

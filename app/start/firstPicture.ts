@@ -7,8 +7,17 @@ import {guarded} from './guarded'
 
 const RETRY_MS = 2000
 
-/** The system draws before it comes to this. */
-export const drawn = () => new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+/** In milliseconds. */
+const BUSY_LIMIT = 300
+
+/** The system draws, and hears what was pressed, before it comes to this. Not every browser can tell that it is idle. */
+export const drawn = () =>
+  new Promise<void>(resolve =>
+    requestAnimationFrame(() => {
+      if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), {timeout: BUSY_LIMIT})
+      else setTimeout(resolve)
+    }),
+  )
 
 /**
  * The store, the effects and all screens but the welcome, with their texts: in a browser files of their own, several

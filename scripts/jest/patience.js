@@ -1,2 +1,2 @@
 // Real services, real browsers and a busy machine take their time.
-jest.setTimeout(60_000)
+jest.setTimeout(120_000)

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useDeferredValue, useState} from 'react'
 import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {CONSTANTS} from '#/app/config/appConstants'
@@ -47,6 +47,8 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const [isChoosing, setChoosing] = useState(false)
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
+  // What can be pressed comes first, the picture a blink later.
+  const hasPicture = useDeferredValue(true, false)
 
   const foot = Math.max(isIphoneXOrUp() ? 44 : 27, bottom + SPACING.SPACE_8)
   const room = height - CONTENT
@@ -54,7 +56,7 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const horizon = top + LOGO + SPACING.SPACE_32 + TITLE + SHORE * 0.62
 
   return (
-    <ContainerBgVideo picture={<NightPicture light={top + LOGO / 2} bay={{horizon, room: SHORE}} />}>
+    <ContainerBgVideo picture={hasPicture && <NightPicture light={top + LOGO / 2} bay={{horizon, room: SHORE}} />}>
       <WelcomeStatusBar />
       {isQuorisant && (
         <>
