@@ -1,4 +1,4 @@
-import {useDeferredValue, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {CONSTANTS} from '#/app/config/appConstants'
@@ -47,8 +47,9 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const [isChoosing, setChoosing] = useState(false)
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
+  const [hasPicture, setHasPicture] = useState(false)
   // What can be pressed comes first, the picture a blink later.
-  const hasPicture = useDeferredValue(true, false)
+  useEffect(() => setHasPicture(true), [])
 
   const foot = Math.max(isIphoneXOrUp() ? 44 : 27, bottom + SPACING.SPACE_8)
   const room = height - CONTENT
