@@ -11,7 +11,7 @@ async function bench() {
     ...benchStore(),
     ...(await benchService()),
     ...(await benchStart()),
-    ...(await benchBadNetwork(String(Date.now()))),
+    ...(await benchBadNetwork()),
   ]
   for (const {name, ms, limit} of results) {
     console.log(

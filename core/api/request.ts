@@ -126,7 +126,7 @@ export abstract class RequestFactory {
   }
 
   /** The whole app shows a closed service; the call itself ends as if it had been answered with nothing. */
-  private signalMaintenance(failure: RequestFailure, isOutside: boolean) {
+  protected signalMaintenance(failure: RequestFailure, isOutside: boolean) {
     if (isOutside || !checkMaintenance(failure.response?.status)) throw failure
     this.config.getDispatch()(updateApiError({error: 503}))
     return failure

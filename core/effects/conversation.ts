@@ -1,16 +1,17 @@
 import {buffers} from 'redux-saga'
-import {actionChannel, call, delay, flush, fork, put, select} from 'typed-redux-saga'
+import {actionChannel, call, delay, flush, fork, put, race, select, take} from 'typed-redux-saga'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {compareLastMessage} from '#/core/config/conversation'
 import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
-import {inbox, waitingFrom} from '#/core/realtime/inbox'
+import {awaitBacklog} from '#/core/realtime/backlog'
+import {inbox} from '#/core/realtime/inbox'
 import {localId} from '#/core/realtime/localId'
 import {outbox} from '#/core/realtime/outbox'
 import {shownMessage} from '#/core/realtime/unsent'
 import {
   getGifsById,
-  type getMessageDetail,
+  getMessageDetail,
   getMessageDetailAttempt,
   getMessageDetailAttemptSuccess,
   getMessageDetailError,
@@ -20,22 +21,21 @@ import {
   syncMessageDetailIntoStore,
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
-import {sameId, unionBy} from '#/core/store/collections'
+import {type Id, sameId, unionBy} from '#/core/store/collections'
 import {detailOf, isSameMessage} from '#/core/store/reducers/messageCache'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {passGifDataToMessage} from './gifs'
+import {GIFS_LIMIT, passGifDataToMessage} from './gifs'
 import type {ActionOf} from './watching'
 
 type Asked = ReturnType<typeof getMessageDetail>
 
-const {SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS} = MessageActionsTypes
+const {SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS, SYNC_MESSAGE_DETAIL_INTO_STORE} = MessageActionsTypes
 type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_SUCCESS>
 
 const {size: PAGE_SIZE} = new MessageParams()
-
-/** While messages pour in, the newest page is never complete. */
-const MOST_REQUESTS = 5
+/** From page to page, so that two of them have a message in common. */
+const STEP = PAGE_SIZE - 1
 
 /** In milliseconds. Screens wait for a page to begin loading before it can end. */
 const CACHE_DELAY = 10
@@ -61,11 +61,17 @@ function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
 }
 
 /**
- * The service may repeat a message that was sent twice: its older place is the right one. And it doesn't know yet what
- * is on its way to it: `newer` are such messages, by the ids that this device has given them in order.
+ * The service may repeat a message that was sent twice: its older place is the right one. And it may not know yet what
+ * is on its way to it: `recent` are such messages, by the ids that this device has given them in order.
  */
-function complete(page: MessagesThread, newer: MessageDetail[]): MessagesThread {
-  const oldestFirst = [...page.messages].reverse().concat(newer.sort((one, other) => one.id! - other.id!))
+function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread {
+  const inOrder = recent.sort((one, other) => one.id! - other.id!)
+  const isKnown = (message: MessageDetail) => page.messages.some(isSameMessage(message))
+  // It knows those before one that it knows, though they are too old for the page.
+  const newer = inOrder.filter(
+    ({from}, place) => !inOrder.slice(place).some(later => later.from === from && isKnown(later)),
+  )
+  const oldestFirst = [...page.messages].reverse().concat(newer)
   return {...page, messages: unionBy(({id, options}) => options?.uuid || id, oldestFirst).reverse()}
 }
 
@@ -76,71 +82,100 @@ function* unsentTo(partner: unknown) {
 }
 
 /**
- * The page that follows the last message shown. The service counts otherwise than a screen does: it has messages that
- * are still on their way here, and may repeat some. So the page is known by that last message.
+ * The page that follows the messages shown, `start` in number. The service counts otherwise than a screen does: it has
+ * messages that are still on their way here, and knows nothing of some notices. So the page must overlap with those shown.
  */
 function* olderPage({threadId, uuid, start = 0}: Asked) {
   const client = VelunoraClient.getInstance()
   const unsent = yield* unsentTo(uuid)
   const {cache} = yield* select((state: RootState) => state)
-  const shown = cache.precacheMessageDetail[String(uuid)]?.messages ?? []
+  const shown = (cache.precacheMessageDetail[String(uuid)]?.messages ?? []).slice(0, start)
   const isShown = (message: MessageDetail) => shown.some(isSameMessage(message))
-  const last = shown.at(-1)
-  let isMet = !last
-  for (let from = Math.max(0, start - unsent.length - 1); ; from += PAGE_SIZE) {
+  // A screen may show more than is held: then only its count can tell.
+  const last = shown.length === start ? shown.at(-1) : undefined
+  let from = Math.max(0, start - unsent.length - 1)
+  let older: MessageDetail[] = []
+  while (true) {
     const params = Object.assign(new MessageParams(), {start: from})
     const page = yield* call([client, 'getMessageDetail'], threadId, uuid, params)
     if (isFailure(page)) return page
-    isMet ||= page.messages.some(isSameMessage(last!))
-    const hasNews = isMet && !page.messages.every(isShown)
-    if (hasNews || page.messages.length < PAGE_SIZE) return complete(page, [])
+    const messages = [...page.messages, ...older]
+    const [newest] = page.messages
+    const isApart = last && newest && !page.messages.some(isShown)
+    const hasNews = !messages.every(isShown)
+    if (isApart && from > 0 && newest.datetime < last.datetime) {
+      older = messages
+      from = Math.max(0, from - STEP)
+    } else if (page.messages.length === PAGE_SIZE && !older.length && (isApart || !hasNews)) {
+      // So much has come meanwhile.
+      from += STEP
+    } else return complete({...page, messages}, [])
   }
 }
 
-/**
- * The newest page, with what the member has written and received while it was on its way. A message that came meanwhile
- * and isn't on it may be newer or much older: a page that is asked for after it tells, for that has all newer ones.
- */
+/** The newest page, with what the member has written while it was on its way, and the moment when it was asked for. */
 function* newestPage({threadId, uuid}: Asked) {
   const client = VelunoraClient.getInstance()
   const partner = Number(uuid)
-  const written = (yield* unsentTo(partner)).map(shownMessage)
   const passing = yield* actionChannel<Passing>([SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS], buffers.expanding())
   try {
-    for (let request = 1; ; request += 1) {
-      const asked = localId()
-      const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
-      if (isFailure(page)) return page
-      // What the line has brought before the page is seen first.
-      yield* delay(0)
-      const passed = (yield* flush(passing)).flatMap(action => messageIn(action, partner))
-      const received = passed.filter(({from}) => from === partner)
-      written.push(...passed.filter(({from}) => from !== partner))
-      const uuids = [...received.map(({options}) => options?.uuid), ...waitingFrom(partner)]
-      const hasAll = uuids.every(known => page.messages.some(({options}) => options?.uuid === known))
-      if (!hasAll && request < MOST_REQUESTS) continue
-      inbox().pages.set(partner, asked)
-      return complete(page, [...written, ...received])
-    }
+    const written = (yield* unsentTo(partner)).map(shownMessage)
+    const place = localId()
+    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
+    if (isFailure(page)) return {place, page}
+    const passed = (yield* flush(passing)).flatMap(action => messageIn(action, partner))
+    return {place, page: complete(page, [...written, ...passed])}
   } finally {
     passing.close()
   }
 }
 
-/** Shows the page, unless it has GIFs: then it is shown with their pictures, or once it is certain that there are none. */
+/**
+ * Shows the page, unless it has GIFs: then it is shown with their pictures, or once it is certain that there are none. Says
+ * whether it is there.
+ */
 function* showPage(partner: number, page: MessagesThread, isNewest: boolean) {
   const gifs = page.messages.flatMap(({options, parentMessage}) => [options?.giphy, parentMessage?.giphy])
   const ids = new Set(gifs.flatMap(id => id || []))
   if (!ids.size) {
     yield* put(getMessageDetailSuccess(page))
     if (page.messages.length) yield* put(syncMessageDetailIntoStore(partner, page, isNewest))
-    return
+    return true
   }
   yield* put(getMessageDetailAttemptSuccess(page))
   const known = yield* select(({gifsById}: RootState) => gifsById.data)
   const missing = [...ids].filter(id => !known.some(gif => gif.id === id))
   if (missing.length) yield* put(getGifsById(missing))
   else yield* fork(passGifDataToMessage, known)
+  return false
+}
+
+type Reply = Awaited<ReturnType<ReturnType<typeof VelunoraClient.getInstance>['getMessageDetail']>>
+
+function* show({uuid, start}: Asked, page: Reply) {
+  if (!isFailure(page)) return yield* showPage(Number(uuid), page, !start)
+  yield* put(getMessageDetailError(messageOf(page)))
+  yield* put(displayError(messageOf(page)))
+  return true
+}
+
+/** Messages that come meanwhile find their place when the page is there. */
+function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generator<unknown, boolean>) {
+  const client = VelunoraClient.getInstance()
+  const received = inbox()
+  received.hold(asked)
+  try {
+    const {place, page} = yield* newestPage(asked)
+    const isThere = yield* call(show, asked, page)
+    // Without a limit, who leaves the conversation before its GIFs are there would hear no more of the partner.
+    if (!isThere) yield* race({isThere: take(SYNC_MESSAGE_DETAIL_INTO_STORE), isLeft: delay(2 * GIFS_LIMIT)})
+    if (!isFailure(page)) received.notePage(Number(asked.uuid), place)
+  } finally {
+    const line = client.getXmppClient()
+    // The page may have overtaken messages that are on it, and others behind them.
+    if (line) awaitBacklog(line)
+    received.release(asked)
+  }
 }
 
 export function* loadConversation(asked: Asked) {
@@ -150,13 +185,22 @@ export function* loadConversation(asked: Asked) {
     if (held) {
       yield* put(getMessageDetailFromStore())
       yield* delay(CACHE_DELAY)
-    }
-    const page = held ?? (yield* asked.start ? olderPage(asked) : newestPage(asked))
-    if (isFailure(page)) {
-      yield* put(getMessageDetailError(messageOf(page)))
-      yield* put(displayError(messageOf(page)))
-    } else yield* showPage(Number(asked.uuid), page, !asked.start)
+      yield* show(asked, held)
+    } else if (asked.start) yield* show(asked, yield* olderPage(asked))
+    else yield* loadNewest(asked, show)
   } catch (failure) {
     yield* put(getMessageDetailError(messageOf(failure)))
   }
 }
+
+/** The member hasn't asked for it, and hears nothing of a failure. A page that they wait for must not be taken for this one. */
+function* showUnasked({uuid}: Asked, page: Reply) {
+  const {isFetching} = yield* select(({messageDetail}: RootState) => messageDetail)
+  if (isFailure(page) || isFetching) throw new Error('Not now.')
+  yield* put(getMessageDetailAttempt(true))
+  return yield* showPage(Number(uuid), page, true)
+}
+
+/** Fills up what is held of a conversation. Throws where it is worth another try. */
+export const refreshConversation = (threadId: Id, uuid: Id) =>
+  loadNewest(getMessageDetail(threadId, uuid, 0, true), showUnasked)

@@ -68,8 +68,8 @@ const fetchGifs = request({
   ...quietFailure(getGifsByIdError, FAILED),
 })
 
-/** How long a conversation is held back for its GIFs. */
-const GIFS_LIMIT = 5000
+/** How long a conversation is held back for its GIFs, in milliseconds. */
+export const GIFS_LIMIT = 5000
 
 function* passKnownGifs() {
   const known = yield* select(({gifsById}: RootState) => gifsById.data)

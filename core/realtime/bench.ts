@@ -1,12 +1,8 @@
 import {runBadNetwork} from './testing/badNetwork'
 
-const MESSAGES = 500
-const LIMIT_MS = 60_000
-
-/** How long two members need for 1,000 messages through a bad network. A fault ends the bench. */
-export async function benchBadNetwork(seed: string) {
-  const {faults, histories, seconds} = await runBadNetwork(seed, MESSAGES)
-  const isWhole = histories.every(({own, theirs}) => own.length === MESSAGES && theirs.length === MESSAGES)
-  if (faults.length || !isWhole) throw new Error(`Bad network, seed ${seed}: ${faults[0] ?? 'messages are missing'}`)
-  return [{name: `1,000 messages through a bad network (seed ${seed})`, ms: seconds * 1000, limit: LIMIT_MS}]
+/** Fails when a message is lost, doubled or out of order, or a member is signed out. */
+export async function benchBadNetwork(seed = String(Date.now())) {
+  const {ms, faults} = await runBadNetwork(seed, 500)
+  if (faults.length) throw new Error(`With the seed ${seed}: ${faults[0]}`)
+  return [{name: `1,000 messages over a bad network, seed ${seed}`, ms, limit: 60_000}]
 }

@@ -16,6 +16,7 @@ import {
   deleteMessagesSuccess,
   getGifsByIdSuccess,
   sendMessageXmppSuccess,
+  syncMessagesIntoStore,
   syncMessagesWithXmpp,
   syncMessagesWithXmppAttempt,
   type XmppNewMessage,
@@ -172,12 +173,28 @@ function* showCallNotice(record: XmppNewMessage) {
   yield* put(sendMessageXmppSuccess({...record, isMe, type}, premium))
 }
 
+/** The conversation's page has brought it, and the member has read it there. The list doesn't know it yet. */
+function* showInList({partner, isCopy}: ReceivedChat, {body, options}: XmppMessageBody) {
+  const {messages, sharedInfo} = yield* select((state: RootState) => state)
+  const thread = messages.data.find(({user}) => sameId(user?.uuid, partner))
+  if (!thread) return
+  const read = {isRead: true, unreadMessage: 0, isNotReply: !isCopy}
+  yield* put(
+    syncMessagesIntoStore([{...thread, ...read, subject: body || thread.subject, options}], sharedInfo.premium),
+  )
+  yield* updateRealTimeInvitation({uuid: partner, typeMessage: isCopy ? 'send' : 'received'})
+}
+
 /** Puts what one member has written to the other where it belongs. */
-export function* takeMessage(chat: ReceivedChat, content: XmppMessageBody) {
+export function* takeMessage(chat: ReceivedChat, content: XmppMessageBody, isOld: boolean) {
   const isMessage = content.type === 'message' || content.type === 'feeling'
   const uuid = content.options?.uuid ?? ''
-  // It is repeated, or has come with the conversation's history.
-  if (isMessage && (arrivedUuids().has(uuid) || (yield* uuidsOnPage(chat.partner)).has(uuid))) return
+  if (isMessage && arrivedUuids().has(uuid)) return
+  if (isMessage && (yield* uuidsOnPage(chat.partner)).has(uuid)) {
+    if (content.type === 'message') yield* showInList(chat, content)
+    return
+  }
+  if (isOld) return
   const record = withFlags(yield* withGifs(yield* recordOf(chat, content)))
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
 

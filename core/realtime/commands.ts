@@ -19,10 +19,13 @@ import {renewToken} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {isPartner} from './signs'
 import type {XmppMessageBody} from './stanzas'
 
 /** These have told the member by themselves what there is to tell. */
 const withoutBanner = ['feeling', 'message', 'virtualdate', 'autocancel_virtualdate', 'call']
+
+const commands = ['force_logout', 'reset_token', 'reload_profile']
 
 /** The service commands the app. Members can write the same words, and must not be obeyed. */
 function* obey({type, flash_msg, reloadapp, id_to}: XmppMessageBody, isFromPartner: boolean) {
@@ -37,7 +40,7 @@ function* obey({type, flash_msg, reloadapp, id_to}: XmppMessageBody, isFromPartn
     yield* put(renewToken(reloadapp ? {reloadapp: true, message: flash_msg || ''} : null))
   }
   if (type === 'reload_profile' && sameId(id_to, sharedInfo.uuid)) {
-    yield* put(reloadapp ? renewToken({reloadapp: true}) : getMyProfile(Number(sharedInfo.uuid)))
+    yield* put(reloadapp && !isFromPartner ? renewToken({reloadapp: true}) : getMyProfile(Number(sharedInfo.uuid)))
   }
 }
 
@@ -92,7 +95,8 @@ function* takeVirtualDate(content: XmppMessageBody, sender: number) {
   if (notice) yield* addNotice(date, notice.subject, notice.options)
   yield* put(displayXmppNotification(content))
   yield* put(syncMessagesWithXmppAttempt(true))
-  yield* put(getCanSendMessage(sender))
+  // The service itself tells that a date has run out.
+  yield* put(getCanSendMessage(sender || (sameId(sharedInfo.uuid, date.from) ? date.to : date.from)))
 }
 
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
@@ -122,11 +126,7 @@ const hasVirtualDates = () => ClientConfiguration.getInstance().getConfigs()?.ap
 /** What a chat stanza says besides the members' own messages. */
 export function* takeCommand(content: XmppMessageBody, {sender, isHidden}: Command) {
   const {type = '', options, body} = content
-  const threads = yield* select(({messages}: RootState) => messages.data)
-  yield* obey(
-    content,
-    threads.some(({user}) => sameId(user?.uuid, sender)),
-  )
+  if (commands.includes(type)) yield* obey(content, yield* isPartner(sender))
   const isVirtualDate = type === 'virtualdate' || type === 'autocancel_virtualdate'
   if (isVirtualDate && hasVirtualDates() && content.virtualdate) yield* takeVirtualDate(content, sender)
   if (type === 'ephemeral_capture' && options) yield* takeCapture(options, sender)

@@ -1,7 +1,7 @@
 import {type Client, xml} from '@xmpp/client'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
-import {receive} from './inbox'
+import {inbox} from './inbox'
 import {askForReceipts, carriesMessages, makeClient, type Session} from './line'
 import {memberOf, NS} from './stanzas'
 
@@ -26,7 +26,7 @@ async function onRefused(facade: Facade, client: Client, password?: string) {
   if (session && session.password !== password) await xmppConnect(true)
   else {
     await closeXmpp()
-    receive(client, 'erefused')
+    inbox().receive(client, 'erefused')
   }
 }
 
@@ -35,7 +35,6 @@ function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {
     configs,
     uuid,
     readSession: () => readSession(facade),
-    receive,
     onRefused: (refused, password) => onRefused(facade, refused, password),
   })
   facade.setXmppClient(client)
@@ -44,12 +43,23 @@ function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {
   return client
 }
 
-async function end(client: Client | null) {
-  if (!client || client.status === 'offline') return
+async function stop(client: Client) {
+  client.reconnect.stop()
+  if (client.status === 'offline') return
   if (client.status === 'online') await client.send(xml('presence', {type: 'unavailable'})).catch(ignore)
   // The answer comes before the line closes, so that nothing is sent again for want of it.
   if (carriesMessages(client)) await askForReceipts(client).catch(ignore)
   await client.stop().catch(ignore)
+  // Whoever still waits for a step of its way up learns that there will be none.
+  client.emit('error', new Error('The session is closed.'))
+}
+
+let endings: Promise<unknown> = Promise.resolve()
+
+/** Ends when every session has that somebody is ending. */
+async function end(client: Client | null) {
+  if (client) endings = Promise.all([endings, stop(client)])
+  await endings
 }
 
 /**

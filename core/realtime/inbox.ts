@@ -17,47 +17,93 @@ export interface Item {
   place: number
 }
 
-interface Inbox {
-  /** Not dealt with yet, oldest first. Nothing is ever dropped: the server takes it for received. */
-  items: Item[]
-  /** Rings when something has come. */
-  bell: ReturnType<typeof channel<true>>
-  /** When the newest page of the conversation with a partner was last asked for. */
-  pages: Map<number, number>
-}
+/** In milliseconds: nothing is held longer, or the member would miss it. */
+const PATIENCE = 10_000
 
-export const inbox = onePerFacade<Inbox>(() => ({items: [], bell: channel(buffers.sliding(1)), pages: new Map()}))
-
-export function receive(client: Client, item: Signal | Stanza) {
-  const {items, bell} = inbox()
-  const self = client.jid?.bare().toString() ?? ''
-  const place = localId()
-  if (typeof item === 'string' || item.name !== 'message') items.push({client, self, item, place})
-  else {
-    const stanza = unwrapped(item, self)
-    const chat = stanza.attrs.type === 'chat' ? readChat(stanza, self) : undefined
-    items.push({client, self, item: stanza, chat, place})
-  }
-  bell.put(true)
-}
+const isSignal = ({item}: Item) => typeof item === 'string'
 
 const isMessageWith = (partner: number, {chat}: Item) => chat?.partner === partner && chat.content?.type === 'message'
 
-/** The uuids of the messages of a conversation that have come and aren't shown yet. */
-export const waitingFrom = (partner: number) =>
-  inbox()
-    .items.filter(item => isMessageWith(partner, item))
-    .flatMap(({chat}) => chat?.content?.options?.uuid || [])
+class Inbox {
+  /** Rings when there may be something to deal with. */
+  readonly bell = channel<true>(buffers.sliding(1))
+  /** Not dealt with yet, oldest first. Nothing is ever dropped: the server takes it for received. */
+  private readonly items: Item[] = []
+  private readonly reasons = new Set<unknown>()
+  private patience?: ReturnType<typeof setTimeout>
+  /** When the newest page of the conversation with a partner was last asked for. */
+  private readonly pages = new Map<number, number>()
 
-/**
- * Whether a message belongs to what was there when its conversation was opened: it would now be put at the end, though
- * it is on the newest page, or older than all that is on it. It does if it came before that page was asked for, or if
- * one behind it is known from the page (`isOnPage`): what has waited at the server comes in one piece.
- */
-export function isHistory({chat, place}: Item, isOnPage: (uuid: string) => boolean) {
-  if (chat?.content?.type !== 'message') return false
-  const {items, pages} = inbox()
-  const isKnown = (other: Item) =>
-    isMessageWith(chat.partner, other) && isOnPage(other.chat?.content?.options?.uuid ?? '')
-  return place < (pages.get(chat.partner) ?? 0) || items.some(other => other.place > place && isKnown(other))
+  receive(client: Client, item: Signal | Stanza) {
+    const self = client.jid?.bare().toString() ?? ''
+    const place = localId()
+    if (typeof item === 'string' || item.name !== 'message') this.items.push({client, self, item, place})
+    else {
+      const stanza = unwrapped(item, self)
+      const chat = stanza.attrs.type === 'chat' ? readChat(stanza, self) : undefined
+      this.items.push({client, self, item: stanza, chat, place})
+    }
+    this.watchTime()
+    this.bell.put(true)
+  }
+
+  /** What is to be dealt with next. Only the line's own signals never wait. */
+  next() {
+    return this.reasons.size ? this.items.find(isSignal) : this.items[0]
+  }
+
+  get hasMessages() {
+    return !this.items.every(isSignal)
+  }
+
+  remove(item: Item) {
+    this.items.splice(this.items.indexOf(item), 1)
+  }
+
+  /**
+   * Keeps back what comes, until `release` is called for the same reason: where a message belongs can only be told once
+   * those behind it are here, and the page that is being loaded.
+   */
+  hold(reason: unknown) {
+    this.reasons.add(reason)
+    this.watchTime()
+  }
+
+  release(reason: unknown) {
+    if (this.reasons.delete(reason) && !this.reasons.size) this.open()
+  }
+
+  private open() {
+    clearTimeout(this.patience)
+    this.patience = undefined
+    this.reasons.clear()
+    this.bell.put(true)
+  }
+
+  private watchTime() {
+    if (this.reasons.size && this.hasMessages) this.patience ??= setTimeout(() => this.open(), PATIENCE)
+  }
+
+  /** The newest page of that conversation is here. It was asked for at `place`. */
+  notePage(partner: number, place: number) {
+    this.pages.set(partner, place)
+  }
+
+  hasPageSince(partner: number, place: number) {
+    return (this.pages.get(partner) ?? 0) > place
+  }
+
+  /**
+   * Whether a message belongs to what was there when its conversation was opened: it would now be put at the end, though
+   * it is on the newest page, or older than all that is on it. It does if it came before that page was asked for, or if
+   * one behind it is known from the page (`isOnPage`).
+   */
+  isHistory({chat, place}: Item, isOnPage: (uuid: string) => boolean) {
+    if (chat?.content?.type !== 'message') return false
+    const isKnown = (other: Item) =>
+      isMessageWith(chat.partner, other) && isOnPage(other.chat?.content?.options?.uuid ?? '')
+    return this.hasPageSince(chat.partner, place) || this.items.some(other => other.place > place && isKnown(other))
+  }
 }
+
+export const inbox = onePerFacade(() => new Inbox())

@@ -3,7 +3,7 @@ import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, write} from './line'
-import {arrivedAmong, isFault, isStale, isTurnedAway, post, Refused} from './post'
+import {arrivedAmong, isFault, isSilence, isStale, isTurnedAway, post, Refused} from './post'
 import {chatStanza, memberOf} from './stanzas'
 import type {Unsent} from './unsent'
 
@@ -19,8 +19,10 @@ export const pauses = {
 
 /** A message that breaks the line, or over which the service stumbles, must not hold up those behind it for ever. */
 const MOST_FAULTS = 5
+/** In milliseconds: a fault of the service itself is over by then. */
+const LONGEST_FAULT = 600_000
 
-/** So often the service is asked for what it has before everything in doubt goes again. */
+/** So often the service may fail to say what it has before everything in doubt goes again. */
 const MOST_QUESTIONS = 4
 
 /**
@@ -58,24 +60,32 @@ export class Lane {
   private failures = 0
   private questions = 0
   private isWorking = false
+  private isClosed = false
+  /** A photo may take minutes: what is written behind it is safe all the same. */
+  private isPosting = false
   private rise = () => {}
-  private readonly whenCertain: (() => void)[] = []
 
   constructor(private readonly owner: Owner) {}
 
-  /** All that hasn't arrived, once that is certain. */
-  async messages() {
-    const isUncertain = this.entries.some(({isInDoubt}) => isInDoubt)
-    if (isUncertain) await new Promise<void>(resolve => this.whenCertain.push(resolve))
+  /** All that isn't known to have arrived. */
+  messages() {
     return this.entries.map(({message}) => message)
   }
 
   /** `isInDoubt`: an earlier run of the app has left it. */
   add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
-    this.entries.push({message, isStored, isInDoubt, faults: 0})
+    const entry: Entry = {message, isStored, isInDoubt, faults: 0}
+    this.entries.push(entry)
     this.entries.sort((one, other) => one.message.place - other.message.place)
     this.wake()
+    if (this.isPosting) for (const waiting of this.entries) this.tellKept(waiting)
     this.work()
+  }
+
+  /** Another lane takes the messages over from the device. */
+  close() {
+    this.isClosed = true
+    this.wake()
   }
 
   /** Something may have changed for the better. */
@@ -101,6 +111,11 @@ export class Lane {
     })
   }
 
+  /** Before the next request, after one that has failed. */
+  private pause() {
+    return this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
+  }
+
   private end(entry: Entry) {
     const place = this.entries.indexOf(entry)
     if (place < 0) return
@@ -113,7 +128,9 @@ export class Lane {
   private async work() {
     if (this.isWorking) return
     this.isWorking = true
-    while (this.entries[0] && (await this.owner.isSignedIn(this.entries[0].message.from))) await this.step()
+    while (!this.isClosed && this.entries[0] && (await this.owner.isSignedIn(this.entries[0].message.from))) {
+      await this.step()
+    }
     this.isWorking = false
   }
 
@@ -169,16 +186,17 @@ export class Lane {
         const reply = arrived.get(entry.message.uuid)
         if (reply) this.arrive(entry, reply)
       }
-    } catch {
-      this.questions += 1
+      this.failures = 0
+    } catch (failure) {
+      if (isStale(failure)) this.owner.tell(doubtful[0]!.message, 'stale')
+      if (!isSilence(failure)) this.questions += 1
       if (this.questions < MOST_QUESTIONS) {
-        await this.sleep(pauses.retry * 2 ** this.questions)
+        await this.pause()
         return
       }
     }
     this.questions = 0
     for (const entry of doubtful) entry.isInDoubt = false
-    for (const resolve of this.whenCertain.splice(0)) resolve()
   }
 
   private arrive(entry: Entry, reply: MessageDetail) {
@@ -195,12 +213,16 @@ export class Lane {
   private async post(entry: Entry) {
     const {message} = entry
     try {
-      const reply = await post(message)
+      this.isPosting = true
+      const reply = await post(message).finally(() => {
+        this.isPosting = false
+      })
       this.failures = 0
       this.arrive(entry, reply)
     } catch (failure) {
       if (isFault(failure)) entry.faults += 1
-      if (failure instanceof Refused || entry.faults > MOST_FAULTS) {
+      const isHopeless = entry.faults > MOST_FAULTS && Date.now() - message.place > LONGEST_FAULT
+      if (failure instanceof Refused || isHopeless) {
         this.end(entry)
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
         return
@@ -208,7 +230,7 @@ export class Lane {
       if (isStale(failure)) this.owner.tell(message, 'stale')
       entry.isInDoubt = !isTurnedAway(failure)
       if (this.mayWrite(entry, this.facade.getXmppClient())) return
-      await this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
+      await this.pause()
     }
   }
 }

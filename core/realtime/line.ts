@@ -2,6 +2,8 @@ import {type Client, client as newClient, xml} from '@xmpp/client'
 import {type ClientConfigs, resourceOf} from '#/core/config/clientConfiguration'
 import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
+import {awaitBacklog} from './backlog'
+import {inbox} from './inbox'
 import {NS, type Stanza} from './stanzas'
 
 /** In milliseconds. */
@@ -25,10 +27,10 @@ export interface Session {
 }
 
 /**
- * Between `egreeted` and `ecaughtup` comes what has waited at the server while the member was away. `erefused`: the
- * server doesn't know the session as it is stored.
+ * `erefused`: the server doesn't know the session as it is stored. `egreeted`: the line doesn't go on where one before it
+ * broke, and what has gone to the member's other devices alone will never come.
  */
-export type Signal = 'eclose' | 'eerror' | 'erefused' | 'econnecting' | 'ereconnected' | 'egreeted' | 'ecaughtup'
+export type Signal = 'eclose' | 'eerror' | 'erefused' | 'econnecting' | 'ereconnected' | 'egreeted'
 
 /** The part of the XMPP client that numbers the stanzas, to go on over another line with nothing lost or doubled. */
 type Management = Client['streamManagement'] & {
@@ -74,7 +76,6 @@ interface Line {
   uuid: string
   /** Read anew for every attempt, since the session may have been renewed. */
   readSession(): Promise<Session | undefined>
-  receive(client: Client, item: Signal | Stanza): void
   /** The server doesn't know that password. */
   onRefused(client: Client, password?: string): Promise<void>
 }
@@ -82,7 +83,7 @@ interface Line {
 export const isMobile = ({deviceOS}: ClientConfigs) => deviceOS === 'android' || deviceOS === 'ios'
 
 /** Makes the client of a member's session. From its start on it keeps the line up by itself. */
-export function makeClient({configs, uuid, readSession, receive, onRefused}: Line) {
+export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   const {xmppProtocol, xmppDomain: domain, xmppPort} = configs
   const userAgent = xml('user-agent', {id: randomUuid()})
   let password: string | undefined
@@ -103,7 +104,8 @@ export function makeClient({configs, uuid, readSession, receive, onRefused}: Lin
   client.reconnect.delay = timeLimits.reconnect
   ignoreLastWords(client)
 
-  const tell = (item: Signal | Stanza) => receive(client, item)
+  const received = inbox()
+  const tell = (item: Signal | Stanza) => received.receive(client, item)
 
   client.on('stanza', tell)
   client.on('close', () => tell('eclose'))
@@ -118,7 +120,11 @@ export function makeClient({configs, uuid, readSession, receive, onRefused}: Lin
   })
   superviseSteps(client)
   manageStream(client, () => tell('ereconnected'))
-  greet(client, tell)
+  greet(client, () => tell('egreeted'))
+  // What a new line brings may be older than what was loaded while there was none.
+  received.hold(client)
+  client.on('disconnect', () => received.hold(client))
+  client.on('offline', () => received.release(client))
   return client
 }
 
@@ -147,7 +153,7 @@ function manageStream(client: Client, onResumed: () => void) {
   const management = managementOf(client)
   management.timeout = timeLimits.receipt
   // The client leaves the answers to its own questions out of its count, so that the server sends its last words again.
-  const {handlers} = client.iqCaller as unknown as {handlers: Map<string, unknown>}
+  const {handlers} = client.iqCaller as unknown as {handlers: Map<string, {reject(reason: Error): void}>}
   client.prependListener('element', (stanza: Stanza) => {
     if (stanza.name === 'iq' && handlers.has(stanza.attrs.id)) management.inbound += 1
   })
@@ -158,18 +164,24 @@ function manageStream(client: Client, onResumed: () => void) {
     setTimeout(() => {
       if (client.status !== 'online') return
       onResumed()
+      awaitBacklog(client)
       lineUps.tell()
     }),
   )
-  // Steps that a cut line has left half done would take the next line's answers for theirs, and count them twice.
-  client.on('disconnect', () => client.removeAllListeners('nonza'))
+  client.on('disconnect', () => {
+    // Steps that a cut line has left half done would take the next line's answers for theirs, and count them twice.
+    client.removeAllListeners('nonza')
+    // Else whoever has asked would wait for half a minute.
+    for (const {reject} of handlers.values()) reject(new Error('The line has broken.'))
+    handlers.clear()
+  })
 }
 
 /**
  * Says that the member is there, and asks for copies of what their other devices send. The server answers with all that
  * has waited: that must be numbered too, so it is only asked for once the stream is managed.
  */
-function greet(client: Client, tell: (signal: Signal) => void) {
+function greet(client: Client, onGreeted: () => void) {
   let isGreeted = true
   let timer: ReturnType<typeof setTimeout>
 
@@ -177,12 +189,9 @@ function greet(client: Client, tell: (signal: Signal) => void) {
     clearTimeout(timer)
     if (isGreeted || client.status !== 'online') return
     isGreeted = true
-    tell('egreeted')
     client.send(xml('presence')).catch(() => {})
-    const endsWaiting = () => tell('ecaughtup')
-    client.iqCaller.set(xml('enable', {xmlns: NS.carbons})).then(endsWaiting, endsWaiting)
-    // Should the line break now, nobody knows when the answer comes.
-    client.once('disconnect', endsWaiting)
+    awaitBacklog(client, xml('iq', {type: 'set'}, xml('enable', {xmlns: NS.carbons})))
+    onGreeted()
     lineUps.tell()
   }
   const sayWhenManaged = () => setTimeout(() => managementOf(client).enabled && say())
@@ -195,4 +204,5 @@ function greet(client: Client, tell: (signal: Signal) => void) {
   client.on('element', () => {
     if (!isGreeted) sayWhenManaged()
   })
+  client.on('disconnect', () => clearTimeout(timer))
 }

@@ -26,6 +26,7 @@ class Outbox {
   open(member: number) {
     if (member && this.member !== member) {
       this.member = member
+      for (const lane of this.lanes.values()) lane.close()
       this.lanes.clear()
       this.loading = this.load(member).catch(() => {})
     }

@@ -1,7 +1,6 @@
 import {operation} from '#/core/api/operation'
 import {MessageFactory} from '#/core/api/operations/messaging'
 import {isFailure, messageOf, plainRejection, type Reply, RequestFailure} from '#/core/api/outcome'
-import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -11,11 +10,19 @@ import {fileOf, partnerOf, type Unsent} from './unsent'
 /** The calls of the facade, which rejects here where it gives an error: whether to try again depends on what went wrong. */
 class SendingFactory extends MessageFactory {
   protected override readonly onUnsent = plainRejection
+  protected override readonly onUnread = plainRejection
+
+  /** A closed service has said nothing of the message. */
+  protected override signalMaintenance(failure: RequestFailure, isOutside: boolean): never {
+    super.signalMaintenance(failure, isOutside)
+    throw failure
+  }
 }
 
 const calls = {
   sendMessage: operation(SendingFactory, 'sendMessage'),
   sendVoiceMessage: operation(SendingFactory, 'sendVoiceMessage'),
+  getMessageDetail: operation(SendingFactory, 'getMessageDetail'),
 }
 
 /** The service has said no to this very message, in words for the member. */
@@ -35,6 +42,9 @@ export const isTurnedAway = (failure: unknown) => Number(statusOf(failure)) < FA
 export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
 /** The service has stumbled, perhaps over this very message. */
 export const isFault = (failure: unknown) => statusOf(failure) === FAULT
+/** Nobody has answered, or nobody could just then. */
+export const isSilence = (failure: unknown) =>
+  failure instanceof RequestFailure && !isFault(failure) && isPassing(statusOf(failure) ?? TOO_LATE)
 
 /** Sends over HTTP. Rejects with `Refused`, or with anything else where it is worth another try. */
 export async function post(message: Unsent): Promise<MessageDetail> {
@@ -63,14 +73,13 @@ const LATE_CLOCK = 600_000
  * elsewhere would see each of them twice if they simply went again.
  */
 export async function arrivedAmong(doubtful: Unsent[]) {
-  const client = VelunoraClient.getInstance()
   const [{action, place}] = doubtful as [Unsent]
   const threadId = action.type === MessageActionsTypes.SEND_VOICE_MESSAGE ? action.input.thread_id : action.threadId
   const written = convertTimeLocale(new Date(place - LATE_CLOCK).toISOString())
   const arrived = new Map<string | undefined, MessageDetail>()
   const params = Object.assign(new MessageParams(), {size: 100})
   while (true) {
-    const page = await client.getMessageDetail(threadId, partnerOf({action}), params)
+    const page = await calls.getMessageDetail(threadId, partnerOf({action}), params)
     if (isFailure(page)) throw new Error(messageOf(page))
     for (const message of page.messages) arrived.set(message.options?.uuid, message)
     const oldest = page.messages.at(-1)

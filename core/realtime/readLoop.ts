@@ -1,4 +1,4 @@
-import {put, select, take} from 'typed-redux-saga'
+import {delay, fork, put, select, take} from 'typed-redux-saga'
 import {report} from '#/core/effects/guarded'
 import {
   connectToRealTime,
@@ -7,23 +7,27 @@ import {
   onCancelXmpp,
   reconnectToRealTime,
   renewToken,
+  renewTokenActionsTypes,
+  type renewTokenError,
+  type renewTokenSuccess,
 } from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {catchUp} from './catchUp'
 import {forgetHider, takeMessage, uuidsOnPage} from './chatMessages'
 import {takeCommand} from './commands'
-import {type Item, inbox, isHistory} from './inbox'
+import {type Item, inbox} from './inbox'
+import {pauses} from './lane'
 import type {Signal} from './line'
 import {onePerFacade} from './onePerFacade'
 import type {ReceivedChat} from './received'
 import {takeEvent} from './serviceEvents'
-import {isHidden, takeHeadline, takeMarkers, takeTyping} from './signs'
+import {isHidden, isPartner, takeHeadline, takeMarkers, takeTyping} from './signs'
 import {memberOf, type Stanza} from './stanzas'
 
 /** A partner may hide themselves from the member, and nobody else. */
 function* mayHide({content, sender}: ReceivedChat) {
-  const threads = yield* select(({messages}: RootState) => messages.data)
-  return sameId(content?.id_from, sender) || !threads.some(({user}) => sameId(user?.uuid, sender))
+  return sameId(content?.id_from, sender) || !(yield* isPartner(sender))
 }
 
 function* takeChat(chat: ReceivedChat, isOld: boolean) {
@@ -37,27 +41,43 @@ function* takeChat(chat: ReceivedChat, isOld: boolean) {
   if (content.type === 'invisible_profile' && content.id_from) {
     const isMeant = (isRead || !isInConversation) && (yield* mayHide(chat))
     if (isMeant) yield* forgetHider(Number(content.id_from), content.id_thread)
-  } else if (isRead && !isOld) yield* takeMessage(chat, content)
+  } else if (isRead) yield* takeMessage(chat, content, isOld)
   yield* takeCommand(content, {sender: memberOf(stanza.attrs.from), isHidden: isFromHidden})
 }
 
-/** In milliseconds. */
-const RENEWAL_PAUSE = 60_000
-const lastRenewal = onePerFacade(() => ({at: 0}))
+const renewal = onePerFacade(() => ({isUnderWay: false, pause: 0}))
 
 /**
  * A renewal whose answer was lost leaves an old session on the device, which the service soon takes no more. It is
- * renewed at once, or the member would be signed out at the next occasion.
+ * renewed until somebody answers, or the member would be signed out at the next occasion.
  */
 function* renewSession() {
-  const last = lastRenewal()
-  if (Date.now() - last.at < RENEWAL_PAUSE) return
-  last.at = Date.now()
-  yield* put(renewToken())
+  const state = renewal()
+  if (state.isUnderWay) return
+  state.isUnderWay = true
+  try {
+    while (true) {
+      yield* delay(state.pause)
+      // Stays until a line is up: the next password may be refused as well.
+      state.pause = Math.min(state.pause * 2 || pauses.retry, pauses.longestRetry)
+      yield* put(renewToken())
+      const outcome = yield* take<ReturnType<typeof renewTokenSuccess | typeof renewTokenError>>([
+        renewTokenActionsTypes.RENEW_TOKEN_SUCCESS,
+        renewTokenActionsTypes.RENEW_TOKEN_FAIL,
+      ])
+      if (!('isTemporary' in outcome && outcome.isTemporary)) return
+    }
+  } finally {
+    state.isUnderWay = false
+  }
 }
 
 function* takeSignal(signal: Signal) {
-  if (signal === 'erefused') yield* renewSession()
+  if (signal === 'erefused') yield* fork(renewSession)
+  if (signal === 'egreeted') {
+    renewal().pause = 0
+    yield* fork(catchUp)
+  }
   if (signal === 'eclose' || signal === 'eerror') yield* put(disconnectToRealTime())
   if (signal === 'econnecting') yield* put(reconnectToRealTime())
   if (signal === 'ereconnected') yield* put(connectToRealTime())
@@ -77,7 +97,7 @@ function* takeStanza(stanza: Stanza, chat: ReceivedChat | undefined, isOld: bool
 
 function* isOld(received: Item) {
   const uuids = yield* uuidsOnPage(received.chat?.partner ?? 0)
-  return isHistory(received, uuid => uuids.has(uuid))
+  return inbox().isHistory(received, uuid => uuids.has(uuid))
 }
 
 function* takeItem(received: Item) {
@@ -94,22 +114,16 @@ function* takeItem(received: Item) {
   if (client.status === 'online') yield* put(getSigninXmppSuccess())
 }
 
-/** What has waited at the server is dealt with once all of it is here. */
-const isCatchingUp = (items: Item[]) => {
-  const lastOf = (signal: Signal) => items.findLastIndex(({item}) => item === signal)
-  return lastOf('egreeted') > lastOf('ecaughtup')
-}
-
 /**
  * Takes whatever comes, one after another. What can't be dealt with is reported, and the next has its turn. What is in
  * hand when the loop ends is taken up by the next one: every sign-in starts it anew.
  */
 export function* readXmpp() {
-  const {items, bell} = inbox()
+  const received = inbox()
   while (true) {
-    const [next] = items
-    if (!next || isCatchingUp(items)) {
-      yield* take(bell)
+    const next = received.next()
+    if (!next) {
+      yield* take(received.bell)
       continue
     }
     try {
@@ -117,6 +131,6 @@ export function* readXmpp() {
     } catch (fault) {
       report('readXmpp', fault)
     }
-    items.shift()
+    received.remove(next)
   }
 }

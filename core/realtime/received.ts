@@ -26,9 +26,29 @@ export const unwrapped = (stanza: Stanza, self: string) =>
 /** The conversation's number, which some senders write into the stanza's id. */
 export const threadOf = (stanza: Stanza) => Number(textIn(stanza, 'thread')) || Number(stanza.attrs.id) || 0
 
+/** The records in a message, and in those. */
+const records = ['options', 'parent_message', 'giphyImages', 'back_options']
+
+/** A member's app writes texts. A record in place of one would break the screens that show it. */
+const withTexts = <Content extends object>(content: Content): Content =>
+  Object.fromEntries(
+    Object.entries(content)
+      .filter(([name, value]) => typeof value !== 'object' || records.includes(name))
+      .map(([name, value]) => [name, value && records.slice(0, 2).includes(name) ? withTexts(Object(value)) : value]),
+  ) as Content
+
+function readBody(stanza: Stanza): XmppMessageBody | null {
+  const content = parseRecord<XmppMessageBody>(textIn(stanza, 'body'))
+  if (content?.type !== 'message' && content?.type !== 'feeling') return content
+  const {options, ...said} = withTexts(content)
+  // Only the notice of a call names who began it. A message is from whom it comes.
+  const {id_from, id_to, ...shown} = options ?? {}
+  return options ? {...said, options: shown} : said
+}
+
 export function readChat(stanza: Stanza, self: string): ReceivedChat {
   const copy = isFromSelf(stanza, self) ? forwarded(stanza, 'sent') : undefined
-  const content = parseRecord<XmppMessageBody>(textIn(copy ?? stanza, 'body'))
+  const content = readBody(copy ?? stanza)
   if (!copy) {
     const sender = memberOf(stanza.attrs.from)
     return {stanza, sender, partner: sender, threadId: threadOf(stanza), content, isCopy: false}

@@ -19,7 +19,7 @@ import {
 } from '#/core/store/actions/messages'
 import {catchError, displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
-import type {Id} from '#/core/store/collections'
+import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
@@ -38,6 +38,9 @@ function* avatarFor(partner: Id, thumbnail: string) {
   const {messageDetail, monprofil} = yield* select((state: RootState) => state)
   const {canBlurAvatar, blurAvatarState} = permissionsFor(partner, messageDetail.canSend)
   const own = monprofil.monprofil
+  // Until the service has said to whom a hidden face was shown, it was shown to nobody.
+  const isKnown = sameId(messageDetail.canSend.uuid, partner)
+  if (!isKnown && own?.photoPrivate) return own.thumbnailBlurred || ''
   if (!canBlurAvatar || !own?.thumbnail) return thumbnail
   if (blurAvatarState === 'off') return own.thumbnailBlurred || thumbnail
   return (blurAvatarState === 'on' && own.thumbnailCleaned) || thumbnail
@@ -133,44 +136,39 @@ export function* send(action: SendAction) {
 export function* tellLaterOutcomes() {
   while (true) {
     const {message, outcome} = yield* take(outbox().later)
-    yield* show(message, outcome, false)
+    // Whoever wrote it may have left meanwhile.
+    const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+    if (sameId(message.from, uuid)) yield* show(message, outcome, false)
   }
 }
 
-/** Signs of the moment: nobody misses one that the line can't carry. */
-function* sign(stanza: Stanza) {
+/** Who writes to whom. Without a configuration there is nobody, and the member is told. */
+function* signTo(to: Id, threadId: Id) {
+  const domain = configs()?.xmppDomain
+  if (!domain) yield* put(withoutConfiguration())
+  return domain ? {from: (yield* stored('uuid')) ?? '', to, threadId, domain} : undefined
+}
+
+/** A sign of the moment: nobody misses one that the line can't carry. */
+function* write(stanza: Stanza) {
   const client = VelunoraClient.getInstance().getXmppClient()
   if (client?.status === 'online') yield* call(() => client.send(stanza).catch(() => {}))
 }
 
 export function* typingMessage({threadId, uuid, state, isRecordingVoice}: ReturnType<typeof typingMessageXmpp>) {
-  const domain = configs()?.xmppDomain
-  if (!domain) {
-    yield* put(withoutConfiguration())
-    return
-  }
-  const from = (yield* stored('uuid')) ?? ''
-  yield* sign(typingStanza({from, to: uuid, threadId, domain}, state, isRecordingVoice))
+  const sign = yield* signTo(uuid, threadId)
+  if (sign) yield* write(typingStanza(sign, state, isRecordingVoice))
 }
 
 export function* seenMessage({threadId, uuid}: ReturnType<typeof seenMessageXmpp>) {
-  const domain = configs()?.xmppDomain
-  if (!domain) {
-    yield* put(withoutConfiguration())
-    return
-  }
-  const from = (yield* stored('uuid')) ?? ''
+  const sign = yield* signTo(uuid, threadId)
+  if (!sign) return
   yield* put(seenMessageAttempt())
-  yield* sign(readStanza({from, to: uuid, threadId, domain}))
-  yield* put(meSeenMessageSuccess(threadId, from, uuid))
+  yield* write(readStanza(sign))
+  yield* put(meSeenMessageSuccess(threadId, sign.from, uuid))
 }
 
 export function* seenPhoto({threadId, uuid, ephemeralId}: ReturnType<typeof seenEphemeralMessageXmpp>) {
-  const domain = configs()?.xmppDomain
-  if (!domain) {
-    yield* put(withoutConfiguration())
-    return
-  }
-  const from = (yield* stored('uuid')) ?? ''
-  yield* sign(photoSeenStanza({from, to: uuid, threadId, domain}, ephemeralId))
+  const sign = yield* signTo(uuid, threadId)
+  if (sign) yield* write(photoSeenStanza(sign, ephemeralId))
 }

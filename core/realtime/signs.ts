@@ -1,7 +1,8 @@
-import {put, select} from 'typed-redux-saga'
+import {put, select, take} from 'typed-redux-saga'
 import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
 import {
   getCanSendMessage,
+  MessageActionsTypes,
   seenEphemeralMessageXmppSuccess,
   seenMessageXmppSuccess,
   typingMessageXmppSuccess,
@@ -17,6 +18,19 @@ import {memberOf, NS, parseRecord, type Stanza} from './stanzas'
 export function* isHidden(member: number) {
   const {monprofil} = yield* select((state: RootState) => state.monprofil)
   return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))
+}
+
+/**
+ * Whether the member has a conversation with that one. What has waited at the server is here before the list is, and
+ * without a list nobody can tell.
+ */
+export function* isPartner(member: number) {
+  if (!member) return false
+  if (yield* select(({messages}: RootState) => messages.isFetching)) {
+    yield* take([MessageActionsTypes.GET_MESSAGES_SUCCESS, MessageActionsTypes.GET_MESSAGES_FAIL])
+  }
+  const {data, error} = yield* select(({messages}: RootState) => messages)
+  return Boolean(error) || data.some(({user}) => sameId(user?.uuid, member))
 }
 
 /** Who writes is seen by members who pay, and by nobody else. */

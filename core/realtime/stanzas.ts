@@ -43,11 +43,15 @@ const jidOf = (member: Id, domain = '') => `${member}@${domain}`
 
 const between = (from: Id, to: Id, domain?: string) => ({from: jidOf(from, domain), to: jidOf(to, domain)})
 
+/** XML has no place for these two, and a server ends the line over them. */
+const writeBody = (body: XmppMessageBody) =>
+  JSON.stringify(body).replaceAll('\uFFFE', '\\ufffe').replaceAll('\uFFFF', '\\uffff')
+
 export const chatStanza = (body: XmppMessageBody, domain?: string) =>
   xml(
     'message',
     {type: 'chat', ...between(body.id_from!, body.id_to!, domain)},
-    xml('body', {}, JSON.stringify(body)),
+    xml('body', {}, writeBody(body)),
     xml('thread', {}, String(body.id_thread)),
   )
 

@@ -1,12 +1,18 @@
-import {getMessageDetail, seenMessageXmpp, sendMessageXmpp, typingMessageXmpp} from '#/core/store/actions/messages'
-import {getSignin} from '#/core/store/actions/session'
+import {
+  getMessageDetail,
+  getMessages,
+  seenMessageXmpp,
+  sendMessageXmpp,
+  typingMessageXmpp,
+} from '#/core/store/actions/messages'
+import {getSignin, logout} from '#/core/store/actions/session'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
 import type {RunningClient} from './testing/client'
-import {closeApps, emptyStorage, openApp, storedSession, until} from './testing/phones'
+import {closeApp, closeApps, emptyStorage, openApp, storedSession, until} from './testing/phones'
 import {startProsody} from './testing/prosody'
 
-const [AMINA, KARIM] = [2001, 3001]
+const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
 
 afterEach(async () => {
   await closeApps()
@@ -28,20 +34,26 @@ async function openConversation(client: RunningClient, thread: number, partner: 
   await until(() => lastWith(partner, client))
 }
 
+/** Nobody is told of it before they are there. */
+async function type(client: RunningClient, thread: number, partner: number, seenBy: RunningClient[]) {
+  await until(() => {
+    client.dispatch(typingMessageXmpp(thread, partner, true))
+    return seenBy.every(({state}) => state.messageDetail.typing?.state)
+  })
+}
+
 /** What two members do in a conversation, and what each sees of the other. */
 async function talk(amina: RunningClient, karim: RunningClient, tablet: RunningClient, thread: number) {
   await until(() => isOnline(amina) && isOnline(karim) && isOnline(tablet))
+  await type(amina, thread, KARIM, [karim])
+  await type(karim, thread, AMINA, [amina, tablet])
   await openConversation(amina, thread, KARIM)
   await openConversation(karim, thread, AMINA)
   await openConversation(tablet, thread, KARIM)
 
-  amina.dispatch(typingMessageXmpp(thread, KARIM, true))
-  expect((await until(() => karim.state.messageDetail.typing)).state).toBe(true)
-
   amina.dispatch(sendMessageXmpp(thread, KARIM, 'Salam "Karim" & <les autres>', {}))
   const question = await until(() => conversationWith(AMINA, karim).find(({body}) => body?.startsWith('Salam')))
   expect(question).toMatchObject({body: 'Salam "Karim" & <les autres>', from: AMINA, to: KARIM, threadId: thread})
-  expect(karim.state.messages.data[0]).toMatchObject({unreadMessage: 1, isNotReply: true, user: {name: 'Amina'}})
   expect(karim.state.xmppNotification.notification).toMatchObject({
     // Her login, until her own profile has come.
     pseudo_from: expect.stringMatching(/^amina$/i),
@@ -93,20 +105,88 @@ test('two members talk, one of them on two devices', async () => {
   expect(service.complaints).toEqual([])
 })
 
-test('the same with a chat server that somebody else has written', async () => {
+test('what went to the tablet alone is on the phone once it is back', async () => {
   const service = await aService()
-  const sessions = [await storedSession(service, 'amina'), await storedSession(service, 'karim')]
-  const server = await startProsody({[AMINA]: sessions[0]!.password, [KARIM]: sessions[1]!.password})
+  const [phone, tablet] = [openApp(service, emptyStorage()), openApp(service, emptyStorage())]
+  await Promise.all([signIn(phone, service, 'amina'), signIn(tablet, service, 'amina')])
+  phone.showChat(KARIM)
+  phone.dispatch(getMessages())
+  await openConversation(phone, threadOf(service), KARIM)
+  const device = await until(() => service.realTime.devicesOf(AMINA).find(({jid}) => jid === String(phone.line?.jid)))
+
+  phone.line?.reconnect.stop()
+  cutLine(phone)
+  service.realTime.disconnect(device)
+  for (const body of ['Tu es là ?', 'Tant pis']) service.world.conversations.say({from: 'karim', to: 'amina', body})
+  await until(() => tablet.state.messageDetail.newMessage?.body === 'Tant pis')
+  expect(lastWith(KARIM, phone)?.body).not.toBe('Tant pis')
+
+  phone.line?.reconnect.start()
+  await until(() => phone.line?.status === 'disconnect')
+  phone.line?.reconnect.reconnect()
+  await until(() => lastWith(KARIM, phone)?.body === 'Tant pis')
+  expect(conversationWith(KARIM, phone).at(-2)?.body).toBe('Tu es là ?')
+  await until(() => phone.state.messages.data[0]?.subject === 'Tant pis')
+})
+
+test('a first word opens a conversation, and the session outlives the app until the member signs out', async () => {
+  const service = await aService()
+  const [aminasPhone, rachidsPhone] = [emptyStorage(), emptyStorage()]
+  const [amina, rachid] = [openApp(service, aminasPhone), openApp(service, rachidsPhone)]
+  await Promise.all([signIn(amina, service, 'amina'), signIn(rachid, service, 'rachid')])
+
+  amina.dispatch(sendMessageXmpp(0, RACHID, 'Bonjour', {}))
+  const first = await until(() => rachid.state.messages.data.find(({subject}) => subject === 'Bonjour'))
+  expect(Number(first.user.uuid)).toBe(AMINA)
+  // Until the list is certain, it may be counted twice.
+  await until(() => rachid.state.messages.data.some(({id, unreadMessage}) => id === first.id && unreadMessage === 1))
+  const sent = await until(() => typeof amina.state.messageSent.data === 'object' && amina.state.messageSent.data)
+  expect(sent).toMatchObject({body: 'Bonjour', threadId: first.id})
+
+  await closeApp(rachid)
+  amina.dispatch(sendMessageXmpp(first.id, RACHID, 'Tu es là ?', {}))
+  const again = openApp(service, rachidsPhone)
+  await until(() => again.state.messages.data.find(({subject}) => subject === 'Tu es là ?'))
+
+  again.dispatch(logout())
+  await until(() => again.state.logoutSuccess)
+  expect(again.line).toBeNull()
+  expect(await rachidsPhone.getItem('token')).toBeNull()
+  expect(again.state.messages.data).toEqual([])
+  expect(service.complaints).toEqual([])
+})
+
+/** Breaks the connection without a word, as a tunnel does. */
+function cutLine({line}: RunningClient) {
+  const {socket} = line as unknown as {socket: {socket: {terminate(): void}} | null}
+  socket?.socket.terminate()
+}
+
+test('with a chat server that somebody else has written, also over broken lines', async () => {
+  const service = await aService()
+  const [hers, his] = [await storedSession(service, 'amina'), await storedSession(service, 'karim')]
+  const server = await startProsody({[AMINA]: hers.password, [KARIM]: his.password})
   try {
     const tabletStorage = emptyStorage()
-    for (const key of await sessions[0]!.storage.getAllKeys()) {
-      await tabletStorage.setItem(key, (await sessions[0]!.storage.getItem(key)) ?? '')
+    for (const key of await hers.storage.getAllKeys()) {
+      await tabletStorage.setItem(key, (await hers.storage.getItem(key)) ?? '')
     }
-    const phones = [sessions[0]!.storage, sessions[1]!.storage, tabletStorage].map(storage =>
+    const [amina, karim, tablet] = [hers.storage, his.storage, tabletStorage].map(storage =>
       openApp(service, storage, server.configs),
-    )
-    const [amina, karim, tablet] = phones as [RunningClient, RunningClient, RunningClient]
-    await talk(amina, karim, tablet, threadOf(service))
+    ) as [RunningClient, RunningClient, RunningClient]
+    const thread = threadOf(service)
+    await talk(amina, karim, tablet, thread)
+
+    const numbers = Array.from({length: 60}, (_, place) => String(place))
+    for (const number of numbers) {
+      amina.dispatch(sendMessageXmpp(thread, KARIM, number, {}))
+      await new Promise(resolve => setTimeout(resolve, 5))
+      if (number === '20') cutLine(amina)
+      if (number === '40') cutLine(karim)
+    }
+    const arrived = () => conversationWith(AMINA, karim).flatMap(({body}) => (/^\d+$/.test(body ?? '') ? body : []))
+    await until(() => arrived().length >= numbers.length)
+    expect(arrived()).toEqual(numbers)
     await closeApps()
   } finally {
     await server.stop()

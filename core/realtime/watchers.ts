@@ -1,16 +1,44 @@
-import {call, fork} from 'typed-redux-saga'
+import {eventChannel} from 'redux-saga'
+import {call, fork, take, takeLatest} from 'typed-redux-saga'
 import {stored} from '#/core/effects/device'
 import {every, latest} from '#/core/effects/watching'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
-import {xmppConnect} from './connection'
+import {appState} from '#/platform/appState'
+import {network} from '#/platform/network'
+import {checkThreads} from './catchUp'
+import {pingXmpp, xmppConnect} from './connection'
 import {outbox} from './outbox'
 import {readXmpp} from './readLoop'
 import {seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './sending'
 
+/** After a sleep, or in another network, the line may only seem to be up. */
+function* keepLineAlive() {
+  const changes = eventChannel<true>(tell => {
+    const stops = [
+      appState.onChange(state => state === 'active' && tell(true)),
+      network.onChange(({isConnected}) => isConnected && tell(true)),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  })
+  try {
+    while (true) {
+      yield* take(changes)
+      outbox().wake()
+      yield* call(pingXmpp)
+    }
+  } finally {
+    changes.close()
+  }
+}
+
 function* openSession() {
   yield* call(xmppConnect)
   outbox().open(Number(yield* stored('uuid')))
+  yield* fork(keepLineAlive)
+  yield* takeLatest(MessageActionsTypes.GET_MESSAGES_ATTEMPT, checkThreads)
   yield* fork(tellLaterOutcomes)
   yield* readXmpp()
 }

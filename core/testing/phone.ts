@@ -7,6 +7,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {Velunora} from '#/core/config/velunora'
 import {rootSaga} from '#/core/effects/rootSaga'
 import {closeXmpp} from '#/core/realtime/connection'
+import {outbox} from '#/core/realtime/outbox'
 import {logoutSuccess, saveSharedInfo} from '#/core/store/actions/session'
 import {startUpRN} from '#/core/store/actions/startUp'
 import {rootReducer} from '#/core/store/rootReducer'
@@ -19,23 +20,15 @@ export type Phone = ReturnType<typeof turnOn>
 
 let inHand: Phone | undefined
 
-/** A line that is cut on its way up leaves the time limits of its steps behind, and they keep the tests from ending. */
-async function lineIsUp() {
-  const client = VelunoraClient.getInstance().getXmppClient()
-  const patience = Date.now() + 1000
-  while (client && !['online', 'disconnect', 'offline'].includes(client.status) && Date.now() < patience) {
-    await new Promise(setImmediate)
-  }
-}
-
 /** The process ends: nothing is signed out, but nothing runs on either. */
 async function turnOff() {
   if (!inHand) return
+  const unsent = outbox()
   inHand.dispatch(logoutSuccess())
-  await lineIsUp()
   await closeXmpp()
   inHand = undefined
   VelunoraClient.instance = undefined
+  unsent.wake()
   ClientConfiguration.instance = undefined
   ClientConfiguration.initilized = false
 }

@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native'
 import {environmentInForce} from '#/app/config/environment'
 import {modalFlag} from '#/app/ui/kit/modals/modalFlag'
+import {activeChat} from '#/core/realtime/activeChat'
 import {analytics} from '#/platform/analytics'
 import {keyValueStore} from '#/platform/keyValueStore'
 import {navigateTo} from './findRoute'
@@ -22,7 +23,6 @@ export class CustomNavigation {
   private currentScreen = 'Startup'
   private lastScreen = 'Startup'
   private activeTab: ActiveTab = 'Discovery'
-  private activeChat = 0
   private routeKeyActiveScreen = ''
 
   constructor() {
@@ -58,11 +58,8 @@ export class CustomNavigation {
   setHasModal = modalFlag.set
   getHasModal = modalFlag.get
 
-  /** The member whose conversation is open; 0 for none. */
-  setActiveChat(uuid: number) {
-    this.activeChat = uuid
-  }
-  getActiveChat = () => this.activeChat
+  setActiveChat = activeChat.set
+  getActiveChat = activeChat.get
 
   /** The photo screen in focus, so that `setParams` can reach it from elsewhere. */
   setRouteKeyActiveScreen(key: string) {

@@ -90,6 +90,8 @@ const memberIn = (user?: Wire) => (user ? buildSimpleProfileFromJson(user) : nul
 export class MessageFactory extends RequestFactory {
   /** What the sender gets of a message that was not taken. Whoever tries again needs the failure itself. */
   protected readonly onUnsent: (failure: Failure) => Refusal | string = errorAsData
+  /** The same for a conversation that can't be read. */
+  protected readonly onUnread: (failure: Failure) => Refusal | string = errorAsData
 
   getMessages(params: {start?: number; filter?: string} = {}) {
     return this.send(ENDPOINTS.MESSAGE.MESSAGES, {
@@ -219,7 +221,7 @@ export class MessageFactory extends RequestFactory {
           messages: message.map(item => buildMessageDetailFromJson(item, thread.id)),
         }
       }),
-      failure: errorAsData,
+      failure: this.onUnread,
     })
   }
 

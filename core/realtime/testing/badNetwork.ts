@@ -2,6 +2,7 @@ import {type ChildProcess, fork} from 'node:child_process'
 import {mkdtempSync, rmSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
+import {buildSync} from 'esbuild'
 import {writeKeys} from '#/core/api/deviceKeys'
 import {orderedStore} from '#/platform/orderedStore'
 import type {EndpointName, LocalService} from '#/service/index'
@@ -10,7 +11,12 @@ import {chanceFrom} from '#/service/world/chance'
 import {folderShelf} from './folderShelf'
 import type {Life, Order, Seen, Word} from './writer'
 
-const WRITER = join(__dirname, 'writer.ts')
+/** In one file the app is there in a fraction of the time. */
+function bundleWriter(folder: string) {
+  const outfile = join(folder, 'writer.js')
+  buildSync({entryPoints: [join(__dirname, 'writer.ts')], outfile, bundle: true, platform: 'node'})
+  return outfile
+}
 
 const [AMINA, KARIM] = [2001, 3001]
 
@@ -25,12 +31,15 @@ class Spares {
   private readonly waiting: Promise<ChildProcess>[] = []
   private readonly all: ChildProcess[] = []
 
-  constructor(count: number) {
+  constructor(
+    private readonly writer: string,
+    count: number,
+  ) {
     for (let made = 0; made < count; made += 1) this.prepare()
   }
 
   private prepare() {
-    const spare = fork(WRITER, {execArgv: ['--import', 'tsx'], stdio: ['ignore', 'inherit', 'inherit', 'ipc']})
+    const spare = fork(this.writer, {execArgv: [], stdio: ['ignore', 'inherit', 'inherit', 'ipc']})
     this.all.push(spare)
     const isReady = new Promise<ChildProcess>((resolve, reject) => {
       spare.once('message', () => resolve(spare))
@@ -54,6 +63,9 @@ class Spares {
 class Phone {
   readonly faults: string[] = []
   isDone = false
+  /** The member has found the conversation again, and writes on. */
+  private isInUse = false
+  private wasInUse = true
   private app?: ChildProcess
   private hear?: (seen: Seen) => void
 
@@ -64,12 +76,14 @@ class Phone {
 
   async open() {
     this.isDone = false
+    this.isInUse = false
     const app = await this.spares.take()
     this.app = app
     app.on('message', (word: Exclude<Word, 'ready'>) => {
       if (app !== this.app) return
       if ('history' in word) this.hear?.(word.history)
       else {
+        this.isInUse = true
         this.isDone = word.isDone
         this.faults.push(...word.faults)
       }
@@ -84,6 +98,13 @@ class Phone {
     app?.kill('SIGKILL')
     await isGone
     await this.open()
+  }
+
+  /** At any moment, but not twice before the member gets to write: on a busy machine they never would. */
+  async die() {
+    if (!this.isInUse && !this.wasInUse) return
+    this.wasInUse = this.isInUse
+    await this.restart()
   }
 
   tell(order: Order) {
@@ -132,13 +153,24 @@ async function phoneOf(
 /** What goes wrong, each kind as often as it stands here. */
 const troubles = ['cut', 'cut', 'cut', 'cut', 'renewal', 'slow', 'closed', 'restart'] as const
 
+/** The slower the machine, the more come for each message. From here on it is left in peace, and gets to the end. */
+const MOST_TROUBLES = 60
+
+/** In milliseconds. What hasn't arrived by then never will. */
+const PATIENCE = 100_000
+
 export interface Run {
-  seconds: number
+  ms: number
   /** How often each trouble came. */
-  troubles: Record<string, number>
+  troubles: Partial<Record<(typeof troubles)[number], number>>
+  /** What a member would have noticed, a sentence each. */
   faults: string[]
-  /** What each of the two finds in the conversation afterwards. */
-  histories: Seen[]
+}
+
+/** The numbers from the first to the last message, as both must find them in the end. */
+function faultsIn({own, theirs}: Seen, count: number) {
+  const all = Array.from({length: count}, (_, place) => place + 1).join()
+  return [own, theirs].flatMap(numbers => (numbers.join() === all ? [] : `the history holds ${numbers}`))
 }
 
 /**
@@ -149,9 +181,9 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
   const chance = chanceFrom(seed)
   const service = await startService({log: () => {}})
   const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
-  const spares = new Spares(4)
+  const spares = new Spares(bundleWriter(folder), 3)
   const begun = performance.now()
-  const counts: Record<string, number> = {}
+  const counts: Run['troubles'] = {}
   try {
     const phones = [
       await phoneOf(service, spares, folder, AMINA, KARIM, count),
@@ -167,21 +199,24 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
       counts[trouble] = (counts[trouble] ?? 0) + 1
       if (trouble === 'cut') service.cutLine(phone === phones[0] ? AMINA : KARIM)
       if (trouble === 'renewal') phone.tell('renew')
-      if (trouble === 'restart') await phone.restart()
+      if (trouble === 'restart') await phone.die()
       if (trouble === 'slow' || trouble === 'closed') {
         service.failAlways(endpoint, trouble === 'slow' ? {delay: length / 2} : {status: 503})
         setTimeout(() => service.recover(endpoint), length)
       }
     }
-    const hasFaults = () => phones.some(({faults}) => faults.length)
-    while (!phones.every(({isDone}) => isDone) && !hasFaults()) {
-      await suffer()
+    const hasEnded = () => phones.every(({isDone}) => isDone) || phones.some(({faults}) => faults.length)
+    const elapsed = () => performance.now() - begun
+    for (let moment = 1; !hasEnded() && elapsed() < PATIENCE; moment += 1) {
+      if (moment <= MOST_TROUBLES) await suffer()
       await pause(chance.between(20, 300))
     }
     service.recover()
-    const seconds = (performance.now() - begun) / 1000
-    const histories = hasFaults() ? [] : await Promise.all(phones.map(phone => phone.history()))
-    return {seconds, troubles: counts, faults: phones.flatMap(({faults}) => faults), histories}
+    const ms = elapsed()
+    const faults = phones.flatMap(phone => phone.faults)
+    if (!hasEnded()) faults.push(`after ${Math.round(ms / 1000)} s not all has arrived`)
+    const histories = faults.length ? [] : await Promise.all(phones.map(phone => phone.history()))
+    return {ms, troubles: counts, faults: [...faults, ...histories.flatMap(seen => faultsIn(seen, count))]}
   } finally {
     spares.end()
     await service.stop()

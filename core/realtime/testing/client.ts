@@ -8,6 +8,7 @@ import {rootSaga} from '#/core/effects/rootSaga'
 import {startUpRN} from '#/core/store/actions/startUp'
 import {rootReducer} from '#/core/store/rootReducer'
 import type {KeyValueStore} from '#/platform/keyValueStore'
+import {activeChat} from '../activeChat'
 
 export interface Surroundings {
   /** Where the service is; what else it says of the device counts as well. */
@@ -40,6 +41,8 @@ export function startClient({environment: {api, Configs}, storage, hear}: Surrou
     actions,
     storage,
     dispatch: store.dispatch,
+    /** The conversation screen with that partner is in front. */
+    showChat: activeChat.set,
     get state() {
       return store.getState()
     },

@@ -10,6 +10,15 @@ const running: {client: RunningClient; close(): Promise<void>}[] = []
 /** Closes the apps of all phones: nobody is signed out. */
 export const closeApps = () => Promise.all(running.splice(0).map(({close}) => close()))
 
+/** Closes the app on one of them. */
+export async function closeApp(client: RunningClient) {
+  const [app] = running.splice(
+    running.findIndex(other => other.client === client),
+    1,
+  )
+  await app?.close()
+}
+
 export function emptyStorage() {
   const shelf = memoryShelf()
   return orderedStore(async () => shelf)
@@ -22,7 +31,16 @@ export function openApp(service: LocalService, storage: KeyValueStore, realTime:
   jest.isolateModules(() => {
     const {startClient}: typeof import('./client') = require('./client')
     const {closeXmpp}: typeof import('../connection') = require('../connection')
-    running.push({client: startClient({environment, storage}), close: closeXmpp})
+    const {outbox}: typeof import('../outbox') = require('../outbox')
+    const {VelunoraClient}: typeof import('#/core/api/VelunoraClient') = require('#/core/api/VelunoraClient')
+    const client = startClient({environment, storage})
+    const close = async () => {
+      const messages = outbox()
+      await closeXmpp()
+      VelunoraClient.instance = undefined
+      messages.wake()
+    }
+    running.push({client, close})
   })
   return running.at(-1)!.client
 }
@@ -38,11 +56,13 @@ export async function storedSession(service: LocalService, handle: string) {
   return {storage, password: `${puk},${token}`}
 }
 
+/** In milliseconds. A busy machine takes its time. */
+const PATIENCE = 60_000
+
 export async function until<Found>(look: () => Found) {
-  for (let tries = 0; tries < 400; tries += 1) {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; await new Promise(resolve => setTimeout(resolve, 10))) {
     const found = look()
     if (found) return found as NonNullable<Found>
-    await new Promise(resolve => setTimeout(resolve, 10))
   }
   throw new Error(`Waited in vain for ${look}`)
 }

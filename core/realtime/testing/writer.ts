@@ -70,22 +70,14 @@ async function start() {
     return {own: of(false), theirs: of(true)}
   }
 
-  /** As a member does it: once more if it didn't open. */
-  async function load(client: RunningClient, {thread, partner}: Life, from = 0) {
-    const held = () => client.state.cache.precacheMessageDetail[partner]
-    do {
-      client.dispatch(getMessageDetail(thread, partner, from, true))
+  /** Page by page, as a member scrolls back: at most to what the two said before the run. */
+  async function scrollBack(client: RunningClient, {thread, partner}: Life, isEnough = () => false) {
+    const held = () => client.state.cache.precacheMessageDetail[partner]?.messages ?? []
+    const isWhole = () => held().some(({body}) => !/^\d+$/.test(body ?? ''))
+    while (!isWhole() && !isEnough()) {
+      client.dispatch(getMessageDetail(thread, partner, held().length, true))
       do await pause(5)
       while (client.state.messageDetail.isFetching)
-    } while (client.state.messageDetail.error || !held())
-    return held()!.messages.length
-  }
-
-  async function loadAll(client: RunningClient, life: Life, isEnough = () => false) {
-    let length = await load(client, life)
-    for (let before = 0; length > before && !isEnough(); ) {
-      before = length
-      length = await load(client, life, length)
     }
   }
 
@@ -95,26 +87,34 @@ async function start() {
     const shelf = folderShelf(folder)
     const client = startClient({environment, storage: orderedStore(async () => shelf), hear: watch(faults)})
     const look = () => conversation(client, partner)
+    client.showChat(partner)
 
+    /** Both are in view. A conversation that was loaded anew may lack the one who fell silent. */
+    const findBoth = () => scrollBack(client, life, () => Object.values(look()).every(numbers => numbers.length))
+    const isOpen = findBoth()
     process.on('message', async (order: Order) => {
       if (order === 'renew') client.dispatch(renewToken())
       if (order === 'history') {
-        await loadAll(client, life)
+        await isOpen
+        await scrollBack(client, life)
         tell({history: look()})
       }
     })
 
+    await isOpen
     // Where have I stopped?
-    await loadAll(client, life, () => Object.values(look()).every(numbers => numbers.length > 10))
-    const report = async () => {
+    const last = look().own.at(-1) ?? 0
+    async function report() {
+      await findBoth()
       const {own, theirs} = look()
       if (!isInOrder(own)) faults.push(`own messages out of order: ${own}`)
       if (!isInOrder(theirs)) faults.push(`their messages out of order: ${theirs}`)
       const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
       tell({faults, isDone: isSent && own.at(-1) === count && theirs.at(-1) === count})
+      setTimeout(report, 200)
     }
-    setInterval(report, 200)
-    for (let next = (look().own.at(-1) ?? 0) + 1; next <= count; next += 1) {
+    report()
+    for (let next = last + 1; next <= count; next += 1) {
       client.dispatch(sendMessageXmpp(thread, partner, String(next), {}))
       await pause(Math.random() * pace)
     }

@@ -79,6 +79,25 @@ describe('a page joins the held conversation', () => {
     expect(ids(conversation)).toEqual([1000, 3, 2])
   })
 
+  test('and fills a gap in it, as the first page', () => {
+    const first = page(written(5, 50), written(4, 41, {uuid: 'd'}), written(9, 40), written(3, 30))
+    const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, first, true))
+    expect(ids(conversation)).toEqual([5, 1000, 9, 3, 2])
+  })
+
+  test('but takes its place, as the first page, when more of the partner may lie between', () => {
+    const first = page(
+      new MessageDetail({...written(5, 50), from: leila}),
+      new MessageDetail({...written(4, 41, {uuid: 'own'}), from: me}),
+    )
+    const conversation = cached(
+      arrived(),
+      sent({options: {uuid: 'own'}}),
+      syncMessageDetailIntoStore(leila, first, true),
+    )
+    expect(ids(conversation)).toEqual([5, 4])
+  })
+
   test('but takes its place when messages came while the device was not connected', () => {
     const newest = page(written(9, 50), written(8, 45))
     expect(ids(cached(arrived(), syncMessageDetailIntoStore(leila, newest)))).toEqual([9, 8])

@@ -70,10 +70,27 @@ const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, co
 export const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
   sameId(one.id, other.id) || isSame(one.options?.uuid, other.options?.uuid)
 
-/** `isNewest`: the page is the conversation's first. A screen that writes one back may not say so. */
+/** A GIF that came without its pictures gets those that the page has. */
+function withPictures(held: PrecacheMessageDetail, page: MessagesThread) {
+  const picturesOf = (message: MessageDetail) =>
+    message.options?.giphy && !message.options.giphyImages
+      ? page.messages.find(isSameMessage(message))?.options?.giphyImages
+      : undefined
+  return changeMessages(
+    held,
+    message => Boolean(picturesOf(message)),
+    message => ({options: {...message.options, giphyImages: picturesOf(message)}}),
+  )
+}
+
+/**
+ * `isNewest`: the page is the conversation's first, and holds all that is newer than its last message. A screen that writes
+ * one back may not say so.
+ */
 function withPage(
   held: PrecacheMessageDetail | undefined,
   page: MessagesThread,
+  partner: string,
   isNewest?: boolean,
 ): PrecacheMessageDetail {
   const alone = {...page, numberOfNewMessage: 0}
@@ -81,16 +98,28 @@ function withPage(
   if (!held || !newest) return alone
 
   const messages = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
+  // The service may repeat a message that was sent twice: its older place is the right one.
+  const without = (list: MessageDetail[], other: MessageDetail[]) => list.filter(message => !other.includes(message))
+  const {numberOfNewMessage} = held
+  const isHeld = (message?: MessageDetail) => message && held.messages.includes(message)
+  if (isNewest) {
+    const isTheirs = ({from}: MessageDetail) => sameId(from, partner)
+    // Behind the first of theirs that is news there may be more, unless the page goes back to one that is held.
+    const hasGap = messages.some(isTheirs) && !isHeld(messages.findLast(isTheirs))
+    if (hasGap || !messages.some(isHeld)) return alone
+    return {...page, messages: [...messages, ...without(held.messages, messages)], numberOfNewMessage}
+  }
+
   const [newestOfPage = newest] = page.messages
   const isAhead = isNewest ?? (messages.includes(newest) || newestOfPage.datetime > newest.datetime)
   // Messages came while this device was not connected: between them and the held ones there may be more.
-  if (isAhead && !messages.some(message => held.messages.includes(message))) return alone
-  // The service may repeat a message that was sent twice: its older place is the right one.
-  const without = (list: MessageDetail[], other: MessageDetail[]) => list.filter(message => !other.includes(message))
+  if (isAhead && !messages.some(isHeld)) return alone
+  // The member may have written while the page was on its way.
+  const end = held.messages.findLastIndex(message => messages.includes(message)) + 1 || held.messages.length
   const whole = isAhead
     ? [...without(messages, held.messages), ...held.messages]
-    : [...without(held.messages, messages), ...messages]
-  return {...page, messages: whole, numberOfNewMessage: held.numberOfNewMessage}
+    : [...without(held.messages.slice(0, end), messages), ...messages, ...held.messages.slice(end)]
+  return {...page, messages: whole, numberOfNewMessage}
 }
 
 function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
@@ -146,7 +175,10 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
-      return {precacheMessageDetail: {...held, [partner]: withPage(held[partner], action.data, action.isNewest)}}
+      const known = held[partner] && withPictures(held[partner], action.data)
+      return {
+        precacheMessageDetail: {...held, [partner]: withPage(known, action.data, partner, action.isNewest)},
+      }
     }
     case MessageActionsTypes.SEND_MESSAGE_SUCCESS: {
       const message = action.data

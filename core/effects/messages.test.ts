@@ -1,0 +1,90 @@
+import {
+  deleteMessages,
+  deleteMessagesAttempt,
+  deleteMessagesError,
+  deleteMessagesSuccess,
+  getCanSendMessage,
+  getMessageDetail,
+  getMessages,
+  getMessagesAttempt,
+  getMessagesError,
+  setRevealPhoto,
+} from '#/core/store/actions/messages'
+import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {signedIn} from '#/core/testing/phone'
+
+const [KARIM, THREAD] = [3001, 500001]
+const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+
+type Phone = Awaited<ReturnType<typeof signedIn>>
+
+const conversation = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]!
+
+test('a list that the service refuses is told with the status', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('GET /api/v4/thread/list', {status: 401, error: 'reconnect'})
+  const failed = getMessagesError('Error ocured while fetching list threads')
+  expect(await phone.answersTo(getMessages())).toEqual([
+    getMessagesAttempt(true),
+    failed,
+    updateApiError({error: 401, message: 'reconnect'}),
+    catchError(),
+  ])
+})
+
+test('a deleted conversation is gone from the list, a refusal keeps it', async () => {
+  const phone = await signedIn('amina')
+  const ids = [{uuid: String(KARIM), id: String(THREAD)}]
+  phone.service.failNext('DELETE /api/v4/thread', {error: 'not_now'})
+  expect(await phone.answersTo(deleteMessages(ids))).toEqual([
+    deleteMessagesAttempt(true),
+    deleteMessagesError('not_now'),
+    displayError('not_now'),
+  ])
+  expect(await phone.answersTo(deleteMessages(ids))).toEqual([
+    deleteMessagesAttempt(true),
+    deleteMessagesSuccess(ids, {success: {message: 'success_thread_removed'}}),
+    updateStatistic('message', false, THREAD),
+    displaySuccess('success_thread_removed'),
+  ])
+})
+
+test('the permissions are those of the partner, and are read again when a photo is revealed', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getCanSendMessage(KARIM))
+  expect(phone.state.messageDetail.canSend).toMatchObject({uuid: KARIM, can: true, forceApi: false, voice: true})
+  const answers = await phone.answersTo(setRevealPhoto(KARIM, 'on'))
+  expect(answers).toContainEqual(getCanSendMessage(KARIM))
+  expect(phone.state.messageSent.data).toMatchObject({options: {reveal_photo: 'on'}})
+})
+
+describe('a conversation', () => {
+  test('is loaded page by page, each message once, though others arrive meanwhile', async () => {
+    const phone = await signedIn('amina')
+    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    const before = conversation(phone).messages.length
+    phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Entre deux pages'})
+    await phone.answersTo(getMessageDetail(THREAD, KARIM, before, true))
+    const shown = conversation(phone).messages.map(({id}) => id)
+    const held = phone.service.world.conversations
+      .thread(THREAD)!
+      .messages.map(({id}) => id)
+      .reverse()
+    expect(shown).toEqual(held.slice(1, shown.length + 1))
+    expect(shown.length).toBeGreaterThan(before)
+  })
+
+  test('ends loading when its page or its GIFs don’t come', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(PAGE, {page: '<h1>Oh</h1>'})
+    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    expect(phone.state.messageDetail).toMatchObject({isFetching: false, error: expect.stringMatching(/./)})
+
+    phone.service.world.conversations.say({from: 'karim', to: 'amina', body: '', options: {giphy: 'no such'}})
+    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    expect(phone.state.messageDetail).toMatchObject({isFetching: false, error: ''})
+    expect(conversation(phone).messages[0]?.options?.giphy).toBe('no such')
+    phone.service.complaints.length = 0
+  })
+})

@@ -1,0 +1,28 @@
+import {type Client, xml} from '@xmpp/client'
+import {inbox} from './inbox'
+import {NS, type Stanza} from './stanzas'
+
+const lastQuestions = new WeakMap<Client, Stanza>()
+
+const ping = () => xml('iq', {type: 'get'}, xml('ping', {xmlns: NS.ping}))
+
+/** Whether the server has been told that this device is there. Until then nothing comes. */
+export const isKnown = (client: Client) => lastQuestions.has(client)
+
+/**
+ * Holds the messages that come until the server has no more to say for now: the answer to a question comes behind them.
+ * Should the line break before, they are held until the next one has asked anew. Says whether the answer has come.
+ */
+export async function awaitBacklog(client: Client, question: Stanza = ping()) {
+  if (client.status !== 'online') return false
+  const box = inbox()
+  lastQuestions.set(client, question)
+  box.hold(client)
+  const isAnswered = await client.iqCaller.request(question).then(
+    () => true,
+    // So says a server that doesn't know the question.
+    ({name}: Error) => name === 'StanzaError',
+  )
+  if (isAnswered && lastQuestions.get(client) === question) box.release(client)
+  return isAnswered
+}

@@ -1,0 +1,115 @@
+import type {Action} from 'redux'
+import {buffers} from 'redux-saga'
+import {actionChannel, call, delay, flush, fork, put, select, take} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {refreshConversation} from '#/core/effects/conversation'
+import {
+  MessageActionsTypes,
+  resetMessageDetailCache,
+  syncMessageDetailIntoStore,
+  syncMessagesIntoStore,
+} from '#/core/store/actions/messages'
+import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {activeChat} from './activeChat'
+import {awaitBacklog, isKnown} from './backlog'
+import {inbox} from './inbox'
+import {pauses} from './lane'
+import {localId} from './localId'
+
+/** While messages pour in, the list is never up to date. */
+const MOST_REQUESTS = 3
+
+/** The server knows by then that this device is there, and gives it whatever comes after. */
+function* lineIsRead() {
+  const line = VelunoraClient.getInstance().getXmppClient()
+  if (!line || !(yield* call(awaitBacklog, line))) throw new Error('The line is down.')
+}
+
+/**
+ * Gets a list of the conversations, and says whether messages came while it was on its way: nobody knows then whether it
+ * has counted them.
+ */
+function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
+  const passing = yield* actionChannel<Action>(MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, buffers.sliding(1))
+  try {
+    const list = yield* getList()
+    yield* lineIsRead()
+    return {list, isCertain: !(yield* flush(passing)).length && !inbox().hasMessages}
+  } finally {
+    passing.close()
+  }
+}
+
+const {GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL} = MessageActionsTypes
+const listEnds = [GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL]
+
+/** The conversations as the service has them now. */
+function* reloadThreads() {
+  const {messages, sharedInfo} = yield* select((state: RootState) => state)
+  // That list is older, and would take the place of this one.
+  if (messages.isFetching) yield* take(listEnds)
+  const client = VelunoraClient.getInstance()
+  for (let request = 1; ; request += 1) {
+    const {list, isCertain} = yield* watchArrivals(() => call([client, 'getMessages'], {start: 0}))
+    if (!isCertain && request < MOST_REQUESTS) continue
+    yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
+    return
+  }
+}
+
+/** What has come while the member's list was loading may be missing on it, or be counted twice. */
+export function* checkThreads() {
+  const line = VelunoraClient.getInstance().getXmppClient()
+  // A new line has all loaded anew.
+  if (!line || !isKnown(line)) return
+  try {
+    const {isCertain} = yield* watchArrivals(() => take(listEnds))
+    if (isCertain) return
+  } catch {
+    // The line has broken: what the next one brings may be on the list.
+  }
+  yield* call(persist, reloadThreads)
+}
+
+/** The conversation on screen, unless the member has loaded it since. Whatever is loaded counts as read: no other is. */
+function* refreshActiveChat(since: number) {
+  const partner = activeChat.get()
+  const {messages, messageDetail} = yield* select((state: RootState) => state)
+  if (!partner || inbox().hasPageSince(partner, since)) return
+  const {data} = messageDetail
+  const thread = sameId(data?.you?.uuid, partner) ? data : messages.data.find(({user}) => sameId(user.uuid, partner))
+  if (thread?.id) yield* refreshConversation(thread.id, partner)
+}
+
+/** Until it succeeds, or the session is closed: then the next one begins anew. */
+function* persist(load: () => Generator) {
+  const client = VelunoraClient.getInstance()
+  for (let pause = pauses.retry; client.getXmppClient(); pause = Math.min(pause * 2, pauses.longestRetry)) {
+    try {
+      yield* call(load)
+      return
+    } catch {
+      yield* delay(pause)
+    }
+  }
+}
+
+/** What is held of the conversations has gaps now, of which nobody will ever know. Only that on screen is filled up. */
+function* forgetConversations() {
+  const {cache} = yield* select((state: RootState) => state)
+  const partner = activeChat.get()
+  const onScreen = cache.precacheMessageDetail[partner]
+  yield* put(resetMessageDetailCache())
+  if (onScreen) yield* put(syncMessageDetailIntoStore(partner, onScreen))
+}
+
+/** While this device was away, messages went to the member's others alone, and will never come over the line. */
+export function* catchUp() {
+  const {data, isFetching} = yield* select(({messages}: RootState) => messages)
+  yield* forgetConversations()
+  yield* call(persist, lineIsRead)
+  const since = localId()
+  yield* fork(persist, () => refreshActiveChat(since))
+  if (data.length || isFetching) yield* fork(persist, reloadThreads)
+}

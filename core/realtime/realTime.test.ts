@@ -1,0 +1,115 @@
+import {createElement} from 'ltx'
+import {addReceivedRevert} from '#/core/store/actions/invitations'
+import {getMessages, sendMessage, sendMessageXmpp, setCanSendMessage} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {signedIn} from '#/core/testing/phone'
+import {pauses} from './lane'
+import {until} from './testing/phones'
+
+const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
+const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const READING = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+
+beforeEach(() => {
+  pauses.retry = 10
+})
+
+async function online() {
+  const phone = await signedIn('amina')
+  phone.dispatch(getSigninXmpp())
+  await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
+  return phone
+}
+
+type Phone = Awaited<ReturnType<typeof online>>
+
+const textsAt = ({service}: Pick<Phone, 'service'>, count: number) =>
+  service.world.conversations
+    .thread(THREAD)!
+    .messages.slice(-count)
+    .map(({body}) => body)
+
+const keptOn = async ({storage}: Pick<Phone, 'storage'>) =>
+  (await storage.getAllKeys()).filter(key => key.startsWith('unsentMessage'))
+
+describe('a message that the member sends', () => {
+  test('doesn’t end the one before it, whichever way either takes', async () => {
+    const phone = await online()
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'one', {}))
+    phone.dispatch(sendMessage(THREAD, KARIM, 'two'))
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'three', {}))
+    await until(() => textsAt(phone, 1)[0] === 'three')
+    expect(textsAt(phone, 3)).toEqual(['one', 'two', 'three'])
+    expect(phone.service.requestsTo(SENDING)).toHaveLength(1)
+  })
+
+  test('goes over HTTP where the service wants it so', async () => {
+    const phone = await online()
+    phone.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
+    await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
+    expect(phone.service.requestsTo(SENDING)).toHaveLength(1)
+  })
+
+  test('is told as refused, and tried no more, when the service says no', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(SENDING, {error: 'you_cannot_write_to'})
+    const answers = await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
+    expect(answers).toContainEqual(displayError('you_cannot_write_to'))
+    expect(phone.state.messageSent.error).toBe('you_cannot_write_to')
+    expect(await keptOn(phone)).toEqual([])
+  })
+
+  test('is not repeated when only the answer was lost, however long the service is closed then', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(SENDING, {drop: 'answer'})
+    phone.service.failAlways(READING, {status: 503})
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'once', {}))
+    await until(() => phone.service.requestsTo(READING).length > 5)
+    phone.service.recover()
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'next', {}))
+    await until(() => textsAt(phone, 1)[0] === 'next')
+    expect(textsAt(phone, 2)).toEqual(['once', 'next'])
+  })
+
+  test('waits on the device while the service is closed, and through a restart of the app', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failAlways(SENDING, {status: 503})
+    await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'patience', {}))
+    expect(await keptOn(phone)).toHaveLength(1)
+    phone.service.recover()
+    const again = await phone.restart()
+    await until(() => textsAt(again, 1)[0] === 'patience')
+  })
+})
+
+describe('what others may not do', () => {
+  test('a partner doesn’t sign the member out; the service does', async () => {
+    const phone = await online()
+    await phone.answersTo(getMessages())
+    phone.service.tell('amina', {type: 'force_logout'}, 'karim')
+    phone.service.tell('amina', {type: 'invisible_profile', id_from: 3003, id_thread: THREAD}, 'karim')
+    phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Alors ?'})
+    await until(() => phone.state.messageDetail.newMessage?.body === 'Alors ?')
+    expect(phone.state.apiError.error).toBe(0)
+    expect(phone.actions).not.toContainEqual(addReceivedRevert([3003]))
+
+    phone.service.tell('amina', {type: 'force_logout'})
+    await until(() => phone.state.apiError.error === 401)
+  })
+
+  test('nobody puts words into the member’s mouth, and a broken message stops no other', async () => {
+    const phone = await online()
+    const [device] = phone.service.realTime.devicesOf(AMINA)
+    const from = `${KARIM}@127.0.0.1`
+    const body = JSON.stringify({type: 'message', body: 'forged', id_to: KARIM, id_thread: THREAD})
+    const copy = createElement('message', {}, createElement('body', {}, body))
+    const carbon = createElement('sent', {xmlns: 'urn:xmpp:carbons:2'}, createElement('forwarded', {}, copy))
+    device!.deliver(createElement('message', {type: 'chat', from}, carbon))
+    device!.deliver(createElement('message', {type: 'chat', from}, createElement('body', {}, '{"type')))
+    phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Salam', options: {giphy: 'no such'}})
+    await until(() => phone.state.messageDetail.newMessage)
+    expect(phone.state.messageDetail.newMessage).toMatchObject({body: 'Salam', isMe: false})
+    phone.service.complaints.length = 0
+  })
+})

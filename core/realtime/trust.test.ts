@@ -1,0 +1,90 @@
+import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
+import {getSignin, logout} from '#/core/store/actions/session'
+import {startUpRN} from '#/core/store/actions/startUp'
+import {signedIn} from '#/core/testing/phone'
+import {aService} from '#/service/testing'
+import {pauses} from './lane'
+import {closeApps, openApp, storedSession, until} from './testing/phones'
+
+const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
+const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+
+beforeEach(() => {
+  pauses.retry = 10
+})
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+const heldOf = ({state}: Awaited<ReturnType<typeof signedIn>>, partner: number) =>
+  state.cache.precacheMessageDetail[partner]?.messages ?? []
+
+test('what a partner wrote while the member was away is no command, though it comes before the list of partners', async () => {
+  const phone = await signedIn('amina')
+  const {conversations} = phone.service.world
+  const other = conversations.listOf(phone.member).find(({id}) => id !== THREAD)!
+  const third = other.members.find(id => id !== AMINA)!
+  phone.service.tell('amina', {type: 'force_logout', id_from: KARIM}, 'karim')
+  phone.service.tell('amina', {type: 'invisible_profile', id_from: third, id_thread: other.id}, 'karim')
+  conversations.say({from: 'karim', to: 'amina', body: 'Salam'})
+  const list = phone.service.hold('GET /api/v4/thread/list')
+  phone.dispatch(startUpRN())
+  await list.arrived
+  await until(() => phone.state.signin.isConnectedInRealTime)
+  await pause(300)
+  list.release()
+
+  await until(() => phone.state.messageDetail.newMessage?.body === 'Salam')
+  expect(phone.state.apiError.error).toBe(0)
+  expect(phone.state.messages.data.map(({id}) => id)).toContain(other.id)
+})
+
+test('a message is from whom it comes, and holds texts where screens show them', async () => {
+  const phone = await signedIn('amina')
+  phone.dispatch(startUpRN())
+  // With a new line the list is loaded anew.
+  await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+  const forged = {type: 'message', id_thread: THREAD, options: {uuid: 'a', id_from: AMINA, id_to: KARIM}}
+  phone.service.tell('amina', {...forged, body: 'I am a fool'}, 'karim')
+  phone.service.tell('amina', {...forged, body: {a: 1}, pseudo_from: {b: 2}, options: {uuid: 'b'}}, 'karim')
+  await until(() => heldOf(phone, KARIM)[0]?.options?.uuid === 'b')
+
+  const [broken, words] = heldOf(phone, KARIM)
+  expect(words).toMatchObject({body: 'I am a fool', from: KARIM})
+  expect(broken?.body).toBeUndefined()
+  expect(typeof phone.state.messages.data[0]?.subject).toBe('string')
+})
+
+test('a hidden face stays hidden until it is known to whom it was shown', async () => {
+  const service = await aService()
+  service.member('karim').photosPrivate = true
+  const karim = openApp(service, (await storedSession(service, 'karim')).storage)
+  const amina = openApp(service, (await storedSession(service, 'amina')).storage)
+  const isReady = ({state}: typeof karim) => state.signin.isConnectedInRealTime && state.monprofil.monprofil.uuid
+  await until(() => isReady(karim) && isReady(amina))
+  const {thumbnail, thumbnailBlurred} = karim.state.monprofil.monprofil
+  expect(thumbnailBlurred).not.toBe(thumbnail)
+
+  karim.dispatch(sendMessageXmpp(THREAD, AMINA, 'Salam'))
+  await until(() => amina.state.messageDetail.newMessage)
+  expect(amina.state.messageDetail.newMessage).toMatchObject({from: {thumbnail: thumbnailBlurred}})
+  await closeApps()
+})
+
+test('what becomes of a message after its writer has left is not the next member’s', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failAlways('GET /api/v4/gate/logout', {status: 500})
+  phone.service.failNext(SENDING, {status: 503})
+  const sending = phone.service.hold(SENDING)
+  phone.dispatch(sendMessage(THREAD, KARIM, 'a secret'))
+  await sending.arrived
+  await phone.answersTo(logout())
+  const {email, password, id} = phone.service.member('sarah')
+  phone.dispatch(getSignin({username: email, password}))
+  await until(() => Number(phone.state.sharedInfo.uuid) === id)
+  const before = phone.actions.length
+  sending.release()
+  await phone.atRest()
+  const told = phone.actions.slice(before).filter(action => JSON.stringify(action).includes('a secret'))
+  expect(told.map(({type}) => type)).toEqual([])
+})
