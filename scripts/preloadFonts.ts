@@ -1,7 +1,7 @@
 import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
-/** The files of the faces that `app/config/fonts.ts` waits for. */
+/** The files of the first faces in `app/config/fontFaces.ts`. */
 const FIRST = ['work-sans-latin-400', 'work-sans-latin-500', 'work-sans-latin-600', 'lora-latin-600']
 
 /** Lets a browser fetch the letters of the first picture together with the app's code, not after it. */

@@ -46,3 +46,13 @@ export const standIns: Record<FontFace, StandIn> = {
   'National-Regular': {family: 'workSans', weight: 400},
   'Roboto-Regular': {family: 'workSans', weight: 400},
 }
+
+/** The welcome is written in these; `scripts/preloadFonts.ts` names their files in the page. */
+export const firstFaces: FontFace[] = [
+  'WorkSans-Regular',
+  'WorkSans-Medium',
+  'WorkSans-SemiBold',
+  'RecifeDisplay-SemiBold',
+]
+
+export const otherFaces = (Object.keys(standIns) as FontFace[]).filter(face => !firstFaces.includes(face))

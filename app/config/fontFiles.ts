@@ -1,7 +1,7 @@
 import type {FontFamily} from './fontFaces'
 
 /** The letters of Western languages, and those that Turkish, Polish and others need besides. */
-export interface Letters {
+interface Letters {
   latin: number
   latinExt: number
 }

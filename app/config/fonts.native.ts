@@ -1,9 +1,13 @@
 import {loadAsync} from 'expo-font'
-import {standIns} from './fontFaces'
+import {firstFaces, otherFaces, standIns} from './fontFaces'
 import {fontFiles} from './fontFiles'
+import type {FontFace} from './theme'
 
-/** Resolves when the app can be drawn. Without its own fonts it is drawn in the system's. */
-export async function loadFonts() {
-  const files = Object.entries(standIns).map(([face, {family, weight}]) => [face, fontFiles[family][weight]!])
+/** Resolves when texts can be drawn. Without their own fonts they are drawn in the system's. */
+async function load(faces: FontFace[]) {
+  const files = faces.map(face => [face, fontFiles[standIns[face].family][standIns[face].weight]!])
   await loadAsync(Object.fromEntries(files)).catch(() => {})
 }
+
+export const loadFirstFonts = () => load(firstFaces)
+export const loadOtherFonts = () => load(otherFaces)

@@ -1,4 +1,4 @@
-import {loadFonts} from '#/app/config/fonts'
+import {loadFirstFonts, loadOtherFonts} from '#/app/config/fonts'
 import {delay} from '#/app/config/helpers/delay'
 import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
@@ -20,13 +20,17 @@ export const drawn = () =>
   )
 
 /**
- * The store, the effects and all screens but the welcome, with their texts: in a browser files of their own, several
+ * The store, the effects and all screens but the welcome, with their texts and fonts: in a browser files of their own, several
  * times as large.
  */
 export async function loadShell() {
   while (true) {
     try {
-      const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale)])
+      const [{Shell}] = await Promise.all([
+        import('#/app/shell/Shell'),
+        setLanguage(translator.locale),
+        loadOtherFonts(),
+      ])
       return Shell
     } catch {
       // The network is away for a moment. A phone has the files.
@@ -42,7 +46,7 @@ async function storedMember() {
 
 async function prepare() {
   const known = Promise.all([guarded(storedMember, null), guarded(valueLocal, translator.locale)])
-  const letters = guarded(loadFonts, undefined)
+  const letters = guarded(loadFirstFonts, undefined)
   const [member, locale] = await known
   translator.begin(locale)
   // Whoever is signed in sees nothing before the shell.

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Path, Svg} from 'react-native-svg'
 import {heightPercentageToDP} from '#/app/config/helpers/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useLocale} from '#/app/i18n/useDictionary'
-import {Glyph} from '#/app/ui/kit/primitives/Glyph'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
 import {getListLanguage} from '#/core/config/constants'
@@ -15,6 +15,9 @@ interface LanguagePillProps {
   onPress: () => void
 }
 
+/** The library of such signs comes after the welcome. */
+const ARROW = 'M6 9l6 6 6-6'
+
 /** The language of the app, in the corner of the welcome. */
 export function LanguagePill({flag, isOpen, onPress}: LanguagePillProps) {
   const locale = useLocale()
@@ -24,7 +27,16 @@ export function LanguagePill({flag, isOpen, onPress}: LanguagePillProps) {
       <StyledText size={12} lineHeight={16}>
         {getListLanguage().find(({id}) => id === locale)?.name}
       </StyledText>
-      <Glyph name="chevron-down" size={12} color={STYLES.WHITE} />
+      <Svg width={12} height={12} viewBox="0 0 24 24" aria-hidden>
+        <Path
+          d={ARROW}
+          fill="none"
+          stroke={STYLES.WHITE}
+          strokeWidth={2}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      </Svg>
     </Touchable>
   )
 }
