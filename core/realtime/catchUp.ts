@@ -16,6 +16,7 @@ import {awaitBacklog, isKnown} from './backlog'
 import {inbox} from './inbox'
 import {pauses} from './lane'
 import {localId} from './localId'
+import {onePerFacade} from './onePerFacade'
 
 /** While messages pour in, the list is never up to date. */
 const MOST_REQUESTS = 3
@@ -58,8 +59,17 @@ function* reloadThreads() {
   }
 }
 
+/** What has begun and not ended yet. */
+const unfinished = onePerFacade(() => new Set<() => Generator>())
+
+function* seeThrough(load: () => Generator) {
+  unfinished().add(load)
+  yield* call(load)
+  unfinished().delete(load)
+}
+
 /** What has come while the member's list was loading may be missing on it, or be counted twice. */
-export function* checkThreads() {
+function* compareThreads() {
   const line = VelunoraClient.getInstance().getXmppClient()
   // A new line has all loaded anew.
   if (!line || !isKnown(line)) return
@@ -105,11 +115,19 @@ function* forgetConversations() {
 }
 
 /** While this device was away, messages went to the member's others alone, and will never come over the line. */
-export function* catchUp() {
-  const {data, isFetching} = yield* select(({messages}: RootState) => messages)
+function* loadAnew() {
   yield* forgetConversations()
   yield* call(persist, lineIsRead)
   const since = localId()
+  const {data, isFetching} = yield* select(({messages}: RootState) => messages)
   yield* fork(persist, () => refreshActiveChat(since))
   if (data.length || isFetching) yield* fork(persist, reloadThreads)
+}
+
+export const checkThreads = () => seeThrough(compareThreads)
+export const catchUp = () => seeThrough(loadAnew)
+
+/** A sign-in over an open line ends whatever is under way. */
+export function* resumeCatchUp() {
+  if (unfinished().size) yield* catchUp()
 }

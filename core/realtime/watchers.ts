@@ -6,7 +6,7 @@ import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
 import {appState} from '#/platform/appState'
 import {network} from '#/platform/network'
-import {checkThreads} from './catchUp'
+import {checkThreads, resumeCatchUp} from './catchUp'
 import {pingXmpp, xmppConnect} from './connection'
 import {outbox} from './outbox'
 import {readXmpp} from './readLoop'
@@ -39,6 +39,7 @@ function* openSession() {
   outbox().open(Number(yield* stored('uuid')))
   yield* fork(keepLineAlive)
   yield* takeLatest(MessageActionsTypes.GET_MESSAGES_ATTEMPT, checkThreads)
+  yield* fork(resumeCatchUp)
   yield* fork(tellLaterOutcomes)
   yield* readXmpp()
 }
