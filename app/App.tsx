@@ -37,9 +37,8 @@ export function App() {
     if (!isDrawn) return
     const stops = drawn().then(() => [startMeasuring(), followDynamicLinks()])
     return () => {
-      stops.then(([stopMeasuring, stopLinks]) => {
-        stopMeasuring?.()
-        stopLinks?.()
+      stops.then(all => {
+        for (const stop of all) stop()
       })
     }
   }, [isDrawn])

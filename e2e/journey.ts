@@ -3,6 +3,7 @@ import {createServer} from 'node:http'
 import type {AddressInfo} from 'node:net'
 import path from 'node:path'
 import {type Browser, type BrowserContext, chromium, type Page} from 'playwright-core'
+import {sessionOf} from '#/core/testing/device'
 import {needTool} from '#/scripts/tools'
 import {type Service, startService} from '#/service'
 
@@ -85,13 +86,9 @@ export async function startJourney(): Promise<Journey> {
       return {page, context}
     },
     async restartAs(page, handle) {
-      const {id, puk, login, email, sex, membership} = service.member(handle)
-      const {token} = service.world.signIn(service.member(handle))
-      const entity = sex === 'woman' ? 2 : 1
-      const session = {token, puk, uuid: id, login, email, entity, premium: membership === 'premium'}
       await page.evaluate(
         stored => Promise.all(Object.keys(stored).map(key => device.keyValueStore.setItem(key, String(stored[key])))),
-        session as Record<string, unknown>,
+        sessionOf(service, handle) as Record<string, unknown>,
       )
       await page.reload()
     },

@@ -19,24 +19,28 @@ export const drawn = () =>
     }),
   )
 
-/**
- * The store, the effects and all screens but the welcome, with their texts and fonts: in a browser files of their own, several
- * times as large.
- */
-export async function loadShell() {
+async function fetchShell() {
+  const fonts = loadOtherFonts()
   while (true) {
     try {
-      const [{Shell}] = await Promise.all([
-        import('#/app/shell/Shell'),
-        setLanguage(translator.locale),
-        loadOtherFonts(),
-      ])
+      const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale), fonts])
       return Shell
     } catch {
       // The network is away for a moment. A phone has the files.
       await delay(RETRY_MS)
     }
   }
+}
+
+let shell: ReturnType<typeof fetchShell> | undefined
+
+/**
+ * The store, the effects and all screens but the welcome, with their texts and fonts: in a browser files of their own,
+ * several times as large.
+ */
+export function loadShell() {
+  shell ??= fetchShell()
+  return shell
 }
 
 async function storedMember() {

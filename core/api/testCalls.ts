@@ -2,6 +2,7 @@ import {client as realTimeClient, xml} from '@xmpp/client'
 import {MediaStreamTrack, useOPUS as opus, RTCPeerConnection, RtpHeader, RtpPacket} from 'werift'
 import {type ClientConfigs, ClientConfiguration, resourceOf} from '#/core/config/clientConfiguration'
 import {type ECallEndType, ECallType} from '#/core/model/call'
+import {waitFor} from '#/core/testing/waitFor'
 import type {CallTrack} from './operations/calls'
 import type {testService} from './testService'
 
@@ -26,14 +27,7 @@ interface Step {
 const LIMIT = 5000
 const PACKET_EVERY = 20
 
-export async function until<Found>(look: () => Found) {
-  for (const end = Date.now() + LIMIT; Date.now() < end; ) {
-    const found = look()
-    if (found) return found as NonNullable<Found>
-    await new Promise(resolve => setTimeout(resolve, 10))
-  }
-  throw new Error(`Waited in vain for ${look}`)
-}
+export const until = <Found>(look: () => Found) => waitFor(look, LIMIT)
 
 /** A media connection that stays on this machine. */
 function localPeer() {

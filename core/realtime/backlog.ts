@@ -1,10 +1,8 @@
-import {type Client, xml} from '@xmpp/client'
+import type {Client} from '@xmpp/client'
 import {inbox} from './inbox'
-import {NS, type Stanza} from './stanzas'
+import {pingStanza, type Stanza} from './stanzas'
 
 const lastQuestions = new WeakMap<Client, Stanza>()
-
-const ping = () => xml('iq', {type: 'get'}, xml('ping', {xmlns: NS.ping}))
 
 /** Whether the server has been told that this device is there. Until then nothing comes. */
 export const isKnown = (client: Client) => lastQuestions.has(client)
@@ -13,7 +11,7 @@ export const isKnown = (client: Client) => lastQuestions.has(client)
  * Holds the messages that come until the server has no more to say for now: the answer to a question comes behind them.
  * Should the line break before, they are held until the next one has asked anew. Says whether the answer has come.
  */
-export async function awaitBacklog(client: Client, question: Stanza = ping()) {
+export async function awaitBacklog(client: Client, question: Stanza = pingStanza()) {
   if (client.status !== 'online') return false
   const box = inbox()
   lastQuestions.set(client, question)

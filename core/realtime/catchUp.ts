@@ -17,6 +17,7 @@ import {inbox} from './inbox'
 import {pauses} from './lane'
 import {localId} from './localId'
 import {onePerFacade} from './onePerFacade'
+import {listEnds, settledThreads} from './partners'
 
 /** While messages pour in, the list is never up to date. */
 const MOST_REQUESTS = 3
@@ -42,14 +43,11 @@ function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
   }
 }
 
-const {GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL} = MessageActionsTypes
-const listEnds = [GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL]
-
 /** The conversations as the service has them now. */
 function* reloadThreads() {
-  const {messages, sharedInfo} = yield* select((state: RootState) => state)
-  // That list is older, and would take the place of this one.
-  if (messages.isFetching) yield* take(listEnds)
+  const {sharedInfo} = yield* select((state: RootState) => state)
+  // A list that is loading is older, and would take the place of this one.
+  yield* settledThreads()
   const client = VelunoraClient.getInstance()
   for (let request = 1; ; request += 1) {
     const {list, isCertain} = yield* watchArrivals(() => call([client, 'getMessages'], {start: 0}))

@@ -3,7 +3,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
 import {inbox} from './inbox'
 import {askForReceipts, carriesMessages, makeClient, type Session} from './line'
-import {memberOf, NS} from './stanzas'
+import {memberOf, pingStanza} from './stanzas'
 
 type Facade = ReturnType<typeof VelunoraClient.getInstance>
 
@@ -116,8 +116,7 @@ export function reconnectXmpp() {
 export async function pingXmpp() {
   const client = reconnectXmpp()
   if (client?.status !== 'online') return
-  const ping = xml('iq', {type: 'get'}, xml('ping', {xmlns: NS.ping}))
-  const {name} = await client.iqCaller.request(ping, PING_LIMIT).catch((fault: Error) => fault)
+  const {name} = await client.iqCaller.request(pingStanza(), PING_LIMIT).catch((fault: Error) => fault)
   // An error is an answer as well.
   if (name === 'TimeoutError') await disconnectXmpp()
 }

@@ -74,8 +74,7 @@ export class Lane {
 
   /** `isInDoubt`: an earlier run of the app has left it. */
   add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
-    const entry: Entry = {message, isStored, isInDoubt, faults: 0}
-    this.entries.push(entry)
+    this.entries.push({message, isStored, isInDoubt, faults: 0})
     this.entries.sort((one, other) => one.message.place - other.message.place)
     this.wake()
     if (this.isPosting) for (const waiting of this.entries) this.tellKept(waiting)

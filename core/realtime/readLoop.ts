@@ -20,9 +20,10 @@ import {type Item, inbox} from './inbox'
 import {pauses} from './lane'
 import type {Signal} from './line'
 import {onePerFacade} from './onePerFacade'
+import {isHidden, isPartner} from './partners'
 import type {ReceivedChat} from './received'
 import {takeEvent} from './serviceEvents'
-import {isHidden, isPartner, takeHeadline, takeMarkers, takeTyping} from './signs'
+import {takeHeadline, takeMarkers, takeTyping} from './signs'
 import {memberOf, type Stanza} from './stanzas'
 
 /** A partner may hide themselves from the member, and nobody else. */

@@ -15,9 +15,10 @@ import {addLaterThreadIntoStore, sendMessageXmppSuccess} from '#/core/store/acti
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getNotificationsSuccess} from '#/core/store/actions/notifications'
 import {updateStatistic} from '#/core/store/actions/statistics'
-import {type Id, sameId} from '#/core/store/collections'
+import type {Id} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {isHidden} from './partners'
 import {parseRecord, type Stanza} from './stanzas'
 
 /** What the service says of another member. The notification list and the banner read further fields. */
@@ -119,12 +120,11 @@ export function* takeEvent(stanza: Stanza) {
   const event = eventIn(stanza)
   if (!event) return
   const {type = '', sub_type, profile_from, id_from} = event
-  const {sharedInfo, monprofil} = yield* select((state: RootState) => state)
-  const sender = profile_from?.uuid ?? id_from
+  const {sharedInfo} = yield* select((state: RootState) => state)
 
   if (type === 'call_request') yield* showCallState(event)
-  const isHidden = monprofil.monprofil?.revertProfiles?.some(hidden => sameId(hidden, sender))
-  if (isHidden && sharedInfo.uuid) yield* put(getMyProfile(Number(sharedInfo.uuid)))
+  const isFromHidden = yield* isHidden(profile_from?.uuid ?? id_from)
+  if (isFromHidden && sharedInfo.uuid) yield* put(getMyProfile(Number(sharedInfo.uuid)))
 
   if (type === 'visit' || (type === 'smile' && !sub_type)) return
   const isOldInvitation = type === 'contact_request' && stanza.getChild('delay')

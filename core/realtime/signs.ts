@@ -1,8 +1,7 @@
-import {put, select, take} from 'typed-redux-saga'
+import {put, select} from 'typed-redux-saga'
 import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
 import {
   getCanSendMessage,
-  MessageActionsTypes,
   seenEphemeralMessageXmppSuccess,
   seenMessageXmppSuccess,
   typingMessageXmppSuccess,
@@ -10,28 +9,10 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {isHidden} from './partners'
 import {threadOf} from './received'
 import {eventIn} from './serviceEvents'
 import {memberOf, NS, parseRecord, type Stanza} from './stanzas'
-
-/** Whether the member has hidden that one. */
-export function* isHidden(member: number) {
-  const {monprofil} = yield* select((state: RootState) => state.monprofil)
-  return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))
-}
-
-/**
- * Whether the member has a conversation with that one. What has waited at the server is here before the list is, and
- * without a list nobody can tell.
- */
-export function* isPartner(member: number) {
-  if (!member) return false
-  if (yield* select(({messages}: RootState) => messages.isFetching)) {
-    yield* take([MessageActionsTypes.GET_MESSAGES_SUCCESS, MessageActionsTypes.GET_MESSAGES_FAIL])
-  }
-  const {data, error} = yield* select(({messages}: RootState) => messages)
-  return Boolean(error) || data.some(({user}) => sameId(user?.uuid, member))
-}
 
 /** Who writes is seen by members who pay, and by nobody else. */
 export function* takeTyping(stanza: Stanza, threadId: number, sender: number) {

@@ -55,6 +55,8 @@ export const chatStanza = (body: XmppMessageBody, domain?: string) =>
     xml('thread', {}, String(body.id_thread)),
   )
 
+export const pingStanza = () => xml('iq', {type: 'get'}, xml('ping', {xmlns: NS.ping}))
+
 interface Sign {
   from: Id
   to: Id

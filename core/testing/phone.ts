@@ -11,9 +11,9 @@ import {outbox} from '#/core/realtime/outbox'
 import {logoutSuccess, saveSharedInfo} from '#/core/store/actions/session'
 import {startUpRN} from '#/core/store/actions/startUp'
 import {rootReducer} from '#/core/store/rootReducer'
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
+import {emptyStorage, sessionOf} from './device'
 import {runningEffects} from './runningEffects'
 
 export type Phone = ReturnType<typeof turnOn>
@@ -39,11 +39,6 @@ afterEach(async () => {
   await stopServices()
   expect(complaints ?? []).toEqual([])
 })
-
-function emptyStorage() {
-  const shelf = memoryShelf()
-  return orderedStore(async () => shelf)
-}
 
 function turnOn(service: LocalService, storage = emptyStorage()) {
   const {api, Configs} = service.environment()
@@ -109,12 +104,9 @@ export async function aPhone() {
 /** A phone with a member's session, as a sign-in leaves it, on which nothing has been asked for yet. */
 export async function signedIn(handle: string) {
   const phone = await aPhone()
-  const member = phone.service.member(handle)
-  const {token} = phone.service.world.signIn(member)
-  const {id: uuid, puk, login, email} = member
-  const entity = member.sex === 'woman' ? 2 : 1
-  const premium = member.membership === 'premium'
-  await writeKeys(phone.storage, {token, puk, uuid, login, email, entity, premium, language: 'fr'})
+  const session = sessionOf(phone.service, handle)
+  const {uuid, entity, premium, login, email} = session
+  await writeKeys(phone.storage, {...session, language: 'fr'})
   phone.dispatch(saveSharedInfo({uuid, entity, premium, name: login, email}))
-  return Object.assign(phone, {member})
+  return Object.assign(phone, {member: phone.service.member(handle)})
 }

@@ -4,6 +4,7 @@ import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import {buildSync} from 'esbuild'
 import {writeKeys} from '#/core/api/deviceKeys'
+import {sessionOf} from '#/core/testing/device'
 import {orderedStore} from '#/platform/orderedStore'
 import type {EndpointName, LocalService} from '#/service/index'
 import {startService} from '#/service/index'
@@ -129,14 +130,10 @@ async function phoneOf(
   partner: number,
   count: number,
 ) {
-  const member = service.member(me)
-  const {token} = service.world.signIn(member)
-  const {puk, login, email} = member
   const shelf = folderShelf(join(folder, String(me)))
-  const session = {token, puk, uuid: me, login, email, entity: member.sex === 'woman' ? 2 : 1, premium: true}
   await writeKeys(
     orderedStore(async () => shelf),
-    session,
+    sessionOf(service, me),
   )
   const {api, Configs} = service.environment()
   const thread = service.world.conversations.between(me, partner)!.id

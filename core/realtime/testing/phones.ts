@@ -1,7 +1,8 @@
 import {writeKeys} from '#/core/api/deviceKeys'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
+import {emptyStorage, sessionOf} from '#/core/testing/device'
+import {waitFor} from '#/core/testing/waitFor'
 import type {KeyValueStore} from '#/platform/keyValueStore'
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
 import type {LocalService} from '#/service/index'
 import type {RunningClient} from './client'
 
@@ -17,11 +18,6 @@ export async function closeApp(client: RunningClient) {
     1,
   )
   await app?.close()
-}
-
-export function emptyStorage() {
-  const shelf = memoryShelf()
-  return orderedStore(async () => shelf)
 }
 
 /** Starts the app on a phone. Each has modules of its own, so that several run side by side. */
@@ -45,24 +41,15 @@ export function openApp(service: LocalService, storage: KeyValueStore, realTime:
   return running.at(-1)!.client
 }
 
-/** What a sign-in leaves on a phone, and the password that goes with it in real time. */
+/** A phone on which that member is signed in, and the password that goes with it in real time. */
 export async function storedSession(service: LocalService, handle: string) {
-  const member = service.member(handle)
-  const {token} = service.world.signIn(member)
-  const {id: uuid, puk, login, email} = member
+  const session = sessionOf(service, handle)
   const storage = emptyStorage()
-  const premium = member.membership === 'premium'
-  await writeKeys(storage, {token, puk, uuid, login, email, entity: member.sex === 'woman' ? 2 : 1, premium})
-  return {storage, password: `${puk},${token}`}
+  await writeKeys(storage, session)
+  return {storage, password: `${session.puk},${session.token}`}
 }
 
 /** In milliseconds. A busy machine takes its time. */
 const PATIENCE = 60_000
 
-export async function until<Found>(look: () => Found) {
-  for (const end = Date.now() + PATIENCE; Date.now() < end; await new Promise(resolve => setTimeout(resolve, 10))) {
-    const found = look()
-    if (found) return found as NonNullable<Found>
-  }
-  throw new Error(`Waited in vain for ${look}`)
-}
+export const until = <Found>(look: () => Found) => waitFor(look, PATIENCE)

@@ -1,0 +1,16 @@
+import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import type {LocalService} from '#/service/index'
+
+/** The store of a phone that nobody has used. */
+export function emptyStorage() {
+  const shelf = memoryShelf()
+  return orderedStore(async () => shelf)
+}
+
+/** What a sign-in leaves on a phone, by key. */
+export function sessionOf(service: Pick<LocalService, 'member' | 'world'>, key: string | number) {
+  const member = service.member(key)
+  const {token} = service.world.signIn(member)
+  const {id: uuid, puk, login, email, sex, membership} = member
+  return {token, puk, uuid, login, email, entity: sex === 'woman' ? 2 : 1, premium: membership === 'premium'}
+}
