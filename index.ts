@@ -1,14 +1,14 @@
 // Before the first style.
-import '#/app/start/foreignRules'
+import '#/app/boot/foreignRules'
 // Of all libraries the gestures come first.
-import '#/app/start/GestureRoot'
+import '#/app/boot/GestureRoot'
 // What the first picture waits for is on its way while the rest of the app wakes up.
-import '#/app/start/firstPicture'
+import '#/app/boot/firstPicture'
 import {registerRootComponent} from 'expo'
 // The root component's module asks for what must be asked early (leave to notify, fonts of messages) while it loads.
-import {HeadlessCheck} from '#/app/App'
-import {handleBackgroundMessage} from '#/app/start/backgroundMessages'
-import {installFatalErrorHandler} from '#/app/start/fatalErrors'
+import {HeadlessCheck} from '#/app/boot/App'
+import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'
+import {installFatalErrorHandler} from '#/app/boot/fatalErrors'
 import {foregroundService} from '#/platform/foregroundService'
 import {push} from '#/platform/push'
 

@@ -5,7 +5,7 @@ import {keyValueStore} from '#/platform/keyValueStore'
 import {settings} from '#/platform/settings'
 import {ANALYTIC_EVENTS} from './analyticEvents'
 import {environmentInForce} from './environment'
-import {splitCampaignName} from './helpers/texts'
+import {splitCampaignName} from './helpers/text/texts'
 
 export {ANALYTIC_EVENTS}
 

@@ -1,4 +1,5 @@
 import {APP_BUNDLE_ID_QUORISANT, checkAppQuorisant} from '#/app/i18n/brand'
+import {WEBAPP_TYPE} from '#/core/config/constants'
 import {device} from '#/platform/device'
 import {settings} from '#/platform/settings'
 import {environmentInForce} from './environment'
@@ -149,3 +150,6 @@ export const OFFER_3D_FREE = FREE_TRIALS[brand][device.os]
 
 /** The sign before the decimals of a price. */
 export const getDelimiter = (price: string) => ['.', ',', ' '].find(sign => price.includes(sign)) ?? '.'
+
+/** How the service knows this kind of app. */
+export const deviceType = device.os === 'ios' ? WEBAPP_TYPE.IOS : WEBAPP_TYPE.ANDROID

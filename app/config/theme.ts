@@ -1,6 +1,6 @@
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
-import {isNotchedSize} from './helpers/screenSize'
+import {isNotchedSize} from './helpers/look/screenSize'
 
 /** Font faces. `fontFiles.ts` says which free font stands for each. */
 const faces = {

@@ -22,7 +22,7 @@ import {
   responseRejection,
 } from './outcome'
 import {RequestFactory, timeLimits} from './request'
-import {testDevice} from './testDevice'
+import {testDevice} from './testing/testDevice'
 
 const {storage, bases, dispatched} = testDevice()
 

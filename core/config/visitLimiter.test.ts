@@ -1,5 +1,5 @@
 import {writeKeys} from '#/core/api/deviceKeys'
-import {testDevice} from '#/core/api/testDevice'
+import {testDevice} from '#/core/api/testing/testDevice'
 import {isLimitVisit, updateVisit} from './visitLimiter'
 
 const {storage} = testDevice()

@@ -1,6 +1,6 @@
 import {applyMiddleware, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
 import {Velunora} from '#/core/config/velunora'
 import {rootSaga} from '#/core/effects/rootSaga'

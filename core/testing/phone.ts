@@ -1,7 +1,7 @@
 import {type Action, applyMiddleware, legacy_createStore as createStore, type Middleware} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {writeKeys} from '#/core/api/deviceKeys'
-import {findGifsAt} from '#/core/api/testService'
+import {findGifsAt} from '#/core/api/testing/testService'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {Velunora} from '#/core/config/velunora'

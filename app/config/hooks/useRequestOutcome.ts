@@ -1,8 +1,8 @@
 import {useCallback, useRef} from 'react'
-import {useStore} from 'react-redux'
 import type {Action} from 'redux'
 import {resetMessages} from '#/core/store/actions/messages'
 import {initialState, type RootState, rootReducer} from '#/core/store/rootReducer'
+import {useAppStore} from './store'
 import {useSliceChange} from './useSliceChange'
 
 interface Request {
@@ -76,7 +76,7 @@ export function useRequestOutcome<Key extends RequestKey>(
   key: Key,
   outcome: {onSuccess?: (slice: RootState[Key]) => void; onFailure?: (error: string, slice: RootState[Key]) => void},
 ) {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const sender = useRef({}).current
 
   useSliceChange(

@@ -1,6 +1,6 @@
 import {useEffectEvent, useLayoutEffect} from 'react'
-import {useStore} from 'react-redux'
 import type {RootState} from '#/core/store/rootReducer'
+import {useAppStore} from './store'
 
 /**
  * Tells every change of a slice, also those that come and go between two draws.
@@ -12,7 +12,7 @@ export function useSliceChange<Key extends keyof RootState>(
   onChange: (now: RootState[Key], before: RootState[Key]) => void,
   counts: (now: RootState[Key], before: RootState[Key]) => boolean = () => true,
 ) {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const tell = useEffectEvent(onChange)
   const isCounted = useEffectEvent(counts)
 

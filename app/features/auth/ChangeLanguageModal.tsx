@@ -1,17 +1,16 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useSelector} from 'react-redux'
-import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import {ItemLanguageApp} from '#/app/ui/fields/countryItems'
+import {ItemLanguageApp} from '#/app/ui/fields/country/countryItems'
 import {ModalLayer} from '#/app/ui/kit/modals/ModalLayer'
 import {Back} from '#/app/ui/kit/primitives/Back'
 import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import {getListLanguage, mapLanguageFlag} from '#/core/config/constants'
 import type {Country} from '#/core/model/reference'
-import type {RootState} from '#/core/store/rootReducer'
 
 interface ChangeLanguageModalProps {
   visible: boolean
@@ -34,7 +33,7 @@ export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
   const {visible, onDismiss, setDataSelectedLanguage, languageCurrent} = props
   const {getDico} = useDictionary()
   const {bottom} = useSafeAreaInsets()
-  const countries = useSelector((state: RootState) => state.countries.data)
+  const countries = useAppSelector(state => state.countries.data)
   const languages = languagesWith(countries)
   const current = languageCurrent || 'en'
   const promise = `${getDico('more_languages_will_be_available_over_time')} 🤩`

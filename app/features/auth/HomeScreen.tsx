@@ -1,15 +1,14 @@
 import {useContext} from 'react'
-import {useStore} from 'react-redux'
-import type {ScreenProps} from '#/app/shell/navigation/AppStack'
-import {GreetingContext} from '#/app/start/greeting'
-import type {RootState} from '#/core/store/rootReducer'
+import {useAppStore} from '#/app/config/hooks/store'
+import type {ScreenProps} from '#/app/navigation/routes'
+import {GreetingContext} from './greeting'
 import {languagesOf} from './LanguageChoice'
 import {WelcomeScreen, WelcomeStatusBar} from './WelcomeScreen'
 
 /** The welcome, unless the visitor is still looking at the one that was drawn before there was a navigator. */
-export function HomeScreen({navigation}: ScreenProps) {
+export function HomeScreen({navigation}: ScreenProps<'Home'>) {
   const isGreeting = useContext(GreetingContext)
-  const store = useStore<RootState>()
+  const store = useAppStore()
   // The system's bar follows whoever came last.
   return isGreeting ? <WelcomeStatusBar /> : <WelcomeScreen navigation={navigation} languages={languagesOf(store)} />
 }

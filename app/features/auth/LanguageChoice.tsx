@@ -1,18 +1,19 @@
 import {Image} from 'expo-image'
 import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
-import {Provider, useDispatch, useSelector} from 'react-redux'
+import {Provider, useDispatch} from 'react-redux'
 import type {Store} from 'redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {checkLocale, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
 import {useConfigApp} from '#/app/i18n/useConfigApp'
 import {useLocale} from '#/app/i18n/useDictionary'
-import type {Languages, SheetProps} from '#/app/start/greeting'
 import {mapLanguageFlag} from '#/core/config/constants'
 import {displayError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {keyValueStore} from '#/platform/keyValueStore'
 import {ChangeLanguageModal} from './ChangeLanguageModal'
+import type {Languages, SheetProps} from './greeting'
 
 /** Until somebody has signed in and chosen, the app speaks the language of the device. A log-out leads back to it. */
 async function followDevice() {
@@ -20,7 +21,7 @@ async function followDevice() {
   if (language !== translator.locale && !token) await checkLocale()
 }
 
-const useCountries = () => useSelector((state: RootState) => state.countries.data)
+const useCountries = () => useAppSelector(state => state.countries.data)
 
 /** The flag of the language that the app speaks. */
 function LanguageFlag() {

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Path, Svg} from 'react-native-svg'
-import {heightPercentageToDP} from '#/app/config/helpers/screenSize'
+import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useLocale} from '#/app/i18n/useDictionary'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {capitalize} from '#/app/config/helpers/texts'
+import {capitalize} from '#/app/config/helpers/text/texts'
 import {STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'

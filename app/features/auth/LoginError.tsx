@@ -1,13 +1,12 @@
 import {StyleSheet, View} from 'react-native'
-import {useSelector} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
 import {FieldError} from '#/app/ui/kit/primitives/FieldError'
-import type {RootState} from '#/core/store/rootReducer'
 import {isStanding, type LoginFault} from './loginRules'
 
 /** Why nobody was signed in. It has its room also while there is nothing to say, and goes when the fault is mended. */
 export function LoginError({form, fault}: {form: string; fault?: LoginFault}) {
-  const isShown = useSelector((state: RootState) => isStanding(state.form[form]?.values, fault))
+  const isShown = useAppSelector(state => isStanding(state.form[form]?.values, fault))
   return (
     <View style={styles.room}>
       {isShown && fault && <FieldError text={fault.error} containerStyle={styles.error} />}

@@ -4,10 +4,10 @@ import {STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {InputBordered} from '#/app/ui/fields/InputBordered'
 import type {PlainInputProps} from '#/app/ui/fields/PlainInput'
+import {InputPhone} from '#/app/ui/fields/phone/InputPhone'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Field} from '#/app/ui/kit/wrappers/Field'
 import type {Country} from '#/core/model/reference'
-import {InputPhone} from './InputPhone'
 import type {LoginType} from './loginRules'
 
 interface LoginFieldsProps {

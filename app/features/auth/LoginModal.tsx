@@ -6,7 +6,9 @@ import {LogService} from '#/app/config/LogService'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {getAppname} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import type {ScreenProps} from '#/app/shell/navigation/AppStack'
+import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
+import type {Navigation} from '#/app/navigation/routes'
+import {usePhoneCountry} from '#/app/ui/fields/phone/usePhoneCountry'
 import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
@@ -23,14 +25,12 @@ import {LoginButton} from './LoginButton'
 import {LoginFields} from './LoginFields'
 import {readLastSignIn, valuesFrom} from './lastSignIn'
 import {faultOf, type LoginType, type LoginValues} from './loginRules'
-import {HELP_CENTRE, openLinkInappbrowser} from './openLinkInappbrowser'
 import {useLogin} from './useLogin'
-import {usePhoneCountry} from './usePhoneCountry'
 
 interface LoginModalProps {
   visible: boolean
   closeLoginModal: () => void
-  navigation: ScreenProps['navigation']
+  navigation: Navigation
 }
 
 const LINK = {color: STYLES.PASTEL_GREEN_23}

@@ -1,33 +1,33 @@
 import {useEffect, useRef, useState} from 'react'
 import {Animated, StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDispatch, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
 import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {capitalize} from '#/app/config/helpers/texts'
+import {capitalize} from '#/app/config/helpers/text/texts'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
 import {useDisableHardwareBackPress} from '#/app/config/hooks/useDisableHardwareBackPress'
 import {LogService} from '#/app/config/LogService'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import type {ScreenProps} from '#/app/shell/navigation/AppStack'
-import {useAfter} from '#/app/shell/start/useAfter'
+import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
+import type {ScreenProps} from '#/app/navigation/routes'
 import {Icon} from '#/app/ui/icons/Icon'
 import {moveTo} from '#/app/ui/kit/primitives/motion'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
+import {LinkedText} from '#/app/ui/kit/widgets/LinkedText'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
-import type {RootState} from '#/core/store/rootReducer'
 import {AppleButtonSignin} from './AppleButtonSignin'
 import {FacebookButtonSignin} from './FacebookButtonSignin'
 import {GoogleButtonSignin} from './GoogleButtonSignin'
-import {LinkedText} from './LinkedText'
 import {LoginSheet} from './LoginSheet'
 import {type LastSignIn, readLastSignIn} from './lastSignIn'
 import {faultOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
 import {NightPicture} from './night/NightPicture'
-import {HELP_CENTRE, openLinkInappbrowser} from './openLinkInappbrowser'
 import {useLogin} from './useLogin'
 
 const LOGO = 64
@@ -38,9 +38,9 @@ const CONTENT = 590
 const LEAVING_MS = 1000
 
 /** The ways to sign in. The password has its own sheet. */
-export function LoginScreen({navigation}: ScreenProps) {
+export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
@@ -68,7 +68,7 @@ export function LoginScreen({navigation}: ScreenProps) {
     showError: error => (type ? setFault({error}) : dispatch(displayError(error))),
   })
 
-  // Whoever left now would be signed in, and stand before the door.
+  // A swipe back during the sign-in would leave a signed-in member on the welcome.
   useEffect(() => navigation.setOptions({gestureEnabled: !isBusy}), [navigation, isBusy])
   const seen = useRef(new Animated.Value(1)).current
   useEffect(() => {

@@ -1,8 +1,9 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {capitalize} from '#/app/config/helpers/texts'
+import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {usePhoneCountry} from '#/app/ui/fields/phone/usePhoneCountry'
 import {BottomModal} from '#/app/ui/kit/modals/BottomModal'
 import {Link} from '#/app/ui/kit/primitives/Link'
 import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
@@ -14,7 +15,6 @@ import {LoginError} from './LoginError'
 import {LoginFields} from './LoginFields'
 import {type LastSignIn, valuesFrom} from './lastSignIn'
 import {errorsOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
-import {usePhoneCountry} from './usePhoneCountry'
 
 interface LoginSheetProps {
   /** None: the sheet is closed. */

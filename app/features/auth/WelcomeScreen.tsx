@@ -2,21 +2,21 @@ import {useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {CONSTANTS} from '#/app/config/appConstants'
-import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/screenSize'
-import {capitalize} from '#/app/config/helpers/texts'
+import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/look/screenSize'
+import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import type {Languages} from '#/app/start/greeting'
+import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {LogoQuorisant, NewWhiteLogoApp} from '#/app/ui/icons/brand'
 import {DoubleClickButton} from '#/app/ui/kit/buttons/DoubleClickButton'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
-import {ContainerBgVideo} from './ContainerBgVideo'
+import {ContainerBgVideo} from '#/app/ui/kit/widgets/ContainerBgVideo'
+import {LinkedText} from '#/app/ui/kit/widgets/LinkedText'
+import type {Languages, WayOn} from './greeting'
 import {LanguagePill} from './LanguagePill'
-import {LinkedText} from './LinkedText'
 import {NightPicture} from './night/NightPicture'
-import {openLinkInappbrowser} from './openLinkInappbrowser'
 
 const isQuorisant = checkAppQuorisant()
 const TERMS = isQuorisant ? CONSTANTS.LINK_CGU_QUORISANT : CONSTANTS.LINK_CGU
@@ -32,7 +32,7 @@ const CONTENT = LOGO + SPACING.SPACE_32 + TITLE + SHORE + BUTTON + SPACING.SPACE
 const NOTICE = 80 + SPACING.SPACE_24
 
 interface WelcomeScreenProps {
-  navigation: {navigate(route: string): void}
+  navigation: {navigate(route: WayOn): void}
   /** There once there is a store. Who asks for another language before is shown them then. */
   languages?: Languages
 }

@@ -1,5 +1,5 @@
-import type {PhoneInputValue} from '#/app/config/helpers/phoneNumbers'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/storage'
+import type {PhoneInputValue} from '#/app/config/helpers/input/phoneNumbers'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {secretStore} from '#/platform/secretStore'
 import type {LoginType, LoginValues} from './loginRules'
 

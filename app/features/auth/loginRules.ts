@@ -1,11 +1,11 @@
-import type {PhoneInputValue} from '#/app/config/helpers/phoneNumbers'
-import {isPassWordInValid, required} from '#/app/config/helpers/validation'
+import type {PhoneInputValue} from '#/app/config/helpers/input/phoneNumbers'
+import {isPassWordInValid, required} from '#/app/config/helpers/input/validation'
 import {getDico} from '#/app/i18n/getDico'
 import type {TextKey} from '#/app/i18n/translations'
+import {readInternational} from '#/app/ui/fields/phone/phoneField'
 import type {Country} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'
 import {sameData} from '#/core/store/collections'
-import {readInternational} from './phoneField'
 
 /** What a member signs in with. */
 export const LOGIN_TYPES = {EMAIL: 'EMAIL', PHONE_NUMBER: 'PHONE_NUMBER'} as const

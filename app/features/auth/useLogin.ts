@@ -1,25 +1,25 @@
 import {useEffect, useRef, useState} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
-import {myLocation} from '#/app/config/helpers/permissions'
+import {useDispatch} from 'react-redux'
+import {myLocation} from '#/app/config/helpers/phone/permissions'
+import {fetchPushToken} from '#/app/config/helpers/phone/pushToken'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import type {ScreenProps} from '#/app/shell/navigation/AppStack'
-import {NavigationService} from '#/app/shell/navigation/NavigationService'
-import {resetNavigation} from '#/app/shell/navigation/resetNavigation'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {resetNavigation} from '#/app/navigation/resetNavigation'
+import type {Navigation} from '#/app/navigation/routes'
 import type {Country} from '#/core/model/reference'
 import {setGeolocation} from '#/core/store/actions/registration'
 import {getSignin} from '#/core/store/actions/session'
-import type {RootState} from '#/core/store/rootReducer'
 import {welcomeMember} from './arrival'
 import {keepSignIn} from './lastSignIn'
 import {credentialsOf, type LoginType, type LoginValues} from './loginRules'
-import {fetchPushToken} from './pushToken'
 import {useSocialSignIn} from './useSocialSignIn'
 
 /** The sign-in's own words for no answer at all. They would put the blame on the member. */
 const NO_ANSWER = 'Username or Password incorrect!'
 
 interface LoginHost {
-  navigation: ScreenProps['navigation']
+  navigation: Navigation
   /** Clears the way for the next screen, and then opens it. */
   leave: (open: () => void) => void
   /** Shows a dictionary key, or a text of the service. */
@@ -29,7 +29,7 @@ interface LoginHost {
 /** Signs a member in, by password or by an account elsewhere, and leads on from there. */
 export function useLogin({navigation, leave, showError}: LoginHost) {
   const dispatch = useDispatch()
-  const isSigningIn = useSelector((state: RootState) => state.signin.isFetching)
+  const isSigningIn = useAppSelector(state => state.signin.isFetching)
   const social = useSocialSignIn(navigation, isSigningIn)
   const sent = useRef<{type: LoginType; values: LoginValues}>(undefined)
   const pushToken = useRef('')

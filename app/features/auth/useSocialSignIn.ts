@@ -1,12 +1,12 @@
 import {StackActions} from '@react-navigation/native'
 import {useState} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import type {ScreenProps} from '#/app/shell/navigation/AppStack'
+import type {Navigation} from '#/app/navigation/routes'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
-import type {RootState} from '#/core/store/rootReducer'
 import type {Provider} from './SocialButton'
 
 /** Another button was pressed before. */
@@ -20,9 +20,9 @@ async function isSuspected() {
 }
 
 /** Leads from the button of a provider to a sign-in. `isSigningIn`: the last step is running. */
-export function useSocialSignIn(navigation: ScreenProps['navigation'], isSigningIn: boolean) {
+export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
   const dispatch = useDispatch()
-  const isIdentifying = useSelector((state: RootState) => state.checkGoogleApple.isFetching)
+  const isIdentifying = useAppSelector(state => state.checkGoogleApple.isFetching)
   /** Whose button was pressed. */
   const [provider, setProvider] = useState<Provider | ''>('')
   const [network, setNetwork] = useState<'unknown' | 'in question' | 'fine'>('unknown')

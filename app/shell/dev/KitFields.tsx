@@ -1,19 +1,18 @@
 import {type ComponentType, useState} from 'react'
 import {View} from 'react-native'
-import {useSelector} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {InputCode} from '#/app/features/auth/InputCode'
-import {InputPhone} from '#/app/features/auth/InputPhone'
 import {displayXmppMessage} from '#/app/i18n/getDico'
-import {ItemCountry, ItemLanguageApp} from '#/app/ui/fields/countryItems'
+import {ItemCountry, ItemLanguageApp} from '#/app/ui/fields/country/countryItems'
 import {InputBordered} from '#/app/ui/fields/InputBordered'
 import {InputTextOutline} from '#/app/ui/fields/InputTextOutline'
+import {InputCode} from '#/app/ui/fields/phone/InputCode'
+import {InputPhone} from '#/app/ui/fields/phone/InputPhone'
 import {TextInput} from '#/app/ui/fields/TextInput'
 import {Icon} from '#/app/ui/icons/Icon'
 import {BtnDefault, BtnText} from '#/app/ui/kit/primitives/styledPrimitives'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 import type {Country} from '#/core/model/reference'
-import type {RootState} from '#/core/store/rootReducer'
 
 interface HeldProps {
   first?: unknown
@@ -72,7 +71,7 @@ const LANGUAGES = [
 const FRANCE: Country = {id: 'FR', name: 'France', phonePrefix: '33'}
 
 export function SignInFields() {
-  const countries = useSelector((state: RootState) => state.countries.data)
+  const countries = useAppSelector(state => state.countries.data)
   const [hasCodes, setCodes] = useState(false)
   const [chosen, setCountry] = useState<Country>()
   const country = chosen ?? countries?.find(({id}) => id === 'FR') ?? FRANCE

@@ -1,24 +1,9 @@
-import type {
-  NavigationAction,
-  NavigationProp,
-  ParamListBase,
-  RouteProp,
-  Router,
-  StackNavigationState,
-} from '@react-navigation/native'
+import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native'
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
-import type {ComponentProps, ComponentType} from 'react'
+import type {ComponentProps} from 'react'
+import {type Navigator as NavigatorName, type RouteName, routesOf} from '#/app/navigation/routes'
 
 type State = StackNavigationState<ParamListBase>
-
-/** What every screen is given. */
-export interface ScreenProps<Params extends object = object> {
-  navigation: NavigationProp<Record<string, object | undefined>>
-  route: RouteProp<Record<string, Params>>
-}
-
-// biome-ignore lint/suspicious/noExplicitAny: a stack holds screens of all parameters.
-export type ScreenComponent = ComponentType<any>
 
 /** A route that is open already is gone back to. Otherwise two screens that lead to each other would pile up. */
 const returnToOpenRoutes = <Action extends NavigationAction>(original: Router<State, Action>) => ({
@@ -32,26 +17,20 @@ const returnToOpenRoutes = <Action extends NavigationAction>(original: Router<St
 
 const {Navigator, Screen} = createNativeStackNavigator<Record<string, object | undefined>>()
 
-type Options = ComponentProps<typeof Screen>['options']
-
 const plain: NativeStackNavigationOptions = {headerShown: false, animation: 'slide_from_right'}
 
-interface AppStackProps<Name extends string> {
-  /** In their order; the first one opens, unless `initialRouteName` names another. */
-  screens: Record<Name, ScreenComponent>
-  initialRouteName?: Name
+interface AppStackProps {
+  /** The stack holds the routes that name it. */
+  name: NavigatorName
+  initialRouteName?: RouteName
   /** For all screens. */
   screenOptions?: NativeStackNavigationOptions
-  /** For the screens that are shown otherwise than the rest. */
-  options?: Partial<Record<Name, Options>>
-  initialParams?: object
   /** Draws around the screens, which move while it stays. */
   layout?: ComponentProps<typeof Navigator>['layout']
 }
 
 /** Screens that lie on one another. They bring their own headers. */
-export function AppStack<Name extends string>(props: AppStackProps<Name>) {
-  const {screens, initialRouteName, screenOptions, options, initialParams, layout} = props
+export function AppStack({name, initialRouteName, screenOptions, layout}: AppStackProps) {
   return (
     <Navigator
       initialRouteName={initialRouteName}
@@ -59,13 +38,12 @@ export function AppStack<Name extends string>(props: AppStackProps<Name>) {
       layout={layout}
       UNSTABLE_router={returnToOpenRoutes}
     >
-      {(Object.keys(screens) as Name[]).map(name => (
+      {routesOf(name).map(([screen, {load, options}]) => (
         <Screen
-          key={name}
-          name={name}
-          component={screens[name]}
-          options={options?.[name]}
-          initialParams={initialParams}
+          key={screen}
+          name={screen}
+          getComponent={load}
+          options={typeof options === 'function' ? ({route}) => options(route.params as never) : options}
         />
       ))}
     </Navigator>

@@ -1,32 +1,13 @@
+import {areaOf} from '#/app/navigation/findRoute'
+import {registerRoutes} from '#/app/navigation/routes'
 import {AppStack} from './AppStack'
-import {AuthStack} from './AuthStack'
-import {Contact, Maintenance, Secret} from './appScreens'
-import {MainStack} from './MainStack'
-import {RegisterInfoStack} from './RegisterInfoStack'
-import type {AppServices} from './routes'
+import {appScreens} from './routes'
 
-const AREAS = {
-  Home: AuthStack,
-  Contact,
-  Secret,
-  Main: MainStack,
-  RegisterInfo: RegisterInfoStack,
-  Maintenance,
-}
+registerRoutes(appScreens)
 
-export type Area = keyof typeof AREAS
+export type Area = 'Home' | 'Main' | 'RegisterInfo'
 
-interface MainRoutesProps extends AppServices {
-  /** Read once, when the app has something to show. */
-  defaultScreen?: Area
-}
-
-/** The areas of the app. Each is left for another as a whole. */
-export const MainRoutes = ({defaultScreen = 'Home', onCheckPhotoUser, onPressCheckPayFunction}: MainRoutesProps) => (
-  <AppStack
-    screens={AREAS}
-    initialRouteName={defaultScreen}
-    initialParams={{onCheckPhotoUser, onPressCheckPayFunction}}
-    options={{Maintenance: {gestureEnabled: false}}}
-  />
+/** The areas of the app. Each is left for another as a whole. `defaultScreen` is read once. */
+export const MainRoutes = ({defaultScreen = 'Home'}: {defaultScreen?: Area}) => (
+  <AppStack name="Root" initialRouteName={areaOf(defaultScreen)} />
 )

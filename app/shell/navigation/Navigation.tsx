@@ -8,10 +8,10 @@ import {
 import {type ReactNode, useEffect, useRef} from 'react'
 import {STYLES} from '#/app/config/theme'
 import {getAppname} from '#/app/i18n/brand'
+import {navigateTo, waysBack} from '#/app/navigation/findRoute'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {backButton} from '#/platform/backButton'
 import {followHistory} from './browserHistory'
-import {navigateTo, waysBack} from './findRoute'
-import {NavigationService} from './NavigationService'
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: STYLES.GRAY_COLOR_5}}
 const title = {formatter: getAppname}

@@ -1,29 +1,23 @@
 import type {NavigationProp, ParamListBase, StackNavigationState} from '@react-navigation/native'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useSelector} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
+import {hasBackCredit, useBackProfile} from '#/app/features/discovery/feed/useBackProfile'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import type {RouteParams} from '#/app/navigation/routes'
 import {DefaultHeader} from '#/app/ui/kit/headers/DefaultHeader'
-import {AppStack, type ScreenProps} from './AppStack'
-import {Search} from './appScreens'
-import type {AppServices} from './routes'
-import {hasBackCredit, useBackProfile} from './useBackProfile'
+import {AppStack} from './AppStack'
 
-interface FeedParams {
-  canBack?: boolean
-  gestureDirection?: string
-}
-
-interface FeedHeaderProps extends AppServices {
+interface FeedHeaderProps {
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>
   canBack: boolean
 }
 
-function FeedHeader({navigation, canBack, onCheckPhotoUser}: FeedHeaderProps) {
+function FeedHeader({navigation, canBack}: FeedHeaderProps) {
   const {getDico} = useDictionary()
-  const hasCredit = useSelector(hasBackCredit)
-  const goBack = useBackProfile(navigation, onCheckPhotoUser)
+  const hasCredit = useAppSelector(hasBackCredit)
+  const goBack = useBackProfile(navigation)
   return (
     <DefaultHeader
       title={getDico('search_screen_title')}
@@ -31,7 +25,6 @@ function FeedHeader({navigation, canBack, onCheckPhotoUser}: FeedHeaderProps) {
       onBackPress={goBack}
       backIconName="arrowleft"
       backColor={hasCredit ? STYLES.YELLOW_3 : STYLES.PASTEL_GREEN_2}
-      onCheckPhotoUser={onCheckPhotoUser}
       containerStyle={styles.header}
     />
   )
@@ -44,25 +37,16 @@ interface FeedLayoutProps {
 }
 
 /** The feed shows one member at a time. Its header stays in place while the cards move beneath it. */
-export function SearchTab({route: {params}}: ScreenProps<AppServices>) {
-  const {onCheckPhotoUser, onPressCheckPayFunction} = params ?? {}
+export function SearchTab() {
   return (
     <AppStack
-      screens={{Search}}
-      initialParams={{onCheckPhotoUser, onPressCheckPayFunction}}
-      options={{
-        Search: ({route}) => {
-          const {gestureDirection} = (route.params ?? {}) as FeedParams
-          return {animation: gestureDirection === 'horizontal-inverted' ? 'slide_from_left' : 'slide_from_right'}
-        },
-      }}
+      name="SearchTab"
       layout={({navigation, state, children}: FeedLayoutProps) => (
         <View style={styles.tab}>
           {children}
           <FeedHeader
             navigation={navigation}
-            canBack={Boolean((state.routes[state.index]?.params as FeedParams | undefined)?.canBack)}
-            onCheckPhotoUser={onCheckPhotoUser}
+            canBack={Boolean((state.routes[state.index]?.params as RouteParams['Search'])?.canBack)}
           />
         </View>
       )}

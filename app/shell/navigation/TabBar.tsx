@@ -1,11 +1,11 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
 import {CommonActions} from '@react-navigation/native'
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {type Tab, tabs} from '#/app/navigation/routes'
 import {TapBarIcon} from '#/app/ui/kit/headers/TapBarIcon'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
-import {type Tab, tabs} from './routes'
 
 const HEIGHT = 64
 /** Below phones whose screen ends at the edge of the glass, where nothing else keeps the thumb away from it. */

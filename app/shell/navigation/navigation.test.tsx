@@ -1,6 +1,9 @@
 import {CommonActions, type NavigationState} from '@react-navigation/native'
 import {act, fireEvent, screen} from '@testing-library/react'
 import type {Action} from 'redux'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {resetNavigation} from '#/app/navigation/resetNavigation'
+import type {Destination, RouteName} from '#/app/navigation/routes'
 import {renderInApp} from '#/app/ui/kit/testing'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
@@ -8,11 +11,7 @@ import {controls as analytics} from '#/platform/analytics'
 import {controls as backButton} from '#/platform/backButton'
 import {type Area, MainRoutes} from './MainRoutes'
 import {Navigation} from './Navigation'
-import {NavigationService} from './NavigationService'
-import {resetNavigation} from './resetNavigation'
-
-// A tab and its screen share a name on purpose; the library warns of that.
-beforeEach(() => jest.spyOn(console, 'warn').mockImplementation())
+import {appScreens} from './routes'
 
 // The browser moves through its history in its own time, and would meet the next test.
 afterEach(() => new Promise(resolve => setTimeout(resolve, 50)))
@@ -42,20 +41,37 @@ const feed = 'Main(MainTab(SearchTab(Search)))'
 
 test('a route is reached by its bare name from anywhere, and one that is open is gone back to', async () => {
   await open('Main')
-  const steps: [string, object | undefined, string][] = [
+  const steps: [RouteName, object | undefined, string][] = [
     ['Chat', {uuid: 7}, 'Main(MainTab(SearchTab(Search)) Chat)'],
     ['Profile', {uuid: 7}, 'Main(MainTab(SearchTab(Search)) Chat Profile)'],
     ['Chat', undefined, 'Main(MainTab(SearchTab(Search)) Chat)'],
-    ['Messages', undefined, 'Main(MainTab(Messages(Messages)))'],
+    ['Messages', undefined, 'Main(MainTab(MessageTab(Messages)))'],
     ['Search', {uuid: 8}, feed],
     ['CGU', undefined, 'Main(MainTab(SearchTab(Search)) CGU)'],
     ['Maintenance', undefined, 'Main(MainTab(SearchTab(Search)) CGU) Maintenance'],
-    ['Discovery', undefined, 'Main(MainTab(Discovery(Discovery)))'],
+    ['Discovery', undefined, 'Main(MainTab(DiscoveryTab(Discovery)))'],
   ]
   for (const [name, params, routes] of steps) {
-    await act(async () => NavigationService.navigate(name, params))
+    await act(async () => NavigationService.navigate(...([name, params] as Destination)))
     expect([name, openRoutes()]).toEqual([name, routes])
   }
+})
+
+test('every route finds its screen', () => {
+  const lost = Object.entries(appScreens).filter(([, {load}]) => !load())
+  expect(lost.map(([name]) => name)).toEqual([])
+})
+
+test('a wrong name or parameter does not pass the type check', () => {
+  const wrong: Destination[] = [
+    // @ts-expect-error: no such route.
+    ['Nowhere'],
+    // @ts-expect-error: no such parameter.
+    ['Main', {fromRegister: true, x: 1}],
+    // @ts-expect-error: a parameter of another type.
+    ['Search', {uuid: true}],
+  ]
+  expect(wrong.filter(([name]) => !(name in appScreens))).toEqual([['Nowhere']])
 })
 
 test('a screen may name a route that stands in another part of the app', async () => {
@@ -68,12 +84,12 @@ test('a screen may name a route that stands in another part of the app', async (
 test('an area is left for another as a whole', async () => {
   await open('Home')
   await act(async () => NavigationService.navigate('Login'))
-  expect(openRoutes()).toBe('Home(Home Login)')
+  expect(openRoutes()).toBe('AuthStack(Home Login)')
   await act(async () => resetNavigation(navigator(), 'Main', {comebackFrom: ''}))
   expect([openRoutes(), NavigationService.getCurrentScreen()]).toEqual([feed, 'Search'])
   await act(async () => NavigationService.navigate('Settings'))
   await act(async () => resetNavigation(navigator(), 'Home'))
-  expect(openRoutes()).toBe('Home(Home)')
+  expect(openRoutes()).toBe('AuthStack(Home)')
 })
 
 test('the back button closes what is open, then walks back through the tabs', async () => {

@@ -1,120 +1,55 @@
-import type {REACTIVATION_TYPE} from '#/app/config/appConstants'
+import {authRoutes} from '#/app/features/auth/routes'
+import {callRoutes} from '#/app/features/calls/routes'
+import {discoveryRoutes} from '#/app/features/discovery/routes'
+import {invitationRoutes} from '#/app/features/invitations/routes'
+import {messagingRoutes} from '#/app/features/messaging/routes'
+import {myProfileRoutes} from '#/app/features/my-profile/routes'
+import {profileRoutes} from '#/app/features/profile/routes'
+import {purchaseRoutes} from '#/app/features/purchases/routes'
+import {registrationRoutes} from '#/app/features/registration/routes'
+import {settingsRoutes} from '#/app/features/settings/routes'
+import {legalRoutes} from '#/app/legal/routes'
+import {route} from '#/app/navigation/routes'
 
-/** The screens of the five tabs, by the names under which the app knows the active tab. */
-export const tabbarScreens = ['Discovery', 'Demandes', 'Messages', 'Search', 'MyAccount'] as const
-
-/** What opens over the tabs for a signed-in member. */
-export const otherScreens = [
-  'Chat',
-  'Notifications',
-  'ChangeEmail',
-  'EmailDuplicated',
-  'ChangeFirstname',
-  'ChangePassword',
-  'Blacklist',
-  'SettingNotification',
-  'CGU',
-  'Privacy',
-  'DataPrivacy',
-  'LegalNotice',
-  'BlurPhoto',
-  'SalePromo',
-  'Settings',
-  'EditMyProfile',
-  'EditCriteria',
-  'ServiceMessage',
-  'EditProfile',
-  'RefusedInvitation',
-  'EditMyDesires',
-  'Subscription',
-  'Profile',
-  'SearchFilter',
-  'SendSuperInvitation',
-  'PromoSubscription',
-  'VerificationLiveness',
-  'ChoosePlanSubscription',
-  'EnterCode',
-  'ApplyCodeSuccess',
-  'CardPayment',
-  'Offer3DaysFree',
-  'Call',
-  'CongratulationPayment',
-  'CallFeedback',
-] as const
-
-/** Welcome, sign-in and the steps of a sign-up until there is an account. */
-export const signedOutScreens = [
-  'Home',
-  'Login',
-  'Secret',
-  'ForgotPassword',
-  'CGU',
-  'Privacy',
-  'LegalNotice',
-  'BirthdayForm',
-  'CityForm',
-  'CountryForm',
-  'EntityForm',
-  'FromForm',
-  'OriginForm',
-  'RegionForm',
-  'ZipcodeForm',
-  'VPN',
-  'CheckSmsCodeForgotPassword',
-  'ChangeNewPassword',
-  'ChangeNewPasswordSuccess',
-  'GoogleApplePage',
-  'AddFirstnameSpecial',
-] as const
-
-/** Where a new member goes on once the account stands. */
-export const registrationScreens = ['Congratulation'] as const
-
-export type ActiveTab = (typeof tabbarScreens)[number]
-export type MainScreen = (typeof otherScreens)[number]
-export type SignedOutScreen = (typeof signedOutScreens)[number]
-export type RegistrationScreen = (typeof registrationScreens)[number]
-
-/** The five tabs in the order of the bar, each with the one screen of its stack. */
-export const tabs = {
-  Discovery: 'Discovery',
-  SearchTab: 'Search',
-  Messages: 'Messages',
-  Demandes: 'Demandes',
-  MyAccountTab: 'MyAccount',
-} as const satisfies Record<string, ActiveTab>
-
-export type Tab = keyof typeof tabs
-
-/** What the start screen lends to the signed-in app: every screen there can call it. */
-export interface AppServices {
-  /** Asks the member for a profile photo where one is required. */
-  onCheckPhotoUser?: () => void
-  /** Runs a purchase, after the notices that the store wants before it. */
-  onPressCheckPayFunction?: (product: number | string | undefined, payFunction: () => void) => void
-}
-
-export interface MainRouteParams extends AppServices {
-  /** How a closed account came back with this sign-in. */
-  comebackFrom?: (typeof REACTIVATION_TYPE)[keyof typeof REACTIVATION_TYPE] | ''
+export interface MainRouteParams {
+  /** How a closed account came back with this sign-in: a `REACTIVATION_TYPE`, or empty. */
+  comebackFrom?: string
   fromRegister?: boolean
 }
 
-/** The routes of a navigator, each with those of the navigator that it holds. */
-export interface RouteTree {
-  readonly [name: string]: RouteTree
+const oneScreenTab = () => route('MainTab', () => require('./stacks').OneScreenTab)
+
+/** The routes that hold other routes. */
+const navigators = {
+  AuthStack: route('Root', () => require('./stacks').AuthStack),
+  RegisterInfo: route('Root', () => require('./stacks').RegisterInfoStack),
+  Main: route<MainRouteParams | undefined>('Root', () => require('./MainStack').MainStack),
+  MainTab: route('Main', () => require('./BottomTabs').BottomTabs),
+  DiscoveryTab: oneScreenTab(),
+  SearchTab: route('MainTab', () => require('./SearchTab').SearchTab),
+  MessageTab: oneScreenTab(),
+  InvitationTab: oneScreenTab(),
+  MyAccountTab: oneScreenTab(),
 }
 
-const screens = (names: readonly string[]): RouteTree => Object.fromEntries(names.map(name => [name, {}]))
+/** Every screen of the app under the name of its route. */
+export const appScreens = {
+  ...navigators,
+  ...authRoutes,
+  ...callRoutes,
+  ...discoveryRoutes,
+  ...invitationRoutes,
+  ...legalRoutes,
+  ...messagingRoutes,
+  ...myProfileRoutes,
+  ...profileRoutes,
+  ...purchaseRoutes,
+  ...registrationRoutes,
+  ...settingsRoutes,
+}
 
-export const routeTree: RouteTree = {
-  Home: screens(signedOutScreens),
-  Contact: {},
-  Secret: {},
-  Main: {
-    MainTab: Object.fromEntries(Object.entries(tabs).map(([tab, screen]) => [tab, screens([screen])])),
-    ...screens(otherScreens),
-  },
-  RegisterInfo: screens(registrationScreens),
-  Maintenance: {},
+type Declared = typeof appScreens
+
+declare module '#/app/navigation/routes' {
+  interface AppRoutes extends Declared {}
 }

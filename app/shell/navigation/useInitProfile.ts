@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useDispatch} from 'react-redux'
-import {tryWithPermission} from '#/app/config/helpers/permissions'
-import {getItemStorage, setItemStorage} from '#/app/config/helpers/storage'
+import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
+import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {
   getNearOnlineUsers,
   getRecentRegisteredUsers,

@@ -1,11 +1,10 @@
-import {useStore} from 'react-redux'
+import {useAppStore} from '#/app/config/hooks/store'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import type {RootState} from '#/core/store/rootReducer'
-import {NavigationService} from './NavigationService'
 
 /** Says whether the messages may be opened: conversations are for members who pay, or who already have one. */
 export function useMessagesGuard() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   return () => {
     const {monprofil, messages, offers, sharedInfo} = store.getState()
     if (monprofil.isFetching) return false

@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {getContactRequestsRefused} from '#/core/store/actions/invitations'
 import {clearRemoveBlocklist} from '#/core/store/actions/settings'
-import type {RootState} from '#/core/store/rootReducer'
 
 const MAN = 1
 const WOMAN = 2
@@ -10,8 +10,8 @@ const WOMAN = 2
 /** An invitation that a woman had refused is open to her again once its sender is no longer blocked. */
 export function useUnblockProfile() {
   const dispatch = useDispatch()
-  const unblocked = useSelector((state: RootState) => state.unblockPerson.data)
-  const entity = useSelector((state: RootState) => state.sharedInfo.entity)
+  const unblocked = useAppSelector(state => state.unblockPerson.data)
+  const entity = useAppSelector(state => state.sharedInfo.entity)
   useEffect(() => {
     if (Number(entity) === MAN || !unblocked) return
     dispatch(getContactRequestsRefused(0, WOMAN))

@@ -1,29 +1,30 @@
 import {NavigationContainerRefContext} from '@react-navigation/native'
 import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
-import {useDispatch, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {deviceType} from '#/app/config/appConstants'
+import {useAppStore} from '#/app/config/hooks/store'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {STYLES} from '#/app/config/theme'
+import type {Host} from '#/app/features/auth/greeting'
 import {languagesOf} from '#/app/features/auth/LanguageChoice'
-import {UpdateNotice} from '#/app/features/auth/UpdateNotice'
-import type {Host} from '#/app/start/greeting'
+import {useBilling} from '#/app/features/purchases/billing/useBilling'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getInsultWords} from '#/core/store/actions/reference'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
-import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
 import {device} from '#/platform/device'
 import {foregroundService} from '#/platform/foregroundService'
 import {inAppMessages} from '#/platform/inAppMessages'
 import {push} from '#/platform/push'
 import {MainRoutes} from '../navigation/MainRoutes'
-import {NavigationService} from '../navigation/NavigationService'
-import {deviceType, statisticPoll} from './statisticPoll'
+import {UpdateNotice} from '../prompts/UpdateNotice'
+import {statisticPoll} from './statisticPoll'
 import {requestATT} from './tracking'
-import {useBilling} from './useBilling'
 import {useForcedLogout} from './useForcedLogout'
 import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
@@ -69,7 +70,7 @@ export interface StartScreenProps {
 /** The app on the screen, and what keeps it in step with the service. Nothing here waits for the network. */
 function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const poll = useStatisticPoll()
   const openAppStore = useBilling()
   const isOverlayShown = useLoadingOverlay()

@@ -1,8 +1,9 @@
 import type {Action} from 'redux'
+import {deviceType} from '#/app/config/appConstants'
 import {renewToken} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
 import {keyValueStore} from '#/platform/keyValueStore'
-import {deviceType, statisticPoll} from './statisticPoll'
+import {statisticPoll} from './statisticPoll'
 
 const ask = getStatistic(true, deviceType)
 const MINUTE = 60_000

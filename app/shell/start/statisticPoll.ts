@@ -1,16 +1,12 @@
 import type {Dispatch} from 'redux'
-import {WEBAPP_TYPE} from '#/core/config/constants'
+import {deviceType} from '#/app/config/appConstants'
 import {renewToken} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
-import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/keyValueStore'
 
 const INTERVAL_MS = 30_000
 const PAUSE = 30
 const SESSION_AGE = 1800
-
-/** How the service knows this kind of app. */
-export const deviceType = device.os === 'ios' ? WEBAPP_TYPE.IOS : WEBAPP_TYPE.ANDROID
 
 const seconds = (milliseconds: number) => Math.round(milliseconds / 1000)
 

@@ -1,16 +1,16 @@
 import {useRef} from 'react'
 import {useDispatch} from 'react-redux'
+import {guarded} from '#/app/boot/guarded'
+import {useAfter} from '#/app/config/hooks/useAfter'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {guarded} from '#/app/start/guarded'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {resetNavigation} from '#/app/navigation/resetNavigation'
 import {requestLogout, resetLocalStorage} from '#/core/effects/logout'
 import {closeXmpp} from '#/core/realtime/connection'
 import {clearApiError} from '#/core/store/actions/notices'
 import {clearUserData} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {keyValueStore} from '#/platform/keyValueStore'
-import {NavigationService} from '../navigation/NavigationService'
-import {resetNavigation} from '../navigation/resetNavigation'
-import {useAfter} from './useAfter'
 
 const GRACE_MS = 1000
 

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
-import {NavigationService} from '../navigation/NavigationService'
-import type {ActiveTab} from '../navigation/routes'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import type {ActiveTab} from '#/app/navigation/routes'
 
 const PATIENCE_MS = 15_000
 

@@ -1,16 +1,16 @@
 import {CommonActions, NavigationContainerRefContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent} from 'react'
-import {useStore} from 'react-redux'
+import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {clearMaintenanceData} from '#/core/store/actions/registration'
 import type {RootState} from '#/core/store/rootReducer'
-import {NavigationService} from '../navigation/NavigationService'
 
 const MAINTENANCE = 503
 
 /** Leads to the maintenance screen as soon as the service says that it is closed. */
 export function useMaintenance() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
 
   const follow = useEffectEvent(({error}: RootState['apiError']) => {
     if (error !== MAINTENANCE || NavigationService.getCurrentScreen() === 'Maintenance') return

@@ -1,13 +1,13 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useDispatch, useStore} from 'react-redux'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/storage'
+import {useDispatch} from 'react-redux'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckServiceClientOpen} from '#/core/store/actions/session'
-import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
 import {type AppStateName, appState} from '#/platform/appState'
 import {foregroundService} from '#/platform/foregroundService'
-import {useAfter} from './useAfter'
 import {useReloadApp} from './useSessionChanges'
 
 const OUTSIDE_APP_MS = 1000
@@ -25,7 +25,7 @@ async function isAsked(key: string) {
 /** Brings the app up to date when the member comes back to it. */
 export function useReturnToForeground(onReturn: () => void) {
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const after = useAfter()
   const reloadApp = useReloadApp()
 

@@ -1,9 +1,9 @@
 import {act} from '@testing-library/react'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {renderInApp} from '#/app/ui/kit/testing'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {storeBilling} from '#/platform/storeBilling'
-import {NavigationService} from '../navigation/NavigationService'
 import {useSalePromotion} from './useSalePromotion'
 
 const open = jest.spyOn(NavigationService, 'nestedNavigate').mockImplementation()

@@ -1,12 +1,11 @@
 import {CommonActions} from '@react-navigation/native'
 import dayjs from 'dayjs'
 import {useEffect, useEffectEvent, useRef} from 'react'
-import {useStore} from 'react-redux'
+import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import type {RootState} from '#/core/store/rootReducer'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {appState} from '#/platform/appState'
 import {storeBilling} from '#/platform/storeBilling'
-import {NavigationService} from '../navigation/NavigationService'
 
 /** The service's times are in UTC. A promotion runs for whole days of the member's own calendar. */
 const isRunning = (start: string, days: number) =>
@@ -16,7 +15,7 @@ const isRunning = (start: string, days: number) =>
 
 /** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
 export function useSalePromotion() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const wasShown = useRef(false)
 
   async function show() {

@@ -1,5 +1,6 @@
 import {act} from '@testing-library/react'
 import type {Action} from 'redux'
+import {deviceType} from '#/app/config/appConstants'
 import {renderInApp} from '#/app/ui/kit/testing'
 import {Utilisateur} from '#/core/model/member'
 import {getServiceMessages} from '#/core/store/actions/messages'
@@ -12,7 +13,6 @@ import {
   renewTokenSuccess,
 } from '#/core/store/actions/session'
 import {appControl} from '#/platform/appControl'
-import {deviceType} from './statisticPoll'
 import {useSessionChanges} from './useSessionChanges'
 
 const onSignIn = jest.fn()

@@ -1,10 +1,10 @@
-import {useDispatch, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {deviceType} from '#/app/config/appConstants'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {getServiceMessages} from '#/core/store/actions/messages'
-import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
-import {deviceType} from './statisticPoll'
-import {useAfter} from './useAfter'
 
 const RESTART_MS = 1000
 const NOTICE_MS = 4000
@@ -24,7 +24,7 @@ export function useReloadApp() {
 /** What follows when the member signs in, gains rights or reads another language. */
 export function useSessionChanges(onSignIn: () => void) {
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const after = useAfter()
   const reloadApp = useReloadApp()
   const loadServiceMessages = () => dispatch(getServiceMessages(deviceType))

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/colours'
+import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {SPACING, STYLES} from '#/app/config/theme'
 
 interface FieldFrameProps {

@@ -1,11 +1,9 @@
 /** The widgets of the whole kit under one roof, for the screens. Inside the kit, import the file that has the thing. */
-export {AppleButtonSignin} from '#/app/features/auth/AppleButtonSignin'
-export {FacebookButtonSignin} from '#/app/features/auth/FacebookButtonSignin'
-export {GoogleButtonSignin} from '#/app/features/auth/GoogleButtonSignin'
-export {InputCode} from '#/app/features/auth/InputCode'
-export {InputPhone} from '#/app/features/auth/InputPhone'
-export * from '#/app/ui/fields/countryItems'
+
+export * from '#/app/ui/fields/country/countryItems'
 export * from '#/app/ui/fields/formFields'
+export {InputCode} from '#/app/ui/fields/phone/InputCode'
+export {InputPhone} from '#/app/ui/fields/phone/InputPhone'
 export {ButtonGradient} from './buttons/ButtonGradient'
 export * from './buttons/kitButtons'
 export {LoadingMaterialIndicator} from './buttons/LoadingMaterialIndicator'

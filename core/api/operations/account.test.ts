@@ -1,6 +1,6 @@
 import {subscriptionOf} from '#/service/world/money'
 import {isFailure} from '../outcome'
-import {testService} from '../testService'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -1,9 +1,9 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import type {EndpointName} from '#/service/index'
-import {callingPhone, until} from '../testCalls'
-import {lastRequest, successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {callingPhone, until} from '../testing/testCalls'
+import {lastRequest, successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -1,8 +1,8 @@
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import type {Utilisateur} from '#/core/model/member'
 import {isFailure} from '../outcome'
-import {lastRequest, successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {lastRequest, successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

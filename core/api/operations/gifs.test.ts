@@ -1,4 +1,4 @@
-import {testService} from '../testService'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -1,6 +1,6 @@
 import {isFailure} from '../outcome'
-import {successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

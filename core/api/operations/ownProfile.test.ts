@@ -1,6 +1,6 @@
 import {timeLimits} from '../request'
-import {lastRequest, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {lastRequest, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

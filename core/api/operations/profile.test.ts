@@ -1,6 +1,6 @@
 import {RequestFailure} from '../outcome'
-import {lastRequest, successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {lastRequest, successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -1,5 +1,5 @@
-import {testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -2,7 +2,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {Utilisateur} from '#/core/model/member'
 import {writeKeys} from '../deviceKeys'
 import {isFailure} from '../outcome'
-import {testService} from '../testService'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

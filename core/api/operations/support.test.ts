@@ -1,7 +1,7 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {refusal} from '../outcome'
-import {lastRequest, successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {lastRequest, successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

@@ -1,5 +1,5 @@
-import {lastRequest, successOf, testOperations} from '../testOperations'
-import {testService} from '../testService'
+import {lastRequest, successOf, testOperations} from '../testing/testOperations'
+import {testService} from '../testing/testService'
 
 const given = testService()
 

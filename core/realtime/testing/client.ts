@@ -1,6 +1,6 @@
 import {type Action, applyMiddleware, legacy_createStore as createStore, type Middleware} from 'redux'
 import createSagaMiddleware from 'redux-saga'
-import {findGifsAt} from '#/core/api/testService'
+import {findGifsAt} from '#/core/api/testing/testService'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
 import {Velunora} from '#/core/config/velunora'

@@ -1,5 +1,5 @@
 import Svg, {Circle} from 'react-native-svg'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 import {Spin} from '../primitives/Spin'
 

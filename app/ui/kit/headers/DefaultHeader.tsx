@@ -1,10 +1,9 @@
 import {NavigationContext} from '@react-navigation/native'
 import {type ReactNode, useContext} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {useSelector} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
-import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {Glyph, type GlyphName} from '../primitives/Glyph'
 import {Touchable} from '../primitives/Touchable'
@@ -34,7 +33,7 @@ interface DefaultHeaderProps extends NotificationBellProps {
 /** The header of most screens: back, the title, and the bell for whoever is signed in. */
 export function DefaultHeader(props: DefaultHeaderProps) {
   const {title, titleStyle, leftTitle, left, middle, right, containerStyle} = props
-  const isSignedIn = useSelector((state: RootState) => Boolean(state.sharedInfo.uuid))
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
   const bell = isSignedIn && <NotificationBell {...props} />
   // Keeps the title in the middle where one side is empty.
   const room = !leftTitle && <View style={styles.room} />

@@ -1,7 +1,7 @@
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {DefaultHeader} from './DefaultHeader'
 
-export function HeaderMyProfile({onCheckPhotoUser}: {onCheckPhotoUser?: () => void}) {
+export function HeaderMyProfile() {
   const {getDico} = useDictionary()
-  return <DefaultHeader title={getDico('my_profile')} leftTitle left={null} onCheckPhotoUser={onCheckPhotoUser} />
+  return <DefaultHeader title={getDico('my_profile')} leftTitle left={null} />
 }

@@ -1,9 +1,11 @@
 import {NavigationContext} from '@react-navigation/native'
 import {memo, useContext, useRef} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDispatch, useSelector, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {STYLES} from '#/app/config/theme'
+import {useAppServices} from '#/app/navigation/appServices'
 import {readAllNotification} from '#/core/store/actions/notifications'
 import type {RootState} from '#/core/store/rootReducer'
 import {Glyph} from '../primitives/Glyph'
@@ -14,8 +16,6 @@ import {lacksRequiredPhoto} from './photoRequired'
 export interface NotificationBellProps {
   /** In place of opening the notifications. */
   onNotificationPress?: () => void
-  /** Asks the member for a photo before anything else. */
-  onCheckPhotoUser?: () => void
   notificationColor?: string
   notificationSize?: number
   notificationStyle?: StyleProp<ViewStyle>
@@ -27,9 +27,10 @@ const unreadIn = ({statistic}: RootState['statistic']) => Number(statistic?.noti
 export const NotificationBell = memo(function NotificationBell(props: NotificationBellProps) {
   const {notificationColor = STYLES.PASTEL_GREEN_2, notificationSize = 20, notificationStyle} = props
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const navigation = useContext(NavigationContext)
-  const unread = useSelector((state: RootState) => unreadIn(state.statistic))
+  const unread = useAppSelector(state => unreadIn(state.statistic))
+  const {onCheckPhotoUser} = useAppServices()
   const isWaiting = useRef(false)
 
   const open = () => navigation?.navigate('Notifications' as never)
@@ -41,7 +42,7 @@ export const NotificationBell = memo(function NotificationBell(props: Notificati
 
   function press() {
     if (props.onNotificationPress) return props.onNotificationPress()
-    if (lacksRequiredPhoto(store.getState())) return props.onCheckPhotoUser?.()
+    if (lacksRequiredPhoto(store.getState())) return onCheckPhotoUser()
     if (!unread) return open()
     isWaiting.current = true
     dispatch(readAllNotification())

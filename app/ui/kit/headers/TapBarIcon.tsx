@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useSelector} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
 import type {Utilisateur} from '#/core/model/member'
@@ -38,12 +38,12 @@ export const TapBarIcon = memo(function TapBarIcon({routerKey, focused}: {router
 })
 
 function ContactRequestDot() {
-  const count = useSelector(({statistic: {statistic}}: RootState) => Number(statistic?.contactRequest) || 0)
+  const count = useAppSelector(({statistic: {statistic}}) => Number(statistic?.contactRequest) || 0)
   return count > 0 && <View accessibilityLabel="contact-request-dot" style={styles.dot} />
 }
 
 function MessageDot() {
-  const count = useSelector(
+  const count = useAppSelector(
     ({statistic: {statistic}}: RootState) =>
       (Number(statistic?.message) || 0) + (Number(statistic?.messageService) || 0),
   )
@@ -51,7 +51,7 @@ function MessageDot() {
 }
 
 function SubscriptionBadge() {
-  const badge = useSelector(({monprofil}: RootState) => badgeOf(monprofil.monprofil))
+  const badge = useAppSelector(({monprofil}) => badgeOf(monprofil.monprofil))
   if (!badge) return null
   return (
     <View style={styles.badge}>

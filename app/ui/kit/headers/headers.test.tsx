@@ -1,6 +1,6 @@
 import {NavigationContext} from '@react-navigation/native'
 import {act, fireEvent, screen} from '@testing-library/react'
-import type {ComponentProps} from 'react'
+import {AppServicesContext} from '#/app/navigation/appServices'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {readAllNotification} from '#/core/store/actions/notifications'
@@ -13,9 +13,11 @@ import {TapBarIcon} from './TapBarIcon'
 const navigate = jest.fn()
 beforeEach(() => navigate.mockClear())
 
-const bell = (props?: ComponentProps<typeof NotificationBell>) => (
+const bell = (onCheckPhotoUser = () => {}) => (
   <NavigationContext value={{navigate} as never}>
-    <NotificationBell {...props} />
+    <AppServicesContext value={{onCheckPhotoUser, onPressCheckPayFunction() {}}}>
+      <NotificationBell />
+    </AppServicesContext>
   </NavigationContext>
 )
 const ring = () => fireEvent.click(screen.getByLabelText('notification-btn'))
@@ -45,7 +47,7 @@ test('the notifications open when the service knows that they are read', async (
 test('whoever owes a photo is asked for it, but only once it is known that there is none', async () => {
   const ask = jest.fn()
   const profile = new Utilisateur({uuid: 7, mandatoryPhoto: true})
-  const {store} = renderInApp(bell({onCheckPhotoUser: ask}), getMyProfileSuccess(profile))
+  const {store} = renderInApp(bell(ask), getMyProfileSuccess(profile))
   ring()
   await act(async () => store.dispatch(getMyPicturesError('no answer')))
   ring()

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react'
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {STYLES} from '#/app/config/theme'
 import {backButton} from '#/platform/backButton'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {BtnDefault, BtnGreen} from '../primitives/styledPrimitives'
 import {BtnText, BtnTextWhite, PrimaryText} from '../primitives/textStyles'

@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import type {GlyphName} from '../primitives/Glyph'
 import {CloseButton} from './CloseButton'

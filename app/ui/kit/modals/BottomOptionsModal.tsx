@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 import type {Translate} from '#/app/i18n/getDico'
 import {Touchable} from '../primitives/Touchable'

@@ -1,7 +1,8 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {Animated, PanResponder, StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDispatch, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
@@ -54,7 +55,7 @@ function useSlide() {
 function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProps, 'onlyIOS'>) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const {top} = useSafeAreaInsets()
   const {progress, show, hide} = useSlide()
   const [shown, setShown] = useState({message: '', type: 'error'})

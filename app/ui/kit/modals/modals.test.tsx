@@ -1,4 +1,5 @@
 import {act, screen} from '@testing-library/react'
+import {modalFlag} from '#/app/navigation/modalFlag'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {controls as appState} from '#/platform/appState'
 import {controls as backButton} from '#/platform/backButton'
@@ -8,7 +9,6 @@ import {BottomModal} from './BottomModal'
 import {BottomOptionsModal} from './BottomOptionsModal'
 import {CenterModal} from './CenterModal'
 import {DisplayMessageModal} from './DisplayMessageModal'
-import {modalFlag} from './modalFlag'
 
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['queueMicrotask']})

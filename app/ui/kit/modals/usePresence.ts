@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react'
 import {Animated} from 'react-native'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {modalFlag} from '#/app/navigation/modalFlag'
 import {arriving, leaving, moveTo} from '../primitives/motion'
-import {modalFlag} from './modalFlag'
 
 interface Presence {
   visible: boolean

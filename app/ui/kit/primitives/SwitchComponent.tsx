@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react'
 import {Animated, type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/screenSize'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 import {moveTo} from './motion'
 import {isMotionReduced} from './reducedMotion'

@@ -1,5 +1,5 @@
 import {View, type ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/colours'
+import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
 import {styled} from './styled'
 import {Touchable, type TouchableProps} from './Touchable'

@@ -1,8 +1,8 @@
 import {type ComponentType, useContext, useEffect, useMemo} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {changeForm} from '#/core/store/actions/forms'
 import {fieldOf} from '#/core/store/forms'
-import type {RootState} from '#/core/store/rootReducer'
 import {FormContext} from './formContext'
 
 /** What a control gets from its form. */
@@ -21,8 +21,8 @@ export function Field<Props extends object>({name, component, ...props}: FieldPr
   if (!context) throw new Error(`The field ${name} stands in no form`)
   const {form, errors, fields} = context
   const dispatch = useDispatch()
-  const value = useSelector((state: RootState) => fieldOf(state.form[form], name).value)
-  const touched = useSelector((state: RootState) => fieldOf(state.form[form], name).touched)
+  const value = useAppSelector(state => fieldOf(state.form[form], name).value)
+  const touched = useAppSelector(state => fieldOf(state.form[form], name).touched)
 
   useEffect(() => {
     fields.add(name)

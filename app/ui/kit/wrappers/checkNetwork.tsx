@@ -1,8 +1,8 @@
 import {type ComponentType, useState} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {acknowledgeError} from '#/core/store/actions/notices'
-import type {RootState} from '#/core/store/rootReducer'
 import {network} from '#/platform/network'
 import {SystemAlert} from '../modals/SystemAlert'
 
@@ -18,7 +18,7 @@ export const checkNetwork =
   <Props extends object>(Component: ComponentType<Props>) =>
     function CheckNetwork(props: Omit<Props, keyof NetworkInputs>) {
       const dispatch = useDispatch()
-      const error = useSelector((state: RootState) => state.catchError.error)
+      const error = useAppSelector(state => state.catchError.error)
       const [isOffline, setOffline] = useState(false)
 
       function acknowledge() {

@@ -1,12 +1,12 @@
 import {useEffect, useLayoutEffect, useMemo, useRef} from 'react'
-import {useDispatch, useSelector, useStore} from 'react-redux'
+import {useDispatch} from 'react-redux'
 import type {Dispatch} from 'redux'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {changeForm, discardForms, type FormValues, fillForm, resetForm, touchForm} from '#/core/store/actions/forms'
 import {sameData} from '#/core/store/collections'
 import type {FormErrors} from '#/core/store/forms'
-import type {RootState} from '#/core/store/rootReducer'
 
 export interface FormOptions<Props> {
   /** The name under which the store keeps the form. */
@@ -58,7 +58,7 @@ function useSettled<Value>(value: Value) {
 
 /** Fills the form as its screen opens, and drops it when the last screen that has it closes. */
 function useLife<Props>({form, enableReinitialize, destroyOnUnmount = true}: FormOptions<Props>, first?: FormValues) {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const initialValues = useSettled(first)
 
   const isOpen = useRef(false)
@@ -78,9 +78,9 @@ function useLife<Props>({form, enableReinitialize, destroyOnUnmount = true}: For
 
 export function useForm<Props>(options: FormOptions<Props>, props: Props, initialValues = options.initialValues) {
   const {form: name, validate} = options
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const dispatch = useDispatch()
-  const form = useSelector((state: RootState) => state.form[name])
+  const form = useAppSelector(state => state.form[name])
   const fields = useRef(new Set<string>()).current
   const latest = useSyncedRef(props)
   useLife(options, initialValues)

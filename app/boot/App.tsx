@@ -1,0 +1,66 @@
+import {useEffect, useState} from 'react'
+import {LogBox} from 'react-native'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {GreetingContext, type Host} from '#/app/features/auth/greeting'
+import {device} from '#/platform/device'
+import {facebookLogin} from '#/platform/facebookLogin'
+import {inAppMessages} from '#/platform/inAppMessages'
+import {push} from '#/platform/push'
+import {AppFake} from './AppFake'
+import {followDynamicLinks} from './firstLaunch'
+import {drawn, firstPicture, loadShell} from './firstPicture'
+import {Greeting} from './Greeting'
+import {startMeasuring} from './measuring'
+
+push.requestPermission().catch(() => {})
+inAppMessages.setFonts('AvertaDemo-Regular', 'AvenirNextCondensed-Bold')
+LogBox.ignoreAllLogs()
+if (device.os === 'ios') facebookLogin.init()
+
+/**
+ * The app. Shows nothing until it is known whether somebody is signed in, so that nobody sees the wrong screen first.
+ * Who isn't is greeted at once, while the rest of the app is fetched and built behind the welcome.
+ */
+export function App() {
+  const [member, setMember] = useState<number | null>()
+  const [Shell, setShell] = useState<Awaited<ReturnType<typeof loadShell>>>()
+  const [host, setHost] = useState<Host>()
+  const [hasLeft, setLeft] = useState(false)
+  const isGreeting = member === null && !hasLeft
+
+  useEffect(() => {
+    firstPicture.then(setMember)
+  }, [])
+
+  const isDrawn = member !== undefined
+  useEffect(() => {
+    if (!isDrawn) return
+    const stops = drawn().then(() => [startMeasuring(), followDynamicLinks()])
+    return () => {
+      stops.then(all => {
+        for (const stop of all) stop()
+      })
+    }
+  }, [isDrawn])
+
+  useEffect(() => {
+    if (member === undefined) return
+    const isFree = member === null ? drawn() : Promise.resolve()
+    isFree.then(loadShell).then(shell => setShell(() => shell))
+  }, [member])
+
+  if (member === undefined) return null
+  return (
+    <SafeAreaProvider>
+      <GreetingContext value={isGreeting}>
+        {Shell && <Shell member={member} onReady={setHost} onLeaveHome={() => setLeft(true)} />}
+      </GreetingContext>
+      {isGreeting && <Greeting host={host} />}
+    </SafeAreaProvider>
+  )
+}
+
+/** A push can start the app without a screen: then there is nothing to build. */
+export function HeadlessCheck({isHeadless}: {isHeadless?: boolean}) {
+  return isHeadless ? <AppFake /> : <App />
+}

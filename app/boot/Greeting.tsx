@@ -1,0 +1,27 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDebounce} from '#/app/config/hooks/useDebounce'
+import type {Host, WayOn} from '#/app/features/auth/greeting'
+import {WelcomeScreen} from '#/app/features/auth/WelcomeScreen'
+import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
+import {appControl} from '#/platform/appControl'
+
+const PATIENCE_MS = 400
+
+/** The welcome of a visitor who has just come. What is pressed before there is a navigator opens as soon as there is. */
+export function Greeting({host}: {host?: Host}) {
+  const [wanted, setWanted] = useState<{route: WayOn}>()
+  const isLong = useDebounce(Boolean(wanted), PATIENCE_MS)
+
+  useEffect(() => appControl.hideSplash(), [])
+  useEffect(() => {
+    if (wanted) host?.open(wanted.route)
+  }, [host, wanted])
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <WelcomeScreen navigation={{navigate: route => setWanted({route})}} languages={host?.languages} />
+      <LoadingOverlay visible={isLong} />
+    </View>
+  )
+}

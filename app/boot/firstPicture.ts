@@ -1,0 +1,63 @@
+import {loadFirstFonts, loadOtherFonts} from '#/app/config/fonts'
+import {delay} from '#/app/config/helpers/time/delay'
+import {setLanguage, valueLocal} from '#/app/i18n/language'
+import {translator} from '#/app/i18n/translator'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {guarded} from './guarded'
+
+const RETRY_MS = 2000
+
+/** In milliseconds. */
+const BUSY_LIMIT = 300
+
+/** The system draws, and hears what was pressed, before it comes to this. Not every browser can tell that it is idle. */
+export const drawn = () =>
+  new Promise<void>(resolve =>
+    requestAnimationFrame(() => {
+      if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), {timeout: BUSY_LIMIT})
+      else setTimeout(resolve)
+    }),
+  )
+
+async function fetchShell() {
+  const fonts = loadOtherFonts()
+  while (true) {
+    try {
+      const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale), fonts])
+      return Shell
+    } catch {
+      // The network is away for a moment. A phone has the files.
+      await delay(RETRY_MS)
+    }
+  }
+}
+
+let shell: ReturnType<typeof fetchShell> | undefined
+
+/**
+ * The store, the effects and all screens but the welcome, with their texts and fonts: in a browser files of their own,
+ * several times as large.
+ */
+export function loadShell() {
+  shell ??= fetchShell()
+  return shell
+}
+
+async function storedMember() {
+  const [token, uuid] = await keyValueStore.multiGet(['token', 'uuid'])
+  return token && uuid ? Number(uuid) : null
+}
+
+async function prepare() {
+  const known = Promise.all([guarded(storedMember, null), guarded(valueLocal, translator.locale)])
+  const letters = guarded(loadFirstFonts, undefined)
+  const [member, locale] = await known
+  translator.begin(locale)
+  // Whoever is signed in sees nothing before the shell.
+  if (member !== null) loadShell()
+  await letters
+  return member
+}
+
+/** Who is signed in (null: nobody), once there are words and letters to draw with. Comes whatever fails. */
+export const firstPicture = prepare()

@@ -1,0 +1,59 @@
+import {checkFieldInObjectConfig, type EnvConfig, getConfigs} from '#/app/config/environment'
+import {randomIdentifier} from '#/app/config/helpers/phone/randomIdentifier'
+import {valueLocal} from '#/app/i18n/language'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {guarded} from './guarded'
+
+export type RuntimeConfiguration = EnvConfig & {
+  Configs: EnvConfig['Configs'] & {appversion: string; deviceOS: 'ios' | 'android'; appname: string}
+}
+
+const IDENTIFIER_KEY = 'deviceIdentifier'
+
+/**
+ * Android phones report one and the same dummy hardware address, and a true one would show in every chat address.
+ * So the device gets a random name, made once and kept across launches and members.
+ */
+async function keptIdentifier() {
+  const kept = await keyValueStore.getItem(IDENTIFIER_KEY)
+  if (kept) return kept
+  const made = randomIdentifier(16)
+  await keyValueStore.setItem(IDENTIFIER_KEY, made)
+  return made
+}
+
+async function deviceIdentifier() {
+  return (device.os === 'ios' && (await device.uniqueId())) || keptIdentifier()
+}
+
+async function storedEnvironment() {
+  const stored = await keyValueStore.getItem('envSet')
+  return stored ? checkFieldInObjectConfig(JSON.parse(stored)) : getConfigs()
+}
+
+/** The member's own choice, else the device's language as far as the brand speaks it. */
+async function memberLanguage() {
+  return (await keyValueStore.getItem('language')) || valueLocal()
+}
+
+/** The record from which every request and the chat take their addresses and names. Always comes, whatever fails. */
+export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
+  const [, language, environment, uniqueId] = await Promise.all([
+    guarded(() => keyValueStore.setItem('platform', device.os), undefined),
+    guarded(memberLanguage, ''),
+    guarded(storedEnvironment, getConfigs()),
+    guarded(deviceIdentifier, randomIdentifier(16)),
+  ])
+  return {
+    ...environment,
+    Configs: {
+      ...environment.Configs,
+      appversion: await guarded(() => device.appVersion(), ''),
+      deviceOS: device.os,
+      uniqueId,
+      appname: await guarded(() => device.appName(), ''),
+      ...(language && {language}),
+    },
+  }
+}

@@ -1,0 +1,63 @@
+import {normalize} from '../text/texts'
+
+/** In the lists of origins, countries and languages: an answer kept to oneself, and no preference. */
+export const VALUE_KEEP_ON_MYSELF_ORIGIN = 999
+export const VALUE_NO_MATTER_ORIGIN = 888
+
+const LAST = [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN]
+const WITHOUT_HEADER = ['keep_it_for_myself', 'no_matter']
+
+type Id = number | string
+
+export interface PickerRow {
+  id: Id
+  name: string
+  countryCode: string
+  flag?: string
+  type?: 'section-header'
+}
+
+export interface PickerOptions {
+  /** The member's country, which decides what comes first. */
+  countryCode?: string
+  ignoreIds?: readonly Id[]
+  /** Whether a letter stands above the names that begin with it. */
+  section?: boolean
+}
+
+interface Arrangement<Entry> extends PickerOptions {
+  nameOf(entry: Entry): string | undefined
+  rowOf(entry: Entry): PickerRow
+  isHighlighted(entry: Entry): boolean
+}
+
+/**
+ * A long list as a picker shows it: the entries that matter most first, then all others by their names. It sorts the
+ * given list itself, since a picker hands over the same one each time it opens.
+ */
+export function pickerRows<Entry extends {id?: Id}>(entries: Entry[], arrangement: Arrangement<Entry>) {
+  const {nameOf, rowOf, isHighlighted, ignoreIds = [], section} = arrangement
+  const ignored = ignoreIds.map(String)
+  const names = new Map(entries.map(entry => [entry, normalize(nameOf(entry) ?? '')]))
+  const isLast = (entry: Entry) => Number(LAST.includes(Number(entry.id)))
+  entries.sort((a, b) => isLast(a) - isLast(b) || names.get(a)!.localeCompare(names.get(b)!))
+
+  const highlighted: PickerRow[] = []
+  const others: PickerRow[] = []
+  let letter = ''
+  for (const entry of entries) {
+    const row = rowOf(entry)
+    if (ignored.includes(String(row.id))) continue
+    if (isHighlighted(entry)) {
+      highlighted.push(row)
+      continue
+    }
+    const [first = letter] = normalize(row.name)
+    if (section && first !== letter && !WITHOUT_HEADER.includes(row.name)) {
+      letter = first
+      others.push({id: `section-${letter}`, name: letter, countryCode: '', type: 'section-header'})
+    }
+    others.push(row)
+  }
+  return [...highlighted, ...others]
+}

@@ -1,0 +1,38 @@
+import {hideEmail} from '../text/hideEmail'
+import {formatDisplaySmsCode, formatInputPhone, formatPhoneNumber} from './phoneNumbers'
+
+test('a typed number becomes the one that the service knows, with or without its first 0', () => {
+  const typed = (areaCode: string, valueInput: string) => formatPhoneNumber({areaCode, valueInput})
+  expect([typed('+33', '0612345678'), typed('+33', '612345678'), typed('+84', '0912345678')]).toEqual([
+    '+33612345678',
+    '+33612345678',
+    '+84912345678',
+  ])
+  expect([typed('+33', ''), typed('', '0612345678'), formatPhoneNumber(null, 'x'), formatPhoneNumber(null)]).toEqual([
+    '',
+    '',
+    '',
+    '',
+  ])
+  expect(formatPhoneNumber(null, '+33 6 12 34 56 78')).toBe('+33612345678')
+})
+
+test('a field shows how numbers of its country are written', () => {
+  expect(formatInputPhone('FR')).toEqual({placeHolder: '6-12-34-56-78', formatPhone: '9 99 99 99 99'})
+  const general = {placeHolder: '1-23-45-67-89', formatPhone: '9 99 99 99 99 99 99'}
+  expect([formatInputPhone('XX'), formatInputPhone('')]).toEqual([general, general])
+})
+
+test('a number is shown with its country apart', () => {
+  expect(['+33612345678', 'no number'].map(formatDisplaySmsCode)).toEqual(['(+33) 6 12 34 56 78', 'no number'])
+})
+
+test('an address is masked up to its sign', () => {
+  expect(['amina9@b.org', 'ali@b.org', 'amina', '', null].map(address => hideEmail(address))).toEqual([
+    'ami***@b.org',
+    'ali@b.org',
+    'amina',
+    '',
+    '',
+  ])
+})

@@ -1,0 +1,16 @@
+import {keyValueStore} from '#/platform/keyValueStore'
+import {controls, remoteConfig} from '#/platform/remoteConfig'
+import {getConfigs} from '../../environment'
+import {getExperimentID} from './experiments'
+
+test.each([
+  ['prod', 'OfferLive'],
+  ['preprod', 'OfferPreprod'],
+  ['stage', 'OfferStaging'],
+  ['dev', ''],
+])('in %s the experiment "Offer" is "%s"', async (mode, expected) => {
+  controls.offers({OtherLive: '', OfferPreprod: '', OfferPreprodProd: '', OfferStaging: '', OfferLive: ''})
+  await remoteConfig.fetchAndActivate()
+  await keyValueStore.setItem('envSet', JSON.stringify(getConfigs(mode)))
+  expect(await getExperimentID('Offer')).toBe(expected)
+})

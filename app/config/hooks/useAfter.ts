@@ -1,0 +1,18 @@
+import {useCallback, useRef} from 'react'
+import {useUnmountEffect} from './useUnmountEffect'
+
+/** Runs something after that many milliseconds, unless the screen has closed by then. */
+export function useAfter() {
+  const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current
+  useUnmountEffect(() => timers.forEach(clearTimeout))
+  return useCallback(
+    (milliseconds: number, run: () => void) => {
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        run()
+      }, milliseconds)
+      timers.add(timer)
+    },
+    [timers],
+  )
+}

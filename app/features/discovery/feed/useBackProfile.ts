@@ -1,0 +1,29 @@
+import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useThrottledCallback} from '#/app/config/hooks/useThrottledCallback'
+import {ListUserService} from '#/app/config/ListUserService'
+import {useAppServices} from '#/app/navigation/appServices'
+import {lacksRequiredPhoto} from '#/app/ui/kit/headers/photoRequired'
+import {showBuyBackModal} from '#/core/store/actions/purchases'
+import type {RootState} from '#/core/store/rootReducer'
+
+export const hasBackCredit = ({monprofil}: RootState) => Number(monprofil.monprofil.backProfileRemain) > 0
+
+/** Brings back the last member whom this one passed over, from the side to which the card had left. */
+export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>) {
+  const {onCheckPhotoUser} = useAppServices()
+  const store = useAppStore()
+  return useThrottledCallback(() => {
+    const state = store.getState()
+    if (lacksRequiredPhoto(state)) return onCheckPhotoUser()
+    if (state.profil.isFetching) return
+    if (!hasBackCredit(state)) return store.dispatch(showBuyBackModal())
+    const refused = ListUserService.getLastRefusedInfo()
+    if (!refused.uuid) return
+    ListUserService.setLastBackFrom(ListUserService.getNavigateInfo())
+    // From here on the feed finds the member herself in the service: she is too much for a parameter.
+    ListUserService.setNavigateInfo(refused)
+    const how = {canBack: false, isBack: true, gestureDirection: 'horizontal-inverted'}
+    navigation.dispatch(StackActions.replace('Search', {uuid: refused.uuid, ...how}))
+  }, 500)
+}

@@ -1,0 +1,138 @@
+import type {Action, Store} from 'redux'
+import {appLink, quorisantAppLink} from '#/app/config/appConstants'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import type {Offer} from '#/core/model/offer'
+import {
+  getAllProductions,
+  getCanExpressPay,
+  getIapProductAttempt,
+  getIapProductFail,
+  getIapProductSuccess,
+  getIapSubscriptionAttempt,
+  getIapSubscriptionFail,
+  getIapSubscriptionSuccess,
+  getOffers,
+  getPromotionIapProductionFail,
+  getPromotionIapProductionSuccess,
+  getPromotionIapSubscriptionAttempt,
+  getPromotionIapSubscriptionFail,
+  getPromotionIapSubscriptionSuccess,
+  type ServiceProductList,
+} from '#/core/store/actions/purchases'
+import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {links} from '#/platform/links'
+import {remoteConfig} from '#/platform/remoteConfig'
+import {storeBilling} from '#/platform/storeBilling'
+import {type PackEntry, priceCatalogue, priceOffers} from './storePrices'
+
+const NO_PRICES = 'An error occured'
+const STORE_COUNTRY = 'countryCodeGoogleAccount'
+
+export const isMan = ({entity}: {entity?: number | null}) => Number(entity) === 1
+
+/** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
+export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil'>) =>
+  Boolean((isMan(monprofil) && monprofil.premium) || monprofil.isRidez)
+
+/** A phone whose store is out of order may only need a newer one, which that store's own page brings. */
+async function openStorePage(fault: unknown) {
+  if ((fault as {code?: string}).code !== 'E_SERVICE_ERROR') return
+  await links.open(checkAppQuorisant() ? quorisantAppLink : appLink).catch(() => {})
+}
+
+const withPrices = async (packs: PackEntry[]) =>
+  priceCatalogue(packs, await storeBilling.getProducts(packs.map(({id}) => id)))
+
+const offersWithPrices = async (offers: Offer[]) =>
+  priceOffers(offers, await storeBilling.getSubscriptions(offers.map(({id}) => String(id))))
+
+/** What members can buy: the service says what, and the phone's app store at which price. */
+export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
+  function loadPacks() {
+    const experiment = remoteConfig.getAll().find(([key, text]) => key.includes('ProductList') && Number(text) > 0)
+    dispatch(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]}))
+  }
+
+  async function tellPrices(ask: () => Promise<Action>, failure: (text: string) => Action) {
+    try {
+      dispatch(await ask())
+    } catch (fault) {
+      dispatch(failure(NO_PRICES))
+      await openStorePage(fault)
+    }
+  }
+
+  function pricePacks(list: ServiceProductList) {
+    dispatch(getIapProductAttempt())
+    const packs = Object.values(list).flat()
+    return tellPrices(async () => getIapProductSuccess(await withPrices(packs)), getIapProductFail)
+  }
+
+  const pricePromotedPack = (id: string) =>
+    tellPrices(async () => getPromotionIapProductionSuccess(await withPrices([{id}])), getPromotionIapProductionFail)
+
+  function pricePasses(offers: Offer[]) {
+    dispatch(getIapSubscriptionAttempt())
+    return tellPrices(async () => getIapSubscriptionSuccess(await offersWithPrices(offers)), getIapSubscriptionFail)
+  }
+
+  function pricePromotion(offers: Offer[]) {
+    dispatch(getPromotionIapSubscriptionAttempt())
+    return tellPrices(
+      async () => getPromotionIapSubscriptionSuccess(await offersWithPrices(offers)),
+      getPromotionIapSubscriptionFail,
+    )
+  }
+
+  /** Whether, and how, the member may pay. The offers follow from the answer. */
+  function askHowToPay() {
+    if (!hasBestPass(getState())) dispatch(getCanExpressPay(device.os))
+  }
+
+  /** Members see the variant that the experiment gave them first, even when it can't be asked any more. */
+  async function variantOf(experiment: string) {
+    const key = `${experiment}_variant`
+    const live = remoteConfig.getString(experiment)
+    if (Number(live) > 0) {
+      keyValueStore.setItem(key, live).catch(() => {})
+      return live
+    }
+    const kept = await keyValueStore.getItem(key)
+    return Number(kept) > 0 ? kept : null
+  }
+
+  async function loadOffers(experiment = '') {
+    const variant = experiment && (await variantOf(experiment))
+    if (!experiment) {
+      const keys = await keyValueStore.getAllKeys()
+      await keyValueStore.multiRemove(keys.filter(key => key.includes('_variant')))
+    }
+    dispatch(getOffers({deviceOS: device.os, ...(variant && {variant, experiment_id: experiment})}))
+  }
+
+  /** The service sells in the country of the member's Google account, which can change while the app is away. */
+  async function followStoreCountry() {
+    if (device.os !== 'android') return
+    const [country = '', kept] = await Promise.all([
+      storeBilling.getStoreCountry(),
+      keyValueStore.getItem(STORE_COUNTRY),
+    ])
+    if (country === (kept ?? '')) return
+    await keyValueStore.setItem(STORE_COUNTRY, country)
+    const {data, isFetching} = getState().canExpressPay
+    if (country && data && !isFetching) askHowToPay()
+  }
+
+  return {
+    loadPacks,
+    pricePacks,
+    pricePromotedPack,
+    pricePasses,
+    pricePromotion,
+    askHowToPay,
+    loadOffers: (experiment?: string) => loadOffers(experiment).catch(() => {}),
+    followStoreCountry: () => followStoreCountry().catch(() => {}),
+  }
+}

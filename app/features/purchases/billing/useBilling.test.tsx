@@ -1,0 +1,110 @@
+import {act} from '@testing-library/react'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {renderInApp} from '#/app/ui/kit/testing'
+import {Utilisateur} from '#/core/model/member'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {
+  PurchaseActionsTypes,
+  validatePurchaseAndroidAttempt,
+  validatePurchaseAndroidError,
+  validatePurchaseAndroidSuccess,
+} from '#/core/store/actions/purchases'
+import {logoutSuccess} from '#/core/store/actions/session'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {useBilling} from './useBilling'
+
+let open: () => Promise<unknown>
+
+function Host() {
+  open = useBilling()
+  return null
+}
+
+/** Everything that waits for a store, the device or a turn of its own. */
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 20)))
+
+async function start() {
+  const {store, sent, unmount} = renderInApp(<Host />)
+  await act(open)
+  await settle()
+  return {
+    unmount,
+    /** What the service is asked to confirm, by transaction. */
+    asked: () =>
+      sent.flatMap(action => {
+        const {type, params} = action as {type: string; params?: {transactionId: string}}
+        return type === PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID && params ? [params.transactionId] : []
+      }),
+    async answer(...actions: Parameters<typeof store.dispatch>[0][]) {
+      await act(async () => {
+        for (const action of actions) store.dispatch(action)
+      })
+      await settle()
+    },
+  }
+}
+
+const unfinished = () => device.storeBilling.unfinished().map(({transactionId}) => transactionId)
+
+beforeEach(async () => {
+  device.storeBilling.forgets()
+  device.storeBilling.fails(false)
+  await keyValueStore.setItem('token', 'a')
+})
+
+test('of two purchases at once the one that the service confirmed is finished, and the other asked about again', async () => {
+  const [first, second] = ['213', '221'].map(pass => device.storeBilling.hasSold(pass).transactionId)
+  const app = await start()
+  expect(app.asked()).toEqual([first, second])
+  await app.answer(
+    validatePurchaseAndroidAttempt(true, first),
+    validatePurchaseAndroidError('refused'),
+    validatePurchaseAndroidAttempt(true, second),
+    validatePurchaseAndroidSuccess('Thank you'),
+  )
+  expect(unfinished()).toEqual([first])
+  await act(open)
+  await settle()
+  expect(app.asked()).toEqual([first, second, first])
+})
+
+test('a confirmed purchase that the store did not hear of is finished later, without another question', async () => {
+  const {transactionId} = device.storeBilling.hasSold('213')
+  const app = await start()
+  device.storeBilling.fails(true)
+  await app.answer(validatePurchaseAndroidAttempt(true, transactionId), validatePurchaseAndroidSuccess('Thank you'))
+  expect(unfinished()).toEqual([transactionId])
+  app.unmount()
+
+  device.storeBilling.fails(false)
+  const next = await start()
+  expect(next.asked()).toEqual([])
+  expect(unfinished()).toEqual([])
+})
+
+test('a member who leaves before the answer finds the purchase again', async () => {
+  const {transactionId} = device.storeBilling.hasSold('213')
+  const app = await start()
+  await app.answer(validatePurchaseAndroidAttempt(true, transactionId), logoutSuccess())
+  expect(unfinished()).toEqual([transactionId])
+  await act(open)
+  await settle()
+  expect(app.asked()).toEqual([transactionId, transactionId])
+})
+
+test('a new pass is congratulated on, also when the profile tells of it before the service’s answer; a renewed one is not', async () => {
+  const shows = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined)
+  const app = await start()
+  const profile = (premium: boolean) => getMyProfileSuccess(new Utilisateur({uuid: 3002, entity: 1, premium}))
+  const buy = async (...meanwhile: Parameters<typeof app.answer>) => {
+    const {transactionId} = device.storeBilling.hasSold('213')
+    await settle()
+    const answer = [validatePurchaseAndroidAttempt(true, transactionId), validatePurchaseAndroidSuccess('Thank you')]
+    await app.answer(...meanwhile, ...answer)
+  }
+  await app.answer(profile(false))
+  await buy(profile(true))
+  expect(shows.mock.calls).toEqual([['CongratulationPayment']])
+  await buy()
+  expect(shows).toHaveBeenCalledTimes(1)
+})

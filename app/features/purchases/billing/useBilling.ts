@@ -1,0 +1,125 @@
+import {useCallback, useEffect, useRef, useState} from 'react'
+import {getItemStorage} from '#/app/config/helpers/phone/storage'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import type {Offer} from '#/core/model/offer'
+import type {RootState} from '#/core/store/rootReducer'
+import {appState} from '#/platform/appState'
+import {device} from '#/platform/device'
+import type {Unsubscribe} from '#/platform/listeners'
+import {network} from '#/platform/network'
+import {storeBilling} from '#/platform/storeBilling'
+import {isMan, storeCatalogue} from './storeCatalogue'
+import {storePurchases} from './storePurchases'
+
+interface Request {
+  isFetching: boolean
+  error?: unknown
+}
+const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
+const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
+
+/**
+ * Keeps the app in touch with the phone's app store: hears of purchases, sees them through, and knows the prices.
+ * Gives the way to open the store for a member who is signed in.
+ */
+export function useBilling() {
+  const store = useAppStore()
+  const [purchases] = useState(() => storePurchases(store))
+  const [catalogue] = useState(() => storeCatalogue(store))
+  usePurchaseOutcomes(purchases)
+  useCatalogueLoading(catalogue)
+
+  const stops = useRef<Unsubscribe[]>([])
+  const stopListening = useCallback(() => {
+    for (const stop of stops.current.splice(0)) stop()
+  }, [])
+
+  const open = useCallback(async () => {
+    if (!(await getItemStorage('token'))) return false
+    stopListening()
+    stops.current = [storeBilling.onPurchase(purchases.deliver), storeBilling.onError(purchases.fail)]
+    try {
+      await storeBilling.connect()
+      if (device.os === 'android') await storeBilling.clearFailedPending()
+    } catch {
+      // A phone without a store sells nothing; all else works.
+    }
+    catalogue.loadPacks()
+    catalogue.followStoreCountry()
+    return true
+  }, [purchases, catalogue, stopListening])
+
+  useEffect(() => {
+    let wasReachable = true
+    network.fetch().then(({isInternetReachable}) => {
+      wasReachable = isInternetReachable
+    })
+    // What could not be validated or priced without a network gets its second chance.
+    const stopNetwork = network.onChange(async ({isInternetReachable}) => {
+      const isBack = isInternetReachable && !wasReachable
+      wasReachable = isInternetReachable
+      if (isBack && (await open())) catalogue.askHowToPay()
+    })
+    const stopAppState = appState.onChange(state => {
+      if (state === 'active') catalogue.followStoreCountry()
+    })
+    return () => {
+      stopNetwork()
+      stopAppState()
+      stopListening()
+      storeBilling.endConnection().catch(() => {})
+    }
+  }, [open, catalogue, stopListening])
+
+  return open
+}
+
+/** The service's answers, each to the purchase that it was asked about. */
+function usePurchaseOutcomes({settle, forget}: ReturnType<typeof storePurchases>) {
+  useSliceChange('validatePurchaseIOS', (now, {dataFetching}) => settle(dataFetching, Boolean(now.result)), hasEnded)
+  useSliceChange(
+    'validatePurchaseAndroid',
+    (now, {dataFetching}) => settle(dataFetching, Boolean(now.result)),
+    hasEnded,
+  )
+  // A logout ends the request, too: it leaves no error, but no result either.
+  useSliceChange(
+    'iapProductVerification',
+    (now, {dataFetching, data}) => settle(dataFetching, !now.error && Boolean(now.data) && now.data !== data),
+    hasEnded,
+  )
+  useSliceChange('sharedInfo', forget, (now, before) => Boolean(before.uuid) && now.uuid !== before.uuid)
+}
+
+/** Each step of the way from the service's lists to prices follows from the one before. */
+function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
+  const store = useAppStore()
+
+  function pricePasses({offers, ridezOffers, isRidezForMan}: RootState['offers']) {
+    const isElite = isMan(store.getState().sharedInfo) && isRidezForMan && ridezOffers.length > 0
+    catalogue.pricePasses(isElite ? ridezOffers : offers)
+  }
+
+  useSliceChange('allProductions', ({data}) => data && catalogue.pricePacks(data), hasSucceeded)
+  useSliceChange(
+    'iapPromotionProduction',
+    ({data, dataFetching}) => !data && dataFetching && catalogue.pricePromotedPack(String(dataFetching)),
+    (now, before) => now.isFetching && !before.isFetching,
+  )
+  useSliceChange(
+    'monprofil',
+    ({monprofil}) => {
+      const {data, isFetching} = store.getState().iapSubscription
+      if (monprofil.uuid && !data && !isFetching) catalogue.askHowToPay()
+    },
+    hasSucceeded,
+  )
+  useSliceChange('canExpressPay', ({data}) => data && catalogue.loadOffers(data.experiment_id), hasEnded)
+  useSliceChange(
+    'offers',
+    pricePasses,
+    (now, before) => (hasEnded(now, before) || now.isRidezForMan !== before.isRidezForMan) && now.offers.length > 0,
+  )
+  useSliceChange('promotion', ({data}) => data && catalogue.pricePromotion([data].flat() as Offer[]), hasEnded)
+}

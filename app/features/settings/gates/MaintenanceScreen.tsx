@@ -1,0 +1,57 @@
+import {CommonActions} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {useDisableHardwareBackPress} from '#/app/config/hooks/useDisableHardwareBackPress'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {resetNavigation} from '#/app/navigation/resetNavigation'
+import type {ScreenProps} from '#/app/navigation/routes'
+import {isMainScreen} from '#/app/navigation/routes'
+import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
+import {NoticePage} from '#/app/ui/kit/layouts/NoticePage'
+import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/registration'
+import {startUpRN} from '#/core/store/actions/startUp'
+import {MaintenancePicture} from './MaintenancePicture'
+
+/** Shown while the service is closed. Leads back to where the member was as soon as it answers again. */
+export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {isFetching, error, data} = useAppSelector(state => state.checkMaintenance)
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
+  const hasProfile = useAppSelector(state => Boolean(state.monprofil.monprofil.uuid))
+  const isOpenAgain = !isFetching && !error && Boolean(data)
+  useDisableHardwareBackPress()
+
+  const goBack = useEffectEvent(() => {
+    dispatch(clearMaintenanceData())
+    // The app was started in vain, and nothing that it asked for has come.
+    if (!hasProfile) dispatch(startUpRN())
+    if (isSignedIn && !hasProfile) return resetNavigation(navigation, 'Main')
+
+    const last = NavigationService.getLastScreen()
+    const home = isSignedIn ? 'Discovery' : 'Home'
+    const target = isMainScreen(last) ? last : home
+    NavigationService.changePageTracking(target)
+    NavigationService.nestedNavigate(CommonActions.navigate(target))
+  })
+  useEffect(() => {
+    if (isOpenAgain) goBack()
+  }, [isOpenAgain])
+
+  return (
+    <NoticePage
+      picture={<MaintenancePicture />}
+      title={getDico('subTitle_maintenance')}
+      text={getDico('title_maintenance')}
+    >
+      <ButtonLoading
+        textButton={getDico('refresh_maintenance')}
+        textTransform="none"
+        loading={isFetching}
+        onPress={() => dispatch(checkMaintenanceAction(true))}
+      />
+    </NoticePage>
+  )
+}

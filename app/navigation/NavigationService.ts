@@ -1,0 +1,132 @@
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
+import {environmentInForce} from '#/app/config/environment'
+import {activeChat} from '#/core/realtime/activeChat'
+import {analytics} from '#/platform/analytics'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {areaOf, navigateTo} from './findRoute'
+import {modalFlag} from './modalFlag'
+import {preparePageName} from './pageNames'
+import type {ActiveTab, Destination} from './routes'
+
+/** The whole tree of navigators. It gives an action to the screen in focus first, and from there outwards. */
+export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>
+
+/** Moves the member from code that is no screen, and knows where the member is. */
+export class CustomNavigation {
+  private navigator?: TopLevelNavigator
+  private currentScreen = 'Startup'
+  private lastScreen = 'Startup'
+  private activeTab: ActiveTab = 'Discovery'
+  private routeKeyActiveScreen = ''
+
+  constructor() {
+    this.init()
+  }
+
+  /** Whoever has a session begins in the feed. */
+  async init() {
+    const token = await keyValueStore.getItem('token').catch(() => null)
+    if (token && this.currentScreen !== 'Congratulation') this.currentScreen = 'Search'
+  }
+
+  setTopLevelNavigator(navigator: TopLevelNavigator) {
+    this.navigator = navigator
+  }
+  getCurrentNavigator = () => this.navigator
+
+  setCurrentScreen(route: string) {
+    this.currentScreen = route
+  }
+  getCurrentScreen = () => this.currentScreen
+
+  setLastScreen(route: string) {
+    this.lastScreen = route
+  }
+  getLastScreen = () => this.lastScreen
+
+  setActiveTab(tab: ActiveTab) {
+    this.activeTab = tab
+  }
+  getActiveTab = () => this.activeTab
+
+  setHasModal = modalFlag.set
+  getHasModal = modalFlag.get
+
+  setActiveChat = activeChat.set
+  getActiveChat = activeChat.get
+
+  /** The photo screen in focus, so that `setParams` can reach it from elsewhere. */
+  setRouteKeyActiveScreen(key: string) {
+    this.routeKeyActiveScreen = key
+  }
+  getRouteKeyActiveScreen = () => this.routeKeyActiveScreen
+
+  /** Opens a route wherever it stands, or goes back to it. */
+  navigate(...[route, params]: Destination) {
+    if (!this.navigator) return
+    this.currentScreen = route
+    this.nestedNavigate(CommonActions.navigate(route, params))
+  }
+
+  /** The same for a ready-made action; the current screen stays as it is noted. */
+  nestedNavigate({payload}: NavigationAction) {
+    const {name, params} = payload as {name: string; params?: object}
+    this.send(navigateTo(this.navigator?.getRootState(), name, params))
+  }
+
+  push(...[route, params]: Destination) {
+    this.send(StackActions.push(route, params))
+  }
+
+  resetNavigate(...[route, params]: Destination) {
+    this.send(CommonActions.reset({index: 0, routes: [{name: areaOf(route), params}]}))
+  }
+
+  replace(...[route, params]: Destination) {
+    this.send(StackActions.replace(route, params))
+  }
+
+  goBack() {
+    this.send(CommonActions.goBack())
+  }
+
+  /** `source` is the key of the route whose parameters change; without it, the one in focus. */
+  setParams(params: object, source = '') {
+    this.send({...CommonActions.setParams(params), source})
+  }
+
+  private send(action: NavigationAction) {
+    this.navigator?.dispatch(action)
+  }
+
+  preparePageName = preparePageName
+
+  changePageTracking(route: string) {
+    const previous = this.currentScreen
+    if (route === previous) return
+    this.lastScreen = previous
+    this.currentScreen = route
+    this.sendLogChangePageEvent(previous, route)
+  }
+
+  /** Statistics count production only, and never get in the way. */
+  async sendLogChangePageEvent(previous: string, route: string) {
+    try {
+      const {mode} = await environmentInForce()
+      if (mode !== 'prod') return
+      const page = preparePageName(route)
+      await analytics.logEvent('changePage', {param: 'newPage', value: `${preparePageName(previous)} - ${page}`})
+      await analytics.logScreenView({screen_name: page, screen_class: route})
+    } catch {
+      // The statistics miss one page view; the member is not affected.
+    }
+  }
+}
+
+export const NavigationService = new CustomNavigation()

@@ -1,0 +1,89 @@
+import type {RouteProp} from '@react-navigation/native'
+import type {NativeStackNavigationOptions, NativeStackNavigationProp} from '@react-navigation/native-stack'
+import type {ComponentType} from 'react'
+
+/** The five tabs in the order of the bar, each with the one screen of its stack. */
+export const tabs = {
+  DiscoveryTab: 'Discovery',
+  SearchTab: 'Search',
+  MessageTab: 'Messages',
+  InvitationTab: 'Demandes',
+  MyAccountTab: 'MyAccount',
+} as const
+
+export type Tab = keyof typeof tabs
+/** The app knows the active tab by the name of its screen. */
+export type ActiveTab = (typeof tabs)[Tab]
+
+/** What holds routes: the root, the signed-out area, the signed-in one with its tabs, and the rest of a sign-up. */
+export type Navigator = 'Root' | 'AuthStack' | 'Main' | 'MainTab' | Tab | 'RegisterInfo'
+
+// biome-ignore lint/suspicious/noExplicitAny: a navigator holds screens of all parameters.
+export type ScreenComponent = ComponentType<any>
+
+type Options<Params> = NativeStackNavigationOptions | ((params: Params) => NativeStackNavigationOptions)
+
+export interface Route<Params = never> {
+  navigators: Navigator[]
+  /** Called when the screen is first shown, so that its code does not run before. */
+  load: () => ScreenComponent
+  options?: Options<Params>
+}
+
+/**
+ * Declares a route, in its feature's `routes.ts`. Parameters are plain data: no function, and no member, since a member
+ * and its contact request refer to each other.
+ */
+export const route = <Params extends object | undefined = undefined>(
+  navigators: Navigator | Navigator[],
+  load: Route['load'],
+  options?: Options<Params>,
+): Route<Params> => ({navigators: [navigators].flat(), load, options})
+
+/** Every route of the app by its name. The shell fills it with those of the features. */
+// biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to from another file.
+export interface AppRoutes {}
+
+export type RouteName = keyof AppRoutes
+export type RouteParams = {[Name in RouteName]: AppRoutes[Name] extends Route<infer Params> ? Params : never}
+
+/** A route with the parameters that it takes. */
+export type Destination = {
+  [Name in RouteName]: undefined extends RouteParams[Name]
+    ? [name: Name, params?: RouteParams[Name]]
+    : [name: Name, params: RouteParams[Name]]
+}[RouteName]
+
+/** For the parts of a screen, which don't know in which one they stand. */
+export type Navigation = Omit<NativeStackNavigationProp<RouteParams>, 'setParams' | 'replaceParams' | 'pushParams'>
+
+/** What the screen of a route is given. */
+export interface ScreenProps<Name extends RouteName> {
+  navigation: NativeStackNavigationProp<RouteParams, Name>
+  route: RouteProp<RouteParams, Name>
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends RouteParams {}
+  }
+}
+
+let declared: [name: string, route: Route][] = []
+
+/** The shell tells this layer of the features' routes, which it may not import. */
+export function registerRoutes(routes: Record<RouteName, Route>) {
+  declared = Object.entries(routes)
+}
+
+/** The routes that stand directly in a navigator; none for a name that is a screen's. */
+export const routesOf = (navigator: string) =>
+  declared.filter(([, {navigators}]) => navigators.includes(navigator as Navigator))
+
+export const tabbarScreens: readonly string[] = Object.values(tabs)
+
+/** What opens over the tabs for a signed-in member. */
+export const otherScreens = () => routesOf('Main').flatMap(([name]) => (name === 'MainTab' ? [] : name))
+
+/** Tells a screen of the signed-in app from one of the sign-in or the sign-up. */
+export const isMainScreen = (name: string) => tabbarScreens.includes(name) || otherScreens().includes(name)

@@ -1,0 +1,151 @@
+import {useEffect, useMemo, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDispatch} from 'react-redux'
+import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {LogService} from '#/app/config/LogService'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {Icon} from '#/app/ui/icons/Icon'
+import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
+import {Touchable} from '#/app/ui/kit/primitives/Touchable'
+import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
+import {FlatList} from '#/app/ui/kit/widgets/FlatList'
+import type {Country} from '#/core/model/reference'
+import {getCountries} from '#/core/store/actions/reference'
+import {getCountryCode} from '#/core/store/actions/registration'
+import {TextInput} from '../TextInput'
+import {GroupCountry, ItemCountry} from './countryItems'
+import {countryOfCode, findCountries, sectionsOf} from './countrySections'
+
+const NONE: Country[] = []
+
+interface ChooseCountryPageProps {
+  open: boolean
+  /** Called with false to close the page. */
+  onClickCountry: (open: boolean) => void
+  onSelectedCountry?: (country: Country) => void
+  /** Stands on top as the member's own, in place of the country of the network address. */
+  highlightCountry?: Country
+}
+
+/** The service's countries, and the one that the member's network address belongs to. Asks for what is missing. */
+function useCountries() {
+  const dispatch = useDispatch()
+  const countries = useAppSelector(state => state.countries)
+  const address = useAppSelector(state => state.countryCodeFromIP)
+
+  const lacksCountries = !countries.data?.length && !countries.isFetching && !countries.error
+  const lacksAddress = !address.data?.countryCode && !address.isFetching && !address.error
+  useEffect(() => {
+    if (lacksCountries) dispatch(getCountries())
+  }, [dispatch, lacksCountries])
+  useEffect(() => {
+    if (lacksAddress) dispatch(getCountryCode())
+  }, [dispatch, lacksAddress])
+
+  const list = countries.data ?? NONE
+  return {countries: list, here: countryOfCode(list, address.data?.countryCode)}
+}
+
+/** The page on which a member chooses a country from all of the service's. */
+export function ChooseCountryPage(props: ChooseCountryPageProps) {
+  const {open, onClickCountry, onSelectedCountry} = props
+  const {getDico} = useDictionary()
+  const {top, bottom} = useSafeAreaInsets()
+  const {countries, here} = useCountries()
+  const [typed, setTyped] = useState('')
+  const [found, setFound] = useState<Country[]>()
+  const sections = useMemo(() => sectionsOf(found ?? countries), [found, countries])
+  const own = props.highlightCountry ?? here
+
+  function search(text: string) {
+    setTyped(text)
+    const matches = text ? findCountries(countries, text) : undefined
+    // A slip of the finger doesn't empty the page.
+    if (!matches || matches.length) setFound(matches)
+  }
+
+  function close() {
+    search('')
+    onClickCountry(false)
+  }
+
+  function choose(country: Country) {
+    if (NavigationService.getCurrentScreen() === 'Home') {
+      LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_COUNTRYCODE_LOGIN, {country})
+    }
+    onSelectedCountry?.(country)
+    close()
+  }
+
+  return (
+    <FullScreenModal visible={open} style={{paddingTop: top}}>
+      <View style={styles.head}>
+        <Touchable accessibilityLabel="back-button" onPress={close} style={styles.back}>
+          <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />
+        </Touchable>
+        <PrimaryText
+          role="heading"
+          fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
+          size={22}
+          lineHeight={28}
+          style={styles.title}
+        >
+          {getDico('choose_your_country')}
+        </PrimaryText>
+      </View>
+      <TextInput
+        value={typed}
+        onChangeText={search}
+        placeholder={getDico('search')}
+        accessibilityLabel={getDico('search')}
+        autoCorrect={false}
+        left={<Icon name="IconSearchWhite" color={STYLES.GRAY_COLOR_2} />}
+        containerStyle={styles.search}
+      />
+      <FlatList
+        data={sections}
+        keyExtractor={({title}) => title}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.list, {paddingBottom: SPACING.SPACE_24 + bottom}]}
+        ListHeaderComponent={
+          own && !typed ? (
+            <View style={styles.own}>
+              <PrimaryText fontFamily={STYLES.FONT_WORKSANS_M} lineHeight={24}>
+                {getDico('current_location')}
+              </PrimaryText>
+              <ItemCountry data={own} onSelectedCountry={choose} customStyle={styles.ownCountry} />
+            </View>
+          ) : null
+        }
+        renderItem={({item}) => <GroupCountry data={item} onSelectedCountry={choose} />}
+      />
+    </FullScreenModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.SPACE_16,
+    paddingHorizontal: SPACING.SPACE_16,
+    paddingVertical: SPACING.SPACE_12,
+  },
+  back: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: STYLES.PASTEL_GREEN_8,
+  },
+  title: {flex: 1},
+  search: {marginHorizontal: SPACING.SPACE_16, marginBottom: SPACING.SPACE_8},
+  list: {gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
+  own: {gap: SPACING.SPACE_8},
+  ownCountry: {backgroundColor: STYLES.BG_CURRENT_LOCATION_VERIFY},
+})

@@ -1,0 +1,24 @@
+import {searchData} from '#/app/config/helpers/choices/searchData'
+import type {Country} from '#/core/model/reference'
+import type {CountryGroup} from './countryItems'
+
+/**
+ * The countries by their first letter, in the order of the list. The service names those around the member twice: before
+ * all others, and among them. Here they stand among them.
+ */
+export function sectionsOf(countries: readonly Country[]) {
+  const sections = new Map<string, Country[]>()
+  const last = new Map(countries.map((country, place) => [country.id, place]))
+  for (const country of countries.filter(({id}, place) => last.get(id) === place)) {
+    const letter = [...country.name][0] ?? ''
+    sections.set(letter, [...(sections.get(letter) ?? []), country])
+  }
+  return Array.from(sections, ([title, members]): CountryGroup => ({title, countries: members}))
+}
+
+export const findCountries = (countries: readonly Country[], typed: string) =>
+  countries.filter(({name}) => searchData(typed, name) !== null)
+
+/** The service writes the codes of addresses in either case. */
+export const countryOfCode = (countries?: readonly Country[] | null, code?: string) =>
+  code ? countries?.find(({id}) => id.toUpperCase() === code.toUpperCase()) : undefined

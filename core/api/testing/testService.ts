@@ -1,0 +1,52 @@
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {LocalService} from '#/service/index'
+import {aService, stopServices} from '#/service/testing'
+import {writeKeys} from '../deviceKeys'
+import {VelunoraClient} from '../VelunoraClient'
+import {testDevice} from './testDevice'
+
+/** The GIF service is another company's, with an address of its own. */
+export function findGifsAt(url: string) {
+  for (const endpoint of Object.values(ENDPOINTS.GIPHY)) {
+    Object.assign(endpoint, {url: endpoint.url.replace(/^\/\/[^/]+/, url.replace('http:', ''))})
+  }
+}
+
+/**
+ * For the tests of a file: the facade, a device, and a fresh local service before each test. What the service complains
+ * of fails the test; one that means to be refused empties `service.complaints`.
+ */
+export function testService() {
+  const {storage, bases, dispatched} = testDevice()
+  const running = {} as {service: LocalService}
+
+  beforeEach(async () => {
+    running.service = await aService()
+    Object.assign(bases, running.service.environment().api)
+    findGifsAt(running.service.url)
+  })
+
+  afterEach(async () => {
+    await stopServices()
+    expect(running.service.complaints).toEqual([])
+  })
+
+  return {
+    storage,
+    dispatched,
+    get service() {
+      return running.service
+    },
+    get client() {
+      return VelunoraClient.getInstance()
+    },
+    /** Signs a member of the service in on this device, without a request. */
+    async signIn(handle: string) {
+      const member = running.service.member(handle)
+      const {token} = running.service.world.signIn(member)
+      const entity = member.sex === 'woman' ? 2 : 1
+      await writeKeys(storage, {token, puk: member.puk, uuid: member.id, login: member.login, entity})
+      return member
+    },
+  }
+}
