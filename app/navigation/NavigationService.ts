@@ -55,7 +55,6 @@ export class CustomNavigation {
   }
   getActiveTab = () => this.activeTab
 
-  setHasModal = modalFlag.set
   getHasModal = modalFlag.get
 
   setActiveChat = activeChat.set

@@ -12,14 +12,18 @@ import {DisplayMessageModal} from './DisplayMessageModal'
 
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['queueMicrotask']})
-  modalFlag.set(false)
 })
 afterEach(() => jest.useRealTimers())
 
 const pass = (time: number) => act(async () => jest.advanceTimersByTime(time))
 
-test('layers on one another put the modal-open flag back as each of them found it', () => {
+test.each([
+  ['upper', ['bottom true', 'center false']],
+  ['lower', ['center true', 'bottom false']],
+])('the modal-open flag falls with the last of two layers when the %s one closes first', (first, expected) => {
   const hidden: string[] = []
+  const told: boolean[] = []
+  const stop = modalFlag.onChange(isOpen => told.push(isOpen))
   const layers = (center: boolean, bottom: boolean) => (
     <>
       <CenterModal visible={center} onModalHide={() => hidden.push(`center ${modalFlag.get()}`)} />
@@ -27,11 +31,12 @@ test('layers on one another put the modal-open flag back as each of them found i
     </>
   )
   const {rerender} = renderInApp(layers(true, false))
-  expect(modalFlag.get()).toBe(true)
   rerender(layers(true, true))
-  rerender(layers(true, false))
+  rerender(layers(first === 'upper', first === 'lower'))
   rerender(layers(false, false))
-  expect(hidden).toEqual(['bottom true', 'center false'])
+  stop()
+  expect(hidden).toEqual(expected)
+  expect(told).toEqual([true, false])
 })
 
 test('a layer that is taken away with its screen counts as hidden', () => {

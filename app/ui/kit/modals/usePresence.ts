@@ -23,21 +23,20 @@ export function usePresence(layer: Presence) {
   const latest = useSyncedRef(layer)
   const progress = useRef(new Animated.Value(0)).current
   const [isUp, setUp] = useState(false)
-  /** The flag as it was before the layer came. */
-  const earlier = useRef<boolean>(undefined)
+  /** Set for as long as the layer is up. */
+  const releaseFlag = useRef<() => void>(undefined)
 
   useEffect(() => {
-    if (!visible || earlier.current !== undefined) return
-    earlier.current = modalFlag.get()
-    if (!latest.current.isHideMessageOnPopup) modalFlag.set(true)
+    if (!visible || releaseFlag.current) return
+    releaseFlag.current = latest.current.isHideMessageOnPopup ? () => {} : modalFlag.hold()
     latest.current.onModalShow?.()
     setUp(true)
   }, [visible, latest])
 
   const leave = useRef(() => {
-    if (earlier.current === undefined) return
-    modalFlag.set(earlier.current)
-    earlier.current = undefined
+    if (!releaseFlag.current) return
+    releaseFlag.current()
+    releaseFlag.current = undefined
     latest.current.onModalHide?.()
   }).current
   useUnmountEffect(leave)
