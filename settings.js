@@ -10,6 +10,13 @@ const host = {
   as: 'a host name like "api.example.org", without "https://" and without a path',
 }
 const address = {form: /^https:\/\/[^\s/]+(\/\S*)?$/, as: 'a web address that begins with "https://"'}
+const particular = is => ({is, form: /^\S.*$/, as: 'one line, shown as it is in every language', ...stores})
+const mailbox = whose => ({
+  is: `the mailbox of ${whose}`,
+  form: /^[\w.+-]+@[\w-]+(\.[\w-]+)+$/,
+  as: 'an e-mail address',
+  ...stores,
+})
 const appStoreId = {form: /^\d{6,12}$/, as: 'the number in the address of its App Store page'}
 const googleClient = {
   form: /^\d+-[a-z0-9]{32}\.apps\.googleusercontent\.com$/,
@@ -83,6 +90,30 @@ const sections = {
     EXPO_PUBLIC_SHORT_LINKS: {is: 'the host of short links into the app', ...host, ...stores},
     EXPO_PUBLIC_VELUNORA_DYNAMIC_LINKS: {is: "the host of Velunora's dynamic links", ...host, ...stores},
     EXPO_PUBLIC_QUORISANT_DYNAMIC_LINKS: {is: "the host of Quorisant's dynamic links", ...host, ...stores},
+  },
+
+  'The company behind the app, as the legal texts name it': {
+    EXPO_PUBLIC_COMPANY_NAME: particular("the company's name"),
+    EXPO_PUBLIC_COMPANY_FORM: particular("the company's legal form, abbreviated"),
+    EXPO_PUBLIC_COMPANY_CAPITAL: particular("the company's share capital, with its currency"),
+    EXPO_PUBLIC_COMPANY_STREET: particular("the company's street and number"),
+    EXPO_PUBLIC_COMPANY_TOWN: particular("the company's postcode and town"),
+    EXPO_PUBLIC_COMPANY_REGISTER: particular("the company's trade register, number and activity code"),
+    EXPO_PUBLIC_COMPANY_VAT: particular("the company's European VAT number"),
+    EXPO_PUBLIC_COMPANY_REPRESENTATIVE: particular('who represents the company'),
+    EXPO_PUBLIC_COMPANY_PHONE: particular("the customers' number, its price and its hours"),
+    EXPO_PUBLIC_COMPANY_DIRECTOR: particular('the publication director, with form of address'),
+    EXPO_PUBLIC_COMPANY_MEDIATOR: particular("the consumer mediator's name and address"),
+    EXPO_PUBLIC_HOSTING_NAME: particular("the hosting firm's name"),
+    EXPO_PUBLIC_HOSTING_FORM: particular("the hosting firm's legal form and capital"),
+    EXPO_PUBLIC_HOSTING_REGISTER: particular("the hosting firm's trade register and activity code"),
+    EXPO_PUBLIC_HOSTING_ADDRESS: particular("the hosting firm's address"),
+    EXPO_PUBLIC_HOSTING_PHONE: particular("the hosting firm's number and its price"),
+    EXPO_PUBLIC_HOSTING_FAX: particular("the hosting firm's fax number"),
+    EXPO_PUBLIC_VELUNORA_CONTACT_MAIL: mailbox("Velunora's customer service"),
+    EXPO_PUBLIC_VELUNORA_PRIVACY_MAIL: mailbox("Velunora's data protection"),
+    EXPO_PUBLIC_QUORISANT_CONTACT_MAIL: mailbox("Quorisant's customer service"),
+    EXPO_PUBLIC_QUORISANT_PRIVACY_MAIL: mailbox("Quorisant's data protection"),
   },
 
   'App stores, sign-in, card payment, GIFs': {

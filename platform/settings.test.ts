@@ -6,6 +6,7 @@ const names = Object.keys(table)
 /** A value of the right form for each setting. */
 function goodValues() {
   const samples = ['velunora', 'api.example.org', 'https://help.example.org', '1234567890', 'abc123', 'abcdef123456']
+  samples.push('contact@example.org')
   const x = (count: number) => 'x'.repeat(count)
   samples.push(`12-${x(32)}.apps.googleusercontent.com`, `pk_live_${x(99)}`, `pk_test_${x(99)}`, x(32), x(80))
   return Object.fromEntries(names.map(name => [name, samples.find(sample => table[name].form.test(sample))]))

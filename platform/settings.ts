@@ -65,6 +65,37 @@ export const settings = {
     quorisant: host(process.env.EXPO_PUBLIC_QUORISANT_DYNAMIC_LINKS, 'links.quorisant'),
   },
 
+  // What was not set shows as a gap, so that nobody takes it for a real company.
+  company: {
+    name: process.env.EXPO_PUBLIC_COMPANY_NAME || '[company name]',
+    form: process.env.EXPO_PUBLIC_COMPANY_FORM || '[company form]',
+    capital: process.env.EXPO_PUBLIC_COMPANY_CAPITAL || '[company capital]',
+    street: process.env.EXPO_PUBLIC_COMPANY_STREET || '[company street]',
+    town: process.env.EXPO_PUBLIC_COMPANY_TOWN || '[company town]',
+    register: process.env.EXPO_PUBLIC_COMPANY_REGISTER || '[company register]',
+    vat: process.env.EXPO_PUBLIC_COMPANY_VAT || '[company vat]',
+    representative: process.env.EXPO_PUBLIC_COMPANY_REPRESENTATIVE || '[company representative]',
+    phone: process.env.EXPO_PUBLIC_COMPANY_PHONE || '[company phone]',
+    director: process.env.EXPO_PUBLIC_COMPANY_DIRECTOR || '[company director]',
+    mediator: process.env.EXPO_PUBLIC_COMPANY_MEDIATOR || '[company mediator]',
+    hostName: process.env.EXPO_PUBLIC_HOSTING_NAME || '[hosting name]',
+    hostForm: process.env.EXPO_PUBLIC_HOSTING_FORM || '[hosting form]',
+    hostRegister: process.env.EXPO_PUBLIC_HOSTING_REGISTER || '[hosting register]',
+    hostAddress: process.env.EXPO_PUBLIC_HOSTING_ADDRESS || '[hosting address]',
+    hostPhone: process.env.EXPO_PUBLIC_HOSTING_PHONE || '[hosting phone]',
+    hostFax: process.env.EXPO_PUBLIC_HOSTING_FAX || '[hosting fax]',
+  },
+  mailboxes: {
+    velunora: {
+      contact: process.env.EXPO_PUBLIC_VELUNORA_CONTACT_MAIL || 'contact@velunora.invalid',
+      privacy: process.env.EXPO_PUBLIC_VELUNORA_PRIVACY_MAIL || 'privacy@velunora.invalid',
+    },
+    quorisant: {
+      contact: process.env.EXPO_PUBLIC_QUORISANT_CONTACT_MAIL || 'contact@quorisant.invalid',
+      privacy: process.env.EXPO_PUBLIC_QUORISANT_PRIVACY_MAIL || 'privacy@quorisant.invalid',
+    },
+  },
+
   appStoreIds: {
     velunora: process.env.EXPO_PUBLIC_VELUNORA_APP_STORE_ID || '000000000',
     quorisant: process.env.EXPO_PUBLIC_QUORISANT_APP_STORE_ID || '000000000',

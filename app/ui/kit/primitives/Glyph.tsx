@@ -5,6 +5,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import ListFilter from 'lucide-react-native/icons/list-filter'
+import RotateCw from 'lucide-react-native/icons/rotate-cw'
 import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
@@ -19,6 +20,7 @@ const glyphs = {
   'chevron-right': ChevronRight,
   close: X,
   'filter-variant': ListFilter,
+  reload: RotateCw,
 } as const
 
 export type GlyphName = keyof typeof glyphs
