@@ -1,7 +1,7 @@
 /** The hooks of the whole app under one roof, for the screens. */
 export {useDispatch} from 'react-redux'
 export {useConfigApp} from '#/app/i18n/useConfigApp'
-export {useDictionary} from '#/app/i18n/useDictionary'
+export {useDictionary, useLocale} from '#/app/i18n/useDictionary'
 export {useAppSelector, useAppStore} from './hooks/store'
 export {useAfter} from './hooks/useAfter'
 export {useDebounce} from './hooks/useDebounce'

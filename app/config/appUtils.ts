@@ -1,5 +1,7 @@
-/** Every helper under one roof, for the screens. Inside this folder, import the file that has the thing. */
+/** Helpers, constants, selectors and services, for the features. Inside this folder, import the file that has the thing. */
+
 export {checkAppQuorisant, getAppname} from '#/app/i18n/brand'
+export {criteriaLabelKey} from '#/app/i18n/criteriaLabelKey'
 export {
   br2nl,
   getDayOfWeek,
@@ -7,10 +9,13 @@ export {
   getDicoByVariables,
   getStringVariables,
 } from '#/app/i18n/dictionaryHelpers'
-export {displayXmppMessage} from '#/app/i18n/getDico'
+export {displayXmppMessage, getDico, type Translate} from '#/app/i18n/getDico'
 export {checkLocale, setLanguage, valueLocal} from '#/app/i18n/language'
+export type {TextKey} from '#/app/i18n/translations'
 export {isNumeric} from '#/core/config/validators'
-export {checkFieldInObjectConfig} from './environment'
+export {ANALYTIC_EVENTS} from './analyticEvents'
+export * from './appConstants'
+export {checkFieldInObjectConfig, getConfigs} from './environment'
 export {formatCountryData, getFlagEmoji} from './helpers/choices/countries'
 export {flagOrigin, formatLanguageData, formatOriginData} from './helpers/choices/origins'
 export {VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from './helpers/choices/pickerRows'
@@ -75,5 +80,7 @@ export {
 export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './helpers/time/birthday'
 export {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './helpers/time/dates'
 export {delay} from './helpers/time/delay'
-export {onSendEventTrackingPaymentAmount} from './LogService'
-export {calculateStepRegister} from './registrationSteps'
+export {LIST_USER, ListUserService} from './ListUserService'
+export {ADJUST_EVENTS, LogService, onSendEventTrackingPaymentAmount} from './LogService'
+export * from './registrationSteps'
+export * from './selectors'

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import {STYLES} from '#/app/config/theme'
-import {moveTo} from '../kit/primitives/motion'
+import {moveTo} from '#/app/ui/kit/primitives/timing'
 import {PlainInput, type PlainInputProps} from './PlainInput'
 
 interface FloatingLabelInputProps extends PlainInputProps {

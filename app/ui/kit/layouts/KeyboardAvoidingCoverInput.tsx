@@ -4,7 +4,7 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
 import {type KeyboardMove, keyboard} from '#/platform/keyboard'
-import {moveTo} from '../primitives/motion'
+import {moveTo} from '../primitives/timing'
 import {isFieldFocused, measureFocusedField} from './focusedField'
 
 interface Avoidance {

@@ -2,7 +2,7 @@ import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {Animated, StyleSheet} from 'react-native'
 import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
-import {moveTo} from '../primitives/motion'
+import {moveTo} from '../primitives/timing'
 import {measureFocusedField} from './focusedField'
 
 interface Props {

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react'
 import {Animated, type StyleProp, type ViewStyle} from 'react-native'
-import {moveTo} from '../primitives/motion'
+import {moveTo} from '../primitives/timing'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
 interface KeyboardRoomProps {

@@ -5,7 +5,7 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {STYLES} from '#/app/config/theme'
 import {backButton} from '#/platform/backButton'
 import {display} from '#/platform/display'
-import {moveTo} from '../primitives/motion'
+import {moveTo} from '../primitives/timing'
 
 interface AnimatedModalProps {
   visible: boolean

@@ -11,9 +11,9 @@ import {hideMessage} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {Glyph} from '../primitives/Glyph'
-import {arriving, moveTo} from '../primitives/motion'
 import {Row} from '../primitives/styledPrimitives'
 import {P} from '../primitives/textStyles'
+import {arriving, moveTo} from '../primitives/timing'
 
 interface DisplayMessageModalProps {
   /** On Android, banners show above modal layers by themselves. */

@@ -3,7 +3,7 @@ import {Animated} from 'react-native'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {modalFlag} from '#/app/navigation/modalFlag'
-import {arriving, leaving, moveTo} from '../primitives/motion'
+import {arriving, leaving, moveTo} from '../primitives/timing'
 
 interface Presence {
   visible: boolean

@@ -2,10 +2,10 @@ import {type ReactNode, useEffect, useRef} from 'react'
 import {Animated, type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
-import {moveTo} from './motion'
 import {isMotionReduced} from './reducedMotion'
 import {Touchable, type TouchableProps} from './Touchable'
 import {BaseText} from './textStyles'
+import {moveTo} from './timing'
 
 interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'children' | 'style' | 'disabled'> {
   /** What to show. The caller owns it: the knob moves when the new value comes back. */

@@ -37,6 +37,22 @@ const avenir: TextStyle = {fontFamily: STYLES.FONT_AVENIR, fontWeight: '600'}
 const semiBold: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_SB, color: STYLES.PASTEL_GREEN_2}
 const regular: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_R, color: STYLES.PASTEL_GREEN_2}
 
+// The five looks that most screens are made of. Each takes `color`, `textAlign`, `size` and the other inputs above.
+
+const ReadAsHeading = (props: ComponentProps<typeof Text>) => <BaseText role="heading" {...props} />
+
+/** The title of a screen or a dialog, in the display face. */
+export const TitleText = styled(
+  ReadAsHeading,
+  {fontFamily: STYLES.FONT_RECIFEDISPLAY_B, color: STYLES.PASTEL_GREEN_2, fontSize: 22, lineHeight: 28},
+  inputs,
+)
+/** Over a section or a card. */
+export const HeadingText = styled(BaseText, {...semiBold, fontSize: 18, lineHeight: 24}, inputs)
+export const BodyText = styled(BaseText, {...regular, fontSize: 16, lineHeight: 24}, inputs)
+export const SmallText = styled(BaseText, {...regular, fontSize: 14, lineHeight: 20}, inputs)
+export const CaptionText = styled(BaseText, {...regular, fontSize: 12, lineHeight: 16}, inputs)
+
 export const PageTitle = styled(BaseText, {...avenir, fontSize: 24, lineHeight: 32, color: STYLES.PRIMARY_COLOR})
 export const ModalTitle = styled(BaseText, {...avenir, fontSize: 22, color: STYLES.WHITE})
 export const SubPageTitle = styled(BaseText, {
