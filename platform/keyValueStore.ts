@@ -7,12 +7,12 @@ import {deviceState, simulate} from './simulation'
  * Texts that stay on the device: the session, preferences, one-time flags. Private to the app and encrypted at rest.
  * Operations take effect in the order in which they were issued. Any of them may reject.
  */
-export interface KeyValueStore {
-  getItem(key: string): Promise<string | null>
-  setItem(key: string, text: string): Promise<void>
-  removeItem(key: string): Promise<void>
-  multiGet(keys: string[]): Promise<(string | null)[]>
-  multiRemove(keys: string[]): Promise<void>
+export interface KeyValueStore<Key extends string = string> {
+  getItem(key: Key): Promise<string | null>
+  setItem(key: Key, text: string): Promise<void>
+  removeItem(key: Key): Promise<void>
+  multiGet(keys: Key[]): Promise<(string | null)[]>
+  multiRemove(keys: Key[]): Promise<void>
   getAllKeys(): Promise<string[]>
 }
 

@@ -1,10 +1,11 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {appControl} from '#/platform/appControl'
-import {keyValueStore} from '#/platform/keyValueStore'
 import type {Message} from '#/platform/push'
 
 /** Left for the shell, which looks at these keys when the app comes back to the foreground. */
-const REQUESTS: Record<string, string> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
+const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
 
 /** A push that arrives while no screen is shown. Never fails: the system would hold it against the app. */
 export async function handleBackgroundMessage(message: Message | null | undefined) {
@@ -16,7 +17,7 @@ export async function handleBackgroundMessage(message: Message | null | undefine
   })
   const key = Object.hasOwn(REQUESTS, notif_type) && REQUESTS[notif_type]
   await Promise.allSettled([
-    key && keyValueStore.setItem(key, 'true'),
+    key && deviceStorage.setItem(key, 'true'),
     tag === 'message' && appControl.getBadge().then(count => appControl.setBadge(count + 1)),
   ])
 }

@@ -1,7 +1,7 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {checkAppQuorisant} from '#/app/i18n/brand'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {dynamicLinks} from '#/platform/dynamicLinks'
-import {keyValueStore} from '#/platform/keyValueStore'
 
 type Link = {url?: string} | null
 
@@ -10,9 +10,9 @@ let firstLaunch: Promise<boolean> | undefined
 /** True on the first start after installation. Asked once per process, so that two links count one first launch. */
 function isFirstLaunch() {
   firstLaunch ??= (async () => {
-    if (await keyValueStore.getItem('firstLaunched')) return false
+    if (await deviceStorage.getItem('firstLaunched')) return false
     LogService.sendLogFirstLaunchEvent()
-    await keyValueStore.setItem('firstLaunched', '1')
+    await deviceStorage.setItem('firstLaunched', '1')
     return true
   })()
   return firstLaunch
@@ -23,7 +23,7 @@ async function keepReferral(link: Link): Promise<string | null> {
   if (!(await isFirstLaunch()) || !checkAppQuorisant()) return null
   const url = link?.url ?? ''
   const member = new URLSearchParams(url.slice(url.lastIndexOf('?') + 1)).get('id_user')
-  if (member) await keyValueStore.setItem('referralId', member)
+  if (member) await deviceStorage.setItem('referralId', member)
   return member
 }
 

@@ -2,7 +2,7 @@ import {loadFirstFonts, loadOtherFonts} from '#/app/config/fonts'
 import {delay} from '#/app/config/helpers/time/delay'
 import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {guarded} from './guarded'
 
 const RETRY_MS = 2000
@@ -44,7 +44,7 @@ export function loadShell() {
 }
 
 async function storedMember() {
-  const [token, uuid] = await keyValueStore.multiGet(['token', 'uuid'])
+  const [token, uuid] = await deviceStorage.multiGet(['token', 'uuid'])
   return token && uuid ? Number(uuid) : null
 }
 

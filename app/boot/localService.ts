@@ -1,4 +1,4 @@
-import {keyValueStore} from '#/platform/keyValueStore'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {settings} from '#/platform/settings'
 import {guarded} from './guarded'
 
@@ -12,13 +12,13 @@ const SOURCE_KEY = 'envSetSource'
 
 async function learnAddresses() {
   const service = namedByAddress() ?? settings.localService
-  const [environment, source] = await keyValueStore.multiGet(['envSet', SOURCE_KEY])
+  const [environment, source] = await deviceStorage.multiGet(['envSet', SOURCE_KEY])
   const isChosen = environment && !source
   if (source === service || (isChosen && !namedByAddress())) return
   const reply = await fetch(`${service}/control/environment`)
   if (!reply.ok) return
-  await keyValueStore.setItem('envSet', await reply.text())
-  await keyValueStore.setItem(SOURCE_KEY, service)
+  await deviceStorage.setItem('envSet', await reply.text())
+  await deviceStorage.setItem(SOURCE_KEY, service)
 }
 
 /** A development build talks to the service on this machine unless it was told another environment before. */

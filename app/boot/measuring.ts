@@ -1,7 +1,7 @@
 import {getConfigs} from '#/app/config/environment'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {attribution} from '#/platform/attribution'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {remoteConfig} from '#/platform/remoteConfig'
 import {settings} from '#/platform/settings'
 
@@ -9,12 +9,12 @@ const REMOTE_DEFAULTS = {test_ab_1: '0'}
 const REMOTE_FETCH_INTERVAL_MS = 300_000
 
 async function startAttribution() {
-  const stored = await keyValueStore.getItem('envSet')
+  const stored = await deviceStorage.getItem('envSet')
   const {mode} = stored ? JSON.parse(stored) : getConfigs()
   attribution.start({
     token: settings.attributionAppToken[device.os],
     environment: mode === 'prod' ? 'production' : 'sandbox',
-    onAttribution: record => keyValueStore.setItem('adjust_attribution', JSON.stringify(record)).catch(() => {}),
+    onAttribution: record => deviceStorage.setItem('adjust_attribution', JSON.stringify(record)).catch(() => {}),
   })
 }
 

@@ -1,8 +1,8 @@
 import {checkFieldInObjectConfig, type EnvConfig, getConfigs} from '#/app/config/environment'
 import {randomIdentifier} from '#/app/config/helpers/phone/randomIdentifier'
 import {valueLocal} from '#/app/i18n/language'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {guarded} from './guarded'
 
 export type RuntimeConfiguration = EnvConfig & {
@@ -16,10 +16,10 @@ const IDENTIFIER_KEY = 'deviceIdentifier'
  * So the device gets a random name, made once and kept across launches and members.
  */
 async function keptIdentifier() {
-  const kept = await keyValueStore.getItem(IDENTIFIER_KEY)
+  const kept = await deviceStorage.getItem(IDENTIFIER_KEY)
   if (kept) return kept
   const made = randomIdentifier(16)
-  await keyValueStore.setItem(IDENTIFIER_KEY, made)
+  await deviceStorage.setItem(IDENTIFIER_KEY, made)
   return made
 }
 
@@ -28,19 +28,19 @@ async function deviceIdentifier() {
 }
 
 async function storedEnvironment() {
-  const stored = await keyValueStore.getItem('envSet')
+  const stored = await deviceStorage.getItem('envSet')
   return stored ? checkFieldInObjectConfig(JSON.parse(stored)) : getConfigs()
 }
 
 /** The member's own choice, else the device's language as far as the brand speaks it. */
 async function memberLanguage() {
-  return (await keyValueStore.getItem('language')) || valueLocal()
+  return (await deviceStorage.getItem('language')) || valueLocal()
 }
 
 /** The record from which every request and the chat take their addresses and names. Always comes, whatever fails. */
 export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
   const [, language, environment, uniqueId] = await Promise.all([
-    guarded(() => keyValueStore.setItem('platform', device.os), undefined),
+    guarded(() => deviceStorage.setItem('platform', device.os), undefined),
     guarded(memberLanguage, ''),
     guarded(storedEnvironment, getConfigs()),
     guarded(deviceIdentifier, randomIdentifier(16)),

@@ -1,7 +1,7 @@
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {analytics} from '#/platform/analytics'
 import {type AppStoreSubscription, attribution, type PlayStoreSubscription} from '#/platform/attribution'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {settings} from '#/platform/settings'
 import {ANALYTIC_EVENTS} from './analyticEvents'
 import {environmentInForce} from './environment'
@@ -54,11 +54,11 @@ async function inProduction(send: () => unknown) {
 }
 
 async function memberId() {
-  return (await keyValueStore.getItem('uuid')) ?? ''
+  return (await deviceStorage.getItem('uuid')) ?? ''
 }
 
 async function campaignName() {
-  const record = await keyValueStore.getItem('adjust_attribution')
+  const record = await deviceStorage.getItem('adjust_attribution')
   return record ? String(JSON.parse(record)?.campaign ?? '') : ''
 }
 
@@ -207,8 +207,8 @@ export const LogService = new LoggingService()
 
 /** Reports what a finished store purchase cost: the amount of the plan that the member had chosen. */
 export async function onSendEventTrackingPaymentAmount() {
-  const amount = await keyValueStore.getItem('paymentAmount')
+  const amount = await deviceStorage.getItem('paymentAmount')
   if (!amount) return
   LogService.sendLogConfirmPayment(Number(amount))
-  keyValueStore.removeItem('paymentAmount').catch(() => {})
+  deviceStorage.removeItem('paymentAmount').catch(() => {})
 }

@@ -1,5 +1,5 @@
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {settings} from '#/platform/settings'
 import {randomIdentifier} from './helpers/phone/randomIdentifier'
 
@@ -53,7 +53,7 @@ export function getConfigs(wanted = ''): EnvConfig {
 
 /** The environment that the app runs in now. Rejects when the stored record cannot be read. */
 export async function environmentInForce(): Promise<EnvConfig> {
-  const stored = await keyValueStore.getItem(STORED_KEY)
+  const stored = await deviceStorage.getItem(STORED_KEY)
   return stored ? JSON.parse(stored) : getConfigs()
 }
 
@@ -77,6 +77,6 @@ export async function checkFieldInObjectConfig(record: EnvConfig): Promise<EnvCo
 
   const withAddresses = record.api.v4 ? record : {...record, api: defaults.api}
   const current = hasServersOf(record, defaults) ? defaults : withAddresses
-  await keyValueStore.setItem(STORED_KEY, JSON.stringify(current))
+  await deviceStorage.setItem(STORED_KEY, JSON.stringify(current))
   return current
 }

@@ -1,5 +1,5 @@
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {checkAppQuorisant} from './brand'
 import {isLanguageCode} from './translations'
 import {translator} from './translator'
@@ -7,7 +7,7 @@ import {translator} from './translator'
 /** The language that the member reads: the one chosen, else the device's, as far as the brand speaks it. */
 export async function valueLocal() {
   if (!checkAppQuorisant()) return 'fr'
-  const code = (await keyValueStore.getItem('language')) || device.locales()[0]?.languageCode
+  const code = (await deviceStorage.getItem('language')) || device.locales()[0]?.languageCode
   return code && isLanguageCode(code) ? code : 'en'
 }
 

@@ -1,7 +1,7 @@
 import {useDispatch} from 'react-redux'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {getCountries, getLanguagesList, getOriginsList} from '#/core/store/actions/reference'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {setLanguage} from './language'
 
 /** The choice of a language before anyone has signed in. */
@@ -9,9 +9,9 @@ export function useConfigApp() {
   const dispatch = useDispatch()
 
   async function onChangeLanguageConfig(language: string) {
-    if ((await keyValueStore.getItem('language')) === language) return
+    if ((await deviceStorage.getItem('language')) === language) return
     await setLanguage(language)
-    await keyValueStore.setItem('language', language)
+    await deviceStorage.setItem('language', language)
     ClientConfiguration.getInstance().setConfigs({language})
     // The service names countries, origins and languages in the language that it was asked in.
     dispatch(getCountries())

@@ -6,9 +6,9 @@ import {
   StackActions,
 } from '@react-navigation/native'
 import {environmentInForce} from '#/app/config/environment'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {activeChat} from '#/core/realtime/activeChat'
 import {analytics} from '#/platform/analytics'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {areaOf, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'
@@ -31,7 +31,7 @@ export class CustomNavigation {
 
   /** Whoever has a session begins in the feed. */
   async init() {
-    const token = await keyValueStore.getItem('token').catch(() => null)
+    const token = await deviceStorage.getItem('token').catch(() => null)
     if (token && this.currentScreen !== 'Congratulation') this.currentScreen = 'Search'
   }
 

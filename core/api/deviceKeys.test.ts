@@ -24,6 +24,6 @@ test('a renewal that arrives in the very moment of a logout', async () => {
   const storage = orderedStore(async () => shelf)
   await writeKeys(storage, signedIn)
   const keep = await noteSession(storage)
-  await Promise.all([keep({token: 'new'}), wipeSession(storage, ['token', 'uuid'])])
+  await Promise.all([keep({token: 'new'}), wipeSession(storage)])
   expect(await storage.getAllKeys()).toEqual([])
 })

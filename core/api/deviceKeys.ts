@@ -1,13 +1,15 @@
+import {type DeviceKey, fixedMemberKeys, isMemberKey} from '#/core/config/deviceKeyTable'
+import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {ReferenceLists} from '#/core/model/reference'
-import type {KeyValueStore} from '#/platform/keyValueStore'
 
 /** Values by key, stored as texts; null removes a key, undefined leaves it as it is. */
-export type KeyValues = Record<string, string | number | boolean | null | undefined>
+export type KeyValues = {[Key in DeviceKey]?: string | number | boolean | null}
 
 /** Writes in one go, so that two replies that arrive together never mix their keys. */
-export async function writeKeys(storage: KeyValueStore, values: KeyValues) {
+export async function writeKeys(storage: DeviceStorage, values: KeyValues) {
   await Promise.all(
-    Object.entries(values).map(([key, value]) => {
+    (Object.keys(values) as DeviceKey[]).map(key => {
+      const value = values[key]
       if (value === undefined) return undefined
       return value === null ? storage.removeItem(key) : storage.setItem(key, String(value))
     }),
@@ -17,16 +19,19 @@ export async function writeKeys(storage: KeyValueStore, values: KeyValues) {
 let wipes = 0
 
 /** Forgets what the device keeps of a member. From this moment no reply to that member writes anything any more. */
-export function wipeSession(storage: KeyValueStore, keys: string[]) {
+export async function wipeSession(storage: DeviceStorage) {
   wipes++
-  return storage.multiRemove(keys)
+  // The session goes at once: no request may find it while the other keys are being listed.
+  await storage.multiRemove(fixedMemberKeys)
+  const others = (await keysInUse(storage)).filter(isMemberKey)
+  if (others.length) await storage.multiRemove(others)
 }
 
 /**
  * Notes who is signed in as a request leaves, and gives the way to write what its reply brings. It writes nothing once
  * that member has signed out: a late reply must not sign anybody in again.
  */
-export async function noteSession(storage: KeyValueStore) {
+export async function noteSession(storage: DeviceStorage) {
   const sessionNow = () => storage.multiGet(['token', 'uuid'])
   const wipesBefore = wipes
   const [token, member] = await sessionNow()
@@ -37,7 +42,7 @@ export async function noteSession(storage: KeyValueStore) {
 }
 
 /** The stored lists that give a member's origins and languages their names; a list that was never loaded is null. */
-export async function readReferenceLists(storage: KeyValueStore): Promise<ReferenceLists> {
+export async function readReferenceLists(storage: DeviceStorage): Promise<ReferenceLists> {
   const [origins, languages] = (await storage.multiGet(['origins', 'languages'])).map(text => text && JSON.parse(text))
   return {origins, languages}
 }

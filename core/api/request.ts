@@ -1,10 +1,10 @@
 import axios, {AxiosError, type AxiosRequestConfig, type AxiosResponse} from 'axios'
 import {addQuery, buildHeader, getStringVariables, mergeProxy, type QueryValue} from '#/core/config/address'
 import type {ApiBases, ClientConfiguration} from '#/core/config/clientConfiguration'
+import type {DeviceStorage} from '#/core/config/deviceStorage'
 import {writeFields, writeLists} from '#/core/config/encoding'
 import {checkMaintenance} from '#/core/config/validators'
 import {updateApiError} from '#/core/store/actions/notices'
-import type {KeyValueStore} from '#/platform/keyValueStore'
 import type {RequestBody} from './body'
 import {type Failure, type Reply, RequestFailure} from './outcome'
 
@@ -75,7 +75,7 @@ async function exchange(request: AxiosRequestConfig & {timeout: number}) {
 /** The calls of one area of the server. Made anew for each call. */
 export abstract class RequestFactory {
   protected readonly proxy: ApiBases
-  protected readonly storage: KeyValueStore
+  protected readonly storage: DeviceStorage
 
   constructor(protected readonly config: ClientConfiguration) {
     this.proxy = config.getProxy()

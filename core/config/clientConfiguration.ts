@@ -1,4 +1,4 @@
-import type {KeyValueStore} from '#/platform/keyValueStore'
+import type {DeviceStorage} from '#/core/config/deviceStorage'
 
 /** The service's base addresses. Each stands for the path prefix that names it. */
 export interface ApiBases {
@@ -27,7 +27,7 @@ export type Dispatch = (action: {type: string}) => unknown
 
 class ConfigFactory {
   constructor(
-    readonly storage: KeyValueStore,
+    readonly storage: DeviceStorage,
     readonly proxy: ApiBases,
     public configs: ClientConfigs | undefined,
     readonly dispatch: Dispatch,
@@ -47,7 +47,7 @@ export class ClientConfiguration {
   }
 
   /** Counts once in the life of the process. */
-  load(storage: KeyValueStore, proxy: ApiBases, configs: ClientConfigs | undefined, dispatch: Dispatch) {
+  load(storage: DeviceStorage, proxy: ApiBases, configs: ClientConfigs | undefined, dispatch: Dispatch) {
     if (ClientConfiguration.initilized) return
     this.fac = new ConfigFactory(storage, proxy, configs, dispatch)
     ClientConfiguration.initilized = true

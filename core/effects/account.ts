@@ -122,8 +122,8 @@ export function* checkEmailSaga() {
 
 function* keepPosition({position}: ReturnType<typeof setGeolocation>) {
   const {latitude, longitude} = position.coords
-  yield* call([deviceStore(), 'setItem'], 'latitude', String(latitude))
-  yield* call([deviceStore(), 'setItem'], 'longitude', String(longitude))
+  yield* call(() => deviceStore().setItem('latitude', String(latitude)))
+  yield* call(() => deviceStore().setItem('longitude', String(longitude)))
   yield* put(setGeolocationSuccess(position))
 }
 

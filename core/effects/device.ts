@@ -1,11 +1,12 @@
 import {call, put} from 'typed-redux-saga'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 
 export const deviceStore = () => ClientConfiguration.getInstance().getStorage()
 
 /** The text that the device keeps under a key. */
-export function* stored(key: string) {
+export function* stored(key: DeviceKey) {
   return yield* call([deviceStore(), 'getItem'], key)
 }
 

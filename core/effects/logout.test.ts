@@ -33,6 +33,8 @@ async function aminaAtHome() {
   phone.dispatch(fillForm('settings', {email: 'amina@velunora.test'}))
   await phone.storage.setItem('origins', '[]')
   await phone.storage.setItem('visitedProfiles', '[3001]')
+  await phone.storage.setItem('last_statistic', '{}')
+  await phone.storage.setItem('unsentMessage.17', '{"body":"a secret"}')
   return phone
 }
 

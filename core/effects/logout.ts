@@ -22,15 +22,6 @@ import {resetStatistic} from '#/core/store/actions/statistics'
 import {deviceStore, stored} from './device'
 import {latest} from './watching'
 
-/** What the device keeps of a member. Everything else there belongs to the phone or the app. */
-const memberKeys = [
-  ...['name', 'login', 'email', 'uuid', 'premium', 'puk', 'token', 'vdt', 'entity', 'offerId', 'LAST_RENEW_TOKEN'],
-  ...['thumbnail', 'header', 'lastLogin24', 'profileScore', 'visitedProfiles', 'aroundMe', 'latitude', 'longitude'],
-  ...['lastFetchLocation', 'distance', 'boost', 'emailOk', 'requestedValidateEmail', 'pushOnlineMessage', 'country'],
-  ...['city', 'region', 'isHijab', 'firstLoad', 'showEvolve', 'phoneNumber', 'lastLogin', 'lastFreeInvitationShow'],
-  ...['paymentAmount', 'deeplink_url', 'isRidez', 'canShowSuperInvitation'],
-]
-
 /**
  * Wipes the session from the device. The language stays for the next member, unless the app doesn't know which phone it
  * is on.
@@ -38,7 +29,7 @@ const memberKeys = [
 export async function resetLocalStorage() {
   const storage = deviceStore()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
-  await wipeSession(storage, memberKeys)
+  await wipeSession(storage)
   // A connection that was being made meanwhile has still found the session.
   await closeXmpp()
 }

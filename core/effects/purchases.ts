@@ -70,7 +70,7 @@ function* granted(...outcome: (Action | undefined)[]) {
   yield* carryOut(outcome)
   if (areRightsHere) return
   // Should this renewal fail too, the next look at the clock finds one overdue.
-  yield* call([deviceStore(), 'removeItem'], 'LAST_RENEW_TOKEN')
+  yield* call(() => deviceStore().removeItem('LAST_RENEW_TOKEN'))
   yield* put(renewToken())
 }
 

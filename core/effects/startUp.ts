@@ -1,5 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -24,11 +25,21 @@ const TOKEN_LENGTH = 40
 const PUK_LENGTH = 21
 
 const sessionKeys = [
-  ...['token', 'puk', 'uuid', 'entity', 'premium', 'emailOk', 'thumbnail'],
-  ...['pushOnlineMessage', 'requestedValidateEmail', 'country', 'isHijab', 'phoneNumber'],
-]
+  'token',
+  'puk',
+  'uuid',
+  'entity',
+  'premium',
+  'emailOk',
+  'thumbnail',
+  'pushOnlineMessage',
+  'requestedValidateEmail',
+  'country',
+  'isHijab',
+  'phoneNumber',
+] satisfies DeviceKey[]
 
-type StoredSession = Record<string, string | null | undefined>
+type StoredSession = Record<(typeof sessionKeys)[number], string | null>
 
 function* storedSession() {
   const texts = yield* call([deviceStore(), 'multiGet'], sessionKeys)

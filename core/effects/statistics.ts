@@ -77,7 +77,7 @@ export function* checkMaintenanceSaga() {
 /** Keeps the version that the service names, and says whether the phone has seen it before. */
 function* noteVersion(version: string) {
   const isSync = (yield* stored('app_version')) === version
-  if (!isSync) yield* call([deviceStore(), 'setItem'], 'app_version', version)
+  if (!isSync) yield* call(() => deviceStore().setItem('app_version', version))
   yield* put(getAppVersionSuccess({version, isSync}))
 }
 

@@ -1,5 +1,6 @@
 import {buffers, type Channel, channel} from 'redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {keysInUse} from '#/core/config/deviceStorage'
 import {Lane, type Outcome} from './lane'
 import {lineUps} from './line'
 import {onePerFacade} from './onePerFacade'
@@ -40,7 +41,7 @@ class Outbox {
     // Those of an earlier run go first.
     await this.open(message.from)
     // A device that can't keep it can still send it.
-    const isStored = this.storage.setItem(KEY + message.place, JSON.stringify(message)).catch(() => {})
+    const isStored = this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
     this.add(message, isStored, false)
     return answer
   }
@@ -56,7 +57,7 @@ class Outbox {
   }
 
   private async load(member: number) {
-    const keys = (await this.storage.getAllKeys()).filter(key => key.startsWith(KEY))
+    const keys = (await keysInUse(this.storage)).filter(key => key.startsWith(KEY))
     const texts = await this.storage.multiGet(keys)
     const messages: (Unsent | null)[] = texts.map(text => JSON.parse(text ?? 'null'))
     const foreign = keys.filter((_, index) => messages[index]?.from !== member)
@@ -87,7 +88,7 @@ class Outbox {
 
   forget({place}: Unsent) {
     // If the device fails to, it goes out once more, and the partner knows it by its uuid.
-    this.storage.removeItem(KEY + place).catch(() => {})
+    this.storage.removeItem(`${KEY}${place}`).catch(() => {})
   }
 }
 

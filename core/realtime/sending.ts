@@ -121,8 +121,8 @@ export function* send(action: SendAction) {
     yield* put(withoutConfiguration())
     return
   }
-  const keys = ['login', 'uuid', 'thumbnail']
-  const [login, member, thumbnail] = (yield* call([deviceStore(), 'multiGet'], keys)).map(text => text ?? '')
+  const texts = yield* call(() => deviceStore().multiGet(['login', 'uuid', 'thumbnail']))
+  const [login, member, thumbnail] = texts.map(text => text ?? '')
   if (!member) return
   yield* put(sendMessageAttempt(true))
   const uuid = (isChat && action.options?.uuid) || randomUuid()

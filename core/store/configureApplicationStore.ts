@@ -2,9 +2,9 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {checkAppQuorisant} from '#/core/config/brand'
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {Velunora} from '#/core/config/velunora'
 import {rootSaga} from '#/core/effects/rootSaga'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {startUpRN} from './actions/startUp'
 import {type RootState, rootReducer} from './rootReducer'
 
@@ -19,7 +19,7 @@ export function configureApplicationStore({api, Configs}: Configuration, initial
   const configs = {...Configs, appname: checkAppQuorisant() ? 'Quorisant' : 'Velunora'}
   const appStore = createStore(rootReducer, initialState, applyMiddleware(effects))
 
-  Velunora.load(keyValueStore, api, configs, appStore.dispatch)
+  Velunora.load(deviceStorage, api, configs, appStore.dispatch)
   effects.run(rootSaga)
   appStore.dispatch(startUpRN())
   return {appStore}

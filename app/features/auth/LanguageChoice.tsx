@@ -9,15 +9,15 @@ import {translator} from '#/app/i18n/translator'
 import {useConfigApp} from '#/app/i18n/useConfigApp'
 import {useLocale} from '#/app/i18n/useDictionary'
 import {mapLanguageFlag} from '#/core/config/constants'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {displayError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {ChangeLanguageModal} from './ChangeLanguageModal'
 import type {Languages, SheetProps} from './greeting'
 
 /** Until somebody has signed in and chosen, the app speaks the language of the device. A log-out leads back to it. */
 async function followDevice() {
-  const [language, token] = await Promise.all([valueLocal(), keyValueStore.getItem('token')])
+  const [language, token] = await Promise.all([valueLocal(), deviceStorage.getItem('token')])
   if (language !== translator.locale && !token) await checkLocale()
 }
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import utc from 'dayjs/plugin/utc'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
 
 dayjs.extend(utc)
 
@@ -23,7 +24,7 @@ const keysFor = <Purpose extends string>(purpose: Purpose) =>
     numberRequestSmsCode: `number_request_sms_code_${purpose}`,
   }) as const
 
-type StorageKeys = Record<keyof ReturnType<typeof keysFor>, string>
+type StorageKeys = Record<keyof ReturnType<typeof keysFor>, DeviceKey>
 
 export const dataStorageCheckPhoneSmsSignUp = keysFor('signup')
 export const dataStorageCheckEditPhone = keysFor('edit_phone')
@@ -38,7 +39,7 @@ export const dataStorageCheckForgotPassword = {
 /** The service's times are in UTC; those noted here say their own zone. */
 const minutesSince = (time: string | null) => (time ? dayjs().diff(dayjs.utc(time), 'minute') : 0)
 
-async function keepFirst(key: string, value?: string | number | null) {
+async function keepFirst(key: DeviceKey, value?: string | number | null) {
   if (value && !(await getItemStorage(key))) await setItemStorage(key, String(value))
 }
 

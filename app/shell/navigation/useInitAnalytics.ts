@@ -1,11 +1,11 @@
 import {useEffect} from 'react'
 import {environmentInForce} from '#/app/config/environment'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Utilisateur} from '#/core/model/member'
 import {analytics} from '#/platform/analytics'
 import {crashReporter} from '#/platform/crashReporter'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {isTrackingAllowed} from '../start/tracking'
 
 const WOMAN = 2
@@ -15,7 +15,7 @@ const genderOf = (entity: unknown) => (Number(entity) === WOMAN ? 'Female' : 'Ma
 const isProduction = async () => (await environmentInForce()).mode === 'prod'
 
 async function nameMember() {
-  const [uuid, premium, entity] = await keyValueStore.multiGet(['uuid', 'premium', 'entity'])
+  const [uuid, premium, entity] = await deviceStorage.multiGet(['uuid', 'premium', 'entity'])
   if (!uuid) return
   crashReporter.setUserId(uuid)
   if (!(await isProduction())) return
@@ -37,7 +37,7 @@ async function giveConsent() {
 async function describeMember(member: Utilisateur) {
   if (!(await isProduction())) return
   const {dateCreate} = member
-  const country = (await keyValueStore.getItem('countryCodeGoogleAccount')) || device.locales()[0]?.countryCode
+  const country = (await deviceStorage.getItem('countryCodeGoogleAccount')) || device.locales()[0]?.countryCode
   await analytics.setUserId(String(member.uuid))
   await analytics.setUserProperties({
     Birthday: member.isBirthday ? 'Today' : 'Not today',

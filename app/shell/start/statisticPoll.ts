@@ -1,8 +1,8 @@
 import type {Dispatch} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {renewToken} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
-import {keyValueStore} from '#/platform/keyValueStore'
 
 const INTERVAL_MS = 30_000
 const PAUSE = 30
@@ -23,7 +23,7 @@ export function statisticPoll(dispatch: Dispatch) {
   async function tick() {
     const now = seconds(Date.now())
     if (lastCalled && lastCalled + PAUSE >= now) return
-    const [token, uuid, renewed] = await keyValueStore.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
+    const [token, uuid, renewed] = await deviceStorage.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
     if (!token || !uuid) return stop()
     dispatch(getStatistic(true, deviceType))
     lastCalled = now

@@ -5,12 +5,12 @@ import {useAfter} from '#/app/config/hooks/useAfter'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {resetNavigation} from '#/app/navigation/resetNavigation'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {requestLogout, resetLocalStorage} from '#/core/effects/logout'
 import {closeXmpp} from '#/core/realtime/connection'
 import {clearApiError} from '#/core/store/actions/notices'
 import {clearUserData} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
-import {keyValueStore} from '#/platform/keyValueStore'
 
 const GRACE_MS = 1000
 
@@ -25,7 +25,7 @@ export function useForcedLogout() {
   async function leave() {
     // Whatever fails, the member ends at the welcome and leaves nothing behind.
     await guarded(requestLogout, undefined)
-    await guarded(() => keyValueStore.removeItem('last_statistic'), undefined)
+    await guarded(() => deviceStorage.removeItem('last_statistic'), undefined)
     await guarded(closeXmpp, undefined)
     await guarded(resetLocalStorage, undefined)
     dispatch(clearUserData())

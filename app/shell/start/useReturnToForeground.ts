@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckServiceClientOpen} from '#/core/store/actions/session'
 import {appControl} from '#/platform/appControl'
@@ -16,7 +17,7 @@ const RELOAD_MS = 10_000
 const ignore = () => {}
 
 /** What a push asked for while the app was in the background. */
-async function isAsked(key: string) {
+async function isAsked(key: DeviceKey) {
   if ((await getItemStorage(key)) !== 'true') return false
   removeItemStorage(key)
   return true

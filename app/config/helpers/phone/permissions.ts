@@ -1,4 +1,4 @@
-import {keyValueStore} from '#/platform/keyValueStore'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {location, type Position} from '#/platform/location'
 import {type Grant, type Permission, permissions} from '#/platform/permissions'
 
@@ -24,7 +24,7 @@ export async function myLocation(): Promise<Position | null> {
   try {
     if ((await permissions.check('location')) !== 'granted') return null
     // The location screens set this when the permission was refused for good.
-    keyValueStore.removeItem('locationBlocked').catch(() => {})
+    deviceStorage.removeItem('locationBlocked').catch(() => {})
     return await location.getPosition({timeout: 5000, highAccuracy: false})
   } catch {
     return null

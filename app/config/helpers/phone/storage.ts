@@ -1,8 +1,9 @@
-import {keyValueStore} from '#/platform/keyValueStore'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {deviceStorage} from '#/core/config/deviceStorage'
 
 /** What the app remembers on the device without relying on it. None of these rejects: a store that fails is an empty one. */
-export const getItemStorage = (key: string) => keyValueStore.getItem(key).catch(() => null)
-export const setItemStorage = (key: string, text: string) => keyValueStore.setItem(key, text).catch(() => {})
-export const removeItemStorage = (key: string) => {
-  keyValueStore.removeItem(key).catch(() => {})
+export const getItemStorage = (key: DeviceKey) => deviceStorage.getItem(key).catch(() => null)
+export const setItemStorage = (key: DeviceKey, text: string) => deviceStorage.setItem(key, text).catch(() => {})
+export const removeItemStorage = (key: DeviceKey) => {
+  deviceStorage.removeItem(key).catch(() => {})
 }

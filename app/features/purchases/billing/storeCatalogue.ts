@@ -1,6 +1,7 @@
 import type {Action, Store} from 'redux'
 import {appLink, quorisantAppLink} from '#/app/config/appConstants'
 import {checkAppQuorisant} from '#/app/i18n/brand'
+import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {Offer} from '#/core/model/offer'
 import {
   getAllProductions,
@@ -21,7 +22,6 @@ import {
 } from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
 import {links} from '#/platform/links'
 import {remoteConfig} from '#/platform/remoteConfig'
 import {storeBilling} from '#/platform/storeBilling'
@@ -93,21 +93,21 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
 
   /** Members see the variant that the experiment gave them first, even when it can't be asked any more. */
   async function variantOf(experiment: string) {
-    const key = `${experiment}_variant`
+    const key = `${experiment}_variant` as const
     const live = remoteConfig.getString(experiment)
     if (Number(live) > 0) {
-      keyValueStore.setItem(key, live).catch(() => {})
+      deviceStorage.setItem(key, live).catch(() => {})
       return live
     }
-    const kept = await keyValueStore.getItem(key)
+    const kept = await deviceStorage.getItem(key)
     return Number(kept) > 0 ? kept : null
   }
 
   async function loadOffers(experiment = '') {
     const variant = experiment && (await variantOf(experiment))
     if (!experiment) {
-      const keys = await keyValueStore.getAllKeys()
-      await keyValueStore.multiRemove(keys.filter(key => key.includes('_variant')))
+      const keys = await keysInUse(deviceStorage)
+      await deviceStorage.multiRemove(keys.filter(key => key.includes('_variant')))
     }
     dispatch(getOffers({deviceOS: device.os, ...(variant && {variant, experiment_id: experiment})}))
   }
@@ -117,10 +117,10 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
     if (device.os !== 'android') return
     const [country = '', kept] = await Promise.all([
       storeBilling.getStoreCountry(),
-      keyValueStore.getItem(STORE_COUNTRY),
+      deviceStorage.getItem(STORE_COUNTRY),
     ])
     if (country === (kept ?? '')) return
-    await keyValueStore.setItem(STORE_COUNTRY, country)
+    await deviceStorage.setItem(STORE_COUNTRY, country)
     const {data, isFetching} = getState().canExpressPay
     if (country && data && !isFetching) askHowToPay()
   }

@@ -21,7 +21,7 @@ import {packKindOf, priceOfPack} from './storePrices'
 const transactionOf = ({transactionId, purchaseToken = ''}: StorePurchase) => transactionId ?? purchaseToken
 
 /** Stays on the phone while the service has confirmed a purchase that the store doesn't know to be finished. */
-const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transactionOf(purchase)}`
+const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transactionOf(purchase)}` as const
 
 async function packPrice(productId: string, catalogue: IapProductCatalogue | null) {
   const known = Object.values(catalogue ?? {}).flat()

@@ -1,0 +1,121 @@
+/**
+ * Everything that the app keeps on the device, and whose it is. A sign-out wipes the member's keys; the phone's stay
+ * for whoever comes next. A `*` stands for a part that varies, as the row's comment says.
+ */
+const OWNERS = {
+  // The session
+  name: 'member',
+  login: 'member',
+  email: 'member',
+  uuid: 'member',
+  premium: 'member',
+  puk: 'member',
+  token: 'member',
+  vdt: 'member',
+  entity: 'member',
+  offerId: 'member',
+  LAST_RENEW_TOKEN: 'member',
+  lastLogin: 'member',
+  phoneNumber: 'member',
+  // The own profile, for the next start
+  thumbnail: 'member',
+  header: 'member',
+  profileScore: 'member',
+  boost: 'member',
+  emailOk: 'member',
+  requestedValidateEmail: 'member',
+  pushOnlineMessage: 'member',
+  country: 'member',
+  city: 'member',
+  region: 'member',
+  isHijab: 'member',
+  isRidez: 'member',
+  // Where the member is, and whom they have looked at
+  aroundMe: 'member',
+  latitude: 'member',
+  longitude: 'member',
+  lastFetchLocation: 'member',
+  distance: 'member',
+  lastLogin24: 'member',
+  visitedProfiles: 'member',
+  // What the member has been shown, or has begun
+  firstLoad: 'member',
+  showEvolve: 'member',
+  lastFreeInvitationShow: 'member',
+  canShowSuperInvitation: 'member',
+  paymentAmount: 'member',
+  deeplink_url: 'member',
+  last_statistic: 'member',
+  // A message that the service may not have yet, by its place in the conversation
+  'unsentMessage.*': 'member',
+
+  // The installation
+  envSet: 'phone',
+  envSetSource: 'phone',
+  platform: 'phone',
+  deviceIdentifier: 'phone',
+  app_version: 'phone',
+  forceUpdate: 'phone',
+  firstLaunched: 'phone',
+  fcmToken: 'phone',
+  RN_APP_STATE: 'phone',
+  locationBlocked: 'phone',
+  checkonly: 'phone',
+  // The language, and the service's lists in it
+  language: 'phone',
+  origins: 'phone',
+  languages: 'phone',
+  // Where the installation came from
+  referralId: 'phone',
+  adjust_attribution: 'phone',
+  SEO_VNA: 'phone',
+  // What a push asked for while the app was in the background
+  shouldFetchMyProfile: 'phone',
+  shouldReloadApp: 'phone',
+  // What the sign-in form is filled with, and which form a forgotten password was asked in
+  last_login: 'phone',
+  last_login_phone: 'phone',
+  type_save_forgot_password: 'phone',
+  save_data_email_sms_code: 'phone',
+  save_data_phone_sms_code: 'phone',
+  // Guides and greetings that are shown once. The misspelt names are on members' phones.
+  appTourDisplayed: 'phone',
+  superInvitationDisplayed: 'phone',
+  incognitoTooltilDisplayed: 'phone',
+  callGuideDisplay: 'phone',
+  noon_free_invitatiton: 'phone',
+  register_success_free_invitation: 'phone',
+  register_success_free_invitation_show_popup: 'phone',
+  // The phone's app store
+  countryCodeGoogleAccount: 'phone',
+  appliedPromoCode: 'phone',
+  dataAlertPayWithoutGooglePlay: 'phone',
+  // A purchase that the service has confirmed and the store not yet closed, by transaction
+  'confirmedPurchase.*': 'phone',
+  // The variant that an experiment gave, by experiment
+  '*_variant': 'phone',
+  // That a member was asked to complete the profile, by member's number
+  'show_evolve_first_my_profile_*': 'phone',
+  // The limits on asking for codes and trying them, by purpose: signing out must not lift them
+  'request_id_*': 'phone',
+  'request_date_*': 'phone',
+  'number_request_date_*': 'phone',
+  'phone_number_request_time_*': 'phone',
+  'time_request_sms_code_*': 'phone',
+  'number_request_sms_code_*': 'phone',
+} as const satisfies Record<string, 'member' | 'phone'>
+
+type KeysOf<Row> = Row extends `${infer Start}*${infer End}` ? `${Start}${string}${End}` : Row
+
+export type DeviceKey = KeysOf<keyof typeof OWNERS>
+
+const memberRows = Object.entries(OWNERS).flatMap(([row, owner]) => (owner === 'member' ? [row] : []))
+
+/** The member's keys whose whole name is known. */
+export const fixedMemberKeys = memberRows.filter(row => !row.includes('*')) as DeviceKey[]
+
+export const isMemberKey = (key: DeviceKey) =>
+  memberRows.some(row => {
+    const [start = '', end] = row.split('*')
+    return end === undefined ? key === row : key.startsWith(start) && key.endsWith(end)
+  })
