@@ -80,6 +80,13 @@ export function registerRoutes(routes: Record<RouteName, Route>) {
 export const routesOf = (navigator: string) =>
   declared.filter(([, {navigators}]) => navigators.includes(navigator as Navigator))
 
+/** The screen of a route, for whoever draws it outside a navigator. */
+export function screenOf(name: RouteName) {
+  const found = declared.find(([declaredName]) => declaredName === name)
+  if (!found) throw new Error(`The route ${name} is not registered`)
+  return found[1].load()
+}
+
 export const tabbarScreens: readonly string[] = Object.values(tabs)
 
 /** What opens over the tabs for a signed-in member. */

@@ -7,6 +7,7 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {CustomStatusBar} from '../primitives/CustomStatusBar'
 import {Glyph} from '../primitives/Glyph'
 import {Touchable} from '../primitives/Touchable'
+import {IconHelpModal} from './IconHelpModal'
 
 interface HelpHeaderProps {
   children?: ReactNode
@@ -15,10 +16,14 @@ interface HelpHeaderProps {
   elementCenter?: ReactNode
   goBack?: () => void
   closeAction?: () => void
+  /** The help button, unless there is a `closeAction`. */
+  isHelpIcon?: boolean
+  onOpenHelpLink?: () => void
 }
 
 /** A whole screen under the brand's name, for moments in which the app itself is not to be had. */
-export function HelpHeader({children, styleContainer, elementCenter, goBack, closeAction}: HelpHeaderProps) {
+export function HelpHeader(props: HelpHeaderProps) {
+  const {children, styleContainer, elementCenter, goBack, closeAction, isHelpIcon, onOpenHelpLink} = props
   const {bottom} = useSafeAreaInsets()
   return (
     <CustomStatusBar backgroundColor={STYLES.WHITE} barStyle="dark-content">
@@ -33,6 +38,7 @@ export function HelpHeader({children, styleContainer, elementCenter, goBack, clo
           </View>
           {elementCenter ?? <Icon name={checkAppQuorisant() ? 'IconTextQuorisant' : 'IconTextVelunora'} />}
           <View style={styles.side}>
+            {isHelpIcon && !closeAction && <IconHelpModal onOpenHelpLink={onOpenHelpLink} />}
             {closeAction && (
               <Touchable onPress={closeAction} hitSlop={15} accessibilityLabel="help-button" style={styles.button}>
                 <Glyph name="close" size={22} color={STYLES.PASTEL_GREEN_2} />

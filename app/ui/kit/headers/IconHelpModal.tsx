@@ -1,0 +1,119 @@
+import {NavigationContext} from '@react-navigation/native'
+import {type ReactNode, useContext, useState} from 'react'
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
+import {useDispatch} from 'react-redux'
+import {WEB_URL} from '#/app/config/appConstants'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
+import {screenOf} from '#/app/navigation/routes'
+import {Icon} from '#/app/ui/icons/Icon'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+import {FullScreenModal} from '../modals/FullScreenModal'
+import {TopRoundBottomOptionsModal} from '../modals/TopRoundBottomOptionsModal'
+import {Touchable} from '../primitives/Touchable'
+import {PrimaryText} from '../primitives/textStyles'
+
+interface IconHelpModalProps {
+  /** In place of the question mark. */
+  icon?: ReactNode
+  styleButton?: StyleProp<ViewStyle>
+  /** The button can't be pressed. */
+  loading?: boolean
+  /** A signed-in member chose to ask a question: the customer service's popup is about to open. */
+  onPress?: () => void
+  /** The help centre was opened over the app. */
+  onOpenHelpLink?: () => void
+  /** On iOS the help centre opens in the system's browser. */
+  notOpenBrowserinApp?: boolean
+  isFullBackgroundIconHelp?: boolean
+}
+
+// iOS presents nothing while a sheet is leaving. These waits outlast the button: `onPress` may close its screen.
+const BEFORE_BROWSER_MS = 600
+const BEFORE_NEXT_MS = 500
+
+const SITE = WEB_URL.PROD.replace(/^https:\/\/(www\.)?/, '')
+
+/** The help button, with its sheet: read the help centre, or ask a question. */
+export function IconHelpModal(props: IconHelpModalProps) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
+  const [shown, setShown] = useState<'sheet' | 'contact'>()
+  const rights = `©${new Date().getFullYear()} ${getDico('all_rights_reserved', {site: SITE})}`
+  const close = () => setShown(undefined)
+
+  function openHelpCentre() {
+    close()
+    // Where nothing opens, the member can press again.
+    if (props.notOpenBrowserinApp && device.os === 'ios') return void links.open(HELP_CENTRE).catch(() => {})
+    setTimeout(async () => {
+      await openLinkInappbrowser(HELP_CENTRE)
+      setTimeout(() => props.onOpenHelpLink?.(), BEFORE_NEXT_MS)
+    }, BEFORE_BROWSER_MS)
+  }
+
+  function askQuestion() {
+    close()
+    if (isSignedIn) props.onPress?.()
+    setTimeout(() => (isSignedIn ? dispatch(openContactServicePopup()) : setShown('contact')), BEFORE_NEXT_MS)
+  }
+
+  return (
+    <>
+      <Touchable
+        onPress={() => setShown('sheet')}
+        disabled={props.loading}
+        hitSlop={15}
+        accessibilityLabel="help-button"
+        style={[styles.button, props.styleButton]}
+      >
+        {props.icon ?? <Icon name="IconHelp" isFullBackground={props.isFullBackgroundIconHelp} />}
+      </Touchable>
+      <TopRoundBottomOptionsModal
+        visible={shown === 'sheet'}
+        onDismiss={close}
+        isBtnCancel={false}
+        itemTextStyle={styles.option}
+        options={[
+          {label: getDico('need_help'), onAction: openHelpCentre},
+          {label: getDico('question_answer'), onAction: askQuestion},
+        ]}
+        footer={
+          <PrimaryText
+            size={12}
+            fontWeight="400"
+            fontFamily={STYLES.FONT_WORKSANS_M}
+            color={STYLES.GRAY_COLOR_2}
+            textAlign="center"
+            style={styles.rights}
+          >
+            {rights}
+          </PrimaryText>
+        }
+      />
+      {!isSignedIn && (
+        <FullScreenModal visible={shown === 'contact'} onDismiss={close}>
+          <ContactForm goBack={close} />
+        </FullScreenModal>
+      )}
+    </>
+  )
+}
+
+/** The screen of the route "Contact", drawn over a form that must not be left. It closes by `goBack`. */
+function ContactForm({goBack}: {goBack: () => void}) {
+  const Contact = screenOf('Contact')
+  const navigation = useContext(NavigationContext)
+  return <Contact navigation={navigation} route={{key: 'Contact', name: 'Contact'}} goBack={goBack} />
+}
+
+const styles = StyleSheet.create({
+  button: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
+  option: {fontFamily: STYLES.FONT_WORKSANS_M},
+  rights: {marginVertical: 20},
+})

@@ -1,0 +1,180 @@
+import type {ReactNode} from 'react'
+import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {capitalize} from '#/app/config/helpers/text/texts'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {ButtonLoading} from '../buttons/ButtonLoading'
+import {Back} from '../primitives/Back'
+import {ProgressBar} from '../primitives/ProgressBar'
+import {PrimaryText} from '../primitives/textStyles'
+import {ScrollView} from '../widgets/ScrollView'
+
+export interface StepButton {
+  /** The green pill, or a text alone. */
+  type?: 'primary' | 'secondary'
+  /** A dictionary key, or a text that is translated already. */
+  title?: string
+  onPress?: () => void
+  disabled?: boolean
+  loading?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+export interface StepProps {
+  children?: ReactNode
+  onBack?: () => void
+  /** As it is shown. */
+  title?: string
+  subTitle?: ReactNode
+  /** The dictionary key of the header's title. */
+  titleScreen?: string
+  /** From 0 to 1. */
+  progress?: number
+  buttons?: readonly (StepButton | false | null | undefined)[]
+  styleTitle?: StyleProp<TextStyle>
+  styleSubTitle?: StyleProp<TextStyle>
+  styleBody?: StyleProp<ViewStyle>
+  /** The body and the buttons scroll together. */
+  enableScrollView?: boolean
+  /** The body scrolls, and the buttons stay. */
+  enableScrollViewBody?: boolean
+}
+
+/** One question of a longer flow: back and the progress on top, the question, and the buttons at the foot. */
+export function Step(props: StepProps) {
+  const {children, buttons = [], styleBody} = props
+  const {top, bottom} = useSafeAreaInsets()
+  const body = (
+    <>
+      <Titles {...props} />
+      {children}
+    </>
+  )
+  const content = (
+    <>
+      {props.enableScrollViewBody ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.grow, styleBody]}>
+          {body}
+        </ScrollView>
+      ) : (
+        <View style={[props.enableScrollView ? styles.grow : styles.fill, styles.body, styleBody]}>{body}</View>
+      )}
+      {buttons.map((button, place) => button && <FooterButton key={String(place)} {...button} />)}
+    </>
+  )
+  return (
+    <View style={[styles.screen, {paddingTop: top + SPACING.SPACE_8, paddingBottom: bottom + SPACING.SPACE_8}]}>
+      <Header {...props} />
+      {props.enableScrollView ? (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.grow}
+        >
+          {content}
+        </ScrollView>
+      ) : (
+        content
+      )}
+    </View>
+  )
+}
+
+function Header({onBack, progress, titleScreen}: StepProps) {
+  const {getDico} = useDictionary()
+  return (
+    <View style={styles.header}>
+      {onBack ? <Back onPress={onBack} style={styles.back} /> : <View style={styles.noBack} />}
+      {progress !== undefined && <ProgressBar progress={progress} color={STYLES.PASTEL_GREEN_4} style={styles.bar} />}
+      {titleScreen ? (
+        <>
+          <PrimaryText
+            role="heading"
+            fontWeight="600"
+            fontFamily={STYLES.FONT_WORKSANS_SB}
+            textAlign="center"
+            style={styles.fill}
+          >
+            {getDico(titleScreen)}
+          </PrimaryText>
+          <View style={onBack ? styles.balance : styles.noBack} />
+        </>
+      ) : null}
+    </View>
+  )
+}
+
+function Titles({title, subTitle, styleTitle, styleSubTitle}: StepProps) {
+  if (!title && !subTitle) return null
+  return (
+    <View style={styles.titles}>
+      {title ? (
+        <PrimaryText
+          role="heading"
+          size={32}
+          fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
+          style={[styles.title, styleTitle]}
+        >
+          {title}
+        </PrimaryText>
+      ) : null}
+      {subTitle && typeof subTitle === 'string' ? (
+        <PrimaryText fontFamily={STYLES.FONT_WORKSANS_M} style={[styles.subTitle, styleSubTitle]}>
+          {subTitle}
+        </PrimaryText>
+      ) : (
+        subTitle || null
+      )}
+    </View>
+  )
+}
+
+const TEXT_ONLY = {
+  colorText: STYLES.PASTEL_GREEN_2,
+  loadingColor: STYLES.PASTEL_GREEN_1,
+  textTransform: 'none',
+} as const
+
+function FooterButton({type, title, style, ...button}: StepButton) {
+  const {getDico} = useDictionary()
+  if (type !== 'primary' && type !== 'secondary') return null
+  const isTextOnly = type === 'secondary'
+  return (
+    <ButtonLoading
+      {...button}
+      {...(isTextOnly && TEXT_ONLY)}
+      textButton={capitalize(getDico(title))}
+      style={[styles.button, isTextOnly && styles.textOnly, style]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
+  fill: {flex: 1},
+  grow: {flexGrow: 1},
+  header: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.SPACE_24},
+  back: {
+    width: 48,
+    height: 48,
+    padding: SPACING.SPACE_12,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: STYLES.PASTEL_GREEN_8,
+  },
+  noBack: {width: 32, height: 48},
+  balance: {width: 48, height: 48},
+  bar: {flexShrink: 1, marginLeft: SPACING.SPACE_16},
+  body: {marginTop: SPACING.SPACE_8, marginBottom: SPACING.SPACE_16, padding: SPACING.SPACE_32},
+  titles: {marginBottom: SPACING.SPACE_32},
+  title: {marginLeft: SPACING.SPACE_12},
+  subTitle: {marginTop: SPACING.SPACE_8, marginLeft: SPACING.SPACE_12},
+  button: {marginHorizontal: SPACING.SPACE_32},
+  textOnly: {
+    paddingHorizontal: SPACING.SPACE_12,
+    borderColor: STYLES.TRANSPARENT,
+    backgroundColor: STYLES.TRANSPARENT,
+  },
+})
