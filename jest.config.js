@@ -41,7 +41,8 @@ module.exports = {
     {
       ...shared,
       displayName: 'journeys',
-      testEnvironment: 'node',
+      transform: {'\\.[cm]?[jt]s$': '<rootDir>/scripts/jest/typesOnly.js'},
+      testEnvironment: '<rootDir>/scripts/jest/journeyEnvironment.js',
       testMatch: ['<rootDir>/e2e/*.journey.ts'],
       globalSetup: '<rootDir>/e2e/bundle.js',
     },

@@ -5,7 +5,7 @@ import path from 'node:path'
 import {chromium} from 'playwright-core'
 import {preloadFonts} from '#/scripts/preloadFonts'
 import {needTool} from '#/scripts/tools'
-import {serveApp} from './journey'
+import {serveApp} from './serveApp'
 
 const ROUNDS = 9
 const ALLOWED = 1.5

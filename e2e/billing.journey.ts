@@ -1,17 +1,10 @@
-import type {BrowserContext, Page} from 'playwright-core'
-import {type Journey, startJourney} from './journey'
+import type {Page} from 'playwright-core'
+import {allowTrouble, setUpJourney, until} from './journey'
 
-let journey: Journey
-let phone: BrowserContext | undefined
-beforeAll(async () => {
-  journey = await startJourney()
-})
-afterEach(() => phone?.close())
-afterAll(() => journey.end())
+const journey = setUpJourney()
 
 async function turnOn(os: 'android' | 'ios') {
-  const {page, context} = await journey.open({os})
-  phone = context
+  const page = await journey.open({os})
   await page.getByLabel('login-button').waitFor()
   return page
 }
@@ -28,10 +21,6 @@ async function pay(page: Page, ...products: string[]) {
 async function unfinished(page: Page) {
   await appStore(page)
   return page.evaluate(() => device.storeBilling.unfinished().map(({productId}) => productId))
-}
-
-async function until(isSo: () => unknown) {
-  while (!(await isSo())) await new Promise(resolve => setTimeout(resolve, 50))
 }
 
 const buyers = [
@@ -58,16 +47,15 @@ test.each(buyers)('$os: what was paid before the start is the member’s after i
   expect(member).toMatchObject({membership: 'premium', subscription: {plan: 213}})
   await page.reload()
   await page.getByRole('tab', {selected: true}).waitFor()
-  expect(service.complaints).toEqual([])
 })
 
 test('what the service refuses stays with the store, and is brought to the service again', async () => {
   const {service} = journey
   const VALIDATION = 'POST /api/v4/appstore/product-verify/{{type}}'
   const page = await turnOn('android')
-  const before = service.requestsTo(VALIDATION).length
   const {boosts} = service.member('youssef')
   const [refused] = await pay(page, 'boost_profile_5', 'boost_profile_2')
+  allowTrouble(/status of 4.*product-verify/)
   // Somebody else has had it already.
   service.world.money.redeem(`google ${refused?.purchaseToken}`, service.member('karim'), 'boost_profile_5', 'google')
 
@@ -75,7 +63,7 @@ test('what the service refuses stays with the store, and is brought to the servi
   await until(async () => (await unfinished(page)).length === 1)
   expect(await unfinished(page)).toEqual(['boost_profile_5'])
   await page.reload()
-  await until(() => service.requestsTo(VALIDATION).length === before + 3)
+  await until(() => service.requestsTo(VALIDATION).length === 3)
   await page.getByRole('alert').waitFor()
   expect(await unfinished(page)).toEqual(['boost_profile_5'])
   expect(service.member('youssef').boosts).toBe(boosts + 2)

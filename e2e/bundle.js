@@ -1,25 +1,59 @@
 const {execFileSync} = require('node:child_process')
-const {existsSync, readdirSync, statSync} = require('node:fs')
+const {createHash} = require('node:crypto')
+const {existsSync, readdirSync, readFileSync, statSync, writeFileSync} = require('node:fs')
 const path = require('node:path')
+const {buildSync} = require('esbuild')
 
 const root = path.join(__dirname, '..')
 const bundle = path.join(root, 'dist/journeys')
-const sources = ['index.ts', 'app.config.js', 'metro.config.js', 'package.json', 'app', 'assets', 'core', 'platform']
+const stamp = path.join(bundle, 'made-from')
+const sources = [
+  ...['index.ts', 'app.config.js', 'babel.config.js', 'metro.config.js', 'settings.js', 'package.json', '.env'],
+  ...['app', 'assets', 'core', 'platform', 'public', 'e2e/beforeStart.ts', 'e2e/bundle.js'],
+]
+const notInBundle = /\.(test|native|android|ios)\.tsx?$|[\\/]testing$/
 
-function newest(file) {
-  const stat = statSync(file)
-  if (!stat.isDirectory()) return stat.mtimeMs
-  return Math.max(stat.mtimeMs, ...readdirSync(file).map(name => newest(path.join(file, name))))
+function filesIn(file) {
+  if (notInBundle.test(file) || !existsSync(file)) return []
+  return statSync(file).isDirectory() ? readdirSync(file).flatMap(name => filesIn(path.join(file, name))) : [file]
 }
 
-/** Makes the browser's development build once for all journeys, if the app changed since the last one. */
-module.exports = async () => {
-  const page = path.join(bundle, 'index.html')
-  const changed = Math.max(...sources.map(name => newest(path.join(root, name))))
-  if (existsSync(page) && statSync(page).mtimeMs > changed) return
-  execFileSync('npx', ['expo', 'export', '--dev', '-p', 'web', '--output-dir', bundle], {
+/** By content: a rebase touches many files that it leaves as they were. */
+function fingerprint() {
+  const hash = createHash('sha1')
+  for (const file of sources.flatMap(name => filesIn(path.join(root, name)))) {
+    hash.update(file).update(readFileSync(file))
+  }
+  return hash.digest('hex')
+}
+
+function buildApp() {
+  const command = [require.resolve('expo/bin/cli'), 'export', '--dev', '-p', 'web', '--output-dir', bundle]
+  execFileSync(process.execPath, command, {
     cwd: root,
     stdio: ['ignore', 'ignore', 'inherit'],
     env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'development'},
   })
+}
+
+/** The phone without the app: a page of a few kilobytes, on which a journey stores what the app shall find. */
+function buildBeforeStart() {
+  buildSync({
+    entryPoints: [path.join(__dirname, 'beforeStart.ts')],
+    outdir: bundle,
+    bundle: true,
+    define: {__DEV__: 'true', 'process.env': '{}'},
+  })
+  const page =
+    '<!DOCTYPE html><link rel="icon" href="data:,"><div id="root"></div><script src="/beforeStart.js"></script>'
+  writeFileSync(path.join(bundle, 'beforeStart.html'), page)
+}
+
+/** Makes the browser's development build once for all journeys, if the app changed since the last one. */
+module.exports = async () => {
+  const now = fingerprint()
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return
+  buildApp()
+  buildBeforeStart()
+  writeFileSync(stamp, now)
 }

@@ -1,104 +1,153 @@
-import {mkdirSync, readFileSync} from 'node:fs'
-import {createServer} from 'node:http'
-import type {AddressInfo} from 'node:net'
 import path from 'node:path'
-import {type Browser, type BrowserContext, chromium, type Page} from 'playwright-core'
+import {type Browser, chromium, type Page} from 'playwright-core'
 import {sessionOf} from '#/core/testing/device'
+import {failOnTrouble} from '#/core/testing/trouble'
+import {PATIENCE, until} from '#/core/testing/until'
 import {needTool} from '#/scripts/tools'
-import {type Service, startService} from '#/service'
+import type {Service} from '#/service'
+import {aService, stopServices} from '#/service/testing'
+import {serveApp} from './serveApp'
+
+export {allowTrouble} from '#/core/testing/trouble'
+export {until}
+
+declare global {
+  /** Kept by the journeys' test environment. */
+  var hasTestFailed: boolean
+}
 
 const bundle = path.join(__dirname, '../dist/journeys')
-const screens = path.join(__dirname, 'screens')
-const types: Record<string, string> = {
-  '.html': 'text/html',
-  '.js': 'text/javascript',
-  '.css': 'text/css',
-  '.json': 'application/json',
-  '.svg': 'image/svg+xml',
-  '.woff2': 'font/woff2',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-}
+const pictureFile = (name: string) => path.join(__dirname, 'screens', `${name}.png`)
 
-/** Serves a browser build from a port of its own. */
-export function serveApp(folder = bundle) {
-  const server = createServer((request, response) => {
-    const asked = path.normalize(new URL(request.url ?? '/', 'http://app').pathname)
-    // The app answers every address itself; only files have an ending.
-    const file = path.extname(asked) ? asked : '/index.html'
-    try {
-      response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream')
-      response.end(readFileSync(path.join(folder, file)))
-    } catch {
-      response.writeHead(404).end()
-    }
-  })
-  // A development build asks for a server that tells it of changed code, and starts anew whenever one seems to come back.
-  server.on('upgrade', (_request, socket) => socket.on('error', () => {}))
-  return new Promise<{url: string; stop(): void}>(resolve =>
-    server.listen(0, '127.0.0.1', () => {
-      const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-      const stop = () => {
-        server.close()
-        server.closeAllConnections()
-      }
-      resolve({url, stop})
-    }),
-  )
-}
+/** In milliseconds: a picture is taken of a screen that never comes to rest, too. */
+const SETTLING_LIMIT = 1500
 
-interface Phone {
+export interface Phone {
+  /** The handle of the member who is signed in. */
+  as?: string
   os?: 'ios' | 'android'
   brand?: 'velunora' | 'quorisant'
   lang?: string
   size?: {width: number; height: number}
+  /** What the browser grants without asking: "microphone", "camera", "clipboard-read". */
+  permissions?: string[]
+  /** Without it the phone asks for reduced motion, so that a journey doesn't wait for what slides and fades. */
+  hasMotion?: boolean
+  /** More of the address: `{page: 'kit'}`. */
+  query?: Record<string, string>
+  /** Texts in the device's store, by key. */
+  stored?: Record<string, string>
+  /** Before the app starts. The page's `device` has the parts that `beforeStart.ts` names. */
+  prepare?(page: Page): Promise<unknown>
 }
 
-export interface Journey {
-  service: Service
-  /** A phone of its own: nothing stored, nobody signed in. */
-  open(phone?: Phone): Promise<{page: Page; context: BrowserContext}>
-  /** Leaves on the phone what a sign-in leaves there, and starts the app anew. */
-  restartAs(page: Page, handle: string): Promise<void>
-  /** Keeps a picture of the screen, to be looked at. */
-  picture(page: Page, name: string): Promise<void>
-  end(): Promise<void>
+const store = (page: Page, values: Record<string, unknown>) =>
+  page.evaluate(
+    entries => Promise.all(entries.map(([key, value]) => device.keyValueStore.setItem(key as never, String(value)))),
+    Object.entries(values),
+  )
+
+/** Two pictures in a row are the same once images have come and nothing moves. */
+async function settledPicture(page: Page, name: string) {
+  const take = () => page.screenshot({path: pictureFile(name)})
+  const end = Date.now() + SETTLING_LIMIT
+  let [before, now] = [Buffer.alloc(0) as Buffer, await take()]
+  while (!now.equals(before) && Date.now() < end) {
+    await page.waitForTimeout(100)
+    ;[before, now] = [now, await take()]
+  }
 }
 
-export async function startJourney(): Promise<Journey> {
-  const [service, app, browser] = await Promise.all([
-    startService(),
-    serveApp(),
-    chromium.launch({
-      executablePath: needTool('chromium'),
-      args: ['--disable-quic', '--no-first-run'],
-    }) as Promise<Browser>,
-  ])
-  mkdirSync(screens, {recursive: true})
+async function describeScreen(page: Page, place: number) {
+  const name = `failed-${expect.getState().currentTestName?.replace(/\W+/g, '-').slice(0, 80)}-${place + 1}`
+  try {
+    await page.screenshot({path: pictureFile(name), timeout: 10_000})
+    const words = await page.locator('body').ariaSnapshot({timeout: 10_000})
+    return `Phone ${place + 1} showed ${pictureFile(name)}\n${words}`
+  } catch (error) {
+    return `Phone ${place + 1} shows nothing: ${error}`
+  }
+}
+
+/**
+ * Once at the top of a journey's file. Each test gets a service of its own, and fails on any page error, console error
+ * or complaint of the service that it didn't name with `allowTrouble`.
+ */
+export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}) {
+  let app: Awaited<ReturnType<typeof serveApp>>
+  let browser: Browser
+  let service: Service
+  let trouble: string[]
+
+  beforeAll(async () => {
+    const args = ['--disable-quic', '--no-first-run', ...chromiumArgs]
+    app = await serveApp(bundle)
+    browser = await chromium.launch({executablePath: needTool('chromium'), args})
+  })
+
+  beforeEach(async () => {
+    service = await aService()
+    trouble = []
+  })
+
+  afterEach(async () => {
+    const phones = browser.contexts()
+    const seen = [...trouble, ...service.complaints.map(text => `service: ${text}`)]
+    const screens = hasTestFailed ? await Promise.all(phones.flatMap(phone => phone.pages()).map(describeScreen)) : []
+    await Promise.all(phones.map(phone => phone.close()))
+    await stopServices()
+    if (screens.length) throw new Error([...new Set(seen), ...screens].join('\n\n'))
+    failOnTrouble(seen)
+  })
+
+  afterAll(async () => {
+    app.stop()
+    await browser.close()
+  })
+
+  async function newPage({lang = 'fr', size = {width: 390, height: 844}, permissions, hasMotion}: Phone) {
+    const reducedMotion = hasMotion ? 'no-preference' : 'reduce'
+    const context = await browser.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion, permissions})
+    context.setDefaultTimeout(PATIENCE)
+    // Loading the app takes its time, however impatient the waits are.
+    context.setDefaultNavigationTimeout(Math.max(PATIENCE, 60_000))
+    const noted = trouble
+    context.on('weberror', fault => noted.push(`page error: ${fault.error().stack || fault.error()}`))
+    context.on('console', line => {
+      if (line.type() === 'error') noted.push(`console: ${line.text()} (${line.location().url})`)
+    })
+    return context.newPage()
+  }
+
   return {
-    service,
-    async open({os = 'android', brand = 'velunora', lang = 'fr', size = {width: 390, height: 844}} = {}) {
-      const context = await browser.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion: 'reduce'})
-      // What is slow on a busy machine is not broken.
-      context.setDefaultTimeout(100_000)
-      const page = await context.newPage()
-      await page.goto(`${app.url}/?${new URLSearchParams({os, brand, lang, service: service.url})}`)
-      return {page, context}
+    get service() {
+      return service
     },
-    async restartAs(page, handle) {
-      await page.evaluate(
-        stored => Promise.all(Object.keys(stored).map(key => device.keyValueStore.setItem(key, String(stored[key])))),
-        sessionOf(service, handle) as Record<string, unknown>,
-      )
+
+    /** Starts the app on a phone of its own. A test may hold several. */
+    async open(phone: Phone = {}) {
+      const {as, os = 'android', brand = 'velunora', lang = 'fr', query, stored, prepare} = phone
+      const page = await newPage(phone)
+      const address = new URLSearchParams({os, brand, lang, service: service.url, ...query})
+      if (as || stored || prepare) {
+        await page.goto(`${app.url}/beforeStart.html?${address}`)
+        await store(page, {...(as && sessionOf(service, as)), ...stored})
+        await prepare?.(page)
+      }
+      await page.goto(`${app.url}/?${address}`)
+      return page
+    },
+
+    /** Leaves on a running phone what a sign-in leaves there, and starts the app anew. */
+    async restartAs(page: Page, handle: string) {
+      await store(page, sessionOf(service, handle))
       await page.reload()
     },
-    async picture(page, name) {
-      await page.screenshot({path: path.join(screens, `${name}.png`)})
-    },
-    async end() {
-      await browser.close()
-      app.stop()
-      await service.stop()
-    },
+
+    /** Until that member's app hears what the service pushes. */
+    online: (handle: string) => until(() => service.realTime.isThere(service.member(handle).id)),
+
+    /** Keeps `e2e/screens/NAME.png`, to be looked at. */
+    picture: settledPicture,
   }
 }

@@ -1,17 +1,7 @@
-import type {BrowserContext, Page} from 'playwright-core'
-import {type Journey, startJourney} from './journey'
+import type {Page} from 'playwright-core'
+import {allowTrouble, setUpJourney, until} from './journey'
 
-let journey: Journey
-let phone: BrowserContext | undefined
-beforeAll(async () => {
-  journey = await startJourney()
-})
-afterEach(async () => {
-  journey.service.recover()
-  // What is left open would stay signed in, and hear what is meant for the next.
-  await phone?.close()
-})
-afterAll(() => journey.end())
+const journey = setUpJourney()
 
 const phones = [
   {brand: 'velunora', os: 'android', size: {width: 390, height: 844}},
@@ -32,14 +22,8 @@ const selectedTab = (page: Page, label: string) => page.getByRole('tab', {select
 describe.each(phones)('$brand', options => {
   const picture = (page: Page, name: string) => journey.picture(page, `shell-${options.brand}-${name}`)
 
-  async function turnOn() {
-    const {page, context} = await journey.open(options)
-    phone = context
-    return page
-  }
-
   test('opens on the welcome, and on the tabs once somebody is signed in', async () => {
-    const page = await turnOn()
+    const page = await journey.open(options)
     await page.getByLabel('login-button').waitFor()
     await picture(page, 'welcome')
     await page.getByLabel('register-button').click()
@@ -63,11 +47,11 @@ describe.each(phones)('$brand', options => {
   })
 
   test('shows that the service is closed, and leads back to where the member was', async () => {
-    const page = await turnOn()
-    await journey.restartAs(page, 'amina')
+    const page = await journey.open({...options, as: 'amina'})
     await page.getByLabel('tab-invitation').click()
     const bell = page.getByRole('button', {name: 'notification-btn'}).getByText(/\d/)
     await bell.waitFor()
+    allowTrouble(/status of 503/)
     const closed = {status: 503}
     journey.service.failAlways('GET /api/v4/check-maintenance', closed)
     journey.service.failNext('PUT /api/v4/notification/all', closed)
@@ -88,26 +72,27 @@ describe.each(phones)('$brand', options => {
   })
 
   test('starts while the service is closed, and is whole once it opens', async () => {
-    const page = await turnOn()
+    allowTrouble(/status of 503/)
     journey.service.failAlways('GET /api/v4/check-maintenance', {status: 503})
     journey.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 503})
-    await journey.restartAs(page, 'amina')
+    const page = await journey.open({...options, as: 'amina'})
     const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
     await refresh.waitFor()
     journey.service.recover()
     await refresh.click()
     // The messages open as soon as the own profile is there.
     await selectedTab(page, 'tab-search').waitFor()
-    while (!(await selectedTab(page, 'tab-messages').count())) await page.getByLabel('tab-messages').click()
+    await until(async () => {
+      await page.getByLabel('tab-messages').click()
+      return selectedTab(page, 'tab-messages').count()
+    })
   })
 
   test('leads to the welcome when the service ends the session, and keeps nothing of it', async () => {
-    const {service} = journey
-    const page = await turnOn()
-    await journey.restartAs(page, 'sarah')
+    const page = await journey.open({...options, as: 'sarah'})
     await page.getByLabel('tab-my-account').click()
-    while (!service.realTime.devicesOf(service.member('sarah').id).length) await page.waitForTimeout(50)
-    service.tell('sarah', {type: 'force_logout'})
+    await journey.online('sarah')
+    journey.service.tell('sarah', {type: 'force_logout'})
 
     await page.getByLabel('login-button').waitFor()
     const kept = await page.evaluate(() => device.keyValueStore.multiGet(['token', 'puk', 'uuid', 'email']))

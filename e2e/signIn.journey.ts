@@ -1,42 +1,29 @@
-import type {BrowserContext, Page} from 'playwright-core'
-import {type Journey, startJourney} from './journey'
+import type {Page} from 'playwright-core'
+import type {EndpointName} from '#/service'
+import {allowTrouble, type Phone, setUpJourney} from './journey'
 
 const GATE = 'POST /api/gate/{{login}}.json'
 const VPN = 'GET /api/v4/checkvpn'
 const SMALL = {width: 360, height: 640}
 
-let journey: Journey
-let context: BrowserContext | undefined
-beforeAll(async () => {
-  journey = await startJourney()
-})
-afterEach(async () => {
-  journey.service.recover()
-  await context?.close()
-})
-afterAll(() => journey.end())
+const journey = setUpJourney()
 
-/** Once nothing moves any more. */
-async function picture(page: Page, name: string) {
-  await page.waitForTimeout(400)
-  await journey.picture(page, `signIn-${name}`)
-}
+const picture = (page: Page, name: string) => journey.picture(page, `signIn-${name}`)
 
 const button = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const enterApp = (page: Page) => page.getByLabel('tab-messages').waitFor()
-const sent = (endpoint: Parameters<Journey['service']['requestsTo']>[0]) =>
+const sent = (endpoint: EndpointName) =>
   journey.service.requestsTo(endpoint).map(({body}) => Object.fromEntries(new URLSearchParams(body)))
 
-async function openApp(phone?: Parameters<Journey['open']>[0]) {
-  const {page, ...opened} = await journey.open(phone)
-  context = opened.context
+async function openApp(phone?: Phone) {
+  const page = await journey.open(phone)
   // A person looks at the welcome first. Meanwhile the rest of the app is fetched.
   await button(page, 'login-button').waitFor()
   await page.waitForLoadState('networkidle')
   return page
 }
 
-async function openLogin(phone?: Parameters<Journey['open']>[0]) {
+async function openLogin(phone?: Phone) {
   const page = await openApp(phone)
   await button(page, 'login-button').click()
   await button(page, 'login-email').waitFor()
@@ -78,6 +65,7 @@ test.each([
   await button(page, 'input-password').fill('wrong')
   await keep('5-filled')
 
+  allowTrouble(/status of 40.*gate/)
   const waiting = journey.service.hold(GATE)
   await page.keyboard.press('Enter')
   await waiting.arrived
@@ -135,7 +123,7 @@ test('what signed in last is filled in again, and its password shown to nobody',
   await button(page, 'input-password').fill('velunora')
   await button(page, 'login').click()
   await enterApp(page)
-  while (!journey.service.realTime.devicesOf(journey.service.member('karim').id).length) await page.waitForTimeout(50)
+  await journey.online('karim')
   await page.waitForTimeout(2000)
   await enterApp(page)
   expect(JSON.stringify(await page.evaluate(() => [{...localStorage}, {...sessionStorage}]))).not.toContain('velunora"')
@@ -183,6 +171,7 @@ test.each([
   ['by the guard before it', VPN, {status: 403, page: 'Access denied'}],
 ] as const)('a suspicious network is stopped %s', async (_, endpoint, fault) => {
   const page = await openLogin()
+  allowTrouble(/status of 403/)
   journey.service.failNext(endpoint, fault)
   await button(page, 'login-google').click()
   await page.getByRole('heading', {name: 'VPN'}).waitFor()
@@ -221,6 +210,7 @@ test('who must update is signed in all the same, and told so', async () => {
 
 test('a service that does not answer is not the fault of the member', async () => {
   const page = await openLogin()
+  allowTrouble(/net::ERR.*gate/)
   journey.service.failAlways(GATE, {drop: 'request'})
   await signIn(page, 'amina@velunora.test')
   await page.getByText('Le service ne répond pas').waitFor()

@@ -1,19 +1,7 @@
-import type {BrowserContext, Locator, Page} from 'playwright-core'
-import {type Journey, startJourney} from './journey'
+import type {Locator, Page} from 'playwright-core'
+import {setUpJourney, until} from './journey'
 
-let journey: Journey
-const phones: BrowserContext[] = []
-beforeAll(async () => {
-  journey = await startJourney()
-})
-afterEach(() => Promise.all(phones.splice(0).map(phone => phone.close())))
-afterAll(() => journey.end())
-
-async function open(options: Parameters<Journey['open']>[0]) {
-  const {page, context} = await journey.open(options)
-  phones.push(context)
-  return page
-}
+const journey = setUpJourney()
 
 async function middleOf(button: Locator) {
   await button.waitFor()
@@ -25,7 +13,7 @@ test.each([
   ['velunora', 'Velunora'],
   ['quorisant', 'Quorisant'],
 ] as const)('%s opens under its own name', async (brand, name) => {
-  const page = await open({brand})
+  const page = await journey.open({brand})
   await page.getByLabel(name, {exact: true}).waitFor()
   await journey.picture(page, `start-${brand}`)
 })
@@ -36,7 +24,7 @@ const STEP_MS = 50
 
 test('a tap on the welcome counts, however early it comes', async () => {
   async function tapEarly(hand: number) {
-    const page = await open({})
+    const page = await journey.open()
     const address = page.url()
     for (const round of ROUNDS) {
       await page.goto(address, {waitUntil: 'commit'})
@@ -53,7 +41,7 @@ test.each([
   ['velunora', 'the sign-in', (page: Page) => page.getByLabel('login-button'), 'login-email'],
   ['quorisant', 'the languages', (page: Page) => page.getByText('French'), 'Choisissez votre langue'],
 ] as const)('%s: a press that began before the app was whole opens %s', async (brand, _, button, opened) => {
-  const page = await open({brand})
+  const page = await journey.open({brand})
   await page.waitForLoadState('networkidle')
   const {service} = journey
   const starts = () => service.requestsTo('GET /api/v4/check-maintenance').length
@@ -71,7 +59,7 @@ test.each([
   await page.mouse.move(...(await middleOf(button(page))))
   await page.mouse.down()
   arrive()
-  while (starts() === before) await page.waitForTimeout(20)
+  await until(() => starts() > before)
   await page.waitForTimeout(200)
   await page.mouse.up()
   await page.getByLabel(opened).waitFor()

@@ -1,4 +1,5 @@
 import {client, xml} from '@xmpp/client'
+import {until} from '#/core/testing/until'
 import type {LocalService} from './index'
 import {aService, signIn, stopServices} from './testing'
 
@@ -12,15 +13,6 @@ afterEach(async () => {
   await Promise.all(open.splice(0).map(entity => entity.stop().catch(() => {})))
   await stopServices()
 })
-
-async function until<T>(look: () => T | undefined | false): Promise<T> {
-  for (let tries = 0; tries < 300; tries += 1) {
-    const found = look()
-    if (found) return found
-    await new Promise(resolve => setTimeout(resolve, 10))
-  }
-  throw new Error(`Waited in vain for ${look}`)
-}
 
 /** A member's phone, with the XMPP client that anyone can install. */
 async function phone(service: LocalService, handle: string, resource: string, {carbons = false} = {}) {

@@ -12,7 +12,8 @@ import {
 } from '#/core/store/actions/messages'
 import {catchError} from '#/core/store/actions/notices'
 import {type Phone, signedIn} from '#/core/testing/phone'
-import {shortenWaits, until} from '#/core/testing/time'
+import {shortenWaits} from '#/core/testing/time'
+import {until} from '#/core/testing/until'
 import {getGifDataFromNewMessage} from './gifs'
 
 const BY_ID = 'GET /v1/gifs'

@@ -29,7 +29,8 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
-import {shortenWaits, until} from '#/core/testing/time'
+import {shortenWaits} from '#/core/testing/time'
+import {until} from '#/core/testing/until'
 
 const ANDROID = 'POST /api/v3/googlePayCheck'
 const IOS = 'POST /api/bill.json'

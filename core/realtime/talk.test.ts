@@ -7,10 +7,11 @@ import {
 } from '#/core/store/actions/messages'
 import {getSignin, logout} from '#/core/store/actions/session'
 import {emptyStorage} from '#/core/testing/device'
+import {until} from '#/core/testing/until'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
 import type {RunningClient} from './testing/client'
-import {closeApp, closeApps, openApp, storedSession, until} from './testing/phones'
+import {closeApp, closeApps, openApp, storedSession} from './testing/phones'
 import {startProsody} from './testing/prosody'
 
 const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]

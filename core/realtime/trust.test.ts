@@ -2,9 +2,10 @@ import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} fro
 import {getSignin, logout} from '#/core/store/actions/session'
 import {startUpRN} from '#/core/store/actions/startUp'
 import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import {aService} from '#/service/testing'
 import {pauses} from './lane'
-import {closeApps, openApp, storedSession, until} from './testing/phones'
+import {closeApps, openApp, storedSession} from './testing/phones'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'

@@ -9,8 +9,3 @@ export function shortenWaits(time: number) {
   const start = (run: () => void, wait?: number) => startTimer(run, wait === time ? 1 : wait)
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(start as typeof setTimeout)
 }
-
-/** For what happens while a request is still held: the phone is not at rest then. */
-export async function until(isSo: () => unknown) {
-  while (!isSo()) await new Promise(setImmediate)
-}

@@ -63,7 +63,7 @@ export class Exchange implements Post {
     return this.devices.find(device => device.member === member && id && device.resumeId === id)
   }
 
-  private isThere(member: number) {
+  isThere(member: number) {
     return this.devicesOf(member).some(({isAvailable}) => isAvailable)
   }
 

@@ -1,7 +1,8 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
+import {until} from '#/core/testing/until'
 import type {EndpointName} from '#/service/index'
-import {callingPhone, until} from '../testing/testCalls'
+import {callingPhone} from '../testing/testCalls'
 import {lastRequest, successOf, testOperations} from '../testing/testOperations'
 import {testService} from '../testing/testService'
 

@@ -2,7 +2,7 @@ import {client as realTimeClient, xml} from '@xmpp/client'
 import {MediaStreamTrack, useOPUS as opus, RTCPeerConnection, RtpHeader, RtpPacket} from 'werift'
 import {type ClientConfigs, ClientConfiguration, resourceOf} from '#/core/config/clientConfiguration'
 import {type ECallEndType, ECallType} from '#/core/model/call'
-import {waitFor} from '#/core/testing/waitFor'
+import {until} from '#/core/testing/until'
 import type {CallTrack} from '../operations/calls'
 import type {testService} from './testService'
 
@@ -24,10 +24,7 @@ interface Step {
   objects?: Track[]
 }
 
-const LIMIT = 5000
 const PACKET_EVERY = 20
-
-export const until = <Found>(look: () => Found) => waitFor(look, LIMIT)
 
 /** A media connection that stays on this machine. */
 function localPeer() {

@@ -1,7 +1,6 @@
 import {writeKeys} from '#/core/api/deviceKeys'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
 import {emptyStorage, sessionOf} from '#/core/testing/device'
-import {waitFor} from '#/core/testing/waitFor'
 import type {KeyValueStore} from '#/platform/keyValueStore'
 import type {LocalService} from '#/service/index'
 import type {RunningClient} from './client'
@@ -48,8 +47,3 @@ export async function storedSession(service: LocalService, handle: string) {
   await writeKeys(storage, session)
   return {storage, password: `${session.puk},${session.token}`}
 }
-
-/** In milliseconds. A busy machine takes its time. */
-const PATIENCE = 60_000
-
-export const until = <Found>(look: () => Found) => waitFor(look, PATIENCE)

@@ -1,0 +1,10 @@
+// The parts of the simulated phone that a journey can set before the app starts. They keep what they are told.
+import '#/platform/keyValueStore'
+import '#/platform/links'
+import '#/platform/location'
+import '#/platform/network'
+import '#/platform/permissions'
+import '#/platform/push'
+import '#/platform/remoteConfig'
+import '#/platform/storeBilling'
+import '#/platform/tracking'

@@ -1,0 +1,42 @@
+import {readFileSync} from 'node:fs'
+import {createServer} from 'node:http'
+import type {AddressInfo} from 'node:net'
+import path from 'node:path'
+
+const types: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.woff2': 'font/woff2',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+}
+
+/** Serves a browser build from a port of its own. */
+export function serveApp(folder: string) {
+  const server = createServer((request, response) => {
+    const asked = path.normalize(new URL(request.url ?? '/', 'http://app').pathname)
+    // The app answers every address itself; only files have an ending.
+    const file = path.extname(asked) ? asked : '/index.html'
+    try {
+      response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream')
+      response.end(readFileSync(path.join(folder, file)))
+    } catch {
+      response.writeHead(404).end()
+    }
+  })
+  // A development build asks for a server that tells it of changed code, and starts anew whenever one seems to come back.
+  server.on('upgrade', (_request, socket) => socket.on('error', () => {}))
+  return new Promise<{url: string; stop(): void}>(resolve =>
+    server.listen(0, '127.0.0.1', () => {
+      const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+      const stop = () => {
+        server.close()
+        server.closeAllConnections()
+      }
+      resolve({url, stop})
+    }),
+  )
+}
