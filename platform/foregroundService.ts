@@ -1,13 +1,11 @@
 import {listeners, type Unsubscribe} from './listeners'
 import {deviceState, simulate} from './simulation'
 
-/** The notice that the member sees while the service runs. */
+/** The notice that the member sees while the service runs, under the brand's icon. */
 export interface ServiceNotice {
   id: number
   title: string
   message: string
-  icon: string
-  largeIcon: string
   importance: 'high' | 'default' | 'low'
   serviceType: 'microphone'
 }

@@ -1,4 +1,5 @@
 import type {KeyValueStore} from './keyValueStore'
+import {turns} from './turns'
 
 /** Where a key-value store keeps its texts. */
 export interface Shelf {
@@ -13,12 +14,8 @@ export interface Shelf {
  * could be overtaken by a long one written before it.
  */
 export function orderedStore(open: () => Promise<Shelf>): KeyValueStore {
-  let last: Promise<unknown> = Promise.resolve()
-  function inTurn<T>(use: (shelf: Shelf) => Promise<T>): Promise<T> {
-    const turn = last.then(open).then(use)
-    last = turn.catch(() => {})
-    return turn
-  }
+  const line = turns()
+  const inTurn = <T>(use: (shelf: Shelf) => Promise<T>) => line(() => open().then(use))
   return {
     getItem: async key => (await inTurn(shelf => shelf.read([key])))[0] ?? null,
     setItem: (key, text) => inTurn(shelf => shelf.write(key, text)),

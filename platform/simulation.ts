@@ -16,12 +16,15 @@ export interface DeviceConsole {
   appState: typeof import('./appState').controls
   attribution: typeof import('./attribution').controls
   backButton: typeof import('./backButton').controls
+  callMedia: typeof import('./callMedia').controls
   crashReporter: typeof import('./crashReporter').controls
   dynamicLinks: typeof import('./dynamicLinks').controls
   facebookLogin: typeof import('./facebookLogin').controls
+  faceCamera: typeof import('./FaceCamera').controls
   foregroundService: typeof import('./foregroundService').controls
   googleSignIn: typeof import('./googleSignIn').controls
   inAppBrowser: typeof import('./inAppBrowser').controls
+  inCallAudio: typeof import('./inCallAudio').controls
   inAppMessages: typeof import('./inAppMessages').controls
   installReferrer: typeof import('./installReferrer').controls
   keyboard: typeof import('./keyboard').controls
@@ -32,7 +35,9 @@ export interface DeviceConsole {
   permissions: typeof import('./permissions').controls
   phone: typeof import('./device').controls
   push: typeof import('./push').controls
+  recorder: typeof import('./recorder').controls
   remoteConfig: typeof import('./remoteConfig').controls
+  screenCapture: typeof import('./screenCapture').controls
   smsCode: typeof import('./smsCode').controls
   storeBilling: typeof import('./storeBilling').controls
   tracking: typeof import('./tracking').controls

@@ -43,6 +43,8 @@ export interface StorePurchase {
   isPending?: boolean
   /** Android only. */
   signature?: string
+  /** For whom it was bought, where the store says so: the request's `accountToken`. */
+  accountToken?: string
 }
 
 export interface PurchaseRequest {
@@ -164,14 +166,14 @@ function refuse(code: string, message: string) {
   return error
 }
 
-async function sell({productId}: PurchaseRequest, onSale: StoreProduct[]) {
+async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]) {
   checkLine()
   if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
   const isOwned = sales.get().some(sale => sale.productId === productId && !sale.isUsedUp)
   if (isOwned) throw refuse('E_ALREADY_OWNED', 'The member has it already')
   if (outcome.get() === 'is cancelled') throw refuse('E_USER_CANCELLED', 'The member closed the sheet')
   if (outcome.get() === 'refuses') throw refuse('E_UNKNOWN', 'The payment was refused')
-  deliver(outcome.get() === 'sells' ? paid(productId) : pending(productId))
+  deliver({...(outcome.get() === 'sells' ? paid(productId) : pending(productId)), accountToken})
 }
 
 export const storeBilling: StoreBilling = {
@@ -233,7 +235,9 @@ export const controls = simulate('storeBilling', {
   pendingIsPaid() {
     const waiting = sales.get().filter(sale => sale.isPending)
     sales.set(sales.get().filter(sale => !sale.isPending))
-    for (const {productId, purchaseToken} of waiting) deliver(paid(productId, purchaseToken))
+    for (const {productId, purchaseToken, accountToken} of waiting) {
+      deliver({...paid(productId, purchaseToken), accountToken})
+    }
   },
   /** Paid, but not finished by the app. */
   unfinished: (): StorePurchase[] => sales.get().filter(sale => !sale.isPending && !sale.isFinished),

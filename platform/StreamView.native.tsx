@@ -1,0 +1,2 @@
+/** A phone plays every enabled track of a call by itself. */
+export const StreamView = () => null

@@ -1,0 +1,51 @@
+import {AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions, setAudioModeAsync} from 'expo-audio'
+import {File} from 'expo-file-system'
+import {recorderOf, type Take} from './recorderOf'
+
+const SPEECH: RecordingOptions = {
+  extension: '.m4a',
+  sampleRate: 44_100,
+  numberOfChannels: 1,
+  bitRate: 48_000,
+  android: {outputFormat: 'mpeg4', audioEncoder: 'aac'},
+  ios: {outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MIN},
+  web: {},
+}
+
+// While an iPhone is set up to record, it plays through the earpiece.
+const allowRecording = (allowsRecording: boolean) => setAudioModeAsync({allowsRecording, playsInSilentMode: true})
+
+async function begin(): Promise<Take> {
+  const {android, ios, web, ...format} = SPEECH
+  const microphone = new AudioModule.AudioRecorder(format)
+  async function close() {
+    microphone.release()
+    await allowRecording(false)
+  }
+  try {
+    await allowRecording(true)
+    // Given the options here, it writes into a new file.
+    await microphone.prepareToRecordAsync(SPEECH)
+    microphone.record()
+  } catch (error) {
+    await close()
+    throw error
+  }
+  return {
+    positionMs: () => microphone.getStatus().durationMillis,
+    async finish() {
+      try {
+        await microphone.stop()
+        if (!microphone.uri) throw new Error('The recording left no file')
+        return {uri: microphone.uri, name: 'voice.mp4', type: 'audio/aac'}
+      } finally {
+        await close()
+      }
+    },
+  }
+}
+
+export const recorder = recorderOf(begin, async uri => {
+  const file = new File(uri)
+  if (file.exists) file.delete()
+})
