@@ -1,5 +1,6 @@
-import {useEffect, useRef, useState} from 'react'
-import {Animated, StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {useEffect, useState} from 'react'
+import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDispatch} from 'react-redux'
 import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
@@ -13,9 +14,9 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import type {ScreenProps} from '#/app/navigation/routes'
 import {Icon} from '#/app/ui/icons/Icon'
+import {useMovingValue} from '#/app/ui/kit/primitives/motion'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
-import {moveTo} from '#/app/ui/kit/primitives/timing'
 import {LinkedText} from '#/app/ui/kit/widgets/LinkedText'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import type {Country} from '#/core/model/reference'
@@ -70,10 +71,8 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
 
   // A swipe back during the sign-in would leave a signed-in member on the welcome.
   useEffect(() => navigation.setOptions({gestureEnabled: !isBusy}), [navigation, isBusy])
-  const seen = useRef(new Animated.Value(1)).current
-  useEffect(() => {
-    if (isSignedIn) moveTo(seen, 0, {duration: 300})
-  }, [isSignedIn, seen])
+  const opacity = useMovingValue(isSignedIn ? 0 : 1, {duration: 300, always: true})
+  const fading = useAnimatedStyle(() => ({opacity: opacity.get()}))
 
   function submit(values: LoginValues, country?: Country) {
     if (!type) return
@@ -119,7 +118,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
         ]}
       >
         <Icon name="IconLogoNoText" style={styles.logo} />
-        <Animated.View pointerEvents={isSignedIn ? 'none' : 'auto'} style={[styles.content, {opacity: seen}]}>
+        <Animated.View pointerEvents={isSignedIn ? 'none' : 'auto'} style={[styles.content, fading]}>
           <StyledText
             role="heading"
             size={24}

@@ -1,7 +1,8 @@
-import {useEffect, useRef, useState} from 'react'
-import {Animated, StyleSheet, View} from 'react-native'
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {STYLES} from '#/app/config/theme'
-import {moveTo} from '#/app/ui/kit/primitives/timing'
+import {useMovingValue} from '#/app/ui/kit/primitives/motion'
 import {PlainInput, type PlainInputProps} from './PlainInput'
 
 interface FloatingLabelInputProps extends PlainInputProps {
@@ -14,11 +15,11 @@ interface FloatingLabelInputProps extends PlainInputProps {
 export function FloatingLabelInput({label, labelColor, placeholder, style, ...input}: FloatingLabelInputProps) {
   const [isFocused, setFocused] = useState(false)
   const isUp = isFocused || Boolean(input.value)
-  const height = useRef(new Animated.Value(isUp ? 1 : 0)).current
-  useEffect(() => moveTo(height, isUp ? 1 : 0, {duration: 150}), [height, isUp])
+  const raised = useMovingValue(isUp ? 1 : 0, {duration: 150})
+  const place = useAnimatedStyle(() => ({
+    transform: [{translateY: -12 * raised.get()}, {scale: 1 - 0.25 * raised.get()}],
+  }))
 
-  const between = (resting: number, raised: number) =>
-    height.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
   return (
     <View style={styles.box}>
       {Boolean(label) && (
@@ -26,10 +27,7 @@ export function FloatingLabelInput({label, labelColor, placeholder, style, ...in
           aria-hidden
           allowFontScaling={false}
           numberOfLines={1}
-          style={[
-            styles.label,
-            {color: labelColor, transform: [{translateY: between(0, -12)}, {scale: between(1, 0.75)}]},
-          ]}
+          style={[styles.label, {color: labelColor}, place]}
         >
           {label}
         </Animated.Text>

@@ -1,7 +1,7 @@
-import {useEffect, useRef} from 'react'
-import {Animated, Easing, StyleSheet} from 'react-native'
+import {StyleSheet} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {Line} from 'react-native-svg'
-import {device} from '#/platform/device'
+import {useLoop} from '../kit/primitives/motion'
 import {drawing, type IconProps} from './drawing'
 
 const TURN = 3000
@@ -31,17 +31,10 @@ const Ring = drawing({
 
 /** Turns while a code is being checked, once in `duration` milliseconds. */
 export function LoadingCheckCodeSms({duration, style, ...props}: IconProps) {
-  const turn = useRef(new Animated.Value(0)).current
-  useEffect(() => {
-    const round = {toValue: 1, duration: duration || TURN, easing: Easing.linear, useNativeDriver: device.native}
-    const rounds = Animated.loop(Animated.timing(turn, round))
-    turn.setValue(0)
-    rounds.start()
-    return () => rounds.stop()
-  }, [duration, turn])
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
+  const turn = useLoop({duration: duration || TURN, always: true})
+  const turning = useAnimatedStyle(() => ({transform: [{rotate: `${360 * turn.get()}deg`}]}))
   return (
-    <Animated.View style={[styles.ring, style ?? {transform: [{rotate}]}]}>
+    <Animated.View style={[styles.ring, style ?? turning]}>
       <Ring {...props} />
     </Animated.View>
   )

@@ -1,10 +1,11 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
-import {Animated, StyleSheet} from 'react-native'
+import {StyleSheet} from 'react-native'
+import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
 import {type KeyboardMove, keyboard} from '#/platform/keyboard'
-import {moveTo} from '../primitives/timing'
+import {moveTo} from '../primitives/motion'
 import {isFieldFocused, measureFocusedField} from './focusedField'
 
 interface Avoidance {
@@ -16,7 +17,7 @@ interface Avoidance {
 
 interface Props {
   customHeight?: number
-  children?: (state: Avoidance & {customHeight: number; shift: Animated.Value}) => ReactNode
+  children?: (state: Avoidance & {customHeight: number; shift: SharedValue<number>}) => ReactNode
 }
 
 const REST: Avoidance = {isKeyboardShow: false, gap: 0, lastFieldTop: 0}
@@ -26,7 +27,8 @@ const ROOM = 8
 
 /** On iOS, lifts its content until the field that is being typed in stands above the keyboard. */
 export function KeyboardAvoidingCoverInput({customHeight = 0, children}: Props) {
-  const shift = useRef(new Animated.Value(0)).current
+  const shift = useSharedValue(0)
+  const lifted = useAnimatedStyle(() => ({transform: [{translateY: shift.get()}]}))
   const [state, setState] = useState(REST)
   const now = useRef(REST)
 
@@ -70,7 +72,7 @@ export function KeyboardAvoidingCoverInput({customHeight = 0, children}: Props) 
 
   const paddingTop = state.isKeyboardShow ? Math.abs(state.gap - ROOM) : 0
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, {paddingTop, transform: [{translateY: shift}]}]}>
+    <Animated.View style={[StyleSheet.absoluteFill, {paddingTop}, lifted]}>
       {children?.({...state, customHeight, shift})}
     </Animated.View>
   )

@@ -1,14 +1,15 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react'
-import {Animated, StyleSheet} from 'react-native'
+import {type ReactNode, useEffect, useState} from 'react'
+import {StyleSheet} from 'react-native'
+import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
-import {moveTo} from '../primitives/timing'
+import {moveTo} from '../primitives/motion'
 import {measureFocusedField} from './focusedField'
 
 interface Props {
   /** Stands among its neighbours instead of filling its parent. */
   activeRelativeStyle?: boolean
-  children?: (state: {activeRelativeStyle?: boolean; isKeyboardShow: boolean; shift: Animated.Value}) => ReactNode
+  children?: (state: {activeRelativeStyle?: boolean; isKeyboardShow: boolean; shift: SharedValue<number>}) => ReactNode
 }
 
 const DURATION = 200
@@ -17,7 +18,8 @@ const SHARE = 1 / 2.85
 
 /** On Android, lifts its content while the keyboard is up. */
 export function KeyboardAvoidingFullScreen({activeRelativeStyle, children}: Props) {
-  const shift = useRef(new Animated.Value(0)).current
+  const shift = useSharedValue(0)
+  const lifted = useAnimatedStyle(() => ({transform: [{translateY: shift.get()}]}))
   const [isKeyboardShow, setKeyboardShow] = useState(false)
 
   useEffect(() => {
@@ -39,7 +41,7 @@ export function KeyboardAvoidingFullScreen({activeRelativeStyle, children}: Prop
   }, [shift])
 
   return (
-    <Animated.View style={[!activeRelativeStyle && StyleSheet.absoluteFill, {transform: [{translateY: shift}]}]}>
+    <Animated.View style={[!activeRelativeStyle && StyleSheet.absoluteFill, lifted]}>
       {children?.({activeRelativeStyle, isKeyboardShow, shift})}
     </Animated.View>
   )

@@ -1,6 +1,7 @@
-import {type ReactNode, useEffect, useRef} from 'react'
-import {Animated, type StyleProp, type ViewStyle} from 'react-native'
-import {moveTo} from '../primitives/timing'
+import type {ReactNode} from 'react'
+import type {StyleProp, ViewStyle} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {useMovingValue} from '../primitives/motion'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
 interface KeyboardRoomProps {
@@ -14,12 +15,11 @@ interface KeyboardRoomProps {
 
 /** Fills its parent and ends where the keyboard begins. */
 export function KeyboardRoom({isOn = true, offset = 0, style, children}: KeyboardRoomProps) {
-  const room = useRef(new Animated.Value(0)).current
   const covered = useKeyboardHeight()
-  const height = isOn && covered ? Math.max(0, covered + offset) : 0
-  useEffect(() => moveTo(room, height, {duration: 250, inScript: true}), [room, height])
+  const room = useMovingValue(isOn && covered ? Math.max(0, covered + offset) : 0)
+  const aboveKeyboard = useAnimatedStyle(() => ({paddingBottom: room.get()}))
   return (
-    <Animated.View pointerEvents="box-none" style={[{flex: 1, paddingBottom: room}, style]}>
+    <Animated.View pointerEvents="box-none" style={[{flex: 1}, aboveKeyboard, style]}>
       {children}
     </Animated.View>
   )

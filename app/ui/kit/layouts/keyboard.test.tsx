@@ -4,6 +4,9 @@ import {controls as keyboard} from '#/platform/keyboard'
 import {KeyboardAvoidingCoverInput} from './KeyboardAvoidingCoverInput'
 import {KeyboardAvoidingFullScreen} from './KeyboardAvoidingFullScreen'
 
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
 /** How far a focused field is lifted by a keyboard of 300 in a window of 768. */
 async function lift(Avoider: typeof KeyboardAvoidingCoverInput | typeof KeyboardAvoidingFullScreen, bottom?: number) {
   const {container, unmount} = render(<Avoider>{() => <input aria-label="field" />}</Avoider>)
@@ -13,6 +16,7 @@ async function lift(Avoider: typeof KeyboardAvoidingCoverInput | typeof Keyboard
     field.focus()
   }
   await act(async () => keyboard.shows(300))
+  await act(() => jest.advanceTimersByTimeAsync(1000))
   const moved = (container.firstElementChild as HTMLElement).style.transform
   await act(async () => keyboard.hides())
   unmount()

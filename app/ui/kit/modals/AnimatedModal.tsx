@@ -1,11 +1,12 @@
 import {type ReactNode, useEffect, useRef} from 'react'
-import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {STYLES} from '#/app/config/theme'
 import {backButton} from '#/platform/backButton'
 import {display} from '#/platform/display'
-import {moveTo} from '../primitives/timing'
+import {moveTo, steady} from '../primitives/motion'
 
 interface AnimatedModalProps {
   visible: boolean
@@ -23,9 +24,9 @@ interface AnimatedModalProps {
 export function AnimatedModal(props: AnimatedModalProps) {
   const {visible, children} = props
   const latest = useSyncedRef(props)
-  const progress = useRef(new Animated.Value(0)).current
+  const progress = useSharedValue(0)
   const run = useRef((to: 0 | 1) =>
-    moveTo(progress, to, {duration: 100, easing: Easing.linear}, () => {
+    moveTo(progress, to, {duration: 100, easing: steady}, () => {
       if (!to) latest.current.onRunFunctionAfterClose?.()
     }),
   ).current
@@ -41,10 +42,15 @@ export function AnimatedModal(props: AnimatedModalProps) {
     return stop
   }, [visible, latest])
 
+  const {height} = display.window()
+  const rising = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{translateY: height * (1 - progress.get())}],
+  }))
+
   if (!visible) return null
-  const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [display.window().height, 0]})
   return (
-    <Animated.View style={[styles.overlay, props.styleOverLay, {opacity: progress, transform: [{translateY}]}]}>
+    <Animated.View style={[styles.overlay, props.styleOverLay, rising]}>
       <View onStartShouldSetResponder={() => true} onResponderRelease={() => run(0)} style={StyleSheet.absoluteFill} />
       <View pointerEvents="box-none" style={[styles.column, props.customStyleWrapContent]}>
         <View style={[styles.sheet, props.customStyleWrapChildren]}>{children}</View>

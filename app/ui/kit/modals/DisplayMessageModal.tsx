@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {Animated, PanResponder, StyleSheet} from 'react-native'
+import {PanResponder, StyleSheet} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDispatch} from 'react-redux'
 import {useAppStore} from '#/app/config/hooks/store'
@@ -11,9 +12,9 @@ import {hideMessage} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {Glyph} from '../primitives/Glyph'
+import {arriving, moveTo} from '../primitives/motion'
 import {Row} from '../primitives/styledPrimitives'
 import {P} from '../primitives/textStyles'
-import {arriving, moveTo} from '../primitives/timing'
 
 interface DisplayMessageModalProps {
   /** On Android, banners show above modal layers by themselves. */
@@ -34,7 +35,7 @@ export function DisplayMessageModal({onlyIOS = true, ...message}: DisplayMessage
 
 /** In and out of sight; `then` runs when the toast has come in. */
 function useSlide() {
-  const progress = useRef(new Animated.Value(0)).current
+  const progress = useSharedValue(0)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useUnmountEffect(() => clearTimeout(timer.current))
 
@@ -87,9 +88,13 @@ function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProp
     PanResponder.create({onMoveShouldSetPanResponder: (_event, {dy}) => dy < FLING, onPanResponderGrant: () => away()}),
   ).current
 
+  const sliding = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{translateY: OUT_OF_SIGHT * (1 - progress.get())}],
+  }))
+
   if (!shown.message) return null
   const isSuccess = shown.type === 'success'
-  const translateY = progress.interpolate({inputRange: [0, 1], outputRange: [OUT_OF_SIGHT, 0], extrapolate: 'clamp'})
   return (
     <Animated.View
       {...fling.panHandlers}
@@ -98,7 +103,7 @@ function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProp
       style={[
         styles.banner,
         {paddingTop: top || 36, backgroundColor: isSuccess ? STYLES.PASTEL_GREEN_1 : STYLES.ERROR_COLOR_1},
-        {opacity: progress, transform: [{translateY}]},
+        sliding,
       ]}
     >
       <Row>

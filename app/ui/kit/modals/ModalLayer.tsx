@@ -1,11 +1,12 @@
 import {type ReactNode, useEffect, useRef} from 'react'
-import {Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackground'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {backButton} from '#/platform/backButton'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
-import {type LayerAnimation, standOf} from './animations'
+import {type LayerAnimation, useLayerAnimation} from './animations'
 import {usePresence} from './usePresence'
 
 export interface ModalLayerProps {
@@ -38,18 +39,24 @@ export interface ModalLayerProps {
 
 /** Under all dialogs and sheets: the dimmed backdrop, the way in and out, the back button, the modal-open flag. */
 export function ModalLayer(props: ModalLayerProps) {
-  const {visible, onDismiss, onBackdropPress = keyboard.dismiss, hideOnbackground, coverScreen = true} = props
+  const {onDismiss, hideOnbackground} = props
+  const {isUp, progress} = usePresence(props)
+  useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
+  return isUp ? <ShownLayer {...props} progress={progress} /> : null
+}
+
+function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedValue<number>}) {
+  const {visible, onDismiss, onBackdropPress = keyboard.dismiss, coverScreen = true} = props
   const {onBackButtonPress = onDismiss} = props
   const {animationIn = 'slideInUp', animationOut = 'slideOutDown'} = props
   const {backdropColor = 'black', backdropOpacity = 0.7} = props
-  const {isUp, progress} = usePresence(props)
-  useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
+  const dimming = useAnimatedStyle(() => ({opacity: progress.get() * backdropOpacity}))
+  const moving = useLayerAnimation(visible ? animationIn : animationOut, progress)
 
   // Callers often empty the content as they hide it. What leaves stays as it was.
   const content = useRef(props.children)
   if (visible) content.current = props.children
 
-  if (!isUp) return null
   const layer = (
     // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
     <View tabIndex={-1} pointerEvents={visible ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, styles.layer]}>
@@ -57,15 +64,9 @@ export function ModalLayer(props: ModalLayerProps) {
       <Animated.View
         onStartShouldSetResponder={() => true}
         onResponderRelease={() => onBackdropPress()}
-        style={[
-          StyleSheet.absoluteFill,
-          {backgroundColor: backdropColor, opacity: Animated.multiply(progress, backdropOpacity)},
-        ]}
+        style={[StyleSheet.absoluteFill, {backgroundColor: backdropColor}, dimming]}
       />
-      <Animated.View
-        pointerEvents="box-none"
-        style={[styles.fill, standOf(visible ? animationIn : animationOut, progress)]}
-      >
+      <Animated.View pointerEvents="box-none" style={[styles.fill, moving]}>
         <KeyboardRoom isOn={props.avoidKeyboard} offset={props.keyboardOffset} style={[styles.centred, props.style]}>
           {content.current}
         </KeyboardRoom>

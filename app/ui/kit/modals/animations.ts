@@ -1,4 +1,4 @@
-import type {Animated} from 'react-native'
+import {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 import {display} from '#/platform/display'
 import {isMotionReduced} from '../primitives/reducedMotion'
 
@@ -34,17 +34,15 @@ const AWAY = {
 
 export type LayerAnimation = keyof typeof AWAY
 
-/** How the content stands while `progress` runs from 0, away, to 1, in its place. */
-export function standOf(animation: LayerAnimation, progress: Animated.Value) {
-  const away: Away = isMotionReduced() ? {fades: true} : AWAY[animation]
+/** The style of the content while `progress` runs from 0, away, to 1, in its place. With less motion it only fades. */
+export function useLayerAnimation(animation: LayerAnimation, progress: SharedValue<number>) {
+  const {x = 0, y = 0, scale = 1, fades}: Away = isMotionReduced() ? {fades: true} : AWAY[animation]
   const {width, height} = display.window()
-  const from = (start: number, end = 0) => progress.interpolate({inputRange: [0, 1], outputRange: [start, end]})
-  return {
-    opacity: away.fades ? from(0, 1) : 1,
-    transform: [
-      {translateX: from((away.x ?? 0) * width)},
-      {translateY: from((away.y ?? 0) * height)},
-      {scale: from(away.scale ?? 1, 1)},
-    ],
-  }
+  return useAnimatedStyle(() => {
+    const away = 1 - progress.get()
+    return {
+      opacity: fades ? progress.get() : 1,
+      transform: [{translateX: away * x * width}, {translateY: away * y * height}, {scale: 1 - away * (1 - scale)}],
+    }
+  })
 }

@@ -20,7 +20,7 @@ const pass = (time: number) => act(async () => jest.advanceTimersByTime(time))
 test.each([
   ['upper', ['bottom true', 'center false']],
   ['lower', ['center true', 'bottom false']],
-])('the modal-open flag falls with the last of two layers when the %s one closes first', (first, expected) => {
+])('the modal-open flag falls with the last of two layers when the %s one closes first', async (first, expected) => {
   const hidden: string[] = []
   const told: boolean[] = []
   const stop = modalFlag.onChange(isOpen => told.push(isOpen))
@@ -32,8 +32,11 @@ test.each([
   )
   const {rerender} = renderInApp(layers(true, false))
   rerender(layers(true, true))
+  await pass(1000)
   rerender(layers(first === 'upper', first === 'lower'))
+  await pass(1000)
   rerender(layers(false, false))
+  await pass(1000)
   stop()
   expect(hidden).toEqual(expected)
   expect(told).toEqual([true, false])
@@ -94,7 +97,7 @@ describe('flash messages', () => {
     expect(toast()?.textContent).toBe('OK')
     await pass(3900)
     expect(getComputedStyle(toast()!).opacity).toBe('1')
-    await pass(200)
+    await pass(400)
     expect(getComputedStyle(toast()!).opacity).toBe('0')
   })
 

@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
-import {Animated} from 'react-native'
+import {useSharedValue} from 'react-native-reanimated'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {modalFlag} from '#/app/navigation/modalFlag'
-import {arriving, leaving, moveTo} from '../primitives/timing'
+import {arriving, leaving, moveTo} from '../primitives/motion'
 
 interface Presence {
   visible: boolean
@@ -21,7 +21,7 @@ const DURATION = 300
 export function usePresence(layer: Presence) {
   const {visible} = layer
   const latest = useSyncedRef(layer)
-  const progress = useRef(new Animated.Value(0)).current
+  const progress = useSharedValue(0)
   const [isUp, setUp] = useState(false)
   /** Set for as long as the layer is up. */
   const releaseFlag = useRef<() => void>(undefined)
@@ -44,8 +44,8 @@ export function usePresence(layer: Presence) {
   // A pass later than the content, which may take its time to be drawn.
   useEffect(() => {
     if (!isUp) return
-    if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving})
-    moveTo(progress, 0, {duration: DURATION, easing: leaving}, () => {
+    if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true})
+    moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
       setUp(false)
       leave()
     })

@@ -1,15 +1,10 @@
-import {type ReactNode, useEffect, useRef} from 'react'
-import {Animated, Easing} from 'react-native'
+import type {ReactNode} from 'react'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {useLoop} from './motion'
 
 /** Turns its children for as long as it is shown. */
 export function Spin({children}: {children: ReactNode}) {
-  const turn = useRef(new Animated.Value(0)).current
-  useEffect(() => {
-    const round = Animated.timing(turn, {toValue: 1, duration: 900, easing: Easing.linear, useNativeDriver: true})
-    const rounds = Animated.loop(round)
-    rounds.start()
-    return () => rounds.stop()
-  }, [turn])
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
-  return <Animated.View style={{transform: [{rotate}]}}>{children}</Animated.View>
+  const turn = useLoop({duration: 900, always: true})
+  const turning = useAnimatedStyle(() => ({transform: [{rotate: `${360 * turn.get()}deg`}]}))
+  return <Animated.View style={turning}>{children}</Animated.View>
 }

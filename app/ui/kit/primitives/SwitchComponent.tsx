@@ -1,11 +1,11 @@
 import {type ReactNode, useEffect, useRef} from 'react'
-import {Animated, type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native'
+import Animated, {interpolateColor, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
-import {isMotionReduced} from './reducedMotion'
+import {moveTo, springTo} from './motion'
 import {Touchable, type TouchableProps} from './Touchable'
 import {BaseText} from './textStyles'
-import {moveTo} from './timing'
 
 interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'children' | 'style' | 'disabled'> {
   /** What to show. The caller owns it: the knob moves when the new value comes back. */
@@ -16,12 +16,12 @@ interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'childre
   inActiveText?: string
   renderActiveText?: boolean
   renderInActiveText?: boolean
-  backgroundActive?: ColorValue
-  backgroundInactive?: ColorValue
-  circleActiveColor?: ColorValue
-  circleInActiveColor?: ColorValue
-  circleBorderActiveColor?: ColorValue
-  circleBorderInactiveColor?: ColorValue
+  backgroundActive?: string
+  backgroundInactive?: string
+  circleActiveColor?: string
+  circleInActiveColor?: string
+  circleBorderActiveColor?: string
+  circleBorderInactiveColor?: string
   circleBorderWidth?: number
   /** Of the knob; all other measures follow from it. */
   circleSize?: number
@@ -77,16 +77,12 @@ export function SwitchComponent({
   const placeOf = (on: boolean) => (on ? circleSize / switchLeftPx : -circleSize / switchRightPx)
   const shown = useRef(value)
   const last = useRef({value, disabled})
-  const place = useRef(new Animated.Value(placeOf(value))).current
-  const shade = useRef(new Animated.Value(value ? 1 : 0)).current
+  const place = useSharedValue(placeOf(value))
+  const shade = useSharedValue(value ? 1 : 0)
 
-  function move(on: boolean, then: () => void) {
-    const duration = isMotionReduced() ? 0 : DURATION
-    const arrived = new Promise<void>(resolve => {
-      if (duration) Animated.spring(place, {toValue: placeOf(on), useNativeDriver: false}).start(() => resolve())
-      else moveTo(place, placeOf(on), {duration, inScript: true}, resolve)
-    })
-    moveTo(shade, on ? 1 : 0, {duration, inScript: true}, () => arrived.then(then))
+  function move(on: boolean, then?: () => void) {
+    moveTo(shade, on ? 1 : 0, {duration: DURATION})
+    springTo(place, placeOf(on), then)
   }
 
   useEffect(() => {
@@ -107,12 +103,18 @@ export function SwitchComponent({
         onValueChange?.(next)
       })
     }
-    move(!value, () => {})
+    move(!value)
     onValueChange?.(!value)
   }
 
-  const between = (off: ColorValue, on: ColorValue) =>
-    shade.interpolate({inputRange: [0, 1], outputRange: [String(off), String(on)]})
+  const sliding = useAnimatedStyle(() => ({transform: [{translateX: place.get()}]}))
+  const trackColour = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(shade.get(), [0, 1], [backgroundInactive, backgroundActive]),
+  }))
+  const knobColours = useAnimatedStyle(() => ({
+    borderColor: interpolateColor(shade.get(), [0, 1], [circleBorderInactiveColor, circleBorderActiveColor]),
+    backgroundColor: interpolateColor(shade.get(), [0, 1], [circleInActiveColor, circleActiveColor]),
+  }))
   const width = circleSize * switchWidthMultiplier
   const track = {width, height: barHeight || circleSize, borderRadius: switchBorderRadius || circleSize}
   const knob = {width: circleSize, height: circleSize, borderRadius: circleSize / 2, borderWidth: circleBorderWidth}
@@ -128,23 +130,12 @@ export function SwitchComponent({
       onPress={press}
       style={{width}}
     >
-      <Animated.View style={[containerStyle, track, {backgroundColor: between(backgroundInactive, backgroundActive)}]}>
-        <Animated.View style={[styles.row, {width, transform: [{translateX: place}]}, outerCircleStyle]}>
+      <Animated.View style={[containerStyle, track, trackColour]}>
+        <Animated.View style={[styles.row, {width}, sliding, outerCircleStyle]}>
           {value && renderActiveText && (
             <BaseText style={[styles.text, styles.before, activeTextStyle]}>{activeText}</BaseText>
           )}
-          <Animated.View
-            style={[
-              knob,
-              {
-                borderColor: between(circleBorderInactiveColor, circleBorderActiveColor),
-                backgroundColor: between(circleInActiveColor, circleActiveColor),
-              },
-              innerCircleStyle,
-            ]}
-          >
-            {renderInsideCircle?.()}
-          </Animated.View>
+          <Animated.View style={[knob, knobColours, innerCircleStyle]}>{renderInsideCircle?.()}</Animated.View>
           {!value && renderInActiveText && (
             <BaseText style={[styles.text, styles.after, inactiveTextStyle]}>{inActiveText}</BaseText>
           )}

@@ -1,6 +1,5 @@
-import {type ComponentType, cloneElement, createElement, type ReactElement, useRef, useState} from 'react'
+import {type ComponentType, cloneElement, createElement, type ReactElement, useState} from 'react'
 import {
-  Animated,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -8,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 
 interface ListProps {
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -32,15 +32,14 @@ const SHORTEST = 24
 export function CustomScrollBar<Props extends object>(props: CustomScrollBarProps<Props>) {
   const {target, targetProps, customScrollBar, displayIndicator, customWrapStyle} = props
   const list = (target ? createElement(target, targetProps) : props.children) as ReactElement<ListProps>
-  const offset = useRef(new Animated.Value(0)).current
+  const offset = useSharedValue(0)
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
 
   const bar = Math.max(SHORTEST, (room * room) / (length || 1))
-  const top = offset.interpolate({
-    inputRange: [0, Math.max(1, length - room)],
-    outputRange: [0, Math.max(0, room - bar)],
-    extrapolate: 'clamp',
+  const following = useAnimatedStyle(() => {
+    const top = interpolate(offset.get(), [0, Math.max(1, length - room)], [0, Math.max(0, room - bar)], 'clamp')
+    return {transform: [{translateY: top}]}
   })
   const followed =
     list &&
@@ -48,7 +47,7 @@ export function CustomScrollBar<Props extends object>(props: CustomScrollBarProp
       scrollEventThrottle: 16,
       showsVerticalScrollIndicator: false,
       onScroll: event => {
-        offset.setValue(event.nativeEvent.contentOffset.y)
+        offset.set(event.nativeEvent.contentOffset.y)
         list.props.onScroll?.(event)
       },
       onContentSizeChange: (width, height) => {
@@ -65,7 +64,7 @@ export function CustomScrollBar<Props extends object>(props: CustomScrollBarProp
     <View style={customWrapStyle}>
       {followed}
       {displayIndicator && length > room && (
-        <Animated.View pointerEvents="none" style={[customScrollBar, {height: bar, transform: [{translateY: top}]}]} />
+        <Animated.View pointerEvents="none" style={[customScrollBar, {height: bar}, following]} />
       )}
     </View>
   )
