@@ -121,6 +121,12 @@ export const TYPE_FILTER = {
   COUNTRY_FILTER: 'COUNTRY_FILTER',
 } as const
 
+/** The legal pages of the running brand. */
+export const LEGAL_LINKS =
+  brand === 'quorisant'
+    ? {terms: CONSTANTS.LINK_CGU_QUORISANT, privacy: CONSTANTS.LINK_PRIVACY_QUORISANT}
+    : {terms: CONSTANTS.LINK_CGU, privacy: CONSTANTS.LINK_PRIVACY}
+
 /** What can be bought by the piece. */
 export const NAME_PRODUCTONS = {
   INCOGNITO_MODE: 'INCOGNITO_MODE',

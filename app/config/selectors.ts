@@ -33,3 +33,14 @@ export const selectDataBackProfile = (state: RootState) => state.allProductions.
 export const selectDataBoostProfile = (state: RootState) => state.allProductions.data?.boost_profile ?? NONE
 export const selectDataIncognito = (state: RootState) => state.allProductions.data?.incognito ?? NONE
 export const selectDataSuperInvitation = (state: RootState) => state.allProductions.data?.super_invitation ?? NONE
+
+/**
+ * The member is known to have no photo. An empty list alone doesn't say so: it is also empty before the first load,
+ * after a failed one, and while the first photos are on their way. Nothing may unblur a profile on any other ground.
+ */
+export const selectHasNoPhotos = ({monprofil}: RootState) =>
+  monprofil.photosStatus === 'known' && !monprofil.photos.length
+
+/** The service wants a photo, and the member has none: `onCheckPhotoUser` takes the place of the action. */
+export const selectLacksRequiredPhoto = (state: RootState) =>
+  Boolean(state.monprofil.monprofil.mandatoryPhoto) && selectHasNoPhotos(state)

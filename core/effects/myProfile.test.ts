@@ -18,6 +18,7 @@ import {
   deletePictureError,
   getMyPictures,
   getMyPicturesError,
+  latePicturesDue,
   setDefaultPicture,
   setDefaultPictureError,
   showGallery,
@@ -153,7 +154,11 @@ describe('the own photos', () => {
     jest.replaceProperty(timeLimits, 'upload', 50)
     phone.service.failNext(upload, {delay: 100, body: {}})
     const answers = await phone.answersTo(uploadPictures({0: {name: 'a.jpg', uri: 'data:image/jpeg;base64,AAAA'}}, '0'))
-    expect(answers.slice(3, 5)).toEqual([displaySuccess('photos_add_in_moment'), getMyPictures(amina)])
+    expect(answers.slice(3, 6)).toEqual([
+      displaySuccess('photos_add_in_moment'),
+      latePicturesDue(),
+      getMyPictures(amina),
+    ])
     expect(phone.state.monprofil.photos).toHaveLength(phone.member.photos.length)
   })
 })

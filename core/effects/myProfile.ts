@@ -28,6 +28,7 @@ import {
   getMyPicturesAttempt,
   getMyPicturesError,
   getMyPicturesSuccess,
+  latePicturesDue,
   PictureActionsTypes,
   setDefaultPictureAttempt,
   setDefaultPictureError,
@@ -79,6 +80,7 @@ const LATE_PHOTOS_PAUSE = 10_000
 
 function* showLatePhotos() {
   yield* delay(LATE_PHOTOS_PAUSE)
+  yield* put(latePicturesDue())
   yield* put(getMyPictures(Number(yield* stored('uuid'))))
 }
 
@@ -106,7 +108,7 @@ export function* monprofilSaga() {
       attempt: () => uploadPicturesAttempt(true),
       ask: (client, {files, blur, exif}) => client.uploadPictures(files, blur, exif),
       *success({success}) {
-        yield* put(uploadPicturesSuccess(true))
+        yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
         yield* put(showGallery(false, 0))
         if (!success) return
         yield* put(displaySuccess(success.message))

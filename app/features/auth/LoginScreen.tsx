@@ -17,7 +17,7 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {useMovingValue} from '#/app/ui/kit/primitives/motion'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
-import {LinkedText} from '#/app/ui/kit/widgets/LinkedText'
+import {LinksInText} from '#/app/ui/kit/widgets/LinksInText'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
@@ -147,13 +147,10 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
           </View>
           <View style={styles.help}>
             <Icon name="IconHelp" fill={STYLES.WHITE} />
-            <LinkedText
+            <LinksInText
               text={getDico('need_help_or_contact_us_for_any_assistance')}
               onPressLinks={[() => openLinkInappbrowser(HELP_CENTRE), () => navigation.navigate('Contact')]}
-              size={12}
-              lineHeight={16}
-              fontFamily={STYLES.FONT_WORKSANS_R}
-              style={styles.helpText}
+              textStyle={styles.helpText}
             />
           </View>
         </Animated.View>
@@ -193,5 +190,5 @@ const styles = StyleSheet.create({
   or: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_16},
   line: {flex: 1, height: 1, backgroundColor: STYLES.PASTEL_GREEN_30},
   help: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_8},
-  helpText: {flexShrink: 1},
+  helpText: {flexShrink: 1, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 12, lineHeight: 16, color: STYLES.WHITE},
 })

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {CONSTANTS} from '#/app/config/appConstants'
+import {LEGAL_LINKS} from '#/app/config/appConstants'
 import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/look/screenSize'
 import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
@@ -13,14 +13,12 @@ import {DoubleClickButton} from '#/app/ui/kit/buttons/DoubleClickButton'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
 import {ContainerBgVideo} from '#/app/ui/kit/widgets/ContainerBgVideo'
-import {LinkedText} from '#/app/ui/kit/widgets/LinkedText'
+import {LinksInText} from '#/app/ui/kit/widgets/LinksInText'
 import type {Languages, WayOn} from './greeting'
 import {LanguagePill} from './LanguagePill'
 import {NightPicture} from './night/NightPicture'
 
 const isQuorisant = checkAppQuorisant()
-const TERMS = isQuorisant ? CONSTANTS.LINK_CGU_QUORISANT : CONSTANTS.LINK_CGU
-const PRIVACY = isQuorisant ? CONSTANTS.LINK_PRIVACY_QUORISANT : CONSTANTS.LINK_PRIVACY
 
 const LOGO = 152
 const TITLE = 64
@@ -115,15 +113,13 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
               {getDico('i_log_in')}
             </StyledText>
           </Touchable>
-          <LinkedText
+          <LinksInText
             text={getDico('continuing_accept_general_conditions_and_our_privacy_policy_we_protect_your_data')}
-            onPressLinks={[() => openLinkInappbrowser(TERMS), () => openLinkInappbrowser(PRIVACY)]}
-            size={14}
-            lineHeight={20}
-            fontFamily={STYLES.FONT_WORKSANS_M}
-            fontWeight="500"
-            textAlign="center"
-            style={styles.notice}
+            onPressLinks={[
+              () => openLinkInappbrowser(LEGAL_LINKS.terms),
+              () => openLinkInappbrowser(LEGAL_LINKS.privacy),
+            ]}
+            textStyle={styles.notice}
           />
         </View>
       </View>
@@ -154,5 +150,14 @@ const styles = StyleSheet.create({
   },
   register: {backgroundColor: STYLES.PASTEL_GREEN_20},
   login: {marginTop: SPACING.SPACE_16},
-  notice: {marginTop: 'auto', paddingTop: SPACING.SPACE_24},
+  notice: {
+    marginTop: 'auto',
+    paddingTop: SPACING.SPACE_24,
+    fontFamily: STYLES.FONT_WORKSANS_M,
+    fontWeight: '500',
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: STYLES.WHITE,
+  },
 })

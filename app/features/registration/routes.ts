@@ -13,4 +13,5 @@ export const registrationRoutes = {
   ZipcodeForm: route<Unsettled>('AuthStack', placeholder),
   GoogleApplePage: route<Unsettled>('AuthStack', placeholder),
   Congratulation: route<Unsettled>('RegisterInfo', placeholder, {gestureEnabled: false}),
+  UploadPhotos: route<Unsettled>('RegisterInfo', placeholder),
 }

@@ -9,6 +9,7 @@ import {STYLES} from '#/app/config/theme'
 import type {Host} from '#/app/features/auth/greeting'
 import {languagesOf} from '#/app/features/auth/LanguageChoice'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
+import {AppServicesContext} from '#/app/navigation/appServices'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
@@ -26,6 +27,7 @@ import {UpdateNotice} from '../prompts/UpdateNotice'
 import {statisticPoll} from './statisticPoll'
 import {requestATT} from './tracking'
 import {useForcedLogout} from './useForcedLogout'
+import {useLentServices} from './useLentServices'
 import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
 import {useReturnToForeground} from './useReturnToForeground'
@@ -82,6 +84,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   })
   useReturnToForeground(poll.start)
   useSalePromotion()
+  const services = useLentServices()
 
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
@@ -118,19 +121,21 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   }, [container])
 
   return (
-    <View style={styles.fill}>
-      <StatusBar barStyle="dark-content" backgroundColor={STYLES.WHITE} />
-      {DevPage ? (
-        <Suspense>
-          <DevPage />
-        </Suspense>
-      ) : (
-        <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
-      )}
-      <LoadingOverlay visible={isOverlayShown} />
-      <UpdateNotice />
-      <DisplayMessageModal onlyIOS={false} />
-    </View>
+    <AppServicesContext value={services}>
+      <View style={styles.fill}>
+        <StatusBar barStyle="dark-content" backgroundColor={STYLES.WHITE} />
+        {DevPage ? (
+          <Suspense>
+            <DevPage />
+          </Suspense>
+        ) : (
+          <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
+        )}
+        <LoadingOverlay visible={isOverlayShown} />
+        <UpdateNotice />
+        <DisplayMessageModal onlyIOS={false} />
+      </View>
+    </AppServicesContext>
   )
 }
 

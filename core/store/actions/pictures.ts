@@ -11,6 +11,7 @@ export const PictureActionsTypes = {
   GET_MY_PICTURES_FAIL: 'GET_MY_PICTURES_FAIL',
   UPLOAD_PICTURES: 'UPLOAD_PICTURES',
   UPLOAD_PICTURES_ATTEMPT: 'UPLOAD_PICTURES_ATTEMPT',
+  LATE_PICTURES_DUE: 'LATE_PICTURES_DUE',
   UPLOAD_PICTURES_SUCCESS: 'UPLOAD_PICTURES_SUCCESS',
   UPLOAD_PICTURES_FAIL: 'UPLOAD_PICTURES_FAIL',
   CLEAR_UPLOAD_PICTURES: 'CLEAR_UPLOAD_PICTURES',
@@ -60,8 +61,10 @@ export const uploadPictures = (files: PictureUploadMap, blur: '0' | '1', exif?: 
   ({type: PictureActionsTypes.UPLOAD_PICTURES, files, blur, exif}) as const
 export const uploadPicturesAttempt = (isFetching: boolean) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT, isFetching}) as const
-export const uploadPicturesSuccess = (data: boolean) =>
-  ({type: PictureActionsTypes.UPLOAD_PICTURES_SUCCESS, data, success: data}) as const
+/** `isStillStoring`: the service has the photos, but won't list them before `latePicturesDue`. */
+export const uploadPicturesSuccess = (data: boolean, isStillStoring = false) =>
+  ({type: PictureActionsTypes.UPLOAD_PICTURES_SUCCESS, data, success: data, isStillStoring}) as const
+export const latePicturesDue = () => ({type: PictureActionsTypes.LATE_PICTURES_DUE}) as const
 export const uploadPicturesError = (error: string) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES_FAIL, error, success: ''}) as const
 export const clearUploadPictures = () => ({type: PictureActionsTypes.CLEAR_UPLOAD_PICTURES}) as const

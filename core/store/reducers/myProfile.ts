@@ -16,6 +16,8 @@ interface MonProfilState {
   /** Without a `uuid` until it was loaded. */
   monprofil: Utilisateur
   photos: Picture[]
+  /** `photos` is what the service has only while this is "known": a load that began after the last upload succeeded. */
+  photosStatus: 'unknown' | 'known' | 'uploading' | 'outdated'
   /** Of the last load, be it the profile or the photos. */
   error: string | null
 }
@@ -25,6 +27,7 @@ export const initialMonProfilPageState: MonProfilState = {
   isFetchingMedias: false,
   monprofil: new Utilisateur(),
   photos: [],
+  photosStatus: 'unknown',
   error: '',
 }
 
@@ -33,6 +36,7 @@ const updated = (profile: Utilisateur, {email, emailOk, summary, displayUpdateFi
   new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname})
 
 export function MonProfilReducer(state = initialMonProfilPageState, action: Action): MonProfilState {
+  const {photosStatus} = state
   switch (action.type) {
     case MyProfileActionsTypes.GET_MYPROFILE_ATTEMPT:
       return {...state, isFetching: true}
@@ -41,9 +45,22 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
     case MyProfileActionsTypes.GET_MYPROFILE_FAIL:
       return {...state, error: action.error, isFetching: false}
     case PictureActionsTypes.GET_MY_PICTURES_ATTEMPT:
-      return {...state, isFetchingMedias: true}
+      return {...state, isFetchingMedias: true, photosStatus: photosStatus === 'outdated' ? 'unknown' : photosStatus}
     case PictureActionsTypes.GET_MY_PICTURES_SUCCESS:
-      return {...state, photos: action.pictures, isFetchingMedias: false, error: null}
+      return {
+        ...state,
+        photos: action.pictures,
+        photosStatus: photosStatus === 'unknown' ? 'known' : photosStatus,
+        isFetchingMedias: false,
+        error: null,
+      }
+    case PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT:
+      return {...state, photosStatus: 'uploading'}
+    case PictureActionsTypes.UPLOAD_PICTURES_SUCCESS:
+      return action.isStillStoring ? state : {...state, photosStatus: 'outdated'}
+    case PictureActionsTypes.UPLOAD_PICTURES_FAIL:
+    case PictureActionsTypes.LATE_PICTURES_DUE:
+      return {...state, photosStatus: 'outdated'}
     case PictureActionsTypes.GET_MY_PICTURES_FAIL:
       return {...state, error: action.error, isFetchingMedias: false}
     case MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS:

@@ -2,8 +2,8 @@ import {type NavigationProp, type ParamListBase, StackActions} from '@react-navi
 import {useAppStore} from '#/app/config/hooks/store'
 import {useThrottledCallback} from '#/app/config/hooks/useThrottledCallback'
 import {ListUserService} from '#/app/config/ListUserService'
+import {selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {useAppServices} from '#/app/navigation/appServices'
-import {lacksRequiredPhoto} from '#/app/ui/kit/headers/photoRequired'
 import {showBuyBackModal} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 
@@ -15,7 +15,7 @@ export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, '
   const store = useAppStore()
   return useThrottledCallback(() => {
     const state = store.getState()
-    if (lacksRequiredPhoto(state)) return onCheckPhotoUser()
+    if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
     if (state.profil.isFetching) return
     if (!hasBackCredit(state)) return store.dispatch(showBuyBackModal())
     const refused = ListUserService.getLastRefusedInfo()

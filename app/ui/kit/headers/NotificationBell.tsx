@@ -4,6 +4,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useDispatch} from 'react-redux'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {STYLES} from '#/app/config/theme'
 import {useAppServices} from '#/app/navigation/appServices'
 import {readAllNotification} from '#/core/store/actions/notifications'
@@ -11,7 +12,6 @@ import type {RootState} from '#/core/store/rootReducer'
 import {Glyph} from '../primitives/Glyph'
 import {Touchable} from '../primitives/Touchable'
 import {BaseText} from '../primitives/textStyles'
-import {lacksRequiredPhoto} from './photoRequired'
 
 export interface NotificationBellProps {
   /** In place of opening the notifications. */
@@ -42,7 +42,7 @@ export const NotificationBell = memo(function NotificationBell(props: Notificati
 
   function press() {
     if (props.onNotificationPress) return props.onNotificationPress()
-    if (lacksRequiredPhoto(store.getState())) return onCheckPhotoUser()
+    if (selectLacksRequiredPhoto(store.getState())) return onCheckPhotoUser()
     if (!unread) return open()
     isWaiting.current = true
     dispatch(readAllNotification())

@@ -15,7 +15,7 @@ beforeEach(() => navigate.mockClear())
 
 const bell = (onCheckPhotoUser = () => {}) => (
   <NavigationContext value={{navigate} as never}>
-    <AppServicesContext value={{onCheckPhotoUser, onPressCheckPayFunction() {}}}>
+    <AppServicesContext value={{onCheckPhotoUser, followLink() {}, onPressCheckPayFunction() {}}}>
       <NotificationBell />
     </AppServicesContext>
   </NavigationContext>

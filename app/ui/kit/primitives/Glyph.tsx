@@ -4,6 +4,8 @@ import Check from 'lucide-react-native/icons/check'
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import CloudOff from 'lucide-react-native/icons/cloud-off'
+import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
 import X from 'lucide-react-native/icons/x'
@@ -19,6 +21,8 @@ const glyphs = {
   'chevron-left': ChevronLeft,
   'chevron-right': ChevronRight,
   close: X,
+  'cloud-off': CloudOff,
+  inbox: Inbox,
   'filter-variant': ListFilter,
   reload: RotateCw,
 } as const

@@ -1,0 +1,19 @@
+import {useCallback} from 'react'
+import {useDispatch} from 'react-redux'
+import {checkServiceClientOpen} from '#/core/store/actions/session'
+import {device} from '#/platform/device'
+
+/**
+ * Android sends the app to the background for its camera and its photo library. Say so just before, and the return is
+ * not taken for a new visit.
+ */
+export function useOutsideService() {
+  const dispatch = useDispatch()
+  const setStateStatusSomeServices = useCallback(
+    (open: boolean, nameService?: string) => {
+      if (device.os === 'android') dispatch(checkServiceClientOpen(open, nameService))
+    },
+    [dispatch],
+  )
+  return {setStateStatusSomeServices}
+}

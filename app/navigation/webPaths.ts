@@ -1,0 +1,45 @@
+import type {RootState} from '#/core/store/rootReducer'
+import {links} from '#/platform/links'
+import {NavigationService} from './NavigationService'
+import type {Destination, RouteName} from './routes'
+
+const WEBLINK_ROUTES = new Map<string, RouteName>([
+  ['/login', 'Home'],
+  ['/forgot-password', 'ForgotPassword'],
+  ['/inscription/entityForm', 'EntityForm'],
+  ['/registration/entity-form', 'EntityForm'],
+  ['/registration/gender', 'EntityForm'],
+  ['/cgu', 'CGU'],
+  ['/charte-vie-privee', 'Privacy'],
+  ['/mentions-legales', 'LegalNotice'],
+  ['/legal-notices', 'LegalNotice'],
+  ['/main/my-account/parameters', 'Settings'],
+  ['/main/contact-requests', 'Demandes'],
+  ['/main/messages', 'Messages'],
+  ['/main/my-account/my-profile', 'MyAccountTab'],
+  ['/main/notifications', 'Notifications'],
+])
+
+const SIGNED_OUT_ROUTES: RouteName[] = ['Home', 'ForgotPassword', 'EntityForm']
+
+/** The route that shows what the web site shows under a path; "" for none. */
+export const getRouteMapWeblink = (path: string) => WEBLINK_ROUTES.get(path) ?? ''
+
+/** Where a path of the web site leads. It never takes anybody from the signed-out area to the signed-in one, or back. */
+function destinationOf(address: string, {sharedInfo, countries, countryCodeFromIP}: RootState) {
+  const [path = '', hash = ''] = address.split('#')
+  const route = getRouteMapWeblink(path)
+  if (!route || (sharedInfo.uuid ? SIGNED_OUT_ROUTES.includes(route) : path.startsWith('/main/'))) return undefined
+  if (route === 'Home') return ['Login']
+  if (route !== 'ForgotPassword') return [route, {hash}]
+  const code = countryCodeFromIP.data?.countryCode ?? 'FR'
+  return [route, {loginType: 'EMAIL', selectedCountryPhone: countries.data?.find(({id}) => id === code)}]
+}
+
+/** Follows a link in a text of the service: a web page leaves the app, a path opens its screen. */
+export function followLink(address: string, state: RootState) {
+  // Where nothing opens, the member can press again.
+  if (address.startsWith('http')) return void links.open(address).catch(() => {})
+  const destination = destinationOf(address, state)
+  if (destination) NavigationService.navigate(...(destination as Destination))
+}

@@ -1,0 +1,101 @@
+import {useCallback, useRef} from 'react'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {isMainScreen, routesOf} from '#/app/navigation/routes'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {clearUploadPictures, getMyPictures, uploadPictures} from '#/core/store/actions/pictures'
+import type {RootState} from '#/core/store/rootReducer'
+
+type OwnProfile = RootState['monprofil']
+
+/** These two lead to the photos by themselves. */
+const BEFORE_THE_PHOTOS = ['Congratulation', 'AddPhoto']
+
+/** The legal pages open in the sign-up too, but are no step of it. */
+const isSignUpStep = (screen: string) =>
+  !BEFORE_THE_PHOTOS.includes(screen) &&
+  routesOf('RegisterInfo').some(([name, {navigators}]) => name === screen && navigators.length === 1)
+
+function askInSignUp(state: RootState) {
+  if (selectHasNoPhotos(state) && isSignUpStep(NavigationService.getCurrentScreen())) {
+    NavigationService.navigate('UploadPhotos', {uploadPhotoHighOrder: true})
+  }
+}
+
+/** The photo editor lets nobody go while `checkUploadPhoto` is set. */
+const forceOpenEditor = (checkUploadPhoto: boolean) =>
+  NavigationService.setParams({checkUploadPhoto}, NavigationService.getRouteKeyActiveScreen())
+
+/** Keeps the member's own photos and profile up to date after whatever changes them. */
+function useFreshPhotos() {
+  const store = useAppStore()
+  const retriedFor = useRef<unknown>(undefined)
+
+  useSliceChange('monprofil', (now, before) => {
+    const {sharedInfo, uploadProfilPicture} = store.getState()
+    const uuid = Number(sharedInfo.uuid)
+    if (!uuid) {
+      retriedFor.current = undefined
+      return
+    }
+    const reload = (withProfile: boolean) => {
+      if (withProfile) store.dispatch(getMyProfile(uuid))
+      store.dispatch(getMyPictures(uuid))
+    }
+
+    // An upload that was told as failed may have stored photos all the same.
+    if (now.photosStatus === 'outdated' && before.photosStatus !== 'outdated') return reload(!uploadProfilPicture.error)
+    if (before.monprofil.photoPrivate && now.monprofil.uuid && !now.monprofil.photoPrivate) return reload(true)
+
+    // What the start of a session failed to load is asked for once more.
+    const isMissing = !now.monprofil.uuid || now.photosStatus === 'unknown'
+    if (before.isFetching && !now.isFetching && !now.isFetchingMedias && isMissing && retriedFor.current !== uuid) {
+      retriedFor.current = uuid
+      reload(!now.monprofil.uuid)
+    }
+  })
+}
+
+const haveLoaded = (now: OwnProfile, before: OwnProfile) => now.photos !== before.photos
+
+/**
+ * Sees to it that a member of whom the service wants a photo has one. Gives the function that screens call in place of
+ * an action that needs a photo.
+ */
+export function usePhotoRequirement() {
+  const store = useAppStore()
+  useFreshPhotos()
+
+  useSliceChange(
+    'monprofil',
+    (now, before) => {
+      const state = store.getState()
+      const screen = NavigationService.getCurrentScreen()
+      // The sign-up's own screen tells of an upload that failed, and keeps the choice to blur.
+      if (!state.uploadProfilPicture.error) askInSignUp(state)
+      if (!now.monprofil.mandatoryPhoto) return
+
+      if (now.photos.length && !before.photos.length) {
+        if (screen !== 'BlurPhoto' && state.uploadProfilPicture.isFetching) store.dispatch(clearUploadPictures())
+        if (NavigationService.getRouteKeyActiveScreen()) forceOpenEditor(false)
+      }
+      // With the last photo the wish to blur goes too.
+      if (before.photos.length && selectHasNoPhotos(state) && now.monprofil.photoPrivate && isMainScreen(screen)) {
+        store.dispatch(uploadPictures({}, '0'))
+      }
+    },
+    haveLoaded,
+  )
+
+  return useCallback(() => {
+    const state = store.getState()
+    const screen = NavigationService.getCurrentScreen()
+    if (!isMainScreen(screen)) return askInSignUp(state)
+    if (!selectLacksRequiredPhoto(state)) return
+    store.dispatch(clearUploadPictures())
+    if (screen === 'BlurPhoto') forceOpenEditor(true)
+    else NavigationService.navigate('BlurPhoto', {checkUploadPhoto: true})
+  }, [store])
+}

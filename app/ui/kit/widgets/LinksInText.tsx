@@ -1,0 +1,42 @@
+import {type StyleProp, StyleSheet, type TextStyle} from 'react-native'
+import {STYLES} from '#/app/config/theme'
+import {useAppServices} from '#/app/navigation/appServices'
+import {InlineLink} from '../primitives/InlineLink'
+import {BaseText} from '../primitives/textStyles'
+import {linkRunsOf} from './markup'
+
+interface LinksInTextProps {
+  /** With its links as `<a href='…'>words</a>`, or as `<a>words</a>`. */
+  text?: string | null
+  /** What the links do, in their order. Without it each leads to its address: a web page, or a screen of the app. */
+  onPressLinks?: (() => void)[]
+  textStyle?: StyleProp<TextStyle>
+  linkStyle?: StyleProp<TextStyle>
+}
+
+/** A text with links in the middle of its sentences. */
+export function LinksInText({text, onPressLinks, textStyle, linkStyle}: LinksInTextProps) {
+  const {followLink} = useAppServices()
+  const runs = linkRunsOf(text ?? '')
+  const links = runs.filter(run => run.address !== undefined)
+  return (
+    <BaseText style={[styles.text, textStyle]}>
+      {runs.map((run, place) => {
+        const {text: words, address} = run
+        if (address === undefined) return words
+        const press = onPressLinks ? onPressLinks[links.indexOf(run)] : () => followLink(address)
+        return (
+          <InlineLink key={String(place)} onPress={press} style={[!onPressLinks && styles.link, linkStyle]}>
+            {words}
+          </InlineLink>
+        )
+      })}
+    </BaseText>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Without `whiteSpace` browsers underline the blank at which a link goes on in the next line.
+  text: {fontFamily: STYLES.FONT_WORKSANS_SB, whiteSpace: 'pre-line'} as TextStyle,
+  link: {fontFamily: STYLES.FONT_WORKSANS_SB},
+})

@@ -1,0 +1,41 @@
+import type {ComponentProps} from 'react'
+import type {StyleProp, TextStyle} from 'react-native'
+import {STYLES} from '#/app/config/theme'
+import {pressedAsLink} from '../primitives/InlineLink'
+import {PrimaryText} from '../primitives/textStyles'
+import {boldRunsOf} from './markup'
+
+type Look = Omit<ComponentProps<typeof PrimaryText>, 'children'>
+
+interface TextRendererProps {
+  /** With `<b>`, `</b>`, `<br>` and `<br/>`. */
+  children?: string | null
+  /** Of the whole text. Its runs take no look from it: give them theirs. */
+  textProps?: Look
+  regularTextProps?: Look
+  boldTextProps?: Look
+  onClickBold?: () => void
+  style?: StyleProp<TextStyle>
+}
+
+const BOLD: Look = {fontFamily: STYLES.FONT_WORKSANS_SB}
+
+/** A text with bold runs and line breaks. */
+export function TextRenderer(props: TextRendererProps) {
+  const {children, textProps, regularTextProps, boldTextProps = BOLD, onClickBold, style} = props
+  if (!children) return null
+  const looks = {
+    regular: regularTextProps,
+    bold: {...boldTextProps, ...(onClickBold && pressedAsLink(onClickBold))},
+    break: textProps,
+  }
+  return (
+    <PrimaryText {...textProps} style={[textProps?.style, style]}>
+      {boldRunsOf(children).map(({text, kind}, place) => (
+        <PrimaryText key={String(place)} {...looks[kind]}>
+          {text}
+        </PrimaryText>
+      ))}
+    </PrimaryText>
+  )
+}

@@ -1,0 +1,34 @@
+export interface BoldRun {
+  text: string
+  kind: 'regular' | 'bold' | 'break'
+}
+
+/** The runs of a text with `<b>`, `</b>`, `<br>` and `<br/>`. Only what comes right after `<b>` is bold. */
+export function boldRunsOf(text: string) {
+  const tokens = text.split(/(<\/?b>|<br\/?>)/).filter(Boolean)
+  return tokens.flatMap((token, place): BoldRun[] => {
+    if (token === '<b>' || token === '</b>') return []
+    if (token === '<br>' || token === '<br/>') return [{text: '\n', kind: 'break'}]
+    return [{text: token, kind: tokens[place - 1] === '<b>' ? 'bold' : 'regular'}]
+  })
+}
+
+export interface LinkRun {
+  text: string
+  /** Set for a link; empty where it has none. */
+  address?: string
+}
+
+/** An anchor whose address stands in single quotes, or a bare `<a>`. One with double quotes stays plain text. */
+const ANCHOR = /<a(?:\s+(?:[^>]*?\s)?href='([^']*)'[^>]*)?>([^<]+)<\/a>/g
+
+/** The runs of a text with anchors. */
+export function linkRunsOf(text: string) {
+  const runs: LinkRun[] = []
+  let end = 0
+  for (const {0: anchor, 1: address = '', 2: words = '', index} of text.matchAll(ANCHOR)) {
+    runs.push({text: text.slice(end, index)}, {text: words, address})
+    end = index + anchor.length
+  }
+  return [...runs, {text: text.slice(end)}].filter(run => run.text)
+}
