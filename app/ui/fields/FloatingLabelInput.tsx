@@ -3,23 +3,44 @@ import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {STYLES} from '#/app/config/theme'
 import {useMovingValue} from '#/app/ui/kit/primitives/motion'
+import {MaskedInput} from './MaskedInput'
 import {PlainInput, type PlainInputProps} from './PlainInput'
 
 interface FloatingLabelInputProps extends PlainInputProps {
   label?: string
   value: string
   labelColor: string
+  /** The label stands over the field even while that is empty. */
+  alwayShowLabel?: boolean
+  /** Writes the text in a pattern while one types. */
+  format?: (text: string) => string
+  onChangeText: (text: string) => void
+  onFocusChange?: (isFocused: boolean) => void
 }
 
 /** A text input whose label stands in its place while it is empty, and over the text as soon as one types. */
-export function FloatingLabelInput({label, labelColor, placeholder, style, ...input}: FloatingLabelInputProps) {
+export function FloatingLabelInput(props: FloatingLabelInputProps) {
+  const {label, labelColor, alwayShowLabel, format, onFocusChange, placeholder, style, ...input} = props
   const [isFocused, setFocused] = useState(false)
-  const isUp = isFocused || Boolean(input.value)
+  const isUp = alwayShowLabel || isFocused || Boolean(input.value)
   const raised = useMovingValue(isUp ? 1 : 0, {duration: 150})
   const place = useAnimatedStyle(() => ({
     transform: [{translateY: -12 * raised.get()}, {scale: 1 - 0.25 * raised.get()}],
   }))
 
+  function focus(isNow: boolean) {
+    setFocused(isNow)
+    onFocusChange?.(isNow)
+  }
+
+  const text = {
+    accessibilityLabel: label,
+    ...input,
+    placeholder: isUp || !label ? placeholder : undefined,
+    onFocus: () => focus(true),
+    onBlur: () => focus(false),
+    style: [styles.text, Boolean(label) && styles.underLabel, style],
+  }
   return (
     <View style={styles.box}>
       {Boolean(label) && (
@@ -32,20 +53,13 @@ export function FloatingLabelInput({label, labelColor, placeholder, style, ...in
           {label}
         </Animated.Text>
       )}
-      <PlainInput
-        accessibilityLabel={label}
-        {...input}
-        placeholder={isUp || !label ? placeholder : undefined}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        style={[styles.text, label && styles.underLabel, style]}
-      />
+      {format ? <MaskedInput {...text} format={format} /> : <PlainInput {...text} />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  box: {flex: 1, justifyContent: 'center'},
+  box: {flex: 1, alignSelf: 'stretch', justifyContent: 'center'},
   label: {
     position: 'absolute',
     pointerEvents: 'none',

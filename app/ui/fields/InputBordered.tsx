@@ -9,6 +9,7 @@ import {Row} from '../kit/primitives/styledPrimitives'
 import {Touchable} from '../kit/primitives/Touchable'
 import {PrimaryText} from '../kit/primitives/textStyles'
 import type {FieldBinding} from '../kit/wrappers/Field'
+import {shownError} from './binding'
 import {EyeButton} from './EyeButton'
 import {FieldFrame, fieldText} from './FieldFrame'
 import {PlainInput} from './PlainInput'
@@ -85,7 +86,7 @@ export function InputBordered(props: InputBorderedProps) {
   const text = String((input ? input.value : own) ?? '')
   const {isTypedHere, hear} = useTypedHere(text)
   const isDisabled = textInputProps?.editable === false
-  const isFaulty = Boolean(meta?.touched && meta.error)
+  const isFaulty = Boolean(shownError(meta))
   const hasEye = Boolean(props.secureEye && text) && (isTypedHere || !props.isFilledSecret)
   const strength = props.isCheckPassWord && input && getDico && text ? checkPasword(getDico, text) : undefined
 

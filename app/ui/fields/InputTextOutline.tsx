@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {FieldError} from '../kit/primitives/FieldError'
 import type {FieldBinding} from '../kit/wrappers/Field'
+import {shownError} from './binding'
 import {FloatingLabelInput} from './FloatingLabelInput'
 
 interface InputTextOutlineProps extends FieldBinding<string> {
@@ -19,7 +20,7 @@ interface InputTextOutlineProps extends FieldBinding<string> {
 /** A text field with its label in a thin frame, and its error under it. */
 export function InputTextOutline(props: InputTextOutlineProps) {
   const {input, meta, label, placeholder, onChange, type, isDark, multiline} = props
-  const isFaulty = Boolean(meta.touched && meta.error)
+  const isFaulty = Boolean(shownError(meta))
   const isSecret = type === 'password'
   const frameColor = isDark ? STYLES.LIGHT_GRAY : STYLES.WHITE
   return (

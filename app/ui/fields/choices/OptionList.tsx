@@ -1,0 +1,80 @@
+import {Fragment, type ReactElement} from 'react'
+import {type FlatListProps, type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {CustomScrollBar} from '../../kit/widgets/CustomScrollBar'
+import {FlatList} from '../../kit/widgets/FlatList'
+import {ScrollView} from '../../kit/widgets/ScrollView'
+import type {PickerOption} from './options'
+import {NothingFound} from './search'
+
+export type ListSettings = Pick<
+  FlatListProps<PickerOption>,
+  'style' | 'contentContainerStyle' | 'scrollEnabled' | 'initialNumToRender' | 'maxToRenderPerBatch' | 'windowSize'
+>
+
+interface OptionListProps extends ListSettings {
+  options: readonly PickerOption[]
+  renderOption: (option: PickerOption) => ReactElement
+  /** What the options were searched for. Each search starts at the top. */
+  searched?: string
+  displayIndicator?: boolean
+  wrapStyle?: StyleProp<ViewStyle>
+}
+
+/** Up to here all rows are drawn at once, so that the list may also stand in a page that scrolls. */
+const SHORT = 30
+
+const SCROLLING = {bounces: false, nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled'} as const
+
+/** Rows of options beside a thin scroll bar. Of a long list only those near the window are drawn. */
+export function OptionList(props: OptionListProps) {
+  const {options, renderOption, searched, displayIndicator = true, wrapStyle, ...settings} = props
+  const {initialNumToRender = 12, maxToRenderPerBatch = 8, windowSize = 7, scrollEnabled, style} = settings
+  const scrolling = {
+    ...SCROLLING,
+    scrollEnabled,
+    style,
+    contentContainerStyle: [styles.rows, settings.contentContainerStyle],
+  }
+  return (
+    <CustomScrollBar
+      key={searched}
+      displayIndicator={displayIndicator}
+      customScrollBar={styles.bar}
+      customWrapStyle={[fillsRoom, wrapStyle]}
+    >
+      {options.length > SHORT ? (
+        <FlatList
+          {...scrolling}
+          {...{initialNumToRender, maxToRenderPerBatch, windowSize}}
+          data={options}
+          keyExtractor={({id}) => String(id)}
+          renderItem={({item}) => renderOption(item)}
+        />
+      ) : (
+        <ScrollView {...scrolling}>
+          {options.map(option => (
+            <Fragment key={option.id}>{renderOption(option)}</Fragment>
+          ))}
+          {Boolean(searched) && !options.length && <NothingFound />}
+        </ScrollView>
+      )}
+    </CustomScrollBar>
+  )
+}
+
+/** Takes the free height of a page, and its own in a page that scrolls. */
+export const fillsRoom = {flexGrow: 1, flexShrink: 1}
+
+const styles = StyleSheet.create({
+  // The room at the sides is for the ring of the keyboard's focus.
+  rows: {padding: 2},
+  bar: {
+    position: 'absolute',
+    right: -SPACING.SPACE_8,
+    width: 4,
+    borderRadius: 2,
+    opacity: 0.25,
+    backgroundColor: STYLES.PASTEL_GREEN_1,
+  },
+})

@@ -1,0 +1,58 @@
+import type {ReactElement} from 'react'
+
+export type OptionId = number | string
+
+/** One id, several, or none: null, or "" in a field that was never set. */
+export type Choice = OptionId | readonly OptionId[] | null | undefined
+
+export interface PickerOption {
+  id: OptionId
+  /** A dictionary key; in a header, its letter. */
+  name?: string
+  /** "section-header": a letter between the options of a long list. */
+  type?: string
+  flag?: string
+  flag_url_circle?: string
+  flag_url_high_quality?: string
+  countryCode?: string
+  /** An emoji, or a picture. */
+  icon?: string | ReactElement
+  /** For `ListItemSelectCustom`: the popular options begin here. */
+  isHighlight?: boolean
+  /** For `ListItemSelectCustom`: a letter that can't be chosen. */
+  isAlphabet?: boolean
+}
+
+export const NO_OPTIONS: readonly PickerOption[] = []
+
+export const isList = (choice: Choice): choice is readonly OptionId[] => Array.isArray(choice)
+
+export function idsOf(choice: Choice): readonly OptionId[] {
+  if (isList(choice)) return choice
+  return choice === undefined || choice === null || choice === '' ? [] : [choice]
+}
+
+/** The service sends one and the same id now as a number, now as a text. */
+export const sameAsText = (one: unknown, other: unknown) => String(one) === String(other)
+
+export const holdsAsText = (choice: Choice, id: OptionId) => idsOf(choice).some(held => sameAsText(held, id))
+
+export const withoutAsText = (choice: Choice, id?: OptionId) => idsOf(choice).filter(held => !sameAsText(held, id))
+
+/** The options that a choice holds, in their own order. Here 3 and "3" differ. */
+export function optionsIn(data: readonly PickerOption[], choice: Choice) {
+  const ids = idsOf(choice)
+  return data.filter(option => ids.includes(option.id))
+}
+
+export const isFull = (choice: Choice, maxChoice?: number) =>
+  Boolean(maxChoice && isList(choice) && choice.length >= maxChoice)
+
+/** Twice the size that it is drawn in. */
+const FLAG_WIDTH = 48
+
+export function flagOf(option: PickerOption) {
+  return option.flag || option.flag_url_circle || option.flag_url_high_quality
+}
+
+export const smallFlag = (address?: string) => address && `${address}?width=${FLAG_WIDTH}`

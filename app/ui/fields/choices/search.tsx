@@ -1,0 +1,71 @@
+import {useEffect, useMemo, useState} from 'react'
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
+import {normalize} from '#/app/config/helpers/text/texts'
+import {useDebounce} from '#/app/config/hooks/useDebounce'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {Icon} from '#/app/ui/icons/Icon'
+import {PrimaryText} from '../../kit/primitives/textStyles'
+import {TextInput} from '../TextInput'
+import type {PickerOption} from './options'
+
+const PAUSE = 500
+
+/** The text of a search box. `onSearch` hears it once the member pauses, so that a keystroke draws the box alone. */
+export function useSearchText(onSearch: (text: string) => void) {
+  const [typed, setTyped] = useState('')
+  const settled = useDebounce(typed, PAUSE)
+  useEffect(() => onSearch(settled), [onSearch, settled])
+  return [typed, setTyped] as const
+}
+
+/** The options whose translated name holds the searched text, whatever its case and accents. */
+export function useFound(data: readonly PickerOption[]) {
+  const {getDico} = useDictionary()
+  const [searched, onSearch] = useState('')
+  const found = useMemo(() => {
+    const options = data.filter(Boolean)
+    // Phone keyboards put a blank behind a word that they complete.
+    const wanted = normalize(searched.trim())
+    return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options
+  }, [data, searched, getDico])
+  return {found, searched, onSearch}
+}
+
+interface SearchBoxProps {
+  onSearch: (text: string) => void
+  placeholder?: string
+  style?: StyleProp<ViewStyle>
+}
+
+export function SearchBox({onSearch, placeholder, style}: SearchBoxProps) {
+  const {getDico} = useDictionary()
+  const [typed, setTyped] = useSearchText(onSearch)
+  const prompt = placeholder || getDico('search')
+  return (
+    <TextInput
+      value={typed}
+      onChangeText={setTyped}
+      placeholder={prompt}
+      accessibilityLabel={prompt}
+      autoCorrect={false}
+      returnKeyType="search"
+      left={<Icon name="IconSearch" size={16} color={STYLES.GRAY_COLOR_2} />}
+      containerStyle={[styles.box, style]}
+    />
+  )
+}
+
+export function NothingFound() {
+  const {getDico} = useDictionary()
+  return (
+    <PrimaryText role="status" color={STYLES.GRAY_COLOR_2} textAlign="center" style={styles.nothing}>
+      {getDico('no_data_found')}
+    </PrimaryText>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {marginBottom: SPACING.SPACE_16},
+  nothing: {padding: SPACING.SPACE_24},
+})

@@ -1,0 +1,89 @@
+import {type ReactNode, useState} from 'react'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import type {StepButton} from '../../kit/layouts/Step'
+import type {Input} from '../binding'
+import {type Choice, NO_OPTIONS, type OptionId, type PickerOption} from '../choices/options'
+import {bottomAnswer, type ChoiceKind, type ChoiceTexts, choiceText, firstDraft, isValidChoice} from './choiceRules'
+import type {ImageItem} from './FilterListItem'
+import {Picker, type PickerLooks} from './Picker'
+
+/** The button that stands in place of "to_register" while the draft is no valid choice. */
+export interface BottomOption {
+  /** What it stores: null empties the field. Without an id it only closes the picker. */
+  id?: OptionId | null
+  title: string
+  /** This and `disabled` count in `CheckListModal` only. */
+  type?: 'primary' | 'secondary'
+  disabled?: boolean
+  /** In place of all that: nothing is stored, and the picker stays open. */
+  onPress?: () => void
+}
+
+export interface ChoicePickerProps extends PickerLooks, ChoiceTexts {
+  input: Input<Choice>
+  data?: readonly PickerOption[]
+  /** In place of the picker's own. */
+  buttons?: StepButton[]
+  bottomOption?: BottomOption
+  primaryBtnTitle?: string
+  /** Hears each answer right after the form. */
+  onChangeCallback?(answer: Choice): void
+  /** Any draft may be stored. */
+  allowEmpty?: boolean
+  /** In place of the options. */
+  children?: ReactNode
+}
+
+interface Variant {
+  kind: ChoiceKind
+  multiple?: boolean
+  textKeepMySelf?: string
+  /** In the row in place of the names, with no word on a missing answer. */
+  images?: ImageItem[]
+  renderOptions: (draft: Choice, setDraft: (draft: Choice) => void) => ReactNode
+}
+
+/** What all choice pickers do: the options change a draft, and only a button of the footer changes the form. */
+export function ChoicePicker(props: ChoicePickerProps & Variant) {
+  const {kind, input, data = NO_OPTIONS, bottomOption, images} = props
+  const {getDico} = useDictionary()
+  const [isOpen, setOpen] = useState(false)
+  const [draft, setDraft] = useState<Choice>()
+  const options = data.filter(Boolean)
+
+  function open() {
+    setDraft(firstDraft(kind, options, input.value))
+    setOpen(true)
+  }
+
+  function finish(answer: Choice) {
+    if (answer !== undefined) {
+      input.onChange(answer)
+      props.onChangeCallback?.(answer)
+    }
+    setOpen(false)
+  }
+
+  function footer(): StepButton[] {
+    if (props.allowEmpty || isValidChoice(kind, options, draft, props.multiple)) {
+      return [{type: 'primary', title: getDico(props.primaryBtnTitle ?? 'to_register'), onPress: () => finish(draft)}]
+    }
+    if (!bottomOption) return []
+    const {id, title, type = 'secondary', disabled, onPress = () => finish(bottomAnswer(id, draft))} = bottomOption
+    return [kind === 'list' ? {type, title, disabled, onPress} : {type: 'secondary', title, onPress}]
+  }
+
+  const imageAnswer = images && (images.length ? images : (props.placeholder ?? ''))
+  return (
+    <Picker
+      looks={props}
+      answer={imageAnswer ?? choiceText(kind, options, input.value, props)}
+      isOpen={isOpen}
+      onOpen={open}
+      onBack={() => setOpen(false)}
+      buttons={props.buttons ?? footer()}
+    >
+      {props.children ?? props.renderOptions(draft, setDraft)}
+    </Picker>
+  )
+}

@@ -1,0 +1,90 @@
+import {type ReactNode, useState} from 'react'
+import type {StyleProp, ViewStyle} from 'react-native'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
+import type {StepButton} from '../../kit/layouts/Step'
+import type {Input} from '../binding'
+import type {SliderLooks} from '../sliders/RangeSlider'
+import {RangeSliderField} from '../sliders/RangeSliderField'
+import {numbersOf, type RangeFieldValue, rangeText, type StoredRange} from '../sliders/ranges'
+import {useFollowing} from '../useFollowing'
+import type {BottomOption} from './ChoicePicker'
+import {Picker, type PickerLooks} from './Picker'
+import {orToFill} from './rowText'
+
+export interface ListRangeModalProps extends PickerLooks, Omit<SliderLooks, 'wrapperStyle'> {
+  /** It stores a pair, or with `isSingle` a plain number. */
+  input: Input<StoredRange, RangeFieldValue | number>
+  /** Those of an age where they are missing or 0. */
+  min?: number | string
+  max?: number | string
+  isSingle?: boolean
+  /** In the row while the field is empty. */
+  placeholder?: string
+  /** In place of the picker's own. */
+  buttons?: StepButton[]
+  /** The second button. It never stores anything. */
+  bottomOption?: BottomOption
+  /** Hears each answer right after the form. */
+  onChangeCallback?(answer: RangeFieldValue | number): void
+  wrapperStyleRange?: StyleProp<ViewStyle>
+  /** In place of the slider. */
+  children?: ReactNode
+}
+
+/** A picker for a range of ages or heights, or for one height. */
+export function ListRangeModal(props: ListRangeModalProps) {
+  const {input, isSingle, bottomOption} = props
+  const {getDico} = useDictionary()
+  const min = Number(props.min) || MIN_AGE
+  const max = Number(props.max) || MAX_AGE
+  const committed = numbersOf(input.value, isSingle)
+  const start = committed ?? (isSingle ? [min] : [min, max])
+  const [isOpen, setOpen] = useState(false)
+  const [draft, setDraft] = useFollowing(start)
+
+  function open() {
+    setDraft(start)
+    setOpen(true)
+  }
+  const close = () => setOpen(false)
+
+  function commit() {
+    const answer = isSingle ? draft[0]! : draft
+    input.onChange(answer)
+    props.onChangeCallback?.(answer)
+    close()
+  }
+
+  function footer(): StepButton[] {
+    const store: StepButton = {type: 'primary', title: getDico('to_register'), onPress: commit}
+    const title = bottomOption?.title ?? getDico('keep_it_for_myself')
+    const leave: StepButton = {type: 'secondary', title, onPress: bottomOption?.onPress ?? close}
+    if (!props.isYou) return [store, leave]
+    // The whole span is no wish.
+    return draft[0] === min && draft[1] === max ? [leave] : [store]
+  }
+
+  const emptyText = input.value ? '' : props.placeholder
+  return (
+    <Picker
+      looks={props}
+      answer={orToFill(committed ? rangeText(committed, props.unit) : emptyText, props)}
+      isOpen={isOpen}
+      onOpen={open}
+      onBack={close}
+      buttons={props.buttons ?? footer()}
+    >
+      {props.children ?? (
+        <RangeSliderField
+          {...props}
+          input={{value: draft, onChange: setDraft}}
+          min={min}
+          max={max}
+          accessibilityLabel={props.accessibilityLabel ?? props.label}
+          wrapperStyle={props.wrapperStyleRange}
+        />
+      )}
+    </Picker>
+  )
+}

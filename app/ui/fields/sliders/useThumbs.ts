@@ -1,0 +1,45 @@
+import {useRef, useState} from 'react'
+import {offsetOf, type RangeFieldValue, type Scale} from './ranges'
+
+export interface ThumbsOptions extends Scale {
+  isDouble?: boolean
+  /** Where the thumbs stand: at the ends without it. They follow when it changes. */
+  value?: readonly number[]
+  /** Hears the values, sorted, when a thumb is let go. */
+  onValueChange?(values: RangeFieldValue): void
+}
+
+const sorted = (values: number[]) => [...values].sort((a, b) => a - b)
+
+/** The values of a slider's thumbs. They may meet and pass each other. */
+export function useThumbs(options: ThumbsOptions) {
+  const {min, max, isDouble, onValueChange} = options
+  const given = [options.value?.[0] ?? min, options.value?.[1] ?? max].slice(0, isDouble ? 2 : 1)
+  const [values, setValues] = useState(given)
+  const [followed, setFollowed] = useState(String(given))
+  if (followed !== String(given)) {
+    setFollowed(String(given))
+    // What comes back sorted from a release must not swap thumbs that have passed each other.
+    if (String(sorted(values)) !== String(given)) setValues(given)
+  }
+  // A release may come before the last move is drawn.
+  const latest = useRef(values)
+  latest.current = values
+
+  const thumbs = values.map((value, index) => ({
+    key: index ? 'second' : 'first',
+    value,
+    offset: offsetOf(value, options),
+    onMove(next: number) {
+      if (next === latest.current[index]) return
+      latest.current = latest.current.map((held, place) => (place === index ? next : held))
+      setValues(latest.current)
+    },
+    onRelease: () => onValueChange?.(sorted(latest.current)),
+  }))
+
+  const offsets = thumbs.map(({offset}) => offset)
+  /** The part of the bar that is chosen. */
+  const span = {from: isDouble ? Math.min(...offsets) : 0, to: Math.max(...offsets)}
+  return {thumbs, span}
+}

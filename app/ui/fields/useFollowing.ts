@@ -1,0 +1,13 @@
+import {useState} from 'react'
+
+/** State that starts as the given value and takes it again whenever it changes. Lists are compared by what they hold. */
+export function useFollowing<Value>(value: Value) {
+  const content = JSON.stringify(value)
+  const [own, setOwn] = useState(value)
+  const [followed, setFollowed] = useState(content)
+  if (followed !== content) {
+    setFollowed(content)
+    setOwn(value)
+  }
+  return [own, setOwn] as const
+}
