@@ -1,9 +1,11 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+
+/** `auth` and `hash` come from the settings, the promotions and links in texts. No page depends on them. */
+type LegalPageParams = {isModal?: boolean; auth?: boolean; hash?: string} | undefined
 
 export const legalRoutes = {
-  CGU: route<Unsettled>(['Main', 'AuthStack', 'RegisterInfo'], placeholder),
-  Privacy: route<Unsettled>(['Main', 'AuthStack', 'RegisterInfo'], placeholder),
-  LegalNotice: route<Unsettled>(['Main', 'AuthStack'], placeholder),
-  DataPrivacy: route<Unsettled>('Main', placeholder),
+  CGU: route<LegalPageParams>(['Main', 'AuthStack', 'RegisterInfo'], () => require('./CGUPage').CGUPage),
+  Privacy: route<LegalPageParams>(['Main', 'AuthStack', 'RegisterInfo'], () => require('./PrivacyPage').PrivacyPage),
+  LegalNotice: route<LegalPageParams>(['Main', 'AuthStack'], () => require('./LegalNotice').LegalNotice),
+  DataPrivacy: route<LegalPageParams>('Main', () => require('./DataPrivacyPage').DataPrivacyPage),
 }

@@ -11,6 +11,7 @@ import {getAppname} from '#/app/i18n/brand'
 import {navigateTo, waysBack} from '#/app/navigation/findRoute'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {backButton} from '#/platform/backButton'
+import {simulate} from '#/platform/simulation'
 import {followHistory} from './browserHistory'
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: STYLES.GRAY_COLOR_5}}
@@ -27,6 +28,7 @@ export function Navigation({children}: {children: ReactNode}) {
     if (!ref.current || !screen) return
     NavigationService.setTopLevelNavigator(ref.current)
     NavigationService.setCurrentScreen(screen)
+    simulate('navigation', {open: ref.current.navigate})
     history.current?.update()
   }
 

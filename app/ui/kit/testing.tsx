@@ -1,3 +1,4 @@
+import {QueryClient, QueryClientProvider} from '@tanstack/react-query'
 import {render} from '@testing-library/react'
 import type {ReactElement} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
@@ -16,10 +17,13 @@ export function renderInApp(element: ReactElement, ...actions: Action[]) {
   })
   for (const action of actions) store.dispatch(action)
   sent.length = 0
+  const queries = new QueryClient({defaultOptions: {queries: {gcTime: Number.POSITIVE_INFINITY}}})
   const drawn = render(element, {
     wrapper: ({children}) => (
       <Provider store={store}>
-        <SafeAreaProvider initialMetrics={phone}>{children}</SafeAreaProvider>
+        <QueryClientProvider client={queries}>
+          <SafeAreaProvider initialMetrics={phone}>{children}</SafeAreaProvider>
+        </QueryClientProvider>
       </Provider>
     ),
   })

@@ -1,0 +1,12 @@
+import {LegalPage} from './LegalPage'
+import {privacyCharterData} from './legalTexts'
+import {contentOf} from './richContent'
+import {SectionContent} from './SectionContent'
+
+export const PrivacyPage = () => (
+  <LegalPage
+    titleKey="private_charter"
+    family={privacyCharterData}
+    renderItem={item => <SectionContent title={item.title} content={contentOf(item)} />}
+  />
+)

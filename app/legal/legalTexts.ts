@@ -1,0 +1,54 @@
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {fillSlots} from '#/app/i18n/translator'
+import type {LegalSection} from './legalText'
+import {type Brand, particularsOf} from './particulars'
+
+type Variant = 'dataVelunora' | 'dataFr' | 'dataEn' | 'dataEs'
+export type LoadText = () => Promise<LegalSection[]>
+export type LegalFamily = Record<Variant, LoadText>
+
+/** French sets a blank beside these signs, at which no line may break. */
+const withFixedBlanks = (text: string) => text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0')
+
+/** A text that is fetched when it is asked for, with the brand's particulars in its slots. */
+const textOf =
+  (brand: Brand, fetchFile: () => Promise<{text: LegalSection[]}>): LoadText =>
+  async () => {
+    const {text} = await fetchFile()
+    const particulars = particularsOf(brand)
+    return JSON.parse(JSON.stringify(text), (_key, value) =>
+      typeof value === 'string' ? fillSlots(withFixedBlanks(value), particulars) : value,
+    )
+  }
+
+export const termsOfServiceData: LegalFamily = {
+  dataVelunora: textOf('velunora', () => import('./texts/velunoraTerms')),
+  dataFr: textOf('quorisant', () => import('./texts/quorisantTermsFr')),
+  dataEn: textOf('quorisant', () => import('./texts/quorisantTermsEn')),
+  dataEs: textOf('quorisant', () => import('./texts/quorisantTermsEs')),
+}
+
+export const privacyCharterData: LegalFamily = {
+  dataVelunora: textOf('velunora', () => import('./texts/charterFr')),
+  dataFr: textOf('quorisant', () => import('./texts/charterFr')),
+  dataEn: textOf('quorisant', () => import('./texts/charterEn')),
+  dataEs: textOf('quorisant', () => import('./texts/charterEs')),
+}
+
+export const legalNoticeData: LegalFamily = {
+  dataVelunora: textOf('velunora', () => import('./texts/noticeFr')),
+  dataFr: textOf('quorisant', () => import('./texts/noticeFr')),
+  dataEn: textOf('quorisant', () => import('./texts/noticeEn')),
+  dataEs: textOf('quorisant', () => import('./texts/noticeEs')),
+}
+
+export const dataPrivacyPolicyData = {
+  dataVelunora: textOf('velunora', () => import('./texts/velunoraPolicy')),
+}
+
+/** Which variant of a text the running brand shows in a language. */
+export function variantFor(locale: string): Variant {
+  if (!checkAppQuorisant()) return 'dataVelunora'
+  if (locale === 'fr') return 'dataFr'
+  return locale === 'es' ? 'dataEs' : 'dataEn'
+}
