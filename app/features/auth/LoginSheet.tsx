@@ -96,9 +96,9 @@ export const LoginSheet = Form<LoginSheetProps>({
 const styles = StyleSheet.create({
   // In line with the close button.
   title: {marginTop: -22, marginRight: SPACING.SPACE_32},
-  // Wider than its content by the ring around a field in focus.
-  scroll: {flexGrow: 0, flexShrink: 1, marginTop: SPACING.SPACE_16, marginHorizontal: -SPACING.SPACE_4},
-  content: {padding: SPACING.SPACE_4},
+  // Larger than its content by the area around the links that takes a press, or the sheet would scroll by that much.
+  scroll: {flexGrow: 0, flexShrink: 1, margin: -SPACING.SPACE_12, marginTop: SPACING.SPACE_16},
+  content: {padding: SPACING.SPACE_12, paddingTop: SPACING.SPACE_4},
   form: {gap: SPACING.SPACE_16},
   links: {alignItems: 'center', gap: SPACING.SPACE_16},
   link: {lineHeight: 20},

@@ -13,12 +13,16 @@ interface NightPictureProps {
   bay?: {horizon: number; room: number}
 }
 
-/** Without the bay one stands closer to the arch, and looks up. */
+/** Without the bay the arch is drawn higher, and the horizon is out of sight. */
 const CLOSER = {horizon: 1.6, arch: -160}
+
+/** The logo stands in the light and needs this much of the picture above it. On a short phone the arch moves up. */
+const HEADROOM = 200
 
 /** Nightfall, seen through an arch: over a bay where two boats sail towards each other, or the sky alone. */
 export function NightPicture({light, bay}: NightPictureProps) {
   const {height} = useWindowDimensions()
+  const {unit} = useScale()
   return (
     <View aria-hidden pointerEvents="none" style={[StyleSheet.absoluteFill, styles.ground]}>
       <Sky
@@ -27,7 +31,7 @@ export function NightPicture({light, bay}: NightPictureProps) {
         horizon={bay?.horizon ?? height * CLOSER.horizon}
       />
       {bay && <Bay {...bay} />}
-      <Arch top={bay ? 0 : CLOSER.arch} />
+      <Arch top={bay ? Math.min(0, light * unit - HEADROOM) : CLOSER.arch} />
     </View>
   )
 }
