@@ -13,6 +13,7 @@ export const appControl: AppControl = {
   },
   getBadge: getBadgeCountAsync,
   hideSplash: SplashScreen.hide,
+  declareLanguage() {},
   restart() {
     reloadAppAsync()
   },

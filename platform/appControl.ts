@@ -6,6 +6,8 @@ export interface AppControl {
   setBadge(count: number): Promise<void>
   getBadge(): Promise<number>
   hideSplash(): void
+  /** Tells screen readers in which language to read the page. Phones have no such setting. */
+  declareLanguage(code: string): void
   /** Loads the whole app anew. */
   restart(): void
   /** A length, or by turns a pause and a length, all in milliseconds. */
@@ -22,6 +24,9 @@ export const appControl: AppControl = {
   },
   getBadge: async () => badge.get(),
   hideSplash() {},
+  declareLanguage(code) {
+    globalThis.document?.documentElement.setAttribute('lang', code)
+  },
   restart() {
     globalThis.location?.reload()
   },

@@ -3,6 +3,7 @@ import {delay} from '#/app/config/helpers/time/delay'
 import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
 import {deviceStorage} from '#/core/config/deviceStorage'
+import {appControl} from '#/platform/appControl'
 import {guarded} from './guarded'
 
 const RETRY_MS = 2000
@@ -48,11 +49,15 @@ async function storedMember() {
   return token && uuid ? Number(uuid) : null
 }
 
+const declareLanguage = () => appControl.declareLanguage(translator.writtenLanguage)
+
 async function prepare() {
   const known = Promise.all([guarded(storedMember, null), guarded(valueLocal, translator.locale)])
   const letters = guarded(loadFirstFonts, undefined)
   const [member, locale] = await known
   translator.begin(locale)
+  declareLanguage()
+  translator.onChange(declareLanguage)
   // Whoever is signed in sees nothing before the shell.
   if (member !== null) loadShell()
   await letters

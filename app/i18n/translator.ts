@@ -41,6 +41,11 @@ export const translator = {
     return current
   },
 
+  /** The language that screens are written in: English for a member whose own has no texts yet. */
+  get writtenLanguage(): LanguageCode {
+    return chainOf(translator.locale).find(code => COMPLETE.includes(code))!
+  },
+
   /** The text of a key. What is no key comes back as it is: the service sends finished texts where keys may stand. */
   translate(key: string, variables?: Variables) {
     const name = key === PER_DAY ? 'days' : key

@@ -3,6 +3,8 @@ import {CommonActions} from '@react-navigation/native'
 import {StyleSheet, View} from 'react-native'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import type {TextKey} from '#/app/i18n/translations'
+import {useDictionary} from '#/app/i18n/useDictionary'
 import {type Tab, tabs} from '#/app/navigation/routes'
 import {TapBarIcon} from '#/app/ui/kit/headers/TapBarIcon'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
@@ -13,7 +15,17 @@ const ROOM = 16
 const CORNER = 32
 const EDGE = 'rgba(59, 105, 119, 0.05)'
 
+/** The tabs show only icons: these are their names for screen readers. */
+const NAMES: Record<(typeof tabs)[Tab], TextKey> = {
+  Discovery: 'discovery',
+  Search: 'search',
+  Demandes: 'requests',
+  Messages: 'messages',
+  MyAccount: 'my_account',
+}
+
 export function TabBar({state, navigation, insets}: BottomTabBarProps) {
+  const {getDico} = useDictionary()
   return (
     <View role="tablist" style={[styles.bar, {height: HEIGHT + (insets.bottom || ROOM), paddingBottom: insets.bottom}]}>
       {state.routes.map(({key, name}, index) => {
@@ -24,7 +36,14 @@ export function TabBar({state, navigation, insets}: BottomTabBarProps) {
           navigation.dispatch({...CommonActions.navigate(name, undefined, {merge: true}), target: state.key})
         }
         return (
-          <Touchable key={key} role="tab" aria-selected={isFocused} onPress={press} style={styles.tab}>
+          <Touchable
+            key={key}
+            role="tab"
+            aria-selected={isFocused}
+            accessibilityHint={getDico(NAMES[tabs[name as Tab]])}
+            onPress={press}
+            style={styles.tab}
+          >
             <TapBarIcon routerKey={tabs[name as Tab]} focused={isFocused} />
           </Touchable>
         )

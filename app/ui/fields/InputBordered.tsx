@@ -143,7 +143,9 @@ export function InputBordered(props: InputBorderedProps) {
           accessible
           accessibilityLabel={isFaulty ? 'has-error' : (props.accessibilityLabel ?? label)}
           accessibilityHint={
-            isFaulty ? `${label ?? props.placeholder ?? ''}. ${displayXmppMessage(meta?.error ?? '')}` : undefined
+            isFaulty
+              ? `${label ?? props.placeholder ?? ''}. ${displayXmppMessage(meta?.error ?? '')}`
+              : props.accessibilityLabel && label
           }
           {...(isFaulty && {'aria-invalid': true})}
           style={[

@@ -1,5 +1,6 @@
 import {type Ref, useImperativeHandle, useLayoutEffect, useRef} from 'react'
 import {TextInput as NativeInput, StyleSheet, type TextInputProps} from 'react-native'
+import {setHint} from '../kit/primitives/screenReader'
 import {filledByBrowser, nameInput} from './inputNode'
 
 export interface PlainInputProps extends TextInputProps {
@@ -13,6 +14,7 @@ export function PlainInput({ref, name, style, ...input}: PlainInputProps) {
   const field = useRef<NativeInput>(null)
   useImperativeHandle(ref, () => field.current!, [])
   useLayoutEffect(() => nameInput(field.current!, name), [name])
+  useLayoutEffect(() => setHint(field.current, input.accessibilityHint), [input.accessibilityHint])
   return (
     <NativeInput
       underlineColorAndroid="transparent"

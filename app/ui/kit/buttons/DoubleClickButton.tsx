@@ -29,6 +29,7 @@ export function DoubleClickButton({onPress, children, accessibilityLabel}: Doubl
   return (
     <View
       accessible
+      role="group"
       accessibilityLabel={accessibilityLabel}
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}

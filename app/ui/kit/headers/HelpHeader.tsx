@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
+import {getDico} from '#/app/i18n/getDico'
 import {Icon} from '#/app/ui/icons/Icon'
 import {CustomStatusBar} from '../primitives/CustomStatusBar'
 import {Glyph} from '../primitives/Glyph'
@@ -40,7 +41,13 @@ export function HelpHeader(props: HelpHeaderProps) {
           <View style={styles.side}>
             {isHelpIcon && !closeAction && <IconHelpModal onOpenHelpLink={onOpenHelpLink} />}
             {closeAction && (
-              <Touchable onPress={closeAction} hitSlop={15} accessibilityLabel="help-button" style={styles.button}>
+              <Touchable
+                onPress={closeAction}
+                hitSlop={15}
+                accessibilityLabel="help-button"
+                accessibilityHint={getDico('close')}
+                style={styles.button}
+              >
                 <Glyph name="close" size={22} color={STYLES.PASTEL_GREEN_2} />
               </Touchable>
             )}

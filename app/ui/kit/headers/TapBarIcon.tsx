@@ -28,7 +28,7 @@ export const TapBarIcon = memo(function TapBarIcon({routerKey, focused}: {router
   if (!isTab(routerKey)) return null
   const {icon, label} = TABS[routerKey]
   return (
-    <View accessibilityLabel={label} style={[styles.box, focused && styles.focused]}>
+    <View role="img" accessibilityLabel={label} style={[styles.box, focused && styles.focused]}>
       <Icon name={icon} color={STYLES.GRAY_COLOR_12} />
       {routerKey === 'Demandes' && <ContactRequestDot />}
       {routerKey === 'Messages' && <MessageDot />}
@@ -39,7 +39,7 @@ export const TapBarIcon = memo(function TapBarIcon({routerKey, focused}: {router
 
 function ContactRequestDot() {
   const count = useAppSelector(({statistic: {statistic}}) => Number(statistic?.contactRequest) || 0)
-  return count > 0 && <View accessibilityLabel="contact-request-dot" style={styles.dot} />
+  return count > 0 && <View role="img" accessibilityLabel="contact-request-dot" style={styles.dot} />
 }
 
 function MessageDot() {
@@ -47,7 +47,7 @@ function MessageDot() {
     ({statistic: {statistic}}: RootState) =>
       (Number(statistic?.message) || 0) + (Number(statistic?.messageService) || 0),
   )
-  return count > 0 && <View accessibilityLabel="message-counter" style={styles.dot} />
+  return count > 0 && <View role="img" accessibilityLabel="message-counter" style={styles.dot} />
 }
 
 function SubscriptionBadge() {

@@ -6,6 +6,7 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {backButton} from '#/platform/backButton'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
+import {mendCoveredDialog, nameDialog} from '../primitives/screenReader'
 import {type LayerAnimation, useLayerAnimation} from './animations'
 import {usePresence} from './usePresence'
 
@@ -57,9 +58,20 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
   const content = useRef(props.children)
   if (visible) content.current = props.children
 
+  const view = useRef<View>(null)
+  useEffect(() => {
+    if (coverScreen) nameDialog(view.current)
+  })
+  useEffect(() => (coverScreen ? mendCoveredDialog(view.current) : undefined), [coverScreen])
+
   const layer = (
     // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
-    <View tabIndex={-1} pointerEvents={visible ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <View
+      ref={view}
+      tabIndex={-1}
+      pointerEvents={visible ? 'auto' : 'none'}
+      style={[StyleSheet.absoluteFill, styles.layer]}
+    >
       {visible && <BackPress onBack={onBackButtonPress} />}
       <Animated.View
         onStartShouldSetResponder={() => true}

@@ -1,4 +1,5 @@
 import {TouchableOpacity} from 'react-native-gesture-handler'
+import {spokenWords} from './spokenWords'
 import type {TouchableProps} from './Touchable'
 
 type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel' | 'style' | 'children'>
@@ -9,6 +10,7 @@ export function GestureTouchable({hitSlop, onPress, style, ...props}: Props) {
     <TouchableOpacity
       {...props}
       accessibilityRole="button"
+      accessibilityHint={spokenWords(props, props.children)}
       activeOpacity={0.6}
       hitSlop={hitSlop ?? undefined}
       onPress={() => (onPress as (() => void) | undefined)?.()}

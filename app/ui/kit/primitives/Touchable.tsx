@@ -1,6 +1,8 @@
-import type {ComponentProps} from 'react'
+import {type ComponentProps, type Ref, useImperativeHandle, useLayoutEffect, useRef} from 'react'
 import {type Role, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {device} from '#/platform/device'
+import {roleProps, setHint} from './screenReader'
+import {spokenWords} from './spokenWords'
 
 export type TouchableProps = ComponentProps<typeof TouchableOpacity>
 
@@ -22,8 +24,12 @@ const pressedBySpaceBar = (press: TouchableProps['onPress']) => ({
 })
 
 /** Everything that can be pressed: it dims under the finger at once and is a button to keyboards and screen readers. */
-export function Touchable({accessible, role, hitSlop, children, ...touchable}: TouchableProps) {
+export function Touchable({ref, accessible, role, hitSlop, children, ...touchable}: TouchableProps) {
   const isReachable = accessible !== false
+  const view = useRef<View>(null)
+  const hint = spokenWords(touchable, children)
+  useImperativeHandle(ref as Ref<View>, () => view.current!, [])
+  useLayoutEffect(() => setHint(view.current, hint), [hint])
   return (
     <TouchableOpacity
       activeOpacity={0.6}
@@ -32,9 +38,11 @@ export function Touchable({accessible, role, hitSlop, children, ...touchable}: T
       hitSlop={hitSlop}
       accessible={accessible}
       focusable={isReachable}
-      role={role ?? (isReachable ? 'button' : undefined)}
+      {...roleProps(role ?? (isReachable ? 'button' : undefined))}
       {...(TOGGLES.includes(role) && !touchable.disabled && pressedBySpaceBar(touchable.onPress))}
       {...touchable}
+      ref={view}
+      accessibilityHint={hint}
     >
       {children}
       {hitSlop && !device.native && !touchable.disabled && <Slop around={hitSlop} />}

@@ -1,0 +1,34 @@
+import {Children, isValidElement, type ReactNode} from 'react'
+import type {AccessibilityProps} from 'react-native'
+import {getDico} from '#/app/i18n/getDico'
+import type {TextKey} from '#/app/i18n/translations'
+
+/** What a screen reader says of the buttons that show only an icon, by their fixed labels. */
+const ICON_BUTTONS: Record<string, TextKey> = {
+  back: 'back',
+  'back-button': 'back',
+  'clear-icon': 'to_erase',
+  close: 'close',
+  'eye-icon': 'password_title',
+  'help-button': 'help',
+  'icon-back': 'back',
+  'notification-btn': 'notifications',
+  reload: 're_check',
+}
+
+function textsIn(children: ReactNode): string[] {
+  return Children.toArray(children).flatMap(child => {
+    if (isValidElement<{children?: ReactNode}>(child)) return textsIn(child.props.children)
+    return typeof child === 'string' || typeof child === 'number' ? String(child).trim() : []
+  })
+}
+
+/**
+ * Many labels are fixed names, such as "login-button", and a label hides what a button shows from screen readers. These
+ * are the words to say after it: the caller's hint, else the text on the button, else the meaning of its icon.
+ */
+export function spokenWords({accessibilityLabel: label, accessibilityHint}: AccessibilityProps, children?: ReactNode) {
+  if (accessibilityHint || !label) return accessibilityHint
+  const words = textsIn(children).join(' ') || (Object.hasOwn(ICON_BUTTONS, label) ? getDico(ICON_BUTTONS[label]!) : '')
+  return words && words !== label ? words : undefined
+}
