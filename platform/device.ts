@@ -45,8 +45,8 @@ export interface Pose {
 }
 
 const BRANDS = {
-  velunora: {name: 'Velunora', bundleId: 'com.harnwick.velunora'},
-  quorisant: {name: 'Quorisant', bundleId: 'com.harnwick.quorisant'},
+  velunora: {name: 'Velunora', bundleId: 'com.harnwick.velunora', ground: '#2A4B55'},
+  quorisant: {name: 'Quorisant', bundleId: 'com.harnwick.quorisant', ground: '#192D33'},
 }
 
 const PHONES = {
@@ -119,7 +119,7 @@ function readPose(address: string): Pose {
 // Many modules ask for the system or the size of the window while they load, so both must stand before.
 if (typeof document !== 'undefined') {
   poseAs({...pose.get(), ...readPose(document.location.search)})
-  showAsPhone(pose.get().window)
+  showAsPhone(brand().ground, pose.get().window)
 }
 
 export const controls = simulate('phone', {

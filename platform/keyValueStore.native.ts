@@ -15,6 +15,9 @@ const SECRET = 'keyValueStore'
 // A push may wake the app while the phone is locked. A key that never leaves the phone makes a copied backup worthless.
 const ACCESS = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY}
 
+/** What sealing adds to a text: 12 bytes of nonce and 16 of tag. */
+const SEAL_BYTES = 28
+
 let shelf: Promise<Shelf> | undefined
 
 function open() {
@@ -46,7 +49,9 @@ async function encryptedTable(): Promise<Shelf> {
     if (!sealed) return null
     try {
       const options = {additionalData: bytes(key)}
-      return new TextDecoder().decode(await aesDecryptAsync(AESSealedData.fromCombined(sealed), secret, options))
+      const plain = await aesDecryptAsync(AESSealedData.fromCombined(sealed), secret, options)
+      // Android 7 to 9 hand back a buffer that is too long, with zeros behind the text.
+      return new TextDecoder().decode(plain.subarray(0, sealed.length - SEAL_BYTES))
     } catch {
       return null // Damaged, or from a backup of another phone: as good as absent.
     }

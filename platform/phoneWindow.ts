@@ -5,21 +5,23 @@ export interface PhoneWindow {
 
 const PHONE: PhoneWindow = {width: 390, height: 844}
 const WIDEST_PHONE = 600
+const MARGIN = 16
 
 /**
  * Every size in the app is a share of the window, and a desktop's window is no phone's. So a wide browser shows the app
- * in its upper left corner, as large as a phone, and reports that size. (In the corner, since positions on the screen
- * and in the window must agree.)
+ * in its middle, as large as a phone, and reports that size. Positions that the browser gives (`measureInWindow`, a
+ * touch's `pageX`) still count from the window's corner: use the difference of two.
  */
-export function showAsPhone(asked?: PhoneWindow | 'full') {
+export function showAsPhone(ground: string, asked?: PhoneWindow | 'full') {
   if (asked === 'full' || (!asked && window.innerWidth <= WIDEST_PHONE)) return
-  const {width, height} = asked ?? {...PHONE, height: Math.min(PHONE.height, window.innerHeight)}
+  const {width, height} = asked ?? {...PHONE, height: Math.min(PHONE.height, window.innerHeight - 2 * MARGIN)}
 
   // A body that contains its layout also holds what is fixed to the window, such as dialogs.
   const style = document.createElement('style')
   style.textContent = `
-    html {width: ${width}px; height: ${height}px; background: #888}
-    body {width: 100%; height: 100%; background: #fff; contain: content}`
+    html {display: flex; height: 100%; background: ${ground}}
+    body {flex: none; width: ${width}px; height: ${height}px; margin: auto; background: #fff; contain: content;
+      border-radius: 24px; box-shadow: 0 24px 80px #0006}`
   document.head.append(style)
 
   const viewport = {width, height, scale: 1, offsetLeft: 0, offsetTop: 0, pageLeft: 0, pageTop: 0}

@@ -18,12 +18,15 @@ async function build(address: string) {
 }
 
 async function start() {
+  console.log('Starting the local dating service…')
   const service = await startService({port: SERVICE_PORT})
   const expo = spawn(process.execPath, [require.resolve('expo/bin/cli'), 'start', '--port', String(APP_PORT)], {
     stdio: ['ignore', 'pipe', 'inherit'],
     env: {
       ...process.env,
       BROWSER: 'none',
+      // All screens are built now. Otherwise each would be built at the first press that leads to it, while one waits.
+      EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
       EXPO_PUBLIC_LOCAL_SERVICE: service.url,
       EXPO_PUBLIC_GIF_HOST: new URL(service.url).host,
@@ -34,11 +37,11 @@ async function start() {
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => expo.kill(signal))
 
   const address = `http://localhost:${APP_PORT}`
-  console.log('The app is being built; the first time takes half a minute.')
+  console.log('Building the app with all its screens; the first time takes a minute or so…')
   await build(address)
 
   const accounts = service.accounts.map(({login, password, about}) => `  ${login}  ${password}  (${about})`)
-  console.log(`\nOpen ${address}\n\nSign in as one of these:\n${accounts.join('\n')}\n`)
+  console.log(`\nAll is ready. Open ${address}\n\nSign in as one of these:\n${accounts.join('\n')}\n`)
   expo.stdout.pipe(process.stdout)
 }
 

@@ -1,5 +1,6 @@
 import type {Utilisateur} from '#/core/model/member'
 import type {Id} from '#/core/store/collections'
+import {onMemberLeft} from '#/core/store/memberLeft'
 
 /** The lists of members that are looked through one profile at a time. */
 export const LIST_USER = {
@@ -91,3 +92,5 @@ export class ListUserServiceClass {
 }
 
 export const ListUserService = new ListUserServiceClass()
+
+onMemberLeft(() => ListUserService.reset())

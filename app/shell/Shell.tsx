@@ -1,16 +1,15 @@
-import {QueryClient, QueryClientProvider} from '@tanstack/react-query'
+import {QueryClientProvider} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {Provider} from 'react-redux'
 import {GestureRoot} from '#/app/boot/GestureRoot'
 import {meetLocalService} from '#/app/boot/localService'
 import {runtimeConfiguration} from '#/app/boot/runtimeConfiguration'
+import {queryClient} from '#/app/config/queryClient'
 import {configureApplicationStore} from '#/core/store/configureApplicationStore'
 import {Navigation} from './navigation/Navigation'
 import {Rescue} from './start/Rescue'
 import {StartScreen, type StartScreenProps} from './start/StartScreen'
-
-const queryClient = new QueryClient()
 
 type AppStore = ReturnType<typeof configureApplicationStore>['appStore']
 

@@ -100,6 +100,9 @@ export function responseRejection({response}: Failure): never {
   throw response
 }
 
+/** `{errors: []}` and nothing else: a refusal that gives no reason. Beside a result an empty list means no error. */
+const isBareRefusal = (body: unknown) => isRecord(body) && Array.isArray(body.errors) && Object.keys(body).length === 1
+
 /**
  * Whether a result says that the request failed. A text is an error page of a server on the way,
  * and nothing at all is what a server under maintenance gives.
@@ -109,6 +112,7 @@ export const isFailure = (reply: unknown): reply is Refusal | Error | string | n
   reply === undefined ||
   typeof reply === 'string' ||
   reply instanceof Error ||
+  isBareRefusal(reply) ||
   Boolean(errorsOf(reply))
 
 /** The message of a failure, resolved or rejected, for the member: a text key or the server's own words. */

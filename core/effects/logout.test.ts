@@ -117,3 +117,12 @@ test('a forced logout ends the session at the service and forgets the member, ev
   expect(phone.state).toEqual(nobodys)
   expect(await requestLogout()).toBe(true)
 })
+
+test('a logout goes through though the device cannot be read', async () => {
+  const phone = await aminaAtHome()
+  const reported = jest.spyOn(console, 'error').mockImplementation(() => {})
+  jest.spyOn(phone.storage, 'getItem').mockRejectedValue(new Error('The device store fails'))
+  expect((await phone.answersTo(logout())).at(-1)).toEqual(logoutSuccess())
+  expect(await phone.storage.multiGet(['token'])).toEqual([null])
+  reported.mockRestore()
+})

@@ -1,4 +1,4 @@
-import {call, delay, put, race} from 'typed-redux-saga'
+import {call, delay, fork, put, race} from 'typed-redux-saga'
 import {wipeSession} from '#/core/api/deviceKeys'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
@@ -19,8 +19,10 @@ import {clearIapSubscription} from '#/core/store/actions/purchases'
 import {clearDataCheckPhoneNumber} from '#/core/store/actions/registration'
 import {logoutSuccess, onClearDataSignIn, resetSharedInfo, UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {resetStatistic} from '#/core/store/actions/statistics'
-import {deviceStore, stored} from './device'
-import {latest} from './watching'
+import {tellMemberLeft} from '#/core/store/memberLeft'
+import {deviceStore} from './device'
+import {guarded} from './guarded'
+import {latest, memberHasLeft} from './watching'
 
 /**
  * Wipes the session from the device. The language stays for the next member, unless the app doesn't know which phone it
@@ -66,21 +68,25 @@ function* forgetMember() {
   for (const reset of resets) yield* put(reset)
 }
 
-/** A member who signs out on a dead line must not stand before a spinner: the phone forgets them all the same. */
+/** No step that fails or hangs, as on a dead line, keeps a member signed in: the next one follows all the same. */
 const SIGNOUT_PATIENCE_MS = 5000
 
+function* signOutStep(step: () => unknown) {
+  yield* race({done: call(step), late: delay(SIGNOUT_PATIENCE_MS)})
+}
+
 function* logoutWorker() {
-  const uuid = yield* stored('uuid')
-  yield* call(closeXmpp)
-  if (uuid) {
-    yield* race({
-      answered: call([VelunoraClient.getInstance(), 'signout'], uuid),
-      late: delay(SIGNOUT_PATIENCE_MS),
-    })
-  }
-  yield* call(resetLocalStorage)
+  for (const step of [closeXmpp, requestLogout, resetLocalStorage]) yield* guarded(signOutStep, step)
   yield* forgetMember()
   yield* put(logoutSuccess())
+}
+
+function* announceDepartures() {
+  while (yield* memberHasLeft()) {
+    yield* guarded(function* forgetElsewhere() {
+      yield* call(tellMemberLeft)
+    })
+  }
 }
 
 function* clearUserData() {
@@ -89,6 +95,7 @@ function* clearUserData() {
 }
 
 export function* logoutSaga() {
+  yield* fork(announceDepartures)
   yield* latest(UserLogoutActionsTypes.USER_LOGOUT, logoutWorker, {outlivesLogout: true})
   yield* latest(UserLogoutActionsTypes.CLEAR_USER_DATA, clearUserData, {outlivesLogout: true})
 }

@@ -130,7 +130,7 @@ export function* monprofilSaga() {
         updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
         silent ? undefined : successToast(reply),
       ],
-      refusal: (message, {silent}) => notSaved(message || 'error_try_again', silent),
+      refusal: (message, {silent}) => notSaved(message, silent),
       nothing: ({silent}) => notSaved('error_try_again', silent),
       exception: () => [updateMyProfilError('Error ocured while update My profile information'), catchError()],
     }),

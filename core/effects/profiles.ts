@@ -185,11 +185,11 @@ export function* profilSaga() {
         yield* reloadMyProfile()
       },
       *refusal(message) {
-        yield* put(postProfileAnswerError(message || QUESTIONS_FAILED))
-        if (!message) return
+        yield* put(postProfileAnswerError(message))
         if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
         yield* put(displayError(message))
       },
+      unexplained: () => postProfileAnswerError(QUESTIONS_FAILED),
       exception: () => [postProfileAnswerError(QUESTIONS_FAILED), catchError()],
     }),
   )

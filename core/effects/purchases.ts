@@ -31,10 +31,8 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, stored} from './device'
-import {carryOut, errorToast, request, successToast, usualFailure} from './request'
+import {carryOut, errorToast, request, successToast, TRY_AGAIN, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
-
-const TRY_AGAIN = 'error_try_again'
 
 /** Why the service turned a request down. One that got no answer has no reason to show. */
 function rejectionToast(failure: unknown) {
@@ -44,7 +42,7 @@ function rejectionToast(failure: unknown) {
 
 /** How a purchase ends that the service doesn't accept. */
 const declined = (failed: () => Action) => ({
-  refusal: (message: string) => [failed(), displayError(message || TRY_AGAIN)],
+  refusal: (message: string) => [failed(), displayError(message)],
   nothing: failed,
   exception: (failure: unknown) => [rejectionToast(failure), failed(), catchError()],
 })

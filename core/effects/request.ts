@@ -4,6 +4,9 @@ import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
 
+/** Screens know a failure by its text, so none may be empty. */
+export const TRY_AGAIN = 'error_try_again'
+
 type Client = ReturnType<typeof VelunoraClient.getInstance>
 
 /** Actions in the order in which they are put; what is empty is left out. A generator where more than that happens. */
@@ -21,8 +24,10 @@ interface Request<Asked, Reply> {
   /** A further test for replies that name no error. */
   accepts?(reply: Accepted<Reply>): unknown
   success(reply: Accepted<Reply>, action: Asked): Step
-  /** The service said no. `message` is its first text, "" when it gave none. Left out: like `nothing`. */
+  /** The service said no. `message` is its first text, and never empty. Left out: like `nothing`. */
   refusal?(message: string, action: Asked): Step
+  /** The service said no and gave no text. Left out: a `refusal` with `TRY_AGAIN`. */
+  unexplained?(action: Asked): Step
   /** No reply, or one that can't be used but names no error. Left out: like `exception`. */
   nothing?(action: Asked): Step
   /** The request was rejected, or an error was met on the way. */
@@ -45,12 +50,14 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const {attempt, ask, accepts = () => true, success, exception} = row
   const nothing = row.nothing ?? ((action: Asked) => exception(undefined, action))
   const refusal = row.refusal ?? ((_message: string, action: Asked) => nothing(action))
+  const unexplained = row.unexplained ?? ((action: Asked) => refusal(TRY_AGAIN, action))
+  const refused = (message: string, action: Asked) => (message ? refusal(message, action) : unexplained(action))
 
   return function* answer(action: Asked) {
     yield* carryOut(attempt?.(action))
     try {
       const reply = yield* call(ask, VelunoraClient.getInstance(), action)
-      if (namesErrors(reply)) yield* carryOut(refusal(messageOf(reply, ''), action))
+      if (namesErrors(reply)) yield* carryOut(refused(messageOf(reply, ''), action))
       else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
       else yield* carryOut(success(reply as Accepted<Reply>, action))
     } catch (failure) {
@@ -61,7 +68,8 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
 
 /** The usual end of a failed request: the server's text as a toast too, an error on the way without one. */
 export const usualFailure = (failure: (text: string) => Action, text: string) => ({
-  refusal: (message: string) => [failure(message || text), errorToast(message)],
+  refusal: (message: string) => [failure(message), errorToast(message)],
+  unexplained: () => failure(text),
   exception: () => [failure(text), catchError()],
 })
 
@@ -83,7 +91,7 @@ export function successToast(reply: object) {
   return message ? displaySuccess(message) : undefined
 }
 
-/** The toast of a refusal, if the service gave a reason. */
+/** The toast of a failure, if there is a text for it. */
 export const errorToast = (message: string) => (message ? displayError(message) : undefined)
 
 /** Tells the whole app of a refusal that came as an HTTP status. A request without any answer has none. */

@@ -5,6 +5,7 @@ import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {rootReducer} from '#/core/store/rootReducer'
 import {guarded} from './guarded'
 import {rootSaga} from './rootSaga'
+import {turningPoints} from './watching'
 
 function fail(): never {
   throw new Error('no answer')
@@ -37,6 +38,8 @@ test('an effect that fails ends alone: its own watcher and all others serve the 
 test('each of the 162 requests has a worker, and none has two', () => {
   const taken: string[] = []
   const effectTriggered = ({effect}: {effect?: {type?: string; payload?: {pattern?: string | string[]}}}) => {
+    // That one only watches for the member's leaving.
+    if (effect?.payload?.pattern === turningPoints) return
     if (effect?.type === 'TAKE' || effect?.type === 'ACTION_CHANNEL')
       taken.push(...[effect.payload?.pattern ?? []].flat())
   }

@@ -156,7 +156,8 @@ function* membership() {
       attempt: () => actions.unsubscribeAttempt(true),
       ask: (client, {passwd, feedbackId}) => client.unsubscribe(passwd, feedbackId),
       success: reply => actions.unsubscribeSuccess(reply),
-      refusal: message => actions.unsubscribeError(message || notLeft),
+      refusal: message => actions.unsubscribeError(message),
+      unexplained: () => actions.unsubscribeError(notLeft),
       exception: () => [actions.unsubscribeError(notLeft), catchError()],
     }),
   )

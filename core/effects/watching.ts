@@ -18,7 +18,7 @@ export type ActionOf<Type extends ActionType> = Extract<ClientAction, {type: Typ
 export type Worker<Type extends ActionType> = (action: ActionOf<Type>) => Generator
 
 /** Who is signed in changes with these and no others. */
-const turningPoints = [
+export const turningPoints = [
   UserLogoutActionsTypes.LOGOUT_SUCCESS,
   UserLogoutActionsTypes.CLEAR_USER_DATA,
   SigninActionsTypes.GET_SIGNIN_SUCCESS,
@@ -29,7 +29,7 @@ const turningPoints = [
   SigninActionsTypes.RESET_SHARED_INFO,
 ]
 
-function* memberHasLeft() {
+export function* memberHasLeft() {
   let before = yield* select((state: RootState) => state)
   while (!memberLeaves(before, yield* take(turningPoints))) before = yield* select((state: RootState) => state)
   return true

@@ -1,7 +1,8 @@
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {
   getNearOnlineUsers,
   getRecentRegisteredUsers,
@@ -42,6 +43,15 @@ async function whereabouts(): Promise<Place | undefined> {
 /** Asks for the first members of the four lists, those nearby first where the phone may tell its place. */
 export function useInitProfile() {
   const dispatch = useDispatch()
+  const [recoveries, setRecoveries] = useState(0)
+  // The own profile has come after it had failed: the lists, asked for at the same time, will have failed too.
+  useSliceChange(
+    'monprofil',
+    () => setRecoveries(count => count + 1),
+    (now, before) => Boolean(before.error && !now.error && !before.monprofil.uuid),
+  )
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each recovery asks again
   useEffect(() => {
     let isShown = true
     function loadLists(place?: Place) {
@@ -62,5 +72,5 @@ export function useInitProfile() {
     return () => {
       isShown = false
     }
-  }, [dispatch])
+  }, [dispatch, recoveries])
 }

@@ -2,7 +2,6 @@ import {NavigationContainerRefContext} from '@react-navigation/native'
 import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {useDispatch} from 'react-redux'
-import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {STYLES} from '#/app/config/theme'
@@ -14,8 +13,6 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
-import {getServiceMessages} from '#/core/store/actions/messages'
-import {getInsultWords} from '#/core/store/actions/reference'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
 import {appControl} from '#/platform/appControl'
 import {device} from '#/platform/device'
@@ -33,6 +30,7 @@ import {useMaintenance} from './useMaintenance'
 import {useReturnToForeground} from './useReturnToForeground'
 import {useSalePromotion} from './useSalePromotion'
 import {useSessionChanges} from './useSessionChanges'
+import {useStartLoads} from './useStartLoads'
 
 const ignore = () => {}
 
@@ -75,6 +73,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const store = useAppStore()
   const poll = useStatisticPoll()
   const openAppStore = useBilling()
+  const loadForMember = useStartLoads()
   const isOverlayShown = useLoadingOverlay()
   useMaintenance()
   useForcedLogout()
@@ -89,10 +88,8 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
     dispatch(checkMaintenanceAction(false))
-    // The store, as it woke, has asked for the profile and the conversations.
     if (member !== null) {
-      dispatch(getServiceMessages(deviceType))
-      dispatch(getInsultWords())
+      loadForMember()
       poll.start()
       openAppStore()
     }

@@ -1,13 +1,13 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
 import {getItemStorage} from '#/app/config/helpers/phone/storage'
 import {useAppStore} from '#/app/config/hooks/store'
+import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import type {Offer} from '#/core/model/offer'
 import type {RootState} from '#/core/store/rootReducer'
 import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import type {Unsubscribe} from '#/platform/listeners'
-import {network} from '#/platform/network'
 import {storeBilling} from '#/platform/storeBilling'
 import {isMan, storeCatalogue} from './storeCatalogue'
 import {storePurchases} from './storePurchases'
@@ -50,27 +50,21 @@ export function useBilling() {
     return true
   }, [purchases, catalogue, stopListening])
 
+  // What could not be validated or priced without a network gets its second chance.
+  useNetworkReturn(async () => {
+    if (await open()) catalogue.askHowToPay()
+  })
+
   useEffect(() => {
-    let wasReachable = true
-    network.fetch().then(({isInternetReachable}) => {
-      wasReachable = isInternetReachable
-    })
-    // What could not be validated or priced without a network gets its second chance.
-    const stopNetwork = network.onChange(async ({isInternetReachable}) => {
-      const isBack = isInternetReachable && !wasReachable
-      wasReachable = isInternetReachable
-      if (isBack && (await open())) catalogue.askHowToPay()
-    })
     const stopAppState = appState.onChange(state => {
       if (state === 'active') catalogue.followStoreCountry()
     })
     return () => {
-      stopNetwork()
       stopAppState()
       stopListening()
       storeBilling.endConnection().catch(() => {})
     }
-  }, [open, catalogue, stopListening])
+  }, [catalogue, stopListening])
 
   return open
 }

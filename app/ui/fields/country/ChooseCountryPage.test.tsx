@@ -64,3 +64,12 @@ test('it asks once for what is missing', () => {
     IGetCountryCodeActionsTypes.GET_COUNTRY_CODE,
   ])
 })
+
+test.each([
+  ['francaise', ['GF']],
+  ['ÉSTO', ['EE']],
+])('accents don’t count in "%s"', (typed, found) => {
+  renderInApp(<Page />, getCountriesSuccess(countries))
+  search(typed)
+  expect(shown()).toEqual(found)
+})

@@ -1,4 +1,5 @@
 import {searchData} from '#/app/config/helpers/choices/searchData'
+import {normalize} from '#/app/config/helpers/text/texts'
 import type {Country} from '#/core/model/reference'
 import type {CountryGroup} from './countryItems'
 
@@ -17,7 +18,7 @@ export function sectionsOf(countries: readonly Country[]) {
 }
 
 export const findCountries = (countries: readonly Country[], typed: string) =>
-  countries.filter(({name}) => searchData(typed, name) !== null)
+  countries.filter(({name}) => searchData(normalize(typed), normalize(name)) !== null)
 
 /** The service writes the codes of addresses in either case. */
 export const countryOfCode = (countries?: readonly Country[] | null, code?: string) =>

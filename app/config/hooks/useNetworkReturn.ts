@@ -1,0 +1,18 @@
+import {useEffect, useEffectEvent} from 'react'
+import {network} from '#/platform/network'
+
+/** Tells when the internet can be reached again, also for a phone that had none when the app was opened. */
+export function useNetworkReturn(onReturn: () => void) {
+  const tell = useEffectEvent(onReturn)
+  useEffect(() => {
+    let wasReachable = true
+    network.fetch().then(({isInternetReachable}) => {
+      wasReachable = isInternetReachable
+    })
+    return network.onChange(({isInternetReachable}) => {
+      const isBack = isInternetReachable && !wasReachable
+      wasReachable = isInternetReachable
+      if (isBack) tell()
+    })
+  }, [])
+}

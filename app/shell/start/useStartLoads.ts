@@ -1,0 +1,44 @@
+import {useDispatch} from 'react-redux'
+import {deviceType} from '#/app/config/appConstants'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {getServiceMessages} from '#/core/store/actions/messages'
+import {getInsultWords} from '#/core/store/actions/reference'
+import {startUpRN} from '#/core/store/actions/startUp'
+import {getStatistic} from '#/core/store/actions/statistics'
+import type {RootState} from '#/core/store/rootReducer'
+
+const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.uuid) && !monprofil.monprofil.uuid
+const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
+
+/**
+ * Gives the way to ask for what a signed-in start needs besides the profile and the conversations, which the store asks
+ * for as it wakes. A start that could not reach the service is made again as soon as it can.
+ */
+export function useStartLoads() {
+  const dispatch = useDispatch()
+  const store = useAppStore()
+
+  function load() {
+    dispatch(getStatistic(true, deviceType))
+    dispatch(getServiceMessages(deviceType))
+    dispatch(getInsultWords())
+  }
+
+  function startAgain() {
+    const state = store.getState()
+    if (lacksProfile(state) || lacksLists(state)) dispatch(startUpRN())
+    if (lacksProfile(state)) load()
+  }
+
+  useNetworkReturn(startAgain)
+  // Where the phone had a network that led nowhere, the first counters that arrive after a failure are the only sign.
+  useSliceChange(
+    'statistic',
+    startAgain,
+    (now, before) => Boolean(before.error) && before.isFetching && !now.isFetching && !now.error,
+  )
+
+  return load
+}
