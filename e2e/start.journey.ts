@@ -64,3 +64,18 @@ test.each([
   await page.mouse.up()
   await page.getByLabel(opened).waitFor()
 })
+
+test('on a desktop the phone stands in the middle, and no screen is named like its navigator', async () => {
+  const warnings: string[] = []
+  const page = await journey.open({
+    size: {width: 1280, height: 900},
+    prepare: async page => page.on('console', line => warnings.push(line.text())),
+  })
+  await page.getByLabel('login-button').click()
+  await page.getByLabel('login-email').waitFor()
+  await journey.picture(page, 'start-desktop')
+  expect(await page.locator('body').boundingBox()).toEqual({x: 445, y: 28, width: 390, height: 844})
+  // What a view's `measure` adds up.
+  expect(await page.locator('#root').evaluate((root: HTMLElement) => [root.offsetLeft, root.offsetTop])).toEqual([0, 0])
+  expect(warnings.filter(text => text.includes('same name'))).toEqual([])
+})

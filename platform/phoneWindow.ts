@@ -9,8 +9,8 @@ const MARGIN = 16
 
 /**
  * Every size in the app is a share of the window, and a desktop's window is no phone's. So a wide browser shows the app
- * in its middle, as large as a phone, and reports that size. Positions that the browser gives (`measureInWindow`, a
- * touch's `pageX`) still count from the window's corner: use the difference of two.
+ * in its middle, as large as a phone, and reports that size. A view's `measure` counts from the phone's corner;
+ * `measureInWindow` and a touch's `pageX` count from the browser's.
  */
 export function showAsPhone(ground: string, asked?: PhoneWindow | 'full') {
   if (asked === 'full' || (!asked && window.innerWidth <= WIDEST_PHONE)) return
@@ -20,7 +20,7 @@ export function showAsPhone(ground: string, asked?: PhoneWindow | 'full') {
   const style = document.createElement('style')
   style.textContent = `
     html {display: flex; height: 100%; background: ${ground}}
-    body {flex: none; width: ${width}px; height: ${height}px; margin: auto; background: #fff; contain: content;
+    body {position: relative; flex: none; width: ${width}px; height: ${height}px; margin: auto; background: #fff; contain: content;
       border-radius: 24px; box-shadow: 0 24px 80px #0006}`
   document.head.append(style)
 

@@ -5,7 +5,7 @@ const requests = [
   {asked: suspendMyAccount(), endpoint: 'POST /api/v4/account/suspend'},
   {asked: createPaymentIntent({pass: '213', referer: 'android'}), endpoint: 'POST /api/v4/payment/create-intent'},
   {asked: setRevealPhoto(2002, 'on'), endpoint: 'POST /api/v4/reveal-photo/{{uuid}}'},
-  {asked: deleteMessages([1]), endpoint: 'DELETE /api/v4/thread'},
+  {asked: deleteMessages([{uuid: '2002', id: '1'}]), endpoint: 'DELETE /api/v4/thread'},
 ] as const
 
 test.each(requests)('$asked.type, refused without a text, fails with one', async ({asked, endpoint}) => {
