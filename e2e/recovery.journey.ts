@@ -13,8 +13,10 @@ test('a signed-in start without network loads what it could not when the network
   // The app's own files are on the phone: only the service is out of reach.
   await page.route(`${service.url}/**`, request => request.abort('internetdisconnected'))
   await page.evaluate(() => device.network.goesOff())
+  const profile = page.waitForEvent('requestfailed', request => request.url().includes('/profile/'))
   await page.reload()
-  await page.getByRole('button', {name: 'OK'}).click()
+  await profile
+  await page.getByText('Network Error').waitFor()
   const before = service.requestsTo(COUNTERS).length
 
   await page.unrouteAll()

@@ -20,8 +20,9 @@ export function useStartLoads() {
   const dispatch = useDispatch()
   const store = useAppStore()
 
-  function load() {
-    dispatch(getStatistic(true, deviceType))
+  const loadCounters = () => dispatch(getStatistic(true, deviceType))
+
+  function loadTexts() {
     dispatch(getServiceMessages(deviceType))
     dispatch(getInsultWords())
   }
@@ -29,16 +30,25 @@ export function useStartLoads() {
   function startAgain() {
     const state = store.getState()
     if (lacksProfile(state) || lacksLists(state)) dispatch(startUpRN())
-    if (lacksProfile(state)) load()
+    if (lacksProfile(state)) loadTexts()
   }
 
-  useNetworkReturn(startAgain)
-  // Where the phone had a network that led nowhere, the first counters that arrive after a failure are the only sign.
+  useNetworkReturn(() => {
+    if (lacksProfile(store.getState())) loadCounters()
+    startAgain()
+  })
+  // Where the phone had a network that led nowhere, the poll's counters are the only sign that the service is back.
   useSliceChange(
     'statistic',
-    startAgain,
-    (now, before) => Boolean(before.error) && before.isFetching && !now.isFetching && !now.error,
+    () => {
+      const {error, isFetching} = store.getState().monprofil
+      if (error && !isFetching) startAgain()
+    },
+    (now, before) => before.isFetching && !now.isFetching && !now.error,
   )
 
-  return load
+  return () => {
+    loadCounters()
+    loadTexts()
+  }
 }

@@ -1,6 +1,7 @@
 import {type ComponentType, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {acknowledgeError} from '#/core/store/actions/notices'
 import {network} from '#/platform/network'
@@ -25,6 +26,7 @@ export const checkNetwork =
         setOffline(false)
         dispatch(acknowledgeError())
       }
+      useNetworkReturn(acknowledge)
       useSliceChange('catchError', async now => {
         if (!now.error) return
         const isConnected = await network.fetch().then(
