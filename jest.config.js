@@ -19,6 +19,11 @@ const shared = {
   modulePathIgnorePatterns: ['<rootDir>/dist', '<rootDir>/android', '<rootDir>/ios'],
 }
 
+const withServiceOutside = {
+  '^#/service/testing$': '<rootDir>/scripts/jest/serviceFromOutside.js',
+  ...shared.moduleNameMapper,
+}
+
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closingLine.js'],
   projects: [
@@ -33,6 +38,8 @@ module.exports = {
       ...shared,
       displayName: 'app',
       preset: 'jest-expo/web',
+      testEnvironment: '<rootDir>/scripts/jest/browserEnvironment.js',
+      moduleNameMapper: withServiceOutside,
       // Told of the browser, the compiler takes react-native-web for react-native.
       transform: transformFor({name: 'metro', bundler: 'metro', platform: 'web'}),
       testMatch: ['<rootDir>/**/*.test.tsx'],

@@ -6,11 +6,11 @@ import {
   typingMessageXmpp,
 } from '#/core/store/actions/messages'
 import {getSignin, logout} from '#/core/store/actions/session'
+import type {RunningClient} from '#/core/testing/client'
 import {emptyStorage} from '#/core/testing/device'
 import {until} from '#/core/testing/until'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
-import type {RunningClient} from './testing/client'
 import {closeApp, closeApps, openApp, storedSession} from './testing/phones'
 import {startProsody} from './testing/prosody'
 

@@ -1,3 +1,5 @@
+import {format} from 'node:util'
+
 let allowed: RegExp[] = []
 
 beforeEach(() => {
@@ -13,4 +15,13 @@ export function failOnTrouble(trouble: string[]) {
   const unexpected = new Set(trouble.filter(text => !allowed.some(pattern => pattern.test(text))))
   if (!unexpected.size) return
   throw new Error(`Trouble that the test did not name with allowTrouble():\n\n${[...unexpected].join('\n\n')}`)
+}
+
+/** Keeps the console's errors in the list in place of printing them, until the function that it gives is called. */
+export function noteConsoleErrors(trouble: string[]) {
+  const print = console.error
+  console.error = (...parts) => trouble.push(`console: ${format(...parts)}`)
+  return () => {
+    console.error = print
+  }
 }

@@ -1,5 +1,5 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
 import {controls as apple} from '#/platform/appleSignIn'
 import {controls as facebook} from '#/platform/facebookLogin'
@@ -23,7 +23,7 @@ test.each([
   '%s tells the service who the member is, or the screen that nobody came',
   async (name, Button, account, payload) => {
     const onClickButton = jest.fn()
-    const {sent} = renderInApp(<Button register onClickButton={onClickButton} />)
+    const {sent} = renderWithStore(<Button register onClickButton={onClickButton} />)
     const press = () => fireEvent.click(screen.getByText(`Continuer avec ${name}`))
 
     account.cancels()
@@ -40,7 +40,7 @@ test.each([
 
 test('a form that is not right keeps the button from asking', () => {
   const onClickButton = jest.fn()
-  renderInApp(<GoogleButtonSignin onSubmit={callback => () => callback()} onClickButton={onClickButton} />)
+  renderWithStore(<GoogleButtonSignin onSubmit={callback => () => callback()} onClickButton={onClickButton} />)
   fireEvent.click(screen.getByLabelText('login-google'))
   expect(onClickButton).not.toHaveBeenCalled()
 })
@@ -48,7 +48,7 @@ test('a form that is not right keeps the button from asking', () => {
 test('a press waits for the check of the network where there is one', async () => {
   const onCheckingVPN = jest.fn()
   const onClickButton = jest.fn()
-  const {rerender} = renderInApp(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} />)
+  const {rerender} = renderWithStore(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} />)
   fireEvent.click(screen.getByLabelText('login-google'))
   expect([onCheckingVPN.mock.calls.length, onClickButton.mock.calls.length]).toEqual([1, 0])
   rerender(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} isCheckedVPN />)
@@ -58,7 +58,7 @@ test('a press waits for the check of the network where there is one', async () =
 test('Facebook needs the public profile, and says so', async () => {
   facebook.signsIn('me')
   facebook.withholds(['public_profile'])
-  const {sent} = renderInApp(<FacebookButtonSignin />)
+  const {sent} = renderWithStore(<FacebookButtonSignin />)
   fireEvent.click(screen.getByText('Continuer avec Facebook'))
   await waitFor(() => expect(sent[0]).toMatchObject({message: expect.stringContaining('Facebook')}))
   facebook.withholds(['email'])

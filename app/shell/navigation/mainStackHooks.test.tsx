@@ -1,5 +1,5 @@
 import {act} from '@testing-library/react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {DiscoveryActionsTypes, type getRecommendUsers} from '#/core/store/actions/discovery'
 import {controls as analytics} from '#/platform/analytics'
 import {poseAs} from '#/platform/device'
@@ -34,7 +34,7 @@ test.each([
   permissions.are('location', grant)
   location.is(here.latitude, here.longitude)
 
-  const {sent} = renderInApp(<Lists />)
+  const {sent} = renderWithStore(<Lists />)
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   const search = place && {...place, unit: 'DEG'}
   const asked = sent.filter(({type}) => Object.hasOwn(DiscoveryActionsTypes, type))
@@ -51,7 +51,7 @@ function Analytics() {
 test('who refuses to be followed on an iPhone refuses advertisers, too', async () => {
   poseAs({os: 'ios'})
   tracking.willAnswer('blocked')
-  renderInApp(<Analytics />)
+  renderWithStore(<Analytics />)
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   expect(analytics.member.consent).toEqual({
     analytics_storage: true,

@@ -4,7 +4,7 @@ import type {Action} from 'redux'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {resetNavigation} from '#/app/navigation/resetNavigation'
 import type {Destination, RouteName} from '#/app/navigation/routes'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {controls as analytics} from '#/platform/analytics'
@@ -17,7 +17,7 @@ import {appScreens} from './routes'
 afterEach(() => new Promise(resolve => setTimeout(resolve, 50)))
 
 async function open(area: Area, ...actions: Action[]) {
-  const app = renderInApp(
+  const app = renderWithStore(
     <Navigation>
       <MainRoutes defaultScreen={area} />
     </Navigation>,

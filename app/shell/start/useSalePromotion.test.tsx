@@ -1,6 +1,6 @@
 import {act} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {storeBilling} from '#/platform/storeBilling'
@@ -21,7 +21,7 @@ const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISO
 async function openings(profile: object) {
   open.mockClear()
   NavigationService.setCurrentScreen('Search')
-  const {store, unmount} = renderInApp(<Host />)
+  const {store, unmount} = renderWithStore(<Host />)
   const counts = []
   await act(async () => store.dispatch(getMyProfileSuccess(new Utilisateur({uuid: 7, ...profile}))))
   await settle()

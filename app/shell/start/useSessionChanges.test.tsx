@@ -1,7 +1,7 @@
 import {act} from '@testing-library/react'
 import type {Action} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
@@ -24,7 +24,7 @@ function Host() {
 }
 
 async function after(given: Action[], ...actions: Action[]) {
-  const {store, sent} = renderInApp(<Host />, ...given)
+  const {store, sent} = renderWithStore(<Host />, ...given)
   // All in one go: a request may begin and end between two draws.
   await act(async () => {
     for (const action of actions) store.dispatch(action)

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {changeForm, fillForm} from '#/core/store/actions/forms'
-import {renderInApp} from '../kit/testing'
 import {Field} from '../kit/wrappers/Field'
 import {Form, type FormInputs} from '../kit/wrappers/Form'
 import {InputBordered, type InputBorderedProps} from './InputBordered'
@@ -22,7 +22,7 @@ function open(props: InputBorderedProps) {
       </button>
     </>
   ))
-  return renderInApp(<Screen />).store
+  return renderWithStore(<Screen />).store
 }
 
 test('a text that the app sets is shown, and the clear button empties it', () => {
@@ -69,7 +69,7 @@ test.each([
 
 test('outside a form it tells of each text and shows it', () => {
   const heard = jest.fn()
-  renderInApp(<InputBordered accessibilityLabel="name" onChange={heard} />)
+  renderWithStore(<InputBordered accessibilityLabel="name" onChange={heard} />)
   type('Amina')
   expect([input().value, heard.mock.calls]).toEqual(['Amina', [['Amina']]])
 })

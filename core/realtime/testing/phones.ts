@@ -1,22 +1,19 @@
 import {writeKeys} from '#/core/api/deviceKeys'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
+import type {RunningClient} from '#/core/testing/client'
 import {emptyStorage, sessionOf} from '#/core/testing/device'
 import type {KeyValueStore} from '#/platform/keyValueStore'
 import type {LocalService} from '#/service/index'
-import type {RunningClient} from './client'
 
-const running: {client: RunningClient; close(): Promise<void>}[] = []
+const running: RunningClient[] = []
 
 /** Closes the apps of all phones: nobody is signed out. */
-export const closeApps = () => Promise.all(running.splice(0).map(({close}) => close()))
+export const closeApps = () => Promise.all(running.splice(0).map(client => client.close()))
 
 /** Closes the app on one of them. */
 export async function closeApp(client: RunningClient) {
-  const [app] = running.splice(
-    running.findIndex(other => other.client === client),
-    1,
-  )
-  await app?.close()
+  running.splice(running.indexOf(client), 1)
+  await client.close()
 }
 
 /** Starts the app on a phone. Each has modules of its own, so that several run side by side. */
@@ -24,20 +21,10 @@ export function openApp(service: LocalService, storage: KeyValueStore, realTime:
   const {api, Configs} = service.environment()
   const environment = {api, Configs: {...Configs, ...realTime}}
   jest.isolateModules(() => {
-    const {startClient}: typeof import('./client') = require('./client')
-    const {closeXmpp}: typeof import('../connection') = require('../connection')
-    const {outbox}: typeof import('../outbox') = require('../outbox')
-    const {VelunoraClient}: typeof import('#/core/api/VelunoraClient') = require('#/core/api/VelunoraClient')
-    const client = startClient({environment, storage})
-    const close = async () => {
-      const messages = outbox()
-      await closeXmpp()
-      VelunoraClient.instance = undefined
-      messages.wake()
-    }
-    running.push({client, close})
+    const {startClient}: typeof import('#/core/testing/client') = require('#/core/testing/client')
+    running.push(startClient({environment, storage}))
   })
-  return running.at(-1)!.client
+  return running.at(-1)!
 }
 
 /** A phone on which that member is signed in, and the password that goes with it in real time. */

@@ -1,6 +1,6 @@
 import WebSocket from 'ws'
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
-import type {RunningClient} from './client'
+import type {RunningClient} from '#/core/testing/client'
 
 /** What a member does in this process, which may end at any moment. */
 export interface Life {
@@ -35,7 +35,7 @@ const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const isInOrder = (numbers: number[]) => numbers.every((number, place) => number === numbers[0]! + place)
 
 async function start() {
-  const {startClient} = await import('./client')
+  const {startClient} = await import('#/core/testing/client')
   const {folderShelf} = await import('./folderShelf')
   const {orderedStore} = await import('#/platform/orderedStore')
   const {timeLimits} = await import('../line')

@@ -1,6 +1,6 @@
 import {act} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {
@@ -24,7 +24,7 @@ function Host() {
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 20)))
 
 async function start() {
-  const {store, sent, unmount} = renderInApp(<Host />)
+  const {store, sent, unmount} = renderWithStore(<Host />)
   await act(open)
   await settle()
   return {

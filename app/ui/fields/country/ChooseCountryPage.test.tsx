@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import type {Country} from '#/core/model/reference'
 import {CountriesActionsTypes, getCountriesSuccess} from '#/core/store/actions/reference'
 import {getCountryCodeSuccess, IGetCountryCodeActionsTypes} from '#/core/store/actions/registration'
@@ -31,7 +31,7 @@ const shown = () => countries.filter(({name}) => screen.queryAllByText(name).len
 const search = (value: string) => fireEvent.change(screen.getByLabelText('Rechercher'), {target: {value}})
 
 test('the list narrows while one types, and is whole again the next time', async () => {
-  renderInApp(<Page />, getCountriesSuccess(countries), getCountryCodeSuccess({countryCode: 'fr'}))
+  renderWithStore(<Page />, getCountriesSuccess(countries), getCountryCodeSuccess({countryCode: 'fr'}))
   expect([screen.getAllByText('France').length, screen.queryByText('Position actuelle') !== null]).toEqual([2, true])
   search('FR')
   expect([shown(), screen.queryByText('Position actuelle')]).toEqual([['FR', 'GF'], null])
@@ -49,7 +49,7 @@ test('the list narrows while one types, and is whole again the next time', async
 })
 
 test('a country that the service names twice stands once, where its name belongs', () => {
-  renderInApp(<Page />, getCountriesSuccess([countries[2]!, ...countries]))
+  renderWithStore(<Page />, getCountriesSuccess([countries[2]!, ...countries]))
   expect(screen.getAllByText(/^(Belgique|Estonie|France)$/).map(({textContent}) => textContent)).toEqual([
     'Belgique',
     'Estonie',
@@ -58,7 +58,7 @@ test('a country that the service names twice stands once, where its name belongs
 })
 
 test('it asks once for what is missing', () => {
-  const {sent} = renderInApp(<Page />)
+  const {sent} = renderWithStore(<Page />)
   expect(sent.map(({type}) => type)).toEqual([
     CountriesActionsTypes.GET_COUNTRIES,
     IGetCountryCodeActionsTypes.GET_COUNTRY_CODE,

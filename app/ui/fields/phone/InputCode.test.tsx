@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Field} from '#/app/ui/kit/wrappers/Field'
 import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
 import {changeForm, fillForm} from '#/core/store/actions/forms'
@@ -30,7 +30,7 @@ function codeForm() {
 
 test('digits go from box to box, and the last one sends the code', () => {
   const {Screen, sent} = codeForm()
-  renderInApp(<Screen />)
+  renderWithStore(<Screen />)
   expect(boxes()).toBe('*   ')
   type(1, '1')
   for (const junk of [' ', '.', 'x']) type(2, junk)
@@ -43,7 +43,7 @@ test('digits go from box to box, and the last one sends the code', () => {
 
 test('the delete key goes back a box and deletes there the next time', () => {
   const {Screen} = codeForm()
-  renderInApp(<Screen />)
+  renderWithStore(<Screen />)
   deleteIn(1)
   type(1, '1')
   type(2, '2')
@@ -57,7 +57,7 @@ test('the delete key goes back a box and deletes there the next time', () => {
 
 test('a whole code fills all boxes, also over an earlier one', () => {
   const {Screen, sent} = codeForm()
-  const {store} = renderInApp(<Screen />)
+  const {store} = renderWithStore(<Screen />)
   type(1, '12 34')
   type(4, '45678')
   expect([boxes(), sent]).toEqual(['5 6 7 8*', ['1234']])
@@ -74,7 +74,7 @@ test.each([
   const before = device.os
   poseAs({os})
   const {Screen, sent} = codeForm()
-  const {rerender} = renderInApp(<Screen otp="" />)
+  const {rerender} = renderWithStore(<Screen otp="" />)
   rerender(<Screen otp={otp} />)
   expect([boxes(), sent.length]).toEqual([expected, expected.includes('6') ? 1 : 0])
   poseAs({os: before})
@@ -82,7 +82,7 @@ test.each([
 
 test('a code that was typed earlier is gone, and not sent again', () => {
   const {Screen, sent} = codeForm()
-  renderInApp(
+  renderWithStore(
     <Screen />,
     fillForm('Code', {checkCode: {inputText1: '1', inputText2: '2', inputText3: '3', inputText4: '4'}}),
   )

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Field} from '#/app/ui/kit/wrappers/Field'
 import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
 import type {Country} from '#/core/model/reference'
@@ -47,7 +47,7 @@ const Screen = Form({form: 'Phone', validate})(
 )
 
 function open(first?: Country, stored?: object) {
-  const {store} = renderInApp(
+  const {store} = renderWithStore(
     <Screen first={first} />,
     getCountriesSuccess([BELGIUM, FRANCE]),
     ...(stored ? [fillForm('Phone', {phone: stored})] : []),

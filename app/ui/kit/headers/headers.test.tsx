@@ -1,12 +1,12 @@
 import {NavigationContext} from '@react-navigation/native'
 import {act, fireEvent, screen} from '@testing-library/react'
 import {AppServicesContext} from '#/app/navigation/appServices'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {readAllNotification} from '#/core/store/actions/notifications'
 import {getMyPicturesError, getMyPicturesSuccess} from '#/core/store/actions/pictures'
 import {getStatisticSuccess} from '#/core/store/actions/statistics'
-import {renderInApp} from '../testing'
 import {NotificationBell} from './NotificationBell'
 import {TapBarIcon} from './TapBarIcon'
 
@@ -29,12 +29,12 @@ test.each([
   [{notifications: false}, ''],
   [{}, ''],
 ])('the bell shows of %j: "%s"', (statistic, count) => {
-  const {container} = renderInApp(bell(), getStatisticSuccess(statistic as object))
+  const {container} = renderWithStore(bell(), getStatisticSuccess(statistic as object))
   expect(container.textContent).toBe(count)
 })
 
 test('the notifications open when the service knows that they are read', async () => {
-  const {store, sent} = renderInApp(bell(), getStatisticSuccess({notifications: 5}))
+  const {store, sent} = renderWithStore(bell(), getStatisticSuccess({notifications: 5}))
   ring()
   expect(sent).toEqual([readAllNotification()])
   expect(navigate).not.toHaveBeenCalled()
@@ -47,7 +47,7 @@ test('the notifications open when the service knows that they are read', async (
 test('whoever owes a photo is asked for it, but only once it is known that there is none', async () => {
   const ask = jest.fn()
   const profile = new Utilisateur({uuid: 7, mandatoryPhoto: true})
-  const {store} = renderInApp(bell(ask), getMyProfileSuccess(profile))
+  const {store} = renderWithStore(bell(ask), getMyProfileSuccess(profile))
   ring()
   await act(async () => store.dispatch(getMyPicturesError('no answer')))
   ring()
@@ -62,7 +62,7 @@ test.each([
   ['Messages', {message: 0, messageService: 0}, null],
   ['Demandes', {contactRequest: 1}, 'contact-request-dot'],
 ])('the tab %s with %j has the dot %s', (tab, statistic, dot) => {
-  const {container} = renderInApp(<TapBarIcon routerKey={tab} />, getStatisticSuccess(statistic as object))
+  const {container} = renderWithStore(<TapBarIcon routerKey={tab} />, getStatisticSuccess(statistic as object))
   const labels = [...container.querySelectorAll('[aria-label]')].map(element => element.getAttribute('aria-label'))
   expect(labels.filter(label => label?.match(/dot|counter/))).toEqual(dot ? [dot] : [])
 })

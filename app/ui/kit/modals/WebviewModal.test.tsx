@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {renderInApp} from '../testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {WebviewModal} from './WebviewModal'
 
 test.each([
@@ -7,14 +7,14 @@ test.each([
   ['https://www2.example.org:8443/cgu', 'example.org'],
   ['https://www22.example.org', 'www22.example.org'],
 ])('the bar over %s names %s', (uri, host) => {
-  renderInApp(<WebviewModal visible uri={uri} onDismiss={() => {}} />)
+  renderWithStore(<WebviewModal visible uri={uri} onDismiss={() => {}} />)
   expect(screen.getByText(host)).toBeTruthy()
 })
 
 test('the page is awaited, can be loaded again, and can be left', () => {
   const uri = 'https://example.org/cgu'
   const onDismiss = jest.fn()
-  renderInApp(<WebviewModal visible uri={uri} onDismiss={onDismiss} />)
+  renderWithStore(<WebviewModal visible uri={uri} onDismiss={onDismiss} />)
   const first = screen.getByTitle(uri)
   expect(screen.getByRole('progressbar')).toBeTruthy()
   fireEvent.load(first)

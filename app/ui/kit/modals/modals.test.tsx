@@ -1,10 +1,10 @@
 import {act, screen} from '@testing-library/react'
 import {modalFlag} from '#/app/navigation/modalFlag'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {controls as appState} from '#/platform/appState'
 import {controls as backButton} from '#/platform/backButton'
 import {poseAs} from '#/platform/device'
-import {renderInApp} from '../testing'
 import {BottomModal} from './BottomModal'
 import {BottomOptionsModal} from './BottomOptionsModal'
 import {CenterModal} from './CenterModal'
@@ -30,7 +30,7 @@ test.each([
       <BottomModal visible={bottom} onModalHide={() => hidden.push(`bottom ${modalFlag.get()}`)} />
     </>
   )
-  const {rerender} = renderInApp(layers(true, false))
+  const {rerender} = renderWithStore(layers(true, false))
   rerender(layers(true, true))
   await pass(1000)
   rerender(layers(first === 'upper', first === 'lower'))
@@ -45,15 +45,15 @@ test.each([
 test('a layer that is taken away with its screen counts as hidden', () => {
   const hide = jest.fn()
   const layer = (visible: boolean) => <CenterModal visible={visible} onModalHide={hide} />
-  renderInApp(layer(false)).unmount()
+  renderWithStore(layer(false)).unmount()
   expect(hide).not.toHaveBeenCalled()
-  renderInApp(layer(true)).unmount()
+  renderWithStore(layer(true)).unmount()
   expect([modalFlag.get(), hide.mock.calls.length]).toEqual([false, 1])
 })
 
 test('a layer asks to be closed when the app leaves the foreground, once, and only if it was told to', async () => {
   const [dismiss, keep] = [jest.fn(), jest.fn()]
-  renderInApp(
+  renderWithStore(
     <>
       <CenterModal visible hideOnbackground onDismiss={dismiss} />
       <CenterModal visible onDismiss={keep} />
@@ -71,7 +71,7 @@ test('the back button asks the layer on top to close, and nothing under it', () 
       <BottomModal visible={visible} onDismiss={top} />
     </>
   )
-  const {rerender} = renderInApp(layers(false))
+  const {rerender} = renderWithStore(layers(false))
   rerender(layers(true))
   backButton.press()
   expect([under.mock.calls.length, top.mock.calls.length]).toEqual([0, 1])
@@ -81,7 +81,7 @@ test('the back button asks the layer on top to close, and nothing under it', () 
 })
 
 test('without options there is no sheet and no modal', () => {
-  renderInApp(<BottomOptionsModal visible options={[]} getDico={key => key} />)
+  renderWithStore(<BottomOptionsModal visible options={[]} getDico={key => key} />)
   expect([screen.queryByRole('dialog'), modalFlag.get()]).toEqual([null, false])
 })
 
@@ -89,7 +89,10 @@ describe('flash messages', () => {
   const toast = () => screen.queryByRole('alert')
 
   test('each is shown for its time and taken from the store', async () => {
-    const {store} = renderInApp(<DisplayMessageModal onlyIOS={false} />, displayError('error_email_can_not_be_empty'))
+    const {store} = renderWithStore(
+      <DisplayMessageModal onlyIOS={false} />,
+      displayError('error_email_can_not_be_empty'),
+    )
     expect(toast()?.textContent).toBe('Indiquez votre adresse e-mail')
     expect(store.getState().showMessage.message).toBe('')
     await pass(3000)
@@ -102,10 +105,10 @@ describe('flash messages', () => {
   })
 
   test('an expired session is no news, and Android leaves messages to its banners', async () => {
-    renderInApp(<DisplayMessageModal onlyIOS={false} />, displayError('invalid_token'))
+    renderWithStore(<DisplayMessageModal onlyIOS={false} />, displayError('invalid_token'))
     expect(toast()).toBeNull()
     poseAs({os: 'android'})
-    const {store} = renderInApp(<DisplayMessageModal />, displayError('ok'))
+    const {store} = renderWithStore(<DisplayMessageModal />, displayError('ok'))
     expect([toast(), store.getState().showMessage.message]).toEqual([null, 'ok'])
   })
 })

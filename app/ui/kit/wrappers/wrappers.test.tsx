@@ -1,10 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {useEffect, useEffectEvent} from 'react'
 import {Text} from 'react-native'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import type {FormValues} from '#/core/store/actions/forms'
 import {catchError} from '#/core/store/actions/notices'
 import {controls as network} from '#/platform/network'
-import {renderInApp} from '../testing'
 import {checkNetwork} from './checkNetwork'
 import {Field, type FieldBinding} from './Field'
 import {Form, type FormInputs} from './Form'
@@ -52,7 +52,7 @@ function form(options: Partial<Parameters<typeof Form>[0]> = {}) {
 
 test('errors show from the first submit on, and follow what is typed', () => {
   const {Screen, heard} = form()
-  renderInApp(<Screen />)
+  renderWithStore(<Screen />)
   type('E-mail', '')
   expect(screen.queryByText('empty')).toBeNull()
   submit()
@@ -65,7 +65,7 @@ test('errors show from the first submit on, and follow what is typed', () => {
 
 test('typing draws the field again, not the screen', () => {
   const {Screen} = form()
-  renderInApp(<Screen />)
+  renderWithStore(<Screen />)
   draws.mockClear()
   type('E-mail', 'lina@example.org')
   expect([(screen.getByLabelText('E-mail') as HTMLInputElement).value, draws.mock.calls.length]).toEqual([
@@ -79,7 +79,7 @@ test.each([
   [{destroyOnUnmount: false}, 'lina@example.org'],
 ])('a form with %j that is closed and opened again shows %s', (options, email) => {
   const {Screen} = form(options)
-  const {rerender} = renderInApp(<Screen />)
+  const {rerender} = renderWithStore(<Screen />)
   type('E-mail', 'lina@example.org')
   rerender(<Text>Other</Text>)
   rerender(<Screen />)
@@ -89,7 +89,7 @@ test.each([
 test('new initial values replace what was typed only where the form wants it', () => {
   for (const enableReinitialize of [false, true]) {
     const {Screen} = form({enableReinitialize})
-    const {rerender, unmount} = renderInApp(<Screen initialValues={{email: 'a'}} />)
+    const {rerender, unmount} = renderWithStore(<Screen initialValues={{email: 'a'}} />)
     type('E-mail', 'b')
     rerender(<Screen initialValues={{email: 'a'}} />)
     expect((screen.getByLabelText('E-mail') as HTMLInputElement).value).toBe('b')
@@ -101,7 +101,7 @@ test('new initial values replace what was typed only where the form wants it', (
 
 test('an exception online is no news; one offline is told, each time', async () => {
   const Screen = checkNetwork()(() => <Text>Accueil</Text>)
-  const {store} = renderInApp(<Screen />)
+  const {store} = renderWithStore(<Screen />)
   const fail = () => act(async () => store.dispatch(catchError()))
   await fail()
   expect([screen.queryByText('Network Error'), store.getState().catchError.error]).toEqual([null, false])
@@ -126,7 +126,7 @@ test('what a form screen does later sees its props as they are by then', () => {
     useEffect(() => void note(), [about])
     return null
   })
-  const {rerender} = renderInApp(<Screen about="payment" />)
+  const {rerender} = renderWithStore(<Screen about="payment" />)
   rerender(<Screen about="photos" />)
   expect(seen).toEqual(['payment', 'photos'])
 })

@@ -6,10 +6,13 @@ import {Provider} from 'react-redux'
 import {type Action, legacy_createStore as createStore} from 'redux'
 import {rootReducer} from '#/core/store/rootReducer'
 
-const phone = {insets: {top: 0, bottom: 0, left: 0, right: 0}, frame: {x: 0, y: 0, width: 390, height: 844}}
+export const phoneMetrics = {
+  insets: {top: 0, bottom: 0, left: 0, right: 0},
+  frame: {x: 0, y: 0, width: 390, height: 844},
+}
 
-/** For tests: draws an element as it stands in the app, with a store of its own that starts with the given actions. */
-export function renderInApp(element: ReactElement, ...actions: Action[]) {
+/** Draws a small component with a store that starts with the given actions. No effect runs: `sent` has what it asks for. */
+export function renderWithStore(element: ReactElement, ...actions: Action[]) {
   const sent: Action[] = []
   const store = createStore((state: ReturnType<typeof rootReducer> | undefined, action: Action) => {
     sent.push(action)
@@ -22,7 +25,7 @@ export function renderInApp(element: ReactElement, ...actions: Action[]) {
     wrapper: ({children}) => (
       <Provider store={store}>
         <QueryClientProvider client={queries}>
-          <SafeAreaProvider initialMetrics={phone}>{children}</SafeAreaProvider>
+          <SafeAreaProvider initialMetrics={phoneMetrics}>{children}</SafeAreaProvider>
         </QueryClientProvider>
       </Provider>
     ),

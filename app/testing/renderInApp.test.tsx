@@ -1,0 +1,36 @@
+import {useNavigation} from '@react-navigation/native'
+import {fireEvent, screen} from '@testing-library/react'
+import {Text} from 'react-native'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {getMessages} from '#/core/store/actions/messages'
+import {openApp, renderInApp, until} from './renderInApp'
+
+function Conversations() {
+  const dispatch = useDispatch()
+  const navigation = useNavigation()
+  const count = useAppSelector(state => state.messages.data.length)
+  return (
+    <>
+      <Text onPress={() => dispatch(getMessages())}>{count} conversations</Text>
+      <Text onPress={() => navigation.navigate('CGU')}>Terms</Text>
+    </>
+  )
+}
+
+test('an element shows what the service has, and its refusal in the toast', async () => {
+  const {service, wentTo} = await renderInApp(<Conversations />, {as: 'sarah'})
+  service.failNext('GET /api/v4/thread/list', {error: 'Not today'})
+  fireEvent.click(screen.getByText('3 conversations'))
+  await screen.findByText('Not today')
+  fireEvent.click(screen.getByText('Terms'))
+  expect(wentTo).toEqual([['CGU']])
+})
+
+test('the app opens at a route, and hears the service', async () => {
+  const app = await openApp({as: 'amina', os: 'ios', brand: 'quorisant', lang: 'en', at: ['CGU']})
+  expect(app.route()).toBe('CGU')
+  await app.online()
+  app.service.tell('amina', {type: 'force_logout'})
+  await until(() => app.route() === 'Home')
+})
