@@ -1,6 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react'
 import type {ReactElement} from 'react'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {inAppBrowser} from '#/platform/inAppBrowser'
 import {links} from '#/platform/links'
 import {isHaslink} from './addresses'
@@ -17,7 +17,7 @@ test.each([
   ['https://example.org/legal-notices', 'https://example.org/legal-notices', 'https://example.org/legal-notices'],
 ])('%s reads "%s" and opens %s', async (address, words, url) => {
   const open = jest.spyOn(inAppBrowser, 'open').mockResolvedValue()
-  const {container} = renderInApp(<OpenBrowerSomeLinks valueText={`Article L. 221-18, 5.1 : voir ${address}.`} />)
+  const {container} = renderWithStore(<OpenBrowerSomeLinks valueText={`Article L. 221-18, 5.1 : voir ${address}.`} />)
   expect(container.textContent).toBe(`Article L. 221-18, 5.1 : voir ${words}.`)
   fireEvent.click(screen.getByRole('link', {name: words}))
   await waitFor(() => expect(open).toHaveBeenCalledWith(url, expect.anything()))
@@ -26,14 +26,14 @@ test.each([
 test('a mailbox is found inside a bold run, and goes to the mail app even from a modal', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   const line = contentOf({content: {runs: ['• ', 'contact@quorisant.invalid', ' répond.']}}) as ReactElement
-  renderInApp(<OpenBrowerSomeLinks valueText={line} openFromModal />)
+  renderWithStore(<OpenBrowerSomeLinks valueText={line} openFromModal />)
   fireEvent.click(screen.getByRole('link', {name: 'contact@quorisant.invalid'}))
   expect(open).toHaveBeenCalledWith('mailto:contact@quorisant.invalid')
   expect(screen.queryByLabelText('reload')).toBeNull()
 })
 
 test('from a modal, a web page opens inside the app until it is closed', async () => {
-  renderInApp(<OpenBrowerSomeLinks valueText="Voir (https://example.org)." openFromModal />)
+  renderWithStore(<OpenBrowerSomeLinks valueText="Voir (https://example.org)." openFromModal />)
   fireEvent.click(screen.getByRole('link'))
   await screen.findByTitle('https://example.org')
   fireEvent.click(screen.getByLabelText('icon-back'))

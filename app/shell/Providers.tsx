@@ -1,9 +1,9 @@
 import {QueryClientProvider} from '@tanstack/react-query'
-import {queryClient} from '#/app/config/queryClient'
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {Provider} from 'react-redux'
 import {GestureRoot} from '#/app/boot/GestureRoot'
+import {queryClient} from '#/app/config/queryClient'
 import type {configureApplicationStore} from '#/core/store/configureApplicationStore'
 
 export type AppStore = ReturnType<typeof configureApplicationStore>['appStore']

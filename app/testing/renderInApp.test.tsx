@@ -3,7 +3,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {Text} from 'react-native'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
-import {getMessages} from '#/core/store/actions/messages'
+import {updateUserLanguage} from '#/core/store/actions/settings'
 import {openApp, renderInApp, until} from './renderInApp'
 
 function Conversations() {
@@ -12,7 +12,7 @@ function Conversations() {
   const count = useAppSelector(state => state.messages.data.length)
   return (
     <>
-      <Text onPress={() => dispatch(getMessages())}>{count} conversations</Text>
+      <Text onPress={() => dispatch(updateUserLanguage('en'))}>{count} conversations</Text>
       <Text onPress={() => navigation.navigate('CGU')}>Terms</Text>
     </>
   )
@@ -20,7 +20,7 @@ function Conversations() {
 
 test('an element shows what the service has, and its refusal in the toast', async () => {
   const {service, wentTo} = await renderInApp(<Conversations />, {as: 'sarah'})
-  service.failNext('GET /api/v4/thread/list', {error: 'Not today'})
+  service.failNext('PUT /api/v4/preferences', {error: 'Not today'})
   fireEvent.click(screen.getByText('3 conversations'))
   await screen.findByText('Not today')
   fireEvent.click(screen.getByText('Terms'))

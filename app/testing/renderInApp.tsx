@@ -1,10 +1,10 @@
 import {type NavigationAction, NavigationContainer} from '@react-navigation/native'
-import {queryClient} from '#/app/config/queryClient'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {act, cleanup, configure, render} from '@testing-library/react'
 import type {ReactElement, ReactNode} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {runtimeConfiguration} from '#/app/boot/runtimeConfiguration'
+import {queryClient} from '#/app/config/queryClient'
 import {checkLocale} from '#/app/i18n/language'
 import {NavigationService, type TopLevelNavigator} from '#/app/navigation/NavigationService'
 import type {Destination} from '#/app/navigation/routes'
@@ -39,7 +39,18 @@ export interface Start extends Pick<Pose, 'os' | 'brand'> {
   prepare?(service: Service): unknown
 }
 
-configure({asyncUtilTimeout: PATIENCE})
+/** The texts and [labels] on the screen: its whole tree would hide them. */
+const wordsIn = (node: Node): string[] => {
+  if (!(node instanceof Element)) return node.textContent ? [node.textContent] : []
+  const label = node.getAttribute('aria-label')
+  return [...(label ? [`[${label}]`] : []), ...[...node.childNodes].flatMap(wordsIn)]
+}
+
+configure({
+  asyncUtilTimeout: PATIENCE,
+  getElementError: (message, within) =>
+    new Error(`${message?.split('\nOn the screen')[0]}\nOn the screen: ${wordsIn(within).join(' · ')}`),
+})
 
 let running: {client: RunningClient; service: Service; trouble: string[]; freeConsole(): void} | undefined
 

@@ -1,5 +1,6 @@
 import {getMessageDetail, sendMessage} from '#/core/store/actions/messages'
 import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -30,9 +31,9 @@ test('a conversation doesn’t load for ever while nobody can tell whether a mes
   phone.service.failAlways(SENDING, {drop: 'answer'})
   phone.service.failAlways(PAGE, {drop: 'request'})
   phone.dispatch(sendMessage(THREAD, KARIM, 'Salam'))
-  while (!phone.service.requestsTo(PAGE).length) await new Promise(setImmediate)
+  await until(() => phone.service.requestsTo(PAGE).length)
 
   phone.dispatch(getMessageDetail(THREAD, KARIM, 0, true))
-  while (phone.state.messageDetail.isFetching) await new Promise(setImmediate)
+  await until(() => !phone.state.messageDetail.isFetching)
   expect(phone.state.messageDetail.error).toBeTruthy()
 })

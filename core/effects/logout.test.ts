@@ -10,6 +10,7 @@ import {
 } from '#/core/store/actions/session'
 import {stateAfter} from '#/core/store/stateAfter'
 import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import {requestLogout} from './logout'
 
 const resets = `
@@ -33,6 +34,8 @@ async function aminaAtHome() {
   phone.dispatch(fillForm('settings', {email: 'amina@velunora.test'}))
   await phone.storage.setItem('origins', '[]')
   await phone.storage.setItem('visitedProfiles', '[3001]')
+  await phone.storage.setItem('latitude', '45.76')
+  await phone.storage.setItem('longitude', '4.84')
   await phone.storage.setItem('last_statistic', '{}')
   await phone.storage.setItem('unsentMessage.17', '{"body":"a secret"}')
   return phone
@@ -72,7 +75,7 @@ test.each([
   phone.dispatch(renewToken())
   await renewal.arrived
   phone.dispatch(leaving)
-  while (phone.state.sharedInfo.uuid || (await phone.storage.getItem('token'))) await new Promise(setImmediate)
+  await until(async () => !phone.state.sharedInfo.uuid && !(await phone.storage.getItem('token')))
   renewal.release()
   await phone.atRest()
   // The service may well refuse it by now.
@@ -89,7 +92,7 @@ test('the next member is not given what was asked for the one before', async () 
   await renewal.arrived
   const {id: uuid, puk: secret, name} = phone.service.member('karim')
   phone.dispatch(getDeeplinkSignin({uuid, secret}))
-  while (phone.state.sharedInfo.uuid !== uuid) await new Promise(setImmediate)
+  await until(() => phone.state.sharedInfo.uuid === uuid)
   renewal.release()
   await phone.atRest()
 

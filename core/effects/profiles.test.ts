@@ -24,6 +24,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displayError, displaySuccess, limitVisitProfile} from '#/core/store/actions/notices'
 import {getPictures, getPicturesError, getPicturesSuccess} from '#/core/store/actions/pictures'
 import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import type {EndpointName, Fault} from '#/service/index'
 
 const [amina, karim, youssef] = [2001, 3001, 3002]
@@ -186,7 +187,7 @@ test('on iOS a refused answer is told once the dialog has settled', async () => 
   ClientConfiguration.getInstance().setConfigs({deviceOS: 'ios'})
   phone.service.failNext('POST /api/v4/profile-questions/answer', {error: 'error_try_again'})
   phone.dispatch(postProfileAnswer([]))
-  while (phone.state.postProfilAnswer.isFetching) await new Promise(setImmediate)
+  await until(() => !phone.state.postProfilAnswer.isFetching)
   expect(phone.actions.at(-1)).toEqual(postProfileAnswerError('error_try_again'))
   await phone.atRest()
   expect(phone.actions.at(-1)).toEqual(displayError('error_try_again'))

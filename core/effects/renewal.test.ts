@@ -31,6 +31,7 @@ test('a renewal brings new credentials and the rights of today, and reloads what
 
 test.each([
   ['refuses the session', {error: 'invalid_token'}, false],
+  ['forbids the session', {status: 403, error: 'access_denied'}, false],
   ['is down', {page: '<h1>Oh</h1>'}, true],
   ['cannot be reached', {drop: 'request'}, true],
   ['answers nonsense', {body: {}}, true],

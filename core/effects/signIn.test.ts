@@ -21,6 +21,7 @@ import {
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import {aPhone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 
 const typesOf = (actions: Action[]) => actions.map(({type}) => type)
 
@@ -123,7 +124,7 @@ test('of two sign-ins the later has the phone, though the service answers the ea
   phone.dispatch(getSignin({username: amina.email, password: amina.password}))
   await slow.arrived
   phone.dispatch(getDeeplinkSignin({uuid: karim.id, secret: karim.puk}))
-  while (phone.state.sharedInfo.uuid !== karim.id) await new Promise(setImmediate)
+  await until(() => phone.state.sharedInfo.uuid === karim.id)
   slow.release()
   await phone.atRest()
   await new Promise(resolve => setTimeout(resolve, 50))

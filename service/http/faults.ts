@@ -74,7 +74,8 @@ export class Faults {
     if (item.once) plans.splice(plans.indexOf(item), 1)
     item.onArrival?.()
     await item.wait
-    if (item.fault.delay) await new Promise(resolve => setTimeout(resolve, item.fault.delay))
+    // A late answer that nobody waits for any more must not keep the process alive.
+    if (item.fault.delay) await new Promise(resolve => setTimeout(resolve, item.fault.delay).unref())
     return item.fault
   }
 }

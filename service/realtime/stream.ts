@@ -86,9 +86,12 @@ export class Stream implements Line {
   private authenticate(request: Element) {
     const [, user = '', password = ''] = Buffer.from(request.text(), 'base64').toString().split('\0')
     const comma = password.indexOf(',')
-    const member = this.exchange.world.memberOf(password.slice(0, comma), password.slice(comma + 1), true)
+    const [puk, token] = [password.slice(0, comma), password.slice(comma + 1)]
+    const member = this.exchange.world.memberOf(puk, token, true)
     if (request.attrs.mechanism !== 'PLAIN' || member?.id !== Number(user)) {
-      this.exchange.complain(`real time: ${user || 'nobody'} refused, wrong or stale credentials`)
+      // A line that was on its way up during a renewal is refused too, but the client has done nothing wrong.
+      const isOvertaken = !member && this.exchange.world.memberOf(puk, token)?.id === Number(user)
+      if (!isOvertaken) this.exchange.complain(`real time: ${user || 'nobody'} refused, wrong or stale credentials`)
       this.write(element('failure', NS.sasl, {}, plain('not-authorized')))
       return
     }

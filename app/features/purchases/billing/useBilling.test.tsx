@@ -10,7 +10,9 @@ import {
   validatePurchaseAndroidSuccess,
 } from '#/core/store/actions/purchases'
 import {logoutSuccess} from '#/core/store/actions/session'
+import {until} from '#/core/testing/until'
 import {keyValueStore} from '#/platform/keyValueStore'
+import {storeBilling} from '#/platform/storeBilling'
 import {useBilling} from './useBilling'
 
 let open: () => Promise<unknown>
@@ -80,6 +82,19 @@ test('a confirmed purchase that the store did not hear of is finished later, wit
   const next = await start()
   expect(next.asked()).toEqual([])
   expect(unfinished()).toEqual([])
+})
+
+test('a purchase that is not paid yet is kept from the service until it is', async () => {
+  const app = await start()
+  device.storeBilling.willAnswer('leaves pending')
+  await act(() => storeBilling.requestSubscription({productId: '213', accountToken: ''}))
+  device.storeBilling.willAnswer('sells')
+  // What is paid later is dealt with later.
+  const paid = device.storeBilling.hasSold('221').transactionId!
+  await until(() => app.asked().includes(paid))
+  expect(app.asked()).toEqual([paid])
+  device.storeBilling.pendingIsPaid()
+  await until(() => app.asked().length === 2)
 })
 
 test('a member who leaves before the answer finds the purchase again', async () => {

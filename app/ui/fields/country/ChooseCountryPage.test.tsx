@@ -69,7 +69,7 @@ test.each([
   ['francaise', ['GF']],
   ['ÉSTO', ['EE']],
 ])('accents don’t count in "%s"', (typed, found) => {
-  renderInApp(<Page />, getCountriesSuccess(countries))
+  renderWithStore(<Page />, getCountriesSuccess(countries))
   search(typed)
   expect(shown()).toEqual(found)
 })

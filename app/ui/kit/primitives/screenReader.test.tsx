@@ -1,8 +1,8 @@
 import {render, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {PlainInput} from '#/app/ui/fields/PlainInput'
 import {CenterModal} from '../modals/CenterModal'
-import {renderInApp} from '../testing'
 import {roleProps} from './screenReader.native'
 import {Touchable} from './Touchable'
 import {BodyText, TitleText} from './textStyles'
@@ -34,7 +34,7 @@ test.each([
   ['Aide', <TitleText key="title">{getDico('help')}</TitleText>],
   ['Je me connecte', null],
 ])('a dialog is named after its heading, or else its first text: %s', async (name, title) => {
-  renderInApp(
+  renderWithStore(
     <CenterModal visible>
       {text}
       {title}

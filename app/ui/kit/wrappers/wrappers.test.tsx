@@ -86,6 +86,22 @@ test.each([
   expect((screen.getByLabelText('E-mail') as HTMLInputElement).value).toBe(email)
 })
 
+test('a form stays while a second screen still shows it', () => {
+  const {Screen} = form()
+  const screens = (...keys: string[]) => (
+    <>
+      {keys.map(key => (
+        <Screen key={key} />
+      ))}
+    </>
+  )
+  const {rerender} = renderWithStore(screens('below'))
+  rerender(screens('below', 'above'))
+  fireEvent.change(screen.getAllByLabelText('E-mail')[1]!, {target: {value: 'lina@example.org'}})
+  rerender(screens('below'))
+  expect((screen.getByLabelText('E-mail') as HTMLInputElement).value).toBe('lina@example.org')
+})
+
 test('new initial values replace what was typed only where the form wants it', () => {
   for (const enableReinitialize of [false, true]) {
     const {Screen} = form({enableReinitialize})
