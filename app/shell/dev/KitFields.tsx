@@ -1,78 +1,72 @@
-import {type ComponentType, useState} from 'react'
+import {useEffect, useMemo, useState} from 'react'
 import {View} from 'react-native'
+import {useDispatch} from 'react-redux'
+import {formatCountryData} from '#/app/config/helpers/choices/countries'
 import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {displayXmppMessage} from '#/app/i18n/getDico'
-import {ItemCountry, ItemLanguageApp} from '#/app/ui/fields/country/countryItems'
-import {InputBordered} from '#/app/ui/fields/InputBordered'
-import {InputTextOutline} from '#/app/ui/fields/InputTextOutline'
-import {InputCode} from '#/app/ui/fields/phone/InputCode'
-import {InputPhone} from '#/app/ui/fields/phone/InputPhone'
-import {TextInput} from '#/app/ui/fields/TextInput'
+import type {Input} from '#/app/ui/fields/binding'
 import {Icon} from '#/app/ui/icons/Icon'
-import {BtnDefault, BtnText} from '#/app/ui/kit/primitives/styledPrimitives'
-import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
+import * as kit from '#/app/ui/kit/uiKit'
+import {INTERESTS, SPORT} from '#/core/model/answerTables'
 import type {Country} from '#/core/model/reference'
+import {getCountries} from '#/core/store/actions/reference'
+import {kitForm, Live} from './KitForm'
 
-interface HeldProps {
-  first?: unknown
-  error?: string
-}
+const {BtnText, InputBordered, InputPhone, InputTextOutline, InputTextUnderline, TextInput} = kit
 
-/** Holds a field's value as a form does. */
-function held<Props>(Control: ComponentType<Props>) {
-  return function Held({first = '', error = '', ...props}: HeldProps & Omit<Props, keyof FieldBinding>) {
-    const [value, onChange] = useState(first)
-    const binding = {input: {name: 'field', value, onChange}, meta: {touched: Boolean(error), error}}
-    return <Control {...(props as unknown as Props)} {...binding} />
-  }
-}
-
-const Bordered = held(InputBordered)
-const Outline = held(InputTextOutline)
-const Phone = held(InputPhone)
-const Code = held(InputCode)
-
-const CODES = 'InputCode'
-const ERROR = 'error_email_can_not_be_empty'
 const email = {type: 'email', placeholder: 'E-mail', IconStart: <Icon name="IconEmail" />} as const
-const password = {
-  type: 'password',
-  placeholder: 'Mot de passe',
-  secureEye: true,
-  IconStart: <Icon name="IconLock" />,
-} as const
+const password = {type: 'password', placeholder: 'Mot de passe', secureEye: true} as const
+const boxed = {isDark: true, newDesign: true, bordered: true, showErrorSpecial: true}
+const lock = <Icon name="IconLock" />
 
-export function TextFields() {
-  return (
-    <>
-      <Bordered {...email} />
-      <Bordered {...email} first="amina@example.org" isClearable />
-      <Bordered {...email} error={ERROR} />
-      <Bordered {...email} first="amina@example.org" textInputProps={{editable: false}} />
-      <Bordered {...password} first="secret" />
-      <Bordered {...password} first="secret" isCheckPassWord getDico={displayXmppMessage} />
-      <Bordered label="Prénom" first="Amina" isClearable />
-      <Bordered placeholder="Plusieurs lignes" multiline inputStyle={{height: 96}} />
-      <Outline label="Outline" isDark />
-      <Outline label="Outline" isDark first="Amina" error={ERROR} />
-      <TextInput placeholder="outline" left={<Icon name="IconSearch" color={STYLES.GRAY_COLOR_2} />} />
-      <TextInput placeholder="underline" mode="underline" />
-      <TextInput placeholder="error" error />
-    </>
-  )
-}
+const TextForm = kitForm(
+  'KitTexts',
+  {filled: 'amina@example.org', locked: 'amina@example.org', secret: 'secret', rated: 'secret', valid: 'Amina'},
+  ['email', 'outline', 'boxed', 'expiry'],
+)
+
+export const TextFields = () => (
+  <TextForm>
+    <Live name="email" component={InputBordered} {...email} />
+    <Live name="filled" component={InputBordered} label="E-mail" isClearable />
+    <Live name="locked" component={InputBordered} {...email} textInputProps={{editable: false}} />
+    <Live name="secret" component={InputBordered} {...password} IconStart={lock} />
+    <Live name="rated" component={InputBordered} {...password} isCheckPassWord getDico={displayXmppMessage} />
+    <Live name="lines" component={InputBordered} placeholder="Plusieurs lignes" multiline inputStyle={{height: 96}} />
+    <Live name="outline" component={InputTextOutline} label="Outline" isDark />
+    <Live name="boxed" component={InputTextUnderline} {...password} {...boxed} isNewEye leftComponent={lock} />
+    <Live name="valid" component={InputTextUnderline} {...boxed} label="Prénom" isDislayCheckIcon />
+    <Live
+      name="expiry"
+      component={kit.InputTextUnderlineMask}
+      label="MM/AA"
+      options={{mask: '99/99'}}
+      getRawText
+      isDark
+    />
+    <TextInput placeholder="outline" left={<Icon name="IconSearch" color={STYLES.GRAY_COLOR_2} />} />
+    <TextInput placeholder="underline" mode="underline" />
+    <TextInput placeholder="error" error />
+  </TextForm>
+)
 
 const LANGUAGES = [
   {id: 'fr', name: 'French', franceName: 'Français'},
   {id: 'en', name: 'English', franceName: 'Anglais'},
 ]
-
 const FRANCE: Country = {id: 'FR', name: 'France', phonePrefix: '33'}
+const CODES = 'InputCode'
+const phoneTexts = {labelField: 'Numéro de téléphone', description: 'Votre numéro reste caché.'}
+
+const SignInForm = kitForm('KitSignIn', {number: {countryCode: 'FR', areaCode: '+33', valueInput: '06 12 34 56 78'}}, [
+  'phone',
+  'code',
+])
 
 export function SignInFields() {
   const countries = useAppSelector(state => state.countries.data)
-  const [hasCodes, setCodes] = useState(false)
+  const [hasCode, setCode] = useState(false)
   const [chosen, setCountry] = useState<Country>()
   const country = chosen ?? countries?.find(({id}) => id === 'FR') ?? FRANCE
   const phone = {
@@ -82,39 +76,237 @@ export function SignInFields() {
     onSelectedCountry: setCountry,
     blackTheme: true,
   }
-  const number = {countryCode: 'FR', areaCode: '+33', valueInput: '06 12 34 56 78'}
   return (
-    <>
-      <Phone {...phone} labelField="Numéro de téléphone" description="Votre numéro reste caché." />
-      <Phone {...phone} first={number} />
-      <Phone {...phone} first={number} error="please_enter_a_valid_phone_number" alwaysShowError />
-      {/* They take the focus as they appear. */}
-      {hasCodes ? (
-        <>
-          <Code blackTheme />
-          <Code error={ERROR} />
-        </>
+    <SignInForm>
+      <Live name="phone" component={InputPhone} {...phone} {...phoneTexts} alwaysShowError />
+      <Live name="number" component={InputPhone} {...phone} />
+      {/* It takes the focus as it appears. */}
+      {hasCode ? (
+        <Live name="code" component={kit.InputCode} blackTheme />
       ) : (
-        <BtnDefault onPress={() => setCodes(true)}>
+        <kit.BtnDefault onPress={() => setCode(true)}>
           <BtnText>{CODES}</BtnText>
-        </BtnDefault>
+        </kit.BtnDefault>
       )}
       <View style={{gap: SPACING.SPACE_8}}>
-        <ItemCountry data={country} />
-        <ItemCountry data={{id: 'BE', name: 'Belgique'}} blockOnclick />
+        <kit.ItemCountry data={country} />
+        <kit.ItemCountry data={{id: 'BE', name: 'Belgique'}} blockOnclick />
       </View>
       <View>
         {LANGUAGES.map((language, index) => (
-          <ItemLanguageApp key={language.id} data={language} index={index} dataLength={2} checked={!index} />
+          <kit.ItemLanguageApp key={language.id} data={language} index={index} dataLength={2} checked={!index} />
         ))}
       </View>
-    </>
+    </SignInForm>
   )
 }
 
+const SUBJECTS = [
+  {id: 0, name: 'Mon compte'},
+  {id: 1, name: 'Mon abonnement'},
+  {id: 2, name: 'Un signalement'},
+]
+const PROMPTED = [{id: 'default', name: displayXmppMessage('label_choose_option_contact_service')}, ...SUBJECTS]
+const TERMS = <BtnText>{displayXmppMessage('accept')}</BtnText>
+
+const BoundSwitch = ({input}: {input: Input<boolean>}) => (
+  <kit.Switcher label="En ligne" content="Les membres connectés seulement" border="bottom" {...input} />
+)
+
+const ToggleForm = kitForm('KitToggles', {}, ['terms', 'radio', 'select'])
+
+export const Toggles = () => (
+  <ToggleForm>
+    <Live
+      name="terms"
+      component={kit.CheckboxField}
+      accessibilityLabel="terms"
+      labelAsElement={TERMS}
+      large
+      isDark
+      isDisplayCheckBoxError
+      showValidation
+    />
+    <Live name="news" component={kit.CheckboxField} label="Recevoir les nouvelles" borderStyle isDark />
+    <Live name="online" component={BoundSwitch} />
+    <Live name="radio" component={kit.RadioGroupField} data={LANGUAGES} isBlack />
+    <Live
+      name="select"
+      component={kit.PickerField}
+      data={SUBJECTS}
+      placeholder="Sujet"
+      accessibilityLabel="select"
+      isDark
+    />
+    <Live name="bordered" component={kit.PickerBordered} data={SUBJECTS} accessibilityLabel="bordered" />
+    <Live name="subject" component={kit.PickerBordered} data={PROMPTED} newModal />
+  </ToggleForm>
+)
+
+function useCountries(section: boolean) {
+  const dispatch = useDispatch()
+  const countries = useAppSelector(state => state.countries.data)
+  const isMissing = !countries?.length
+  useEffect(() => {
+    if (isMissing) dispatch(getCountries())
+  }, [dispatch, isMissing])
+  return useMemo(() => formatCountryData(countries && [...countries], {section}), [countries, section])
+}
+
+const HABITS = SPORT.filter(({id}) => id > 0 && id < 5)
+const TILES = [
+  {id: 0, name: 'by_birth', icon: '🌙'},
+  {id: 1, name: 'converted', icon: '🤲'},
+]
+const keepPrivate = {id: 99, title: displayXmppMessage('keep_it_for_myself')}
+const asked = (label: string, icon = <Icon name="IconSearch" size={20} />) => ({
+  label,
+  title: label,
+  titleScreen: 'Mon profil',
+  renderLeftFilterItem: icon,
+})
+
+const PickerForm = kitForm('KitPickers', {countries: ['DZ', 'MA'], interests: [1, 3], ages: [25, 40], tall: 168})
+
+export function Pickers() {
+  const Picker = kit.UpdateFieldMyProfile
+  return (
+    <PickerForm>
+      <Live name="sport" component={Picker} {...asked('Sport')} data={HABITS} bottomOption={keepPrivate} isMe />
+      <Live
+        name="countries"
+        component={Picker}
+        {...asked('Pays')}
+        data={useCountries(true)}
+        maxChoice={4}
+        multiple
+        canSearch
+        isShowSelected
+        isFlagItem
+        isImageItem
+      />
+      <Live
+        name="interests"
+        component={Picker}
+        type="ChipList"
+        {...asked('Loisirs')}
+        data={INTERESTS}
+        multiple
+        canSearch
+        isMe
+      />
+      <Live name="converted" component={Picker} type="CheckBox" {...asked('Religion')} data={TILES} isMe />
+      <Live
+        name="ages"
+        component={Picker}
+        type="Range"
+        {...asked('Âge')}
+        unit={displayXmppMessage('years_old')}
+        isYou
+      />
+      <Live
+        name="tall"
+        component={Picker}
+        type="Range"
+        {...asked('Taille')}
+        min={140}
+        max={250}
+        unit="both"
+        sizeWith={4}
+        isSingle
+        isVertical
+        isCenterSlider
+        isMe
+      />
+      <Live
+        name="about"
+        component={kit.ListInputModal}
+        {...asked('À propos')}
+        min={10}
+        maxInput={500}
+        minText="characters_min"
+        limitTextLength={40}
+        multiline
+        isMe
+        isLastItem
+      />
+    </PickerForm>
+  )
+}
+
+type BoundRange = {input: Input<kit.RangeFieldValue>; isDouble?: boolean; min: number; max: number; unit: string}
+
+const BoundSlider = ({input, ...slider}: BoundRange) =>
+  input.value && (
+    <kit.RangeSliderNew
+      {...slider}
+      accessibilityLabel={input.name}
+      size={260}
+      defaultValue={input.value}
+      onValueChange={input.onChange}
+      wrapperStyle={{justifyContent: 'center', marginVertical: SPACING.SPACE_16}}
+    />
+  )
+
+const SliderForm = kitForm('KitSliders', {distance: [50], contactAges: [30, 36]})
+const heights = {component: kit.RangeSliderField, min: 140, max: 250}
+
+export const Sliders = () => (
+  <SliderForm>
+    <Live name="heights" {...heights} accessibilityLabel="heights" unit="meter" defaultValue={[160, 185]} />
+    <Live
+      name="height"
+      {...heights}
+      accessibilityLabel="height"
+      unit="cm"
+      defaultValue={[160]}
+      isSingle
+      isVertical
+      isShowIcon
+    />
+    <Live name="distance" component={BoundSlider} min={5} max={250} unit="km" />
+    <Live name="contactAges" component={BoundSlider} min={18} max={99} unit="ans" isDouble />
+  </SliderForm>
+)
+
+const BoundList = ({input}: {input: Input<kit.Choice>}) => <kit.CheckList data={HABITS} {...input} />
+const BoundChips = ({input}: {input: Input<kit.Choice>}) => <kit.ChipList data={INTERESTS.slice(0, 5)} {...input} />
+const BoundTiles = ({input}: {input: Input<kit.Choice>}) => <kit.SelectBox data={TILES} {...input} />
+
+const ChoiceForm = kitForm('KitChoices', {habit: 2, chips: [2]})
+
+export function ChoiceFields() {
+  return (
+    <ChoiceForm>
+      <Live name="habit" component={BoundList} />
+      <Live name="chips" component={BoundChips} />
+      <Live name="tile" component={BoundTiles} />
+      <Live
+        name="country"
+        component={kit.ListItemSelectCustom}
+        // The page scrolls, so the list must be a short one.
+        data={useCountries(false).slice(0, 12)}
+        placeholder={displayXmppMessage('search_country')}
+        propFlatlist={{style: {maxHeight: 240}}}
+        showValidate={false}
+        canSearch
+        showSelected
+        hasBorder
+      />
+    </ChoiceForm>
+  )
+}
+
+const DarkForm = kitForm('KitDark', {login: 'Amina Lina'}, ['password'])
+const noBlanks = {func: (text: string) => !text.includes(' '), message: 'Sans espace'}
+
 export const FieldsOnDark = () => (
-  <>
-    <Phone areaCode="33" labelField="Numéro de téléphone" description="Votre numéro reste caché." />
-    <Outline label="Outline" />
-  </>
+  <DarkForm>
+    <Live name="darkPhone" component={InputPhone} areaCode="33" {...phoneTexts} />
+    <Live name="darkOutline" component={InputTextOutline} label="Outline" />
+    <Live name="login" component={InputTextUnderline} label="Pseudo" warning={noBlanks} />
+    <Live name="password" component={InputTextUnderline} label="Mot de passe" type="password" secureEye />
+    <Live name="remember" component={kit.CheckboxField} label="Rester connecté" />
+    <Live name="language" component={kit.PickerField} data={LANGUAGES} accessibilityLabel="language" />
+  </DarkForm>
 )

@@ -11,7 +11,7 @@ import {FlatList} from '#/app/ui/kit/widgets/FlatList'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {IconGallery} from './IconGallery'
-import {FieldsOnDark, SignInFields, TextFields} from './KitFields'
+import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
 
 const {BtnText, BtnTextWhite, PrimaryText, Row} = kit
 
@@ -333,6 +333,18 @@ export function KitPage() {
         </Section>
         <Section title="Sign-in fields">
           <SignInFields />
+        </Section>
+        <Section title="Toggles and selects">
+          <Toggles />
+        </Section>
+        <Section title="Pickers">
+          <Pickers />
+        </Section>
+        <Section title="Sliders">
+          <Sliders />
+        </Section>
+        <Section title="Choice lists">
+          <ChoiceFields />
         </Section>
         <Section title="Fields on dark" isDark>
           <FieldsOnDark />

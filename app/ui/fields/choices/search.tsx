@@ -6,7 +6,7 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {PrimaryText} from '../../kit/primitives/textStyles'
-import {TextInput} from '../TextInput'
+import {TextInput} from '../text/TextInput'
 import type {PickerOption} from './options'
 
 const PAUSE = 500

@@ -16,7 +16,7 @@ import {FlatList} from '#/app/ui/kit/widgets/FlatList'
 import type {Country} from '#/core/model/reference'
 import {getCountries} from '#/core/store/actions/reference'
 import {getCountryCode} from '#/core/store/actions/registration'
-import {TextInput} from '../TextInput'
+import {TextInput} from '../text/TextInput'
 import {GroupCountry, ItemCountry} from './countryItems'
 import {countryOfCode, findCountries, sectionsOf} from './countrySections'
 

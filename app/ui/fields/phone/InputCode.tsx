@@ -13,7 +13,7 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 import {device} from '#/platform/device'
-import {PlainInput} from '../PlainInput'
+import {PlainInput} from '../text/PlainInput'
 import {type CodeInputValue, codeOf, nextBox, textsOf, typeInto} from './codeBoxes'
 
 interface InputCodeProps extends FieldBinding<CodeInputValue | '' | undefined> {

@@ -13,9 +13,9 @@ import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 import type {Country} from '#/core/model/reference'
 import {ChooseCountryPage} from '../country/ChooseCountryPage'
 import {Flag} from '../country/Flag'
-import {FieldFrame, fieldText} from '../FieldFrame'
-import {MaskedInput} from '../MaskedInput'
-import {digitsOf} from '../mask'
+import {FieldFrame, fieldText} from '../text/FieldFrame'
+import {MaskedInput} from '../text/MaskedInput'
+import {digitsOf} from '../text/mask'
 import {formatNational, readInternational} from './phoneField'
 
 interface InputPhoneProps extends FieldBinding<PhoneInputValue | string | undefined> {

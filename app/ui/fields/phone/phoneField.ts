@@ -1,6 +1,6 @@
 import {parsePhoneNumberFromString as parse} from 'libphonenumber-js'
 import {countriesSupportFirstZero, formatInputPhone} from '#/app/config/helpers/input/phoneNumbers'
-import {digitsOf, fillMask} from '../mask'
+import {digitsOf, fillMask} from '../text/mask'
 
 /** The pattern in which numbers of a country are typed, and how its digits go into it. */
 function typingOf(countryCode: string) {

@@ -1,7 +1,7 @@
 import {render, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {renderWithStore} from '#/app/testing/renderWithStore'
-import {PlainInput} from '#/app/ui/fields/PlainInput'
+import {PlainInput} from '#/app/ui/fields/text/PlainInput'
 import {CenterModal} from '../modals/CenterModal'
 import {roleProps} from './screenReader.native'
 import {Touchable} from './Touchable'

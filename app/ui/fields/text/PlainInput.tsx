@@ -1,6 +1,6 @@
 import {type Ref, useImperativeHandle, useLayoutEffect, useRef} from 'react'
 import {TextInput as NativeInput, StyleSheet, type TextInputProps} from 'react-native'
-import {setHint} from '../kit/primitives/screenReader'
+import {setHint} from '#/app/ui/kit/primitives/screenReader'
 import {filledByBrowser, nameInput} from './inputNode'
 
 export interface PlainInputProps extends TextInputProps {

@@ -1,7 +1,7 @@
 import type {StyleProp, TextInputProps, ViewStyle} from 'react-native'
 import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
-import type {FieldBinding} from '../kit/wrappers/Field'
+import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 
 /** What the two fields over a line have in common. */
 export interface UnderlinedProps extends FieldBinding<string> {

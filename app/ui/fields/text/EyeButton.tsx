@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
 import type {IconName} from '#/app/ui/icons/iconSet'
-import {Touchable} from '../kit/primitives/Touchable'
+import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 
 interface EyeButtonProps {
   icon: IconName

@@ -1,8 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
+import {Field} from '#/app/ui/kit/wrappers/Field'
+import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
 import {changeForm, fillForm} from '#/core/store/actions/forms'
-import {Field} from '../kit/wrappers/Field'
-import {Form, type FormInputs} from '../kit/wrappers/Form'
 import {InputBordered, type InputBorderedProps} from './InputBordered'
 import {InputTextOutline} from './InputTextOutline'
 

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {FieldError} from '../kit/primitives/FieldError'
-import type {FieldBinding} from '../kit/wrappers/Field'
-import {shownError} from './binding'
+import {FieldError} from '#/app/ui/kit/primitives/FieldError'
+import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
+import {shownError} from '../binding'
 import {FloatingLabelInput} from './FloatingLabelInput'
 
 interface InputTextOutlineProps extends FieldBinding<string> {
