@@ -12,6 +12,8 @@ import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {IconGallery} from './IconGallery'
 import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
+import {KitLayouts} from './KitLayouts'
+import {Section} from './Section'
 
 const {BtnText, BtnTextWhite, PrimaryText, Row} = kit
 
@@ -66,22 +68,6 @@ const GLYPHS: GlyphName[] = [
 ]
 const noop = () => {}
 const TABS = ['Discovery', 'Search', 'Demandes', 'Messages', 'MyAccount']
-
-function Section({title, isDark, children}: {title: string; isDark?: boolean; children: ReactNode}) {
-  return (
-    <View style={[styles.section, isDark && styles.dark]}>
-      <PrimaryText
-        size={24}
-        lineHeight={32}
-        fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
-        color={isDark ? STYLES.WHITE : ''}
-      >
-        {title}
-      </PrimaryText>
-      {children}
-    </View>
-  )
-}
 
 const Texts = ({of}: {of: Record<string, typeof kit.P>}) =>
   Object.entries(of).map(([name, Text]) => <Text key={name}>{`${name} · Bonjour Amina`}</Text>)
@@ -352,6 +338,7 @@ export function KitPage() {
         <SmallThings />
         <OnDark />
         <Headers />
+        <KitLayouts />
         <Modals />
         <Lists />
         <Section title="Icons">
@@ -366,8 +353,6 @@ export function KitPage() {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
   content: {padding: SPACING.SPACE_24, gap: SPACING.SPACE_32},
-  section: {gap: SPACING.SPACE_16},
-  dark: {marginHorizontal: -SPACING.SPACE_24, padding: SPACING.SPACE_24, backgroundColor: STYLES.PASTEL_GREEN_9},
   wide: {marginHorizontal: -SPACING.SPACE_24, gap: SPACING.SPACE_16},
   wrapped: {flexWrap: 'wrap', gap: SPACING.SPACE_16},
   gradient: {height: 160, overflow: 'hidden', marginHorizontal: -SPACING.SPACE_24},

@@ -1,0 +1,38 @@
+import {act, fireEvent, screen} from '@testing-library/react'
+import {changeForm} from '#/core/store/actions/forms'
+import {renderInApp} from '../testing'
+import {Field} from '../wrappers/Field'
+import {Form} from '../wrappers/Form'
+import {CheckBox, NewItemCheckBox} from './CheckBox'
+
+const press = () => fireEvent.click(screen.getByRole('checkbox'))
+const isChecked = () => screen.getByRole('checkbox').getAttribute('aria-checked') === 'true'
+
+test.each([
+  [false, true],
+  [true, false],
+])('driven by its parent: %s; checked after a press: %s', (isChildrent, expected) => {
+  const heard = jest.fn()
+  renderInApp(<CheckBox isChildrent={isChildrent} onPressCheck={heard} />)
+  press()
+  expect([isChecked(), heard.mock.calls.length]).toEqual([expected, 1])
+})
+
+test('in a form it fills an empty field, and follows a value that comes later', () => {
+  const Screen = Form({form: 'terms'})(() => <Field name="agreed" component={CheckBox} />)
+  const {store} = renderInApp(<Screen />)
+  const value = () => store.getState().form.terms?.values?.agreed
+  expect(value()).toBe(false)
+  act(() => void store.dispatch(changeForm('terms', 'agreed', true)))
+  expect([isChecked(), value()]).toEqual([true, true])
+  press()
+  expect(value()).toBe(false)
+})
+
+test('a row tells how it stands at first and after each press, not at every draw', () => {
+  const heard: boolean[] = []
+  const row = () => <NewItemCheckBox title="Sport" isSelect onPressItem={flag => heard.push(flag)} />
+  renderInApp(row()).rerender(row())
+  press()
+  expect(heard).toEqual([true, false])
+})
