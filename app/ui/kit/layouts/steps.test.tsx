@@ -1,4 +1,4 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {HELP_CENTRE} from '#/app/navigation/openLinkInappbrowser'
 import {registerRoutes, route} from '#/app/navigation/routes'
@@ -46,9 +46,15 @@ test.each([
 const Contact = ({goBack}: {goBack: () => void}) => <Link text="leave the form" onPress={goBack} />
 
 describe('the help button', () => {
+  beforeEach(() => void jest.useFakeTimers())
+  afterEach(() => void jest.useRealTimers())
+  const letTimePass = () => act(() => jest.advanceTimersByTimeAsync(2000))
+
   async function choose(option: number) {
     press('help-button')
-    fireEvent.click(await screen.findByLabelText(`option-${option}`))
+    await letTimePass()
+    press(`option-${option}`)
+    await letTimePass()
   }
 
   test('opens the help centre, and says so', async () => {
@@ -56,21 +62,22 @@ describe('the help button', () => {
     const opened = jest.fn()
     renderInApp(<IconHelpModal onOpenHelpLink={opened} />)
     await choose(0)
-    await waitFor(() => expect(opened).toHaveBeenCalled())
+    expect(opened).toHaveBeenCalled()
     expect(open.mock.calls[0]?.[0]).toBe(HELP_CENTRE)
   })
 
   test("opens the customer service's popup for a member, although its own screen closes first", async () => {
     const {sent, unmount} = renderInApp(<IconHelpModal onPress={() => unmount()} />, updateSharedInfo({uuid: 7}))
     await choose(1)
-    await waitFor(() => expect(sent).toEqual([openContactServicePopup()]))
+    expect(sent).toEqual([openContactServicePopup()])
   })
 
   test('shows a visitor the contact form, which closes itself', async () => {
     registerRoutes({Contact: route('Root', () => Contact)} as never)
     renderInApp(<IconHelpModal />)
     await choose(1)
-    fireEvent.click(await screen.findByText('leave the form'))
-    await waitFor(() => expect(screen.queryByText('leave the form')).toBeNull())
+    fireEvent.click(screen.getByText('leave the form'))
+    await letTimePass()
+    expect(screen.queryByText('leave the form')).toBeNull()
   })
 })

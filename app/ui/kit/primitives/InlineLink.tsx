@@ -23,4 +23,5 @@ export const InlineLink = ({onPress, style, children}: InlineLinkProps) => (
   </BaseText>
 )
 
-const styles = StyleSheet.create({link: {textDecorationLine: 'underline'}})
+// Without `whiteSpace` browsers underline the blank at which a link goes on in the next line.
+const styles = StyleSheet.create({link: {textDecorationLine: 'underline', whiteSpace: 'normal'} as TextStyle})

@@ -19,7 +19,7 @@ export function ProgressBar({progress, color, style}: ProgressBarProps) {
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={percent}
-      style={[styles.track, {backgroundColor: hex2rgba(color, 0.15)}, style]}
+      style={[styles.track, {backgroundColor: hex2rgba(color, 0.25)}, style]}
     >
       <View style={[styles.filled, {width: `${percent}%`, backgroundColor: color}]} />
     </View>

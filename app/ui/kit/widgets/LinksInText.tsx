@@ -20,13 +20,13 @@ export function LinksInText({text, onPressLinks, textStyle, linkStyle}: LinksInT
   const runs = linkRunsOf(text ?? '')
   const links = runs.filter(run => run.address !== undefined)
   return (
-    <BaseText style={[styles.text, textStyle]}>
+    <BaseText style={[styles.semiBold, textStyle]}>
       {runs.map((run, place) => {
         const {text: words, address} = run
         if (address === undefined) return words
         const press = onPressLinks ? onPressLinks[links.indexOf(run)] : () => followLink(address)
         return (
-          <InlineLink key={String(place)} onPress={press} style={[!onPressLinks && styles.link, linkStyle]}>
+          <InlineLink key={String(place)} onPress={press} style={[!onPressLinks && styles.semiBold, linkStyle]}>
             {words}
           </InlineLink>
         )
@@ -35,8 +35,4 @@ export function LinksInText({text, onPressLinks, textStyle, linkStyle}: LinksInT
   )
 }
 
-const styles = StyleSheet.create({
-  // Without `whiteSpace` browsers underline the blank at which a link goes on in the next line.
-  text: {fontFamily: STYLES.FONT_WORKSANS_SB, whiteSpace: 'pre-line'} as TextStyle,
-  link: {fontFamily: STYLES.FONT_WORKSANS_SB},
-})
+const styles = StyleSheet.create({semiBold: {fontFamily: STYLES.FONT_WORKSANS_SB}})
