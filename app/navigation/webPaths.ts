@@ -32,7 +32,7 @@ function destinationOf(address: string, {sharedInfo, countries, countryCodeFromI
   if (!route || (sharedInfo.uuid ? SIGNED_OUT_ROUTES.includes(route) : path.startsWith('/main/'))) return undefined
   if (route === 'Home') return ['Login']
   if (route !== 'ForgotPassword') return [route, {hash}]
-  const code = countryCodeFromIP.data?.countryCode ?? 'FR'
+  const code = countryCodeFromIP.data?.countryCode || 'FR'
   return [route, {loginType: 'EMAIL', selectedCountryPhone: countries.data?.find(({id}) => id === code)}]
 }
 
