@@ -1,6 +1,7 @@
 import {act} from '@testing-library/react'
 import {LogService} from '#/app/config/LogService'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
+
 import {Utilisateur} from '#/core/model/member'
 import {getRegistrationSuccess} from '#/core/store/actions/registration'
 import {getSigninSuccess} from '#/core/store/actions/session'
@@ -30,7 +31,7 @@ test.each([
   jest.replaceProperty(device, 'os', os)
   const report = jest.spyOn(LogService, 'sendLogConfirmRegisterEvent').mockReset()
   controls.finds({campaign, adgroup: 'Women', creative: 'Moon (3)'})
-  const {store, sent} = renderInApp(<Host />, getRegistrationSuccess({uuid: 7, entity: 2}))
+  const {store, sent} = renderWithStore(<Host />, getRegistrationSuccess({uuid: 7, entity: 2}))
   await track()
   expect(report).not.toHaveBeenCalled()
 

@@ -3,7 +3,8 @@ import type {Action} from 'redux'
 import {selectHasNoPhotos} from '#/app/config/selectors'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {registerRoutes} from '#/app/navigation/routes'
-import {renderInApp} from '#/app/ui/kit/testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
+
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfile, getMyProfileAttempt, getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {
@@ -43,7 +44,7 @@ function start(screen: string, ...given: Action[]) {
   const setParams = jest.spyOn(NavigationService, 'setParams').mockReset()
   NavigationService.setCurrentScreen(screen)
   NavigationService.setRouteKeyActiveScreen(screen === 'BlurPhoto' ? 'editor' : '')
-  const {store, sent} = renderInApp(<Host />, updateSharedInfo({uuid: 7}), ...given)
+  const {store, sent} = renderWithStore(<Host />, updateSharedInfo({uuid: 7}), ...given)
   async function answersTo(...actions: Action[]) {
     sent.length = 0
     await act(async () => {

@@ -2,12 +2,13 @@ import {act, fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {HELP_CENTRE} from '#/app/navigation/openLinkInappbrowser'
 import {registerRoutes, route} from '#/app/navigation/routes'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {inAppBrowser} from '#/platform/inAppBrowser'
 import {IconHelpModal} from '../headers/IconHelpModal'
 import {Link} from '../primitives/Link'
-import {renderInApp} from '../testing'
+
 import {Step} from './Step'
 import {StepForm} from './StepForm'
 
@@ -20,13 +21,15 @@ test.each([
   ['a form on its way', <StepForm key="" stepNumber={45} />, '45'],
   ['a form at 0', <StepForm key="" stepNumber={0} />, undefined],
 ])('the bar of %s', (_, element, value) => {
-  renderInApp(element)
+  renderWithStore(element)
   expect(progress()).toBe(value)
 })
 
 test('a step draws the buttons that have a type, with their titles translated', () => {
   const next = jest.fn()
-  renderInApp(<Step buttons={[{type: 'primary', title: 'continue', onPress: next}, undefined, {title: 'cancel'}]} />)
+  renderWithStore(
+    <Step buttons={[{type: 'primary', title: 'continue', onPress: next}, undefined, {title: 'cancel'}]} />,
+  )
   fireEvent.click(screen.getByRole('button', {name: new RegExp(getDico('continue'), 'i')}))
   expect([screen.getAllByRole('button').length, next.mock.calls.length]).toEqual([1, 1])
 })
@@ -38,7 +41,7 @@ test.each([
 ])('a form that is %j answers to %j', (state, expected) => {
   const heard: string[] = []
   const hear = (name: string) => () => heard.push(name)
-  renderInApp(<StepForm {...state} goBack={hear('back')} nextAction={hear('next')} skipAction={hear('skip')} />)
+  renderWithStore(<StepForm {...state} goBack={hear('back')} nextAction={hear('next')} skipAction={hear('skip')} />)
   for (const label of ['back-button', 'continue-button', 'skip-step']) press(label)
   expect(heard).toEqual(expected)
 })
@@ -60,21 +63,21 @@ describe('the help button', () => {
   test('opens the help centre, and says so', async () => {
     const open = jest.spyOn(inAppBrowser, 'open').mockResolvedValue(undefined as never)
     const opened = jest.fn()
-    renderInApp(<IconHelpModal onOpenHelpLink={opened} />)
+    renderWithStore(<IconHelpModal onOpenHelpLink={opened} />)
     await choose(0)
     expect(opened).toHaveBeenCalled()
     expect(open.mock.calls[0]?.[0]).toBe(HELP_CENTRE)
   })
 
   test("opens the customer service's popup for a member, although its own screen closes first", async () => {
-    const {sent, unmount} = renderInApp(<IconHelpModal onPress={() => unmount()} />, updateSharedInfo({uuid: 7}))
+    const {sent, unmount} = renderWithStore(<IconHelpModal onPress={() => unmount()} />, updateSharedInfo({uuid: 7}))
     await choose(1)
     expect(sent).toEqual([openContactServicePopup()])
   })
 
   test('shows a visitor the contact form, which closes itself', async () => {
     registerRoutes({Contact: route('Root', () => Contact)} as never)
-    renderInApp(<IconHelpModal />)
+    renderWithStore(<IconHelpModal />)
     await choose(1)
     fireEvent.click(screen.getByText('leave the form'))
     await letTimePass()

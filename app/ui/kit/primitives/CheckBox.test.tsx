@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {changeForm} from '#/core/store/actions/forms'
-import {renderInApp} from '../testing'
+
 import {Field} from '../wrappers/Field'
 import {Form} from '../wrappers/Form'
 import {CheckBox, NewItemCheckBox} from './CheckBox'
@@ -13,14 +14,14 @@ test.each([
   [true, false],
 ])('driven by its parent: %s; checked after a press: %s', (isChildrent, expected) => {
   const heard = jest.fn()
-  renderInApp(<CheckBox isChildrent={isChildrent} onPressCheck={heard} />)
+  renderWithStore(<CheckBox isChildrent={isChildrent} onPressCheck={heard} />)
   press()
   expect([isChecked(), heard.mock.calls.length]).toEqual([expected, 1])
 })
 
 test('in a form it fills an empty field, and follows a value that comes later', () => {
   const Screen = Form({form: 'terms'})(() => <Field name="agreed" component={CheckBox} />)
-  const {store} = renderInApp(<Screen />)
+  const {store} = renderWithStore(<Screen />)
   const value = () => store.getState().form.terms?.values?.agreed
   expect(value()).toBe(false)
   act(() => void store.dispatch(changeForm('terms', 'agreed', true)))
@@ -32,7 +33,7 @@ test('in a form it fills an empty field, and follows a value that comes later', 
 test('a row tells how it stands at first and after each press, not at every draw', () => {
   const heard: boolean[] = []
   const row = () => <NewItemCheckBox title="Sport" isSelect onPressItem={flag => heard.push(flag)} />
-  renderInApp(row()).rerender(row())
+  renderWithStore(row()).rerender(row())
   press()
   expect(heard).toEqual([true, false])
 })

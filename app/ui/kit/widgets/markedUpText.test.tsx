@@ -1,9 +1,10 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {LEGAL_LINKS} from '#/app/config/appConstants'
 import {getDico} from '#/app/i18n/getDico'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {until} from '#/core/testing/until'
 import {inAppBrowser} from '#/platform/inAppBrowser'
-import {renderInApp} from '../testing'
+
 import {LinksInText} from './LinksInText'
 import {boldRunsOf, linkRunsOf} from './markup'
 import {OpenBrowerPrivacy} from './OpenBrowerPrivacy'
@@ -30,7 +31,7 @@ test.each([
 test('only the bold run answers to a press', () => {
   const press = jest.fn()
   const text = '<b>Amina</b> calls'
-  renderInApp(<TextRenderer onClickBold={press}>{text}</TextRenderer>)
+  renderWithStore(<TextRenderer onClickBold={press}>{text}</TextRenderer>)
   fireEvent.click(screen.getByText('calls'))
   expect(press).not.toHaveBeenCalled()
   fireEvent.click(screen.getByText('Amina'))
@@ -39,7 +40,7 @@ test('only the bold run answers to a press', () => {
 
 test('links without an address do what the caller says, in their order, also by keyboard', () => {
   const presses = [jest.fn(), jest.fn()]
-  renderInApp(<LinksInText text="<a>help</a> or <a>contact</a>" onPressLinks={presses} />)
+  renderWithStore(<LinksInText text="<a>help</a> or <a>contact</a>" onPressLinks={presses} />)
   fireEvent.keyDown(screen.getByText('contact'), {key: 'Enter'})
   expect(presses.map(press => press.mock.calls.length)).toEqual([0, 1])
 })
@@ -52,7 +53,7 @@ test.each([
     .spyOn(inAppBrowser, 'open')
     .mockReset()
     .mockResolvedValue(undefined as never)
-  const {container} = renderInApp(<OpenBrowerPrivacy nameProduction={product} />)
+  const {container} = renderWithStore(<OpenBrowerPrivacy nameProduction={product} />)
   const links = screen.getAllByRole('link')
   expect(links.map(link => link.textContent)).toEqual([getDico(terms), getDico('privacy_policy')])
   expect(container.textContent).not.toMatch(/[<{]|http/)
