@@ -1,17 +1,11 @@
 import {CommonActions} from '@react-navigation/native'
-import dayjs from 'dayjs'
 import {useEffect, useEffectEvent, useRef} from 'react'
+import {promotionEnd} from '#/app/config/helpers/time/promotion'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {appState} from '#/platform/appState'
 import {storeBilling} from '#/platform/storeBilling'
-
-/** The service's times are in UTC. A promotion runs for whole days of the member's own calendar. */
-const isRunning = (start: string, days: number) =>
-  dayjs(`${start.replace(' ', 'T')}Z`)
-    .add(days, 'day')
-    .isAfter(dayjs())
 
 /** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
 export function useSalePromotion() {
@@ -42,7 +36,7 @@ export function useSalePromotion() {
   const comeBack = useEffectEvent(() => {
     const {hasAndroidPromo, androidPromoStarttime, androidPromoDisplayDay = 0} = store.getState().monprofil.monprofil
     if (!hasAndroidPromo || !androidPromoStarttime || !isWelcome()) return
-    if (isRunning(androidPromoStarttime, androidPromoDisplayDay)) show()
+    if (promotionEnd(androidPromoStarttime, androidPromoDisplayDay).isAfter(Date.now())) show()
   })
   useEffect(() => {
     let wasAway = false

@@ -298,3 +298,24 @@ export const CameraAccess = (
     {glyph(lockOpen, [98, 81, 20, 21], {stroke: STYLES.YELLOW_4, weight: 2.5})}
   </>
 )
+
+const pin = (x: number, y: number, scale: number, fill: string) =>
+  at(
+    x,
+    y,
+    scale,
+    <>
+      {solid('M0 0C-9-10-16-18-16-27a16 16 0 0 1 32 0C16-18 9-10 0 0z', fill)}
+      {solid('M0-19l-6.5-6.3a4.2 4.2 0 0 1 6.5-5.4a4.2 4.2 0 0 1 6.5 5.4z', WHITE)}
+    </>,
+  )
+
+export const Location = (
+  <>
+    <Circle cx={102} cy={106} r={92} fill={STYLES.PASTEL_GREEN_8} />
+    {glyph(earth, [36, 44, 132, 132], {stroke: STYLES.PASTEL_GREEN_3, weight: 5})}
+    {pin(84, 84, 1.7, STYLES.PINK_COLOR_1)}
+    {pin(146, 128, 1.1, STYLES.ORANGE_COLOR_4)}
+    {solid(sparkle(172, 40, 10) + sparkle(22, 150, 7), STYLES.YELLOW_3)}
+  </>
+)

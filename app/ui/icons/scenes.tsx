@@ -25,6 +25,7 @@ export const IconVPN = scene(pictures.Vpn, 300, 190)
 export const IconCongratulationPayment = scene(pictures.Congratulation, 200, 200)
 export const NonPremiumRestrictIcon = scene(pictures.Pass, 160, 130)
 export const IconUnsubFail = scene(pictures.NotCancelled, 142, 130)
+export const LocationEarth = scene(pictures.Location, 205, 200)
 export const IconTakePhoto = scene(pictures.CameraAccess, 142, 130)
 
 /** Behind the ring that opens the registration. */

@@ -18,6 +18,8 @@ export interface ScrollViewProps extends Omit<PlainScrollViewProps, 'refreshCont
   /** A pull at the top asks for what is new. */
   onRefresh?: (() => void) | null
   refreshing?: boolean | null
+  /** Told by a list that is drawn from the bottom up. */
+  inverted?: boolean | null
 }
 
 const eventOf = (node: HTMLElement) =>
@@ -34,18 +36,19 @@ export function ScrollView({ref, onRefresh, refreshing, style, ...props}: Scroll
   const [node, setNode] = useState<HTMLElement | null>(null)
   const isStill = props.scrollEnabled === false
   const isHorizontal = Boolean(props.horizontal)
+  const isInverted = Boolean(props.inverted)
   const {distance, grip} = usePull(node, onRefresh && !isStill && !refreshing ? onRefresh : undefined)
   const tell = useEffectEvent((phase: ScrollPhase) => node && props[phase]?.(eventOf(node)))
 
   useEffect(() => {
     if (!node || isStill) return
     const phases = followPhases(node, phase => tell(phase))
-    const stopDrags = dragByMouse(node, isHorizontal, {...phases, pull: grip})
+    const stopDrags = dragByMouse(node, isHorizontal, isInverted, {...phases, pull: grip})
     return () => {
       stopDrags()
       phases.stop()
     }
-  }, [node, isStill, isHorizontal, grip])
+  }, [node, isStill, isHorizontal, isInverted, grip])
 
   const attach = useCallback(
     (handle: ScrollViewHandle | null) => {

@@ -30,9 +30,10 @@ const keepsMouse = (target: EventTarget | null, node: HTMLElement) => {
   return false
 }
 
-/** Lets the mouse draw a scroll view as a finger does. */
-export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip) {
+/** Lets the mouse draw a scroll view as a finger does. An inverted list is drawn mirrored, and counts from its end. */
+export function dragByMouse(node: HTMLElement, isHorizontal: boolean, isInverted: boolean, grip: Grip) {
   const axis = AXES[isHorizontal ? 'horizontal' : 'vertical']
+  const along = (event: MouseEvent) => (isInverted ? -event[axis.along] : event[axis.along])
   let start: {at: number; across: number; offset: number} | undefined
   let last = {at: 0, time: 0, speed: 0}
   let flight = 0
@@ -40,7 +41,7 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip
   function press(event: MouseEvent) {
     cancelAnimationFrame(flight)
     if (event.button || keepsMouse(event.target, node)) return
-    start = {at: event[axis.along], across: event[axis.across], offset: node[axis.offset]}
+    start = {at: along(event), across: event[axis.across], offset: node[axis.offset]}
     last = {at: start.at, time: event.timeStamp, speed: 0}
     window.addEventListener('mousemove', move)
     window.addEventListener('mouseup', letGo)
@@ -48,9 +49,9 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip
 
   function isMine(event: MouseEvent) {
     if (dragged || !start) return dragged === node
-    const [along, across] = [event[axis.along] - start.at, event[axis.across] - start.across].map(Math.abs)
+    const [drawn, across] = [along(event) - start.at, event[axis.across] - start.across].map(Math.abs)
     const canMove = node[axis.length] > node[axis.room] || grip.pull
-    if (!canMove || along! < SLACK || along! < across!) return false
+    if (!canMove || drawn! < SLACK || drawn! < across!) return false
     dragged = node
     node.style.scrollSnapType = 'none'
     grip.hold()
@@ -61,7 +62,7 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip
   function move(event: MouseEvent) {
     if (!isMine(event) || !start) return
     event.preventDefault()
-    const at = event[axis.along]
+    const at = along(event)
     const offset = start.offset + start.at - at
     node[axis.offset] = offset
     grip.pull?.to(-offset)
@@ -75,9 +76,7 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip
     start = undefined
     if (dragged !== node) return
     dragged = undefined
-    // The click that ends a drag is none.
-    window.addEventListener('click', swallow, {capture: true, once: true})
-    setTimeout(() => window.removeEventListener('click', swallow, {capture: true}))
+    swallowClick()
     grip.pull?.release()
     grip.release()
     fling(event.timeStamp - last.time < 100 ? last.speed : 0)
@@ -114,6 +113,12 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, grip: Grip
     window.removeEventListener('mouseup', letGo)
     if (dragged === node) dragged = undefined
   }
+}
+
+/** The click that ends a drag is none. */
+export function swallowClick() {
+  window.addEventListener('click', swallow, {capture: true, once: true})
+  setTimeout(() => window.removeEventListener('click', swallow, {capture: true}))
 }
 
 function swallow(event: Event) {

@@ -1,0 +1,56 @@
+import {memo, useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {Icon} from '#/app/ui/icons/Icon'
+import {moveTo} from '../primitives/motion'
+import {Touchable} from '../primitives/Touchable'
+
+interface AnimatedRocketProps {
+  /** The profile is boosted. */
+  isBoost?: boolean
+  showBoost?: () => void
+  disabled?: boolean
+}
+
+const LAUNCH_DURATION = 2000
+
+/** The boost button. When a boost begins its rocket takes off, and stays filled for as long as it lasts. */
+export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, disabled}: AnimatedRocketProps) {
+  const launch = useSharedValue(0)
+  useEffect(() => {
+    if (isBoost) moveTo(launch, 1, {duration: LAUNCH_DURATION})
+    else launch.set(0)
+  }, [isBoost, launch])
+
+  const stars = useAnimatedStyle(() => ({
+    transform: [{scale: interpolate(launch.get(), [0, 0.8, 0.99], [0, 1, 0], 'clamp')}],
+  }))
+  const filled = useAnimatedStyle(() => ({opacity: interpolate(launch.get(), [0.7, 1], [0, 1], 'clamp')}))
+  const outline = useAnimatedStyle(() => ({opacity: interpolate(launch.get(), [0.7, 0.95], [1, 0], 'clamp')}))
+  return (
+    <Touchable
+      accessibilityLabel="boost-button"
+      hitSlop={10}
+      disabled={disabled || isBoost}
+      onPress={showBoost}
+      style={styles.button}
+    >
+      <Animated.View style={[styles.stars, stars]}>
+        <Icon name="IconRocketWithStars" />
+      </Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, filled]}>
+        <Icon name="IconRocketSkewFill" />
+      </Animated.View>
+      <Animated.View style={[styles.outline, outline]}>
+        <Icon name="IconRocketSkew" />
+      </Animated.View>
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  button: {width: 24, height: 24, marginRight: SPACING.SPACE_16},
+  stars: {position: 'absolute', left: 2, bottom: 0},
+  outline: {backgroundColor: STYLES.WHITE},
+})
