@@ -7,13 +7,14 @@ import {NotificationBell} from '#/app/ui/kit/headers/NotificationBell'
 import {SystemAlert} from '#/app/ui/kit/modals/SystemAlert'
 import {Glyph, type GlyphName} from '#/app/ui/kit/primitives/Glyph'
 import * as kit from '#/app/ui/kit/uiKit'
-import {FlatList} from '#/app/ui/kit/widgets/FlatList'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {IconGallery} from './IconGallery'
 import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
 import {KitLayouts} from './KitLayouts'
 import {Section} from './Section'
+import {Dialogs, Offers, Popups} from './KitDialogs'
+import {Carousels, Tabs} from './KitPagers'
 
 const {BtnText, BtnTextWhite, PrimaryText, Row} = kit
 
@@ -280,31 +281,6 @@ function Modals() {
   )
 }
 
-function Lists() {
-  const [refreshing, setRefreshing] = useState(false)
-  const reload = () => {
-    setRefreshing(true)
-    setTimeout(() => setRefreshing(false), 1500)
-  }
-  return (
-    <Section title="Pull to refresh">
-      <FlatList
-        data={[...'ABCDEFGHIJ']}
-        keyExtractor={letter => letter}
-        refreshing={refreshing}
-        onRefresh={reload}
-        style={styles.list}
-        renderItem={({item}) => (
-          <kit.BtnToggleOptions>
-            <BtnText>{item}</BtnText>
-            <Glyph name="chevron-right" size={20} />
-          </kit.BtnToggleOptions>
-        )}
-      />
-    </Section>
-  )
-}
-
 /** Every piece of the kit and every icon in its variants, for those who build screens with them. */
 export function KitPage() {
   return (
@@ -340,7 +316,21 @@ export function KitPage() {
         <Headers />
         <KitLayouts />
         <Modals />
-        <Lists />
+        <Section title="Dialogs and long lists">
+          <Dialogs />
+        </Section>
+        <Section title="Popups">
+          <Popups />
+        </Section>
+        <Section title="Carousels">
+          <Carousels />
+        </Section>
+        <Section title="Tabs">
+          <Tabs />
+        </Section>
+        <Section title="Offers">
+          <Offers />
+        </Section>
         <Section title="Icons">
           <IconGallery />
         </Section>
@@ -360,5 +350,4 @@ const styles = StyleSheet.create({
   tab: {flex: 1},
   framed: {height: 160},
   card: {padding: SPACING.SPACE_32, gap: SPACING.SPACE_24, borderRadius: 32, backgroundColor: STYLES.WHITE},
-  list: {height: 240, borderRadius: 16, backgroundColor: STYLES.WHITE},
 })
