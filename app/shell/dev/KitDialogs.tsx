@@ -160,6 +160,10 @@ export function Offers() {
         <kit.Link text="End the boost" onPress={() => setBoost(false)} />
       </Row>
       {hasCountdown ? <kit.CountDownTime /> : <kit.Link text="CountDownTime" onPress={() => setCountdown(true)} />}
+      <kit.LegalTextProduction nameProduction="BOOST_PROFILE" />
+      <View style={styles.dark}>
+        <kit.LegalTextProduction nameProduction="INCOGNITO_MODE" isDarkMode />
+      </View>
     </>
   )
 }
@@ -167,5 +171,6 @@ export function Offers() {
 const styles = StyleSheet.create({
   padded: {padding: SPACING.SPACE_24},
   pale: {backgroundColor: STYLES.PASTEL_GREEN_6},
+  dark: {padding: SPACING.SPACE_16, paddingTop: 0, borderRadius: 16, backgroundColor: STYLES.PASTEL_GREEN_9},
   white: {padding: SPACING.SPACE_16, borderRadius: 16, backgroundColor: STYLES.WHITE},
 })

@@ -94,9 +94,9 @@ export function Tabs() {
           setIndex={setPage}
           isWhite
           renderScene={({route}) => (
-            <kit.Centered style={styles.page}>
+            <kit.ScrollView contentContainerStyle={styles.page}>
               <HeadingText>{`Page ${route.name}`}</HeadingText>
-            </kit.Centered>
+            </kit.ScrollView>
           )}
         />
       </View>
@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
   arrows: {position: 'absolute', top: 82, left: 10, right: 10},
   strip: {paddingLeft: SPACING.SPACE_8},
   pages: {height: 200},
-  page: {flex: 1, backgroundColor: STYLES.PASTEL_GREEN_8},
+  page: {height: 300, alignItems: 'center', paddingTop: 110, backgroundColor: STYLES.PASTEL_GREEN_8},
 })

@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native'
+import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
@@ -26,7 +27,7 @@ export function GeolocationModal({visible, onDismiss, acceptCallback, refuseCall
     <CenterInfoModal
       visible={visible}
       onDismiss={onDismiss}
-      icon={<Icon name="LocationEarth" />}
+      icon={<Icon name="LocationEarth" height={Math.min(200, heightPercentageToDP(24))} />}
       title={getDico('we_need_access_to_your_location')}
       titleStyle={styles.title}
       btnText="continue"

@@ -74,9 +74,15 @@ function follow(node: HTMLElement, now: () => SwipeAreaProps) {
   window.addEventListener('pointermove', move, {signal})
   window.addEventListener('pointerup', letGo, {signal})
   window.addEventListener('pointercancel', letGo, {signal})
+  // A list inside a page would take the finger away for its own scrolling.
+  node.addEventListener('touchmove', event => origin !== undefined && event.cancelable && event.preventDefault(), {
+    signal,
+    passive: false,
+  })
   node.addEventListener('dragstart', event => event.preventDefault(), {signal})
   node.addEventListener('keydown', turnByKey, {signal})
-  node.addEventListener('focusin', () => start || now().pager.setHeld(true), {signal})
+  // The keyboard holds it from the key that leads there until the focus leaves. A tap's focus doesn't.
+  node.addEventListener('keyup', () => now().pager.setHeld(true), {signal})
   node.addEventListener('focusout', () => start || now().pager.setHeld(false), {signal})
   return () => listening.abort()
 }

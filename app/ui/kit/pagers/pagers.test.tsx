@@ -81,7 +81,7 @@ test('a loop goes round, and stands still while the keyboard is on it', () => {
     return current()
   })
   expect(seen).toEqual(['b', 'a', 'b'])
-  fireEvent.focusIn(screen.getByRole('heading'))
+  fireEvent.keyUp(screen.getByRole('heading'), {key: 'Tab'})
   pass(2000)
   expect(current()).toBe('b')
 })

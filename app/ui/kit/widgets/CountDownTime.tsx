@@ -12,7 +12,6 @@ import {BaseText, CaptionText} from '../primitives/textStyles'
 
 /** In seconds: what is shown before the first tick and after the last. */
 const AT_REST = 24 * 3600
-const SEPARATOR = ':'
 
 const partsOf = (seconds: number) => ({
   hours_promo: Math.floor(seconds / 3600),
@@ -42,7 +41,7 @@ export function CountDownTime() {
     <View role="timer" style={styles.row}>
       {Object.entries(partsOf(seconds)).map(([unit, amount], place) => (
         <Fragment key={unit}>
-          {place > 0 && <BaseText style={[styles.number, styles.colon]}>{SEPARATOR}</BaseText>}
+          {place > 0 && <BaseText style={[styles.number, styles.colon]}>:</BaseText>}
           <View style={styles.block}>
             <BaseText style={styles.number}>{String(amount).padStart(2, '0')}</BaseText>
             <CaptionText style={styles.unit}>{getDico(unit)}</CaptionText>
