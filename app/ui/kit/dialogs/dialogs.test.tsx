@@ -1,6 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import type {ReactElement} from 'react'
-import {renderInApp} from '../testing'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {CenterInfoModal} from './CenterInfoModal'
 import {ConfirmModal} from './ConfirmModal'
 import {GeolocationModal} from './GeolocationModal'
@@ -24,7 +24,7 @@ test.each<[string, ReactElement, string[]]>([
     ['icon-back'],
   ],
 ])('the buttons of %s', (_name, dialog, expected) => {
-  renderInApp(dialog)
+  renderWithStore(dialog)
   expect(buttons()).toEqual(expected)
 })
 // biome-ignore-end lint/correctness/useJsxKeyInIterable: each is drawn alone.
@@ -35,7 +35,9 @@ test.each([
   ['icon-back', 'dismissed'],
 ])('with "%s" a confirmation is %s', (name, expected) => {
   const told: string[] = []
-  renderInApp(<ConfirmModal visible onSubmit={() => told.push('submitted')} onDismiss={() => told.push('dismissed')} />)
+  renderWithStore(
+    <ConfirmModal visible onSubmit={() => told.push('submitted')} onDismiss={() => told.push('dismissed')} />,
+  )
   press(name)
   expect(told).toEqual([expected])
 })
@@ -48,7 +50,7 @@ test.each([
   const told: string[] = []
   const tell = (what: string) => () => told.push(what)
   const accept = isHeard ? tell('accept') : undefined
-  renderInApp(
+  renderWithStore(
     <GeolocationModal visible onDismiss={tell('dismiss')} refuseCallback={tell('refuse')} acceptCallback={accept} />,
   )
   press(name)

@@ -1,8 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import type {ComponentProps} from 'react'
 import {NavigationService} from '#/app/navigation/NavigationService'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {BodyText} from '../primitives/textStyles'
-import {renderInApp} from '../testing'
 import {AutoPlayCarousel} from './AutoPlayCarousel'
 import {CarouselSlider} from './CarouselSlider'
 import {TabsView} from './TabsView'
@@ -28,12 +28,12 @@ test.each([
   [4, 1, [false, true]],
   [3, 2, [false, true]],
 ])('on slide %i of five, with a threshold of %i, previous and next are off: %j', (index, threshold, expected) => {
-  renderInApp(slider('abcde', {index, disableNextThreshold: threshold}))
+  renderWithStore(slider('abcde', {index, disableNextThreshold: threshold}))
   expect([isOff('previous-slide'), isOff('next-slide')]).toEqual(expected)
 })
 
 test('the controls hide on turning to a slide that wants none, and a single slide has none', () => {
-  const {rerender} = renderInApp(slider('abc', {hideNavIndex: [0]}))
+  const {rerender} = renderWithStore(slider('abc', {hideNavIndex: [0]}))
   press('next-slide')
   press('previous-slide')
   expect(screen.queryByLabelText('next-slide')).toBeNull()
@@ -49,7 +49,7 @@ test.each([
   ['other data and an index', 'xyz', 1, 'z'],
 ])('with %s the third slide becomes', (_name, ids, index, expected) => {
   const props = {index, isChangedDataWhenRunSlide: true}
-  const {rerender} = renderInApp(slider('abc', props))
+  const {rerender} = renderWithStore(slider('abc', props))
   press('dot-2')
   rerender(slider(ids, props))
   expect(current()).toBe(expected)
@@ -59,12 +59,12 @@ test.each([
   [true, 1],
   [false, 0],
 ])('in the own photos (%s), %i thumbnail is marked as refused', (isMyProfil, marks) => {
-  renderInApp(slider('abc', {asyncNav: true, isMyProfil}))
+  renderWithStore(slider('abc', {asyncNav: true, isMyProfil}))
   expect(screen.queryAllByLabelText('refused')).toHaveLength(marks)
 })
 
 test('autoplay waits its delay, begins again after the last slide, and leaves a chosen slide its time', () => {
-  renderInApp(slider('abc', {autoplay: true}))
+  renderWithStore(slider('abc', {autoplay: true}))
   const after = (time: number) => {
     pass(time)
     return current()
@@ -75,7 +75,7 @@ test('autoplay waits its delay, begins again after the last slide, and leaves a 
 })
 
 test('a loop goes round, and stands still while the keyboard is on it', () => {
-  renderInApp(<AutoPlayCarousel data={photos('ab')} renderItem={slide} width={300} autoPlay loop />)
+  renderWithStore(<AutoPlayCarousel data={photos('ab')} renderItem={slide} width={300} autoPlay loop />)
   const seen = [1, 2, 3].map(() => {
     pass(2000)
     return current()
@@ -96,7 +96,7 @@ test('swiped tabs tell of each page, whether the member or the caller asked for 
       renderScene={({route}) => <BodyText role="heading">{route.name}</BodyText>}
     />
   )
-  const {rerender} = renderInApp(tabs(0))
+  const {rerender} = renderWithStore(tabs(0))
   fireEvent.click(screen.getByRole('tab', {name: 'Three'}))
   rerender(tabs(2))
   rerender(tabs(1))

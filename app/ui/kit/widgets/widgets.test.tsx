@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {renderWithStore} from '#/app/testing/renderWithStore'
 import {getMyProfile, getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {BodyText} from '../primitives/textStyles'
-import {renderInApp} from '../testing'
 import {AnimatedRocket} from './AnimatedRocket'
 import {CountDownTime} from './CountDownTime'
 import {FlatList} from './FlatList'
@@ -14,7 +14,7 @@ describe('the countdown', () => {
   const shown = () => screen.getByRole('timer').textContent!.replace(/[^\d:]/g, '')
   function draw(androidPromoStarttime: string, androidPromoDisplayDay: number) {
     const profile = {id: 2001, androidPromoStarttime, androidPromoDisplayDay}
-    return renderInApp(<CountDownTime />, getMyProfileSuccess(profile as Parameters<typeof getMyProfileSuccess>[0]))
+    return renderWithStore(<CountDownTime />, getMyProfileSuccess(profile as Parameters<typeof getMyProfileSuccess>[0]))
   }
 
   test.each([
@@ -41,14 +41,14 @@ test('a list that comes late is drawn, ten rows at first', () => {
   const list = (length: number) => (
     <FlatList data={Array.from({length}, (_, id) => ({id}))} renderItem={() => <BodyText testID="row" />} />
   )
-  const {rerender} = renderInApp(list(0))
+  const {rerender} = renderWithStore(list(0))
   rerender(list(250))
   expect(screen.getAllByTestId('row')).toHaveLength(10)
 })
 
 test('the rocket is not pressed while a boost runs', () => {
   const showBoost = jest.fn()
-  const {rerender} = renderInApp(<AnimatedRocket showBoost={showBoost} />)
+  const {rerender} = renderWithStore(<AnimatedRocket showBoost={showBoost} />)
   fireEvent.click(screen.getByRole('button'))
   rerender(<AnimatedRocket showBoost={showBoost} isBoost />)
   fireEvent.click(screen.getByRole('button'))
