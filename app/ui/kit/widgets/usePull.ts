@@ -11,13 +11,19 @@ const stretched = (distance: number) => (distance > 0 ? (3 * ENOUGH * distance) 
 /** Follows a finger that draws the view down from its top, or the mouse, which has the `grip`. */
 export function usePull(node: HTMLElement | null, refresh?: () => void) {
   const [distance, setDistance] = useState(0)
-  const latest = useSyncedRef({refresh, distance})
+  const latest = useSyncedRef(refresh)
+  // A quick pull can be over before React has drawn it.
+  const pulled = useRef(0)
   const isOn = Boolean(refresh)
 
   const grip = useRef({
-    to: (distance: number) => setDistance(latest.current.refresh ? stretched(distance) : 0),
+    to(distance: number) {
+      pulled.current = latest.current ? stretched(distance) : 0
+      setDistance(pulled.current)
+    },
     release() {
-      if (latest.current.distance >= ENOUGH) latest.current.refresh?.()
+      if (pulled.current >= ENOUGH) latest.current?.()
+      pulled.current = 0
       setDistance(0)
     },
   }).current
