@@ -10,11 +10,11 @@ import * as kit from '#/app/ui/kit/uiKit'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {IconGallery} from './IconGallery'
+import {Dialogs, Offers, Popups} from './KitDialogs'
 import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
 import {KitLayouts} from './KitLayouts'
-import {Section} from './Section'
-import {Dialogs, Offers, Popups} from './KitDialogs'
 import {Carousels, Tabs} from './KitPagers'
+import {Section} from './Section'
 
 const {BtnText, BtnTextWhite, PrimaryText, Row} = kit
 
