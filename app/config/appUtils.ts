@@ -12,6 +12,7 @@ export {
 export {displayXmppMessage, getDico, type Translate} from '#/app/i18n/getDico'
 export {checkLocale, setLanguage, valueLocal} from '#/app/i18n/language'
 export type {TextKey} from '#/app/i18n/translations'
+export {translator} from '#/app/i18n/translator'
 export {isNumeric} from '#/core/config/validators'
 export {ANALYTIC_EVENTS} from './analyticEvents'
 export * from './appConstants'
@@ -26,6 +27,7 @@ export {
   formatDisplaySmsCode,
   formatInputPhone,
   formatPhoneNumber,
+  type PhoneInputValue,
 } from './helpers/input/phoneNumbers'
 export {
   checkPhraseInText,
@@ -61,6 +63,7 @@ export {KeyBoardDismiss} from './helpers/phone/KeyBoardDismiss'
 export {listenStatusNetwork, unMountListenStatusNetwork} from './helpers/phone/networkStatus'
 export {myLocation, tryWithPermission} from './helpers/phone/permissions'
 export {dataPhoto, showLibraryDevice} from './helpers/phone/photos'
+export {fetchPushToken} from './helpers/phone/pushToken'
 export {randomIdentifier} from './helpers/phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/phone/storage'
 export {versionCompare} from './helpers/phone/versionCompare'

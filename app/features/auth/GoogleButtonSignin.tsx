@@ -1,8 +1,11 @@
 import {useEffect} from 'react'
-import {useDispatch} from 'react-redux'
-import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT, CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA} from '#/app/config/appConstants'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {useDispatch} from '#/app/config/appHooks'
+import {
+  ANALYTIC_EVENTS,
+  CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT,
+  CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA,
+  checkAppQuorisant,
+} from '#/app/config/appUtils'
 import {checkGoogleApple} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {googleSignIn} from '#/platform/googleSignIn'

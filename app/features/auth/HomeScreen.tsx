@@ -1,6 +1,6 @@
 import {useContext} from 'react'
-import {useAppStore} from '#/app/config/hooks/store'
-import type {ScreenProps} from '#/app/navigation/routes'
+import {useAppStore} from '#/app/config/appHooks'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {GreetingContext} from './greeting'
 import {languagesOf} from './LanguageChoice'
 import {WelcomeScreen, WelcomeStatusBar} from './WelcomeScreen'

@@ -1,8 +1,7 @@
 import {StyleSheet} from 'react-native'
-import {capitalize} from '#/app/config/helpers/text/texts'
-import {STYLES} from '#/app/config/theme'
-import {useDictionary} from '#/app/i18n/useDictionary'
-import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {ButtonLoading, STYLES} from '#/app/ui/kit/uiKit'
 
 /** Under an identifier and a password. Grey while the service is being asked. */
 export function LoginButton({isSigningIn, onPress}: {isSigningIn: boolean; onPress: () => void}) {

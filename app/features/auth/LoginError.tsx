@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/hooks/store'
-import {STYLES} from '#/app/config/theme'
-import {FieldError} from '#/app/ui/kit/primitives/FieldError'
+import {useAppSelector} from '#/app/config/appHooks'
+import {FieldError, STYLES} from '#/app/ui/kit/uiKit'
 import {isStanding, type LoginFault} from './loginRules'
 
 /** Why nobody was signed in. It has its room also while there is nothing to say, and goes when the fault is mended. */

@@ -1,22 +1,23 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDispatch} from 'react-redux'
-import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {LogService} from '#/app/config/LogService'
-import {SPACING, STYLES} from '#/app/config/theme'
-import {getAppname} from '#/app/i18n/brand'
-import {useDictionary} from '#/app/i18n/useDictionary'
-import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
-import type {Navigation} from '#/app/navigation/routes'
-import {usePhoneCountry} from '#/app/ui/fields/phone/usePhoneCountry'
-import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
-import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
-import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
-import {Link} from '#/app/ui/kit/primitives/Link'
-import {Touchable} from '#/app/ui/kit/primitives/Touchable'
-import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
-import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/config/appUtils'
+import {HELP_CENTRE, type Navigation, openLinkInappbrowser} from '#/app/navigation/appNavigation'
+import {
+  DisplayMessageModal,
+  Form,
+  type FormInputs,
+  FullScreenModal,
+  HelpHeader,
+  Link,
+  ScrollView,
+  SmallText,
+  SPACING,
+  STYLES,
+  TitleText,
+  Touchable,
+  usePhoneCountry,
+} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import {AppleButtonSignin} from './AppleButtonSignin'
 import {FacebookButtonSignin} from './FacebookButtonSignin'
@@ -88,15 +89,9 @@ function LoginModalForm({visible, closeLoginModal, navigation, ...form}: LoginMo
     <FullScreenModal visible={visible} onDismiss={closeLoginModal} avoidKeyboard>
       <HelpHeader goBack={closeLoginModal}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-          <PrimaryText
-            role="heading"
-            size={24}
-            lineHeight={32}
-            fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
-            textAlign="center"
-          >
+          <TitleText size={24} lineHeight={32} textAlign="center">
             {title}
-          </PrimaryText>
+          </TitleText>
           <View style={styles.group}>
             <GoogleButtonSignin {...buttonOf('gmail')} />
             <FacebookButtonSignin {...buttonOf('facebook')} />
@@ -113,9 +108,7 @@ function LoginModalForm({visible, closeLoginModal, navigation, ...form}: LoginMo
                   onPress={() => change(own)}
                   style={[styles.type, own === type && styles.chosen]}
                 >
-                  <PrimaryText size={14} lineHeight={20} fontFamily={STYLES.FONT_WORKSANS_M}>
-                    {getDico(text)}
-                  </PrimaryText>
+                  <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico(text)}</SmallText>
                 </Touchable>
               ))}
             </View>
@@ -137,11 +130,11 @@ function LoginModalForm({visible, closeLoginModal, navigation, ...form}: LoginMo
                 text={getDico('contact_us')}
                 onPress={() => leave(() => navigation.navigate('Contact'))}
               />
-              <PrimaryText size={14}>{getDico('or')}</PrimaryText>
+              <SmallText>{getDico('or')}</SmallText>
               <Link {...LINK} text={getDico('help')} onPress={() => openLinkInappbrowser(HELP_CENTRE)} />
             </View>
             <View style={styles.line}>
-              <PrimaryText size={14}>{getDico('no_account_desc')}</PrimaryText>
+              <SmallText>{getDico('no_account_desc')}</SmallText>
               <Link
                 {...LINK}
                 text={getDico('register_now')}

@@ -2,23 +2,10 @@ import {useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDispatch} from 'react-redux'
-import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {capitalize} from '#/app/config/helpers/text/texts'
-import {useAppStore} from '#/app/config/hooks/store'
-import {useAfter} from '#/app/config/hooks/useAfter'
-import {useDisableHardwareBackPress} from '#/app/config/hooks/useDisableHardwareBackPress'
-import {LogService} from '#/app/config/LogService'
-import {SPACING, STYLES} from '#/app/config/theme'
-import {useDictionary} from '#/app/i18n/useDictionary'
-import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
-import type {ScreenProps} from '#/app/navigation/routes'
-import {Icon} from '#/app/ui/icons/Icon'
-import {useMovingValue} from '#/app/ui/kit/primitives/motion'
-import {Touchable} from '#/app/ui/kit/primitives/Touchable'
-import {StyledText} from '#/app/ui/kit/primitives/textStyles'
-import {LinksInText} from '#/app/ui/kit/widgets/LinksInText'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {useAfter, useAppStore, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {Icon, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
@@ -26,17 +13,18 @@ import {AppleButtonSignin} from './AppleButtonSignin'
 import {FacebookButtonSignin} from './FacebookButtonSignin'
 import {GoogleButtonSignin} from './GoogleButtonSignin'
 import {LoginSheet} from './LoginSheet'
+import {HelpLine, OrLine, WayButton} from './LoginWays'
 import {type LastSignIn, readLastSignIn} from './lastSignIn'
 import {faultOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
 import {NightPicture} from './night/NightPicture'
 import {useLogin} from './useLogin'
 
-const LOGO = 64
-/** With its logo and its last line. */
-const CONTENT = 590
-
-/** The sheet leaves before the next screen comes. */
+const LOGO_HEIGHT = 64
+/** From the top of the logo to the last line. */
+const CONTENT_HEIGHT = 590
+/** Time for the sheet to slide away before the next screen comes. */
 const LEAVING_MS = 1000
+const FADING_MS = 300
 
 /** The ways to sign in. The password has its own sheet. */
 export function LoginScreen({navigation}: ScreenProps<'Login'>) {
@@ -58,6 +46,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
     if (!origins.data?.length && !origins.isFetching) dispatch(getOriginsList())
   }, [dispatch, store])
 
+  /** Closes the sheet, and then opens the next screen. */
   function leave(open: () => void) {
     setType(undefined)
     after(LEAVING_MS, open)
@@ -71,7 +60,8 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
 
   // A swipe back during the sign-in would leave a signed-in member on the welcome.
   useEffect(() => navigation.setOptions({gestureEnabled: !isBusy}), [navigation, isBusy])
-  const opacity = useMovingValue(isSignedIn ? 0 : 1, {duration: 300, always: true})
+
+  const opacity = useMovingValue(isSignedIn ? 0 : 1, {duration: FADING_MS, always: true})
   const fading = useAnimatedStyle(() => ({opacity: opacity.get()}))
 
   function submit(values: LoginValues, country?: Country) {
@@ -81,7 +71,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
     if (!found) signIn(type, values, country)
   }
 
-  function show(next?: LoginType) {
+  function showSheet(next?: LoginType) {
     setFault(undefined)
     setType(next)
   }
@@ -93,24 +83,11 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
     })
   }
 
-  const way = (label: string, text: string, onPress: () => void, isPlain?: boolean) => (
-    <Touchable
-      accessibilityLabel={label}
-      accessibilityHint={text}
-      disabled={isBusy}
-      onPress={onPress}
-      style={[styles.way, isPlain && styles.plain, isBusy && styles.inert]}
-    >
-      <StyledText lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_SB} textAlign="center">
-        {capitalize(text)}
-      </StyledText>
-    </Touchable>
-  )
-
+  const logoMiddle = Math.max(top + SPACING.SPACE_24, (height - CONTENT_HEIGHT) / 2) + LOGO_HEIGHT / 2
   return (
     <View style={styles.ground}>
       <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
-      <NightPicture light={Math.max(top + SPACING.SPACE_24, (height - CONTENT) / 2) + LOGO / 2} />
+      <NightPicture light={logoMiddle} />
       <ScrollView
         contentContainerStyle={[
           styles.page,
@@ -119,40 +96,37 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
       >
         <Icon name="IconLogoNoText" style={styles.logo} />
         <Animated.View pointerEvents={isSignedIn ? 'none' : 'auto'} style={[styles.content, fading]}>
-          <StyledText
-            role="heading"
+          <TitleText
             size={24}
             lineHeight={32}
             fontFamily={STYLES.FONT_RECIFEDISPLAY_SB}
+            color={STYLES.WHITE}
             textAlign="center"
           >
             {getDico('i_have_account')}
-          </StyledText>
+          </TitleText>
           <View style={styles.ways}>
             <GoogleButtonSignin {...buttonOf('gmail')} />
             <AppleButtonSignin {...buttonOf('apple')} />
             <FacebookButtonSignin {...buttonOf('facebook')} />
           </View>
-          <View style={styles.or}>
-            <View style={styles.line} />
-            <StyledText size={14} lineHeight={20} fontFamily={STYLES.FONT_WORKSANS_R}>
-              {getDico('or_login_with')}
-            </StyledText>
-            <View style={styles.line} />
-          </View>
+          <OrLine />
           <View style={styles.ways}>
-            {way('login-phone', getDico('continue_with_a_phone_number'), () => show('PHONE_NUMBER'))}
-            {way('login-email', getDico('continue_with_my_email'), () => show('EMAIL'))}
-            {way('back', getDico('back'), navigation.goBack, true)}
-          </View>
-          <View style={styles.help}>
-            <Icon name="IconHelp" fill={STYLES.WHITE} />
-            <LinksInText
-              text={getDico('need_help_or_contact_us_for_any_assistance')}
-              onPressLinks={[() => openLinkInappbrowser(HELP_CENTRE), () => navigation.navigate('Contact')]}
-              textStyle={styles.helpText}
+            <WayButton
+              label="login-phone"
+              text={getDico('continue_with_a_phone_number')}
+              disabled={isBusy}
+              onPress={() => showSheet('PHONE_NUMBER')}
             />
+            <WayButton
+              label="login-email"
+              text={getDico('continue_with_my_email')}
+              disabled={isBusy}
+              onPress={() => showSheet('EMAIL')}
+            />
+            <WayButton label="back" text={getDico('back')} disabled={isBusy} isPlain onPress={navigation.goBack} />
           </View>
+          <HelpLine onContact={() => navigation.navigate('Contact')} />
         </Animated.View>
       </ScrollView>
       <LoginSheet
@@ -161,7 +135,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
         fault={fault}
         isSigningIn={isSigningIn}
         onSubmit={submit}
-        onDismiss={() => show()}
+        onDismiss={() => showSheet()}
         onForgotPassword={resetPassword}
         onRegister={() => leave(() => navigation.navigate('EntityForm'))}
       />
@@ -175,20 +149,4 @@ const styles = StyleSheet.create({
   logo: {alignSelf: 'center'},
   content: {gap: SPACING.SPACE_24},
   ways: {gap: SPACING.SPACE_16},
-  way: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingVertical: SPACING.SPACE_8,
-    paddingHorizontal: SPACING.SPACE_16,
-    borderWidth: 1,
-    borderColor: STYLES.PASTEL_GREEN_4,
-    borderRadius: 1000,
-  },
-  plain: {borderColor: STYLES.TRANSPARENT},
-  inert: {opacity: 0.5},
-  or: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_16},
-  line: {flex: 1, height: 1, backgroundColor: STYLES.PASTEL_GREEN_30},
-  help: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_8},
-  helpText: {flexShrink: 1, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 12, lineHeight: 16, color: STYLES.WHITE},
 })

@@ -1,14 +1,19 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {capitalize} from '#/app/config/helpers/text/texts'
-import {SPACING, STYLES} from '#/app/config/theme'
-import {useDictionary} from '#/app/i18n/useDictionary'
-import {usePhoneCountry} from '#/app/ui/fields/phone/usePhoneCountry'
-import {BottomModal} from '#/app/ui/kit/modals/BottomModal'
-import {Link} from '#/app/ui/kit/primitives/Link'
-import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
-import {Form, type FormInputs} from '#/app/ui/kit/wrappers/Form'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {
+  BottomModal,
+  Form,
+  type FormInputs,
+  HeadingText,
+  Link,
+  ScrollView,
+  SmallText,
+  SPACING,
+  STYLES,
+  usePhoneCountry,
+} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {LoginButton} from './LoginButton'
 import {LoginError} from './LoginError'
@@ -52,9 +57,9 @@ function LoginForm(props: LoginSheetProps & FormInputs) {
   const submit = handleSubmit<LoginValues>(values => onSubmit(values, country))
   return (
     <BottomModal visible={Boolean(type)} onDismiss={dismiss} showClose avoidKeyboard>
-      <PrimaryText role="heading" size={18} lineHeight={24} fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.title}>
+      <HeadingText role="heading" style={styles.title}>
         {capitalize(getDico('login_title'))}
-      </PrimaryText>
+      </HeadingText>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={styles.form}>
           {type && (
@@ -71,9 +76,7 @@ function LoginForm(props: LoginSheetProps & FormInputs) {
             onPress={() => props.onForgotPassword(country)}
           />
           <View style={styles.register}>
-            <PrimaryText size={14} lineHeight={20}>
-              {getDico('you_dont_have_an_account')}
-            </PrimaryText>
+            <SmallText>{getDico('you_dont_have_an_account')}</SmallText>
             <Link
               text={getDico('register_for_free')}
               color={STYLES.PASTEL_GREEN_23}

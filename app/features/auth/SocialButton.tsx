@@ -1,13 +1,8 @@
 import {useEffect, useEffectEvent} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {LogService} from '#/app/config/LogService'
-import {SPACING, STYLES} from '#/app/config/theme'
-import type {Translate} from '#/app/i18n/getDico'
-import {useDictionary} from '#/app/i18n/useDictionary'
-import {Icon} from '#/app/ui/icons/Icon'
-import {LoadingMaterialIndicator} from '#/app/ui/kit/buttons/LoadingMaterialIndicator'
-import {Touchable} from '#/app/ui/kit/primitives/Touchable'
-import {StyledText} from '#/app/ui/kit/primitives/textStyles'
+import {useDictionary} from '#/app/config/appHooks'
+import {LogService, type Translate} from '#/app/config/appUtils'
+import {Icon, LoadingMaterialIndicator, SPACING, STYLES, StyledText, Touchable} from '#/app/ui/kit/uiKit'
 
 /** The tags by which screens tell the buttons apart. */
 export type Provider = 'gmail' | 'apple' | 'facebook'

@@ -1,11 +1,14 @@
 import type {Dispatch} from 'redux'
-import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {deviceType, REACTIVATION_TYPE} from '#/app/config/appConstants'
-import {getItemStorage} from '#/app/config/helpers/phone/storage'
-import {LogService} from '#/app/config/LogService'
-import {checkAppQuorisant} from '#/app/i18n/brand'
-import {checkLocale} from '#/app/i18n/language'
-import {NavigationService} from '#/app/navigation/NavigationService'
+import {
+  ANALYTIC_EVENTS,
+  checkAppQuorisant,
+  checkLocale,
+  deviceType,
+  getItemStorage,
+  LogService,
+  REACTIVATION_TYPE,
+} from '#/app/config/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {updateNotifier} from '#/core/store/actions/session'

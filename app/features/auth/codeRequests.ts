@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import utc from 'dayjs/plugin/utc'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 
 dayjs.extend(utc)

@@ -1,5 +1,4 @@
-import type {PhoneInputValue} from '#/app/config/helpers/input/phoneNumbers'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {getItemStorage, type PhoneInputValue, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {secretStore} from '#/platform/secretStore'
 import type {LoginType, LoginValues} from './loginRules'
 

@@ -1,7 +1,4 @@
-import type {PhoneInputValue} from '#/app/config/helpers/input/phoneNumbers'
-import {isPassWordInValid, required} from '#/app/config/helpers/input/validation'
-import {getDico} from '#/app/i18n/getDico'
-import type {TextKey} from '#/app/i18n/translations'
+import {getDico, isPassWordInValid, type PhoneInputValue, required, type TextKey} from '#/app/config/appUtils'
 import {readInternational} from '#/app/ui/fields/phone/phoneField'
 import type {Country} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'

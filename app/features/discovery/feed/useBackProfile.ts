@@ -1,9 +1,7 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native'
-import {useAppStore} from '#/app/config/hooks/store'
-import {useThrottledCallback} from '#/app/config/hooks/useThrottledCallback'
-import {ListUserService} from '#/app/config/ListUserService'
-import {selectLacksRequiredPhoto} from '#/app/config/selectors'
-import {useAppServices} from '#/app/navigation/appServices'
+import {useAppStore, useThrottledCallback} from '#/app/config/appHooks'
+import {ListUserService, selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {useAppServices} from '#/app/navigation/appNavigation'
 import {showBuyBackModal} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 

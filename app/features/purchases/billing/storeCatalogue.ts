@@ -1,6 +1,5 @@
 import type {Action, Store} from 'redux'
-import {appLink, quorisantAppLink} from '#/app/config/appConstants'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {appLink, checkAppQuorisant, quorisantAppLink} from '#/app/config/appUtils'
 import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {Offer} from '#/core/model/offer'
 import {

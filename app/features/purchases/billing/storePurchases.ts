@@ -1,7 +1,13 @@
 import type {Store} from 'redux'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
-import {ANALYTIC_EVENTS, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/LogService'
-import {NavigationService} from '#/app/navigation/NavigationService'
+import {
+  ANALYTIC_EVENTS,
+  getItemStorage,
+  LogService,
+  onSendEventTrackingPaymentAmount,
+  removeItemStorage,
+  setItemStorage,
+} from '#/app/config/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {
   type CurrentPurchase,

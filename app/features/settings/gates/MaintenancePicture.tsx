@@ -1,5 +1,5 @@
-import {STYLES} from '#/app/config/theme'
 import {drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
+import {STYLES} from '#/app/ui/kit/uiKit'
 
 /** A glass of tea: there is time for one. */
 export const MaintenancePicture = drawing({

@@ -1,0 +1,75 @@
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/appNavigation'
+import {BodyText, Icon, LinksInText, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+
+interface WayButtonProps {
+  /** The fixed name by which tests find the button. Screen readers say its text too. */
+  label: string
+  text: string
+  disabled: boolean
+  isPlain?: boolean
+  onPress: () => void
+}
+
+/** A white button in outline, for the night sky of the login screen. */
+export function WayButton({label, text, disabled, isPlain, onPress}: WayButtonProps) {
+  return (
+    <Touchable
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, isPlain && styles.plain, disabled && styles.disabled]}
+    >
+      <BodyText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB} textAlign="center">
+        {capitalize(text)}
+      </BodyText>
+    </Touchable>
+  )
+}
+
+/** Between the accounts elsewhere and the ways with a password. */
+export function OrLine() {
+  const {getDico} = useDictionary()
+  return (
+    <View style={styles.or}>
+      <View style={styles.line} />
+      <SmallText color={STYLES.WHITE}>{getDico('or_login_with')}</SmallText>
+      <View style={styles.line} />
+    </View>
+  )
+}
+
+export function HelpLine({onContact}: {onContact: () => void}) {
+  const {getDico} = useDictionary()
+  return (
+    <View style={styles.help}>
+      <Icon name="IconHelp" fill={STYLES.WHITE} />
+      <LinksInText
+        text={getDico('need_help_or_contact_us_for_any_assistance')}
+        onPressLinks={[() => openLinkInappbrowser(HELP_CENTRE), onContact]}
+        textStyle={styles.helpText}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: SPACING.SPACE_8,
+    paddingHorizontal: SPACING.SPACE_16,
+    borderWidth: 1,
+    borderColor: STYLES.PASTEL_GREEN_4,
+    borderRadius: 1000,
+  },
+  plain: {borderColor: STYLES.TRANSPARENT},
+  disabled: {opacity: 0.5},
+  or: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_16},
+  line: {flex: 1, height: 1, backgroundColor: STYLES.PASTEL_GREEN_30},
+  help: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_8},
+  helpText: {flexShrink: 1, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 12, lineHeight: 16, color: STYLES.WHITE},
+})
