@@ -33,7 +33,7 @@ const DETECTION_MS = 125
 const BLINK_DETECTIONS = 3
 const PICTURE = {width: 480, height: 640, quality: 0.6}
 
-// Members prove nothing with a simulated face.
+// Release builds see no face: a simulated one must never verify a member.
 const scene = deviceState<Scene>('faceCamera.scene', isDevelopment ? 'a face' : 'nobody')
 const failing = deviceState('faceCamera.failing', false)
 let closedFor = 0

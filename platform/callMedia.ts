@@ -3,7 +3,7 @@ import {deviceState, note, simulate} from './simulation'
 /** WebRTC, in the types of its standard. Phones have what a voice call needs of them, and no more. */
 export interface CallMedia {
   enumerateDevices(): Promise<{kind: string}[]>
-  /** Opens the microphone. Rejects without leave to use it. */
+  /** Opens the microphone. Rejects without permission. */
   getUserMedia(constraints: {audio: true; video: false}): Promise<MediaStream>
   createPeerConnection(configuration: Pick<RTCConfiguration, 'iceServers' | 'bundlePolicy'>): RTCPeerConnection
   /** Of the tracks that came from the partner. */

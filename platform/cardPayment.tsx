@@ -81,7 +81,7 @@ async function confirm(): Promise<CardResult> {
 
 export const cardPayment: CardPayment = {
   async init() {
-    // Members get nothing from a form that takes no money.
+    // This form is simulated and takes no money, so release builds refuse it.
     if (!isDevelopment) throw new Error('Cards are taken in the phone app only')
   },
   Form,

@@ -7,7 +7,7 @@ import {deviceState, simulate} from './simulation'
 export interface Device {
   /** The client knows two systems; a browser poses as one of them. */
   os: 'ios' | 'android'
-  /** False in a browser, which has no native driver for animations. */
+  /** False in a browser. */
   native: boolean
   /** The maker of the phone. */
   brand: string

@@ -45,6 +45,6 @@ export const dynamicLinks: DynamicLinks = {
 
 export const controls = simulate('dynamicLinks', {
   arrives: (url: string) => arrivals.tell({url}),
-  /** The next start of the app is owed to this link. */
+  /** The next start of the app behaves as if this link had opened it. */
   startsApp: (url: string) => opening.set({url}),
 })

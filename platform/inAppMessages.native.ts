@@ -4,7 +4,7 @@ import {unavailable} from './unavailable'
 const SERVICE = 'Batch, for messages inside the app,'
 
 export const inAppMessages: InAppMessages = {
-  // Without the service there is no message to dress, to hold back or to hear of.
+  // Without the vendor's library there are no in-app messages, so these do nothing.
   setFonts() {},
   on: () => () => {},
   setDoNotDisturb() {},

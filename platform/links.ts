@@ -47,7 +47,7 @@ export function openPage(url: string, features?: string): Window {
 
 export const controls = simulate('links', {
   arrives: arrivals.tell,
-  /** The next start of the app is owed to this link. */
+  /** The next start of the app behaves as if this link had opened it. */
   startsApp: opening.set,
   opened,
 })

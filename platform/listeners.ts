@@ -1,6 +1,6 @@
 export type Unsubscribe = () => void
 
-/** Those who want to hear of something. Adding gives the way to stop; the same function added twice hears twice. */
+/** A list of listeners. Adding one returns the function that removes it; one added twice is called twice. */
 export function listeners<Arguments extends unknown[]>() {
   const all = new Set<{hear: (...event: Arguments) => void}>()
   return {

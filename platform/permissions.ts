@@ -16,7 +16,7 @@ export interface Permissions {
 const posed = deviceState<Partial<Record<Permission, Grant>>>('permissions', {})
 const answers = deviceState<Partial<Record<Permission, Grant>>>('permissions.answers', {})
 
-/** The browser guards the microphone and the place. The rest is simulated, and a simulation needs no leave. */
+/** The browser asks for the microphone and the location. The other permissions are simulated. */
 const GUARDED: Partial<Record<Permission, {name: string; ask(): Promise<unknown>}>> = {
   location: {
     name: 'geolocation',
@@ -50,7 +50,7 @@ async function askInBrowser(permission: Permission): Promise<Grant> {
     await GUARDED[permission]?.ask()
     return 'granted'
   } catch {
-    // A place or a microphone that can't be had now says nothing about the leave to use it.
+    // That the location or the microphone is unavailable now says nothing about the permission.
     return (await check(permission)) === 'granted' ? 'granted' : 'blocked'
   }
 }

@@ -62,7 +62,7 @@ export const controls = simulate('push', {
     else await handleInBackground(message)
   },
   isOpened: openings.tell,
-  /** The next start of the app is owed to this push. */
+  /** The next start of the app behaves as if this push had opened it. */
   startsApp: opening.set,
   givesToken(next: string) {
     token.set(next)

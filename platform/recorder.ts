@@ -9,7 +9,7 @@ export interface Recording extends LocalFile {
 
 /** Records speech. A start and a stop never overlap: a stop that is asked for during the start waits for it. */
 export interface Recorder {
-  /** Rejects without leave to use the microphone, and while a recording runs. */
+  /** Rejects without permission to use the microphone, and while a recording runs. */
   start(): Promise<void>
   /** Closes the microphone. Every recording has a file of its own; there is none when nothing ran. May reject. */
   stop(): Promise<Recording | undefined>

@@ -105,7 +105,7 @@ type Outcome = 'sells' | 'leaves pending' | 'refuses' | 'is cancelled'
 const sales = deviceState<Sale[]>('storeBilling.sales', [])
 const outcome = deviceState<Outcome>('storeBilling.outcome', 'sells')
 const country = deviceState<string | undefined>('storeBilling.country', 'FR')
-// Members get nothing from a store that takes no money.
+// This store is simulated and takes no money, so in release builds it always fails.
 const failing = deviceState('storeBilling.failing', !isDevelopment)
 
 const purchases = listeners<[StorePurchase]>()

@@ -7,7 +7,7 @@ import type {Message} from '#/platform/push'
 /** Left for the shell, which looks at these keys when the app comes back to the foreground. */
 const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
 
-/** A push that arrives while no screen is shown. Never fails: the system would hold it against the app. */
+/** A push that arrives while no screen is shown. Never rejects: the system may stop waking an app that fails. */
 export async function handleBackgroundMessage(message: Message | null | undefined) {
   const data = message?.data
   if (!data) return

@@ -11,7 +11,7 @@ const RETRY_MS = 2000
 /** In milliseconds. */
 const BUSY_LIMIT = 300
 
-/** The system draws, and hears what was pressed, before it comes to this. Not every browser can tell that it is idle. */
+/** Resolves once the picture is drawn and pending presses are handled. Not every browser reports idle time. */
 export const drawn = () =>
   new Promise<void>(resolve =>
     requestAnimationFrame(() => {
@@ -27,7 +27,7 @@ async function fetchShell() {
       const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale), fonts])
       return Shell
     } catch {
-      // The network is away for a moment. A phone has the files.
+      // Only a browser gets here, when it has no network: a phone has the files on board. Try again.
       await delay(RETRY_MS)
     }
   }
@@ -64,5 +64,5 @@ async function prepare() {
   return member
 }
 
-/** Who is signed in (null: nobody), once there are words and letters to draw with. Comes whatever fails. */
+/** Who is signed in (null: nobody), once the first texts and fonts are loaded. Never rejects. */
 export const firstPicture = prepare()

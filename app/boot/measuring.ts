@@ -25,7 +25,7 @@ async function startRemoteConfig() {
   ])
 }
 
-/** Attribution and experiments are the makers' interest, not the member's: the app starts the same without them. */
+/** Attribution and experiments are not needed to use the app: it starts even if they fail. */
 export function startMeasuring() {
   startAttribution().catch(() => {})
   startRemoteConfig().catch(() => {})

@@ -37,7 +37,7 @@ async function memberLanguage() {
   return (await deviceStorage.getItem('language')) || valueLocal()
 }
 
-/** The record from which every request and the chat take their addresses and names. Always comes, whatever fails. */
+/** The addresses and names that every request and the chat use. Never rejects. */
 export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
   const [, language, environment, uniqueId] = await Promise.all([
     guarded(() => deviceStorage.setItem('platform', device.os), undefined),

@@ -43,13 +43,13 @@ const WOMAN = 2
 
 const tokenOf = (event: AttributionEventName) => ADJUST_EVENTS[device.os][event]
 
-/** Statistics are the makers' interest, not the member's: they count production only, and never get in the way. */
+/** Statistics are sent in production only, and their failures never reach the member. */
 async function inProduction(send: () => unknown) {
   try {
     const {mode} = await environmentInForce()
     if (mode === 'prod') await send()
   } catch {
-    // An event less.
+    // The event is lost; the member is not affected.
   }
 }
 

@@ -42,7 +42,7 @@ export class VelunoraClient {
   static getInstance() {
     if (!VelunoraClient.instance) {
       const facade = new VelunoraClient()
-      // Fails when it is too early, so that the next call tries again.
+      // Throws until the configuration is loaded. No instance is kept then, so the next call tries again.
       facade.configuration.getStorage()
       VelunoraClient.instance = Object.assign(facade, operations)
       VelunoraClient.xmppConnect?.()

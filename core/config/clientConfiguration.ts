@@ -46,7 +46,7 @@ export class ClientConfiguration {
     return ClientConfiguration.instance
   }
 
-  /** Counts once in the life of the process. */
+  /** Only the first call has an effect. */
   load(storage: DeviceStorage, proxy: ApiBases, configs: ClientConfigs | undefined, dispatch: Dispatch) {
     if (ClientConfiguration.initilized) return
     this.fac = new ConfigFactory(storage, proxy, configs, dispatch)
@@ -82,7 +82,7 @@ export class ClientConfiguration {
     return this.held.storage.getItem('puk')
   }
 
-  /** Makes a new record, so that whoever kept the old one is not surprised. */
+  /** Makes a new record instead of changing the old one, which callers may still hold. */
   setConfigs(changes: Partial<ClientConfigs>) {
     const {held} = this
     if (held.configs) held.configs = {...held.configs, ...changes}

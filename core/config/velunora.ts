@@ -1,6 +1,6 @@
 import {ClientConfiguration} from './clientConfiguration'
 
-/** The core, as whoever starts it sees it. */
+/** The entry point by which the app configures the core. */
 export const Velunora = {
   load(...surroundings: Parameters<ClientConfiguration['load']>) {
     ClientConfiguration.getInstance().load(...surroundings)

@@ -67,7 +67,7 @@ function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
 function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread {
   const inOrder = recent.sort((one, other) => one.id! - other.id!)
   const isKnown = (message: MessageDetail) => page.messages.some(isSameMessage(message))
-  // It knows those before one that it knows, though they are too old for the page.
+  // If the page has a sender's later message, the service has the earlier ones too, even if not on this page.
   const newer = inOrder.filter(
     ({from}, place) => !inOrder.slice(place).some(later => later.from === from && isKnown(later)),
   )
@@ -91,7 +91,7 @@ function* olderPage({threadId, uuid, start = 0}: Asked) {
   const {cache} = yield* select((state: RootState) => state)
   const shown = (cache.precacheMessageDetail[String(uuid)]?.messages ?? []).slice(0, start)
   const isShown = (message: MessageDetail) => shown.some(isSameMessage(message))
-  // A screen may show more than is held: then only its count can tell.
+  // A screen may show more messages than the store holds: then only their number tells where to go on.
   const last = shown.length === start ? shown.at(-1) : undefined
   let from = Math.max(0, start - unsent.length - 1)
   let older: MessageDetail[] = []
@@ -107,7 +107,7 @@ function* olderPage({threadId, uuid, start = 0}: Asked) {
       older = messages
       from = Math.max(0, from - STEP)
     } else if (page.messages.length === PAGE_SIZE && !older.length && (isApart || !hasNews)) {
-      // So much has come meanwhile.
+      // So many new messages have come that this page holds nothing older: ask further back.
       from += STEP
     } else return complete({...page, messages}, [])
   }
@@ -201,6 +201,6 @@ function* showUnasked({uuid}: Asked, page: Reply) {
   return yield* showPage(Number(uuid), page, true)
 }
 
-/** Fills up what is held of a conversation. Throws where it is worth another try. */
+/** Loads the newest messages of a conversation into the store. Throws where it is worth another try. */
 export const refreshConversation = (threadId: Id, uuid: Id) =>
   loadNewest(getMessageDetail(threadId, uuid, 0, true), showUnasked)

@@ -89,7 +89,7 @@ function* refuseWithoutMember(failure: Action) {
   yield* put(displayError('error_invalid_resources_received'))
 }
 
-/** Each invitation has its turn: whoever invites two members quickly hears how it went with both. */
+/** Invitations are sent one after another, so that a member who sends two quickly sees both outcomes. */
 export function* invitationSendingSaga() {
   yield* inOrder(
     ProfilActionsTypes.REQUEST_CONTACT,

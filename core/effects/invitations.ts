@@ -54,7 +54,7 @@ export function* contactRequestSaga() {
     }),
   )
 
-  // Each answer has its turn: were one to end the one before, an accepted invitation would open no conversation.
+  // Answers are sent one after another: an acceptance cut off by the next would open no conversation.
   yield* inOrder(
     ContactRequestActionsTypes.UPDATE_CONTACTREQUEST,
     request({

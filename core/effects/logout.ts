@@ -32,7 +32,7 @@ export async function resetLocalStorage() {
   const storage = deviceStore()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
   await wipeSession(storage)
-  // A connection that was being made meanwhile has still found the session.
+  // A connection may have opened with the old session just before it was wiped.
   await closeXmpp()
 }
 

@@ -208,7 +208,7 @@ export function* alloPassSaga() {
       accepts: reply => reply.success,
       success: reply => {
         const {allopass, message = ''} = reply.success!
-        // A wrong code is no refusal for the service either: only its mark tells.
+        // The service answers a wrong code as a success too: only `allopass` tells the two apart.
         return allopass === 'ok'
           ? [checkSmsCodeSuccess({success: {allopass, message}}), successToast(reply)]
           : [checkSmsCodeError(message), message && displayError(message)]

@@ -65,7 +65,7 @@ const loadProfile = request({
   ask: (client, {payload}: ActionOf<'GET_PROFIL'>) => client.getProfil(payload),
   *success(profil, {payload}) {
     yield* put(getProfilSuccess(profil))
-    // Going back uses up one of the member's returns.
+    // Going back to a skipped profile costs a credit, and the own profile holds their count.
     if (payload.isBack) yield* reloadMyProfile()
   },
   nothing: () => getProfilError(PROFILE_FAILED),

@@ -67,7 +67,7 @@ function* granted(...outcome: (Action | undefined)[]) {
   const {areRightsHere} = yield* race({areRightsHere: call(refreshRights), late: delay(RENEWAL_LIMIT)})
   yield* carryOut(outcome)
   if (areRightsHere) return
-  // Should this renewal fail too, the next look at the clock finds one overdue.
+  // Without the time of the last renewal, the next periodic check renews again should this one fail too.
   yield* call(() => deviceStore().removeItem('LAST_RENEW_TOKEN'))
   yield* put(renewToken())
 }

@@ -18,7 +18,7 @@ export async function awaitBacklog(client: Client, question: Stanza = pingStanza
   box.hold(client)
   const isAnswered = await client.iqCaller.request(question).then(
     () => true,
-    // So says a server that doesn't know the question.
+    // A server that doesn't support the request answers with this error, which is an answer too.
     ({name}: Error) => name === 'StanzaError',
   )
   if (isAnswered && lastQuestions.get(client) === question) box.release(client)

@@ -57,7 +57,7 @@ function* reloadThreads() {
   }
 }
 
-/** What has begun and not ended yet. */
+/** The loads that were started and have not finished. */
 const unfinished = onePerFacade(() => new Set<() => Generator>())
 
 function* seeThrough(load: () => Generator) {
@@ -69,7 +69,7 @@ function* seeThrough(load: () => Generator) {
 /** What has come while the member's list was loading may be missing on it, or be counted twice. */
 function* compareThreads() {
   const line = VelunoraClient.getInstance().getXmppClient()
-  // A new line has all loaded anew.
+  // The next connection reloads everything anyway.
   if (!line || !isKnown(line)) return
   try {
     const {isCertain} = yield* watchArrivals(() => take(listEnds))
@@ -90,7 +90,7 @@ function* refreshActiveChat(since: number) {
   if (thread?.id) yield* refreshConversation(thread.id, partner)
 }
 
-/** Until it succeeds, or the session is closed: then the next one begins anew. */
+/** Retries the load until it succeeds or the session is closed; the next session starts over. */
 function* persist(load: () => Generator) {
   const client = VelunoraClient.getInstance()
   for (let pause = pauses.retry; client.getXmppClient(); pause = Math.min(pause * 2, pauses.longestRetry)) {

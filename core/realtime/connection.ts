@@ -50,13 +50,13 @@ async function stop(client: Client) {
   // The answer comes before the line closes, so that nothing is sent again for want of it.
   if (carriesMessages(client)) await askForReceipts(client).catch(ignore)
   await client.stop().catch(ignore)
-  // Whoever still waits for a step of its way up learns that there will be none.
+  // Rejects whatever still waits for this client to connect.
   client.emit('error', new Error('The session is closed.'))
 }
 
 let endings: Promise<unknown> = Promise.resolve()
 
-/** Ends when every session has that somebody is ending. */
+/** Stops this client, and resolves once all clients that are being stopped have stopped. */
 async function end(client: Client | null) {
   if (client) endings = Promise.all([endings, stop(client)])
   await endings
@@ -78,7 +78,7 @@ export async function xmppConnect(force = false) {
       facade.setXmppClient(null)
       await end(held)
     }
-    // Whoever looks second, after the waiting, finds the client of the first.
+    // Checked after the waiting, so that of two callers at once the second gets the first one's client.
     const current = facade.getXmppClient()
     if (!current || current.status === 'offline') {
       return facade === VelunoraClient.instance ? open(facade, configs, session) : undefined
@@ -117,7 +117,7 @@ export async function pingXmpp() {
   const client = reconnectXmpp()
   if (client?.status !== 'online') return
   const {name} = await client.iqCaller.request(pingStanza(), PING_LIMIT).catch((fault: Error) => fault)
-  // An error is an answer as well.
+  // Even an error reply proves that the connection is alive; only a timeout doesn't.
   if (name === 'TimeoutError') await disconnectXmpp()
 }
 

@@ -13,7 +13,7 @@ export interface Item {
   self: string
   item: Signal | Stanza
   chat?: ReceivedChat
-  /** In the order of arrival, and of the questions for the newest page of a conversation. */
+  /** A running number, shared by arrivals and by requests for a conversation's newest page, to order them. */
   place: number
 }
 
@@ -25,7 +25,7 @@ const isSignal = ({item}: Item) => typeof item === 'string'
 const isMessageWith = (partner: number, {chat}: Item) => chat?.partner === partner && chat.content?.type === 'message'
 
 class Inbox {
-  /** Rings when there may be something to deal with. */
+  /** Wakes the read loop when an item may be ready. */
   readonly bell = channel<true>(buffers.sliding(1))
   /** Not dealt with yet, oldest first. Nothing is ever dropped: the server takes it for received. */
   private readonly items: Item[] = []

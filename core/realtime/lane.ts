@@ -22,7 +22,7 @@ const MOST_FAULTS = 5
 /** In milliseconds: a fault of the service itself is over by then. */
 const LONGEST_FAULT = 600_000
 
-/** So often the service may fail to say what it has before everything in doubt goes again. */
+/** After this many failed requests for what the service has received, all unconfirmed messages are resent. */
 const MOST_QUESTIONS = 4
 
 /**
@@ -87,7 +87,7 @@ export class Lane {
     this.wake()
   }
 
-  /** Something may have changed for the better. */
+  /** Ends the present wait, because sending may be possible again. */
   wake() {
     this.rise()
   }

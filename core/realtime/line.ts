@@ -10,7 +10,7 @@ import {NS, type Stanza} from './stanzas'
 export const timeLimits = {
   /** From the end of a line to the next attempt. */
   reconnect: 1000,
-  /** For a step of the way up that neither succeeds nor fails, as in a tunnel. */
+  /** For a step of connecting that neither succeeds nor fails, as in a tunnel. */
   step: 15_000,
   /** For the server to say what it has received. Without an answer the line is dead. */
   receipt: 10_000,
@@ -128,7 +128,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   return client
 }
 
-/** The client fails over what the server still says once the stream is closed. */
+/** The client throws on data that arrives after the stream is closed, so such data is dropped. */
 function ignoreLastWords(client: Client) {
   const inside = client as Client & {_onData(data: unknown): void}
   const read = inside._onData
@@ -159,7 +159,7 @@ function manageStream(client: Client, onResumed: () => void) {
   })
   management.on('ack', stanza => awaited.get(stanza)?.(true))
   management.on('fail', stanza => awaited.get(stanza)?.(false))
-  // The client says so a moment before it can send.
+  // The client emits "resumed" a moment before it can send.
   management.on('resumed', () =>
     setTimeout(() => {
       if (client.status !== 'online') return
@@ -171,7 +171,7 @@ function manageStream(client: Client, onResumed: () => void) {
   client.on('disconnect', () => {
     // Steps that a cut line has left half done would take the next line's answers for theirs, and count them twice.
     client.removeAllListeners('nonza')
-    // Else whoever has asked would wait for half a minute.
+    // Otherwise pending requests would wait half a minute for their timeout.
     for (const {reject} of handlers.values()) reject(new Error('The line has broken.'))
     handlers.clear()
   })

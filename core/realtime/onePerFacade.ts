@@ -1,6 +1,6 @@
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 
-/** What belongs to the running app, as its facade does. */
+/** Makes one value for each `VelunoraClient` instance, on first use: a new instance starts with a fresh one. */
 export function onePerFacade<Thing>(make: () => Thing) {
   const made = new WeakMap<object, Thing>()
   return () => {

@@ -74,7 +74,7 @@ class Outbox {
 
   async isSignedIn(member: number) {
     const stored = Number(await this.storage.getItem('uuid').catch(() => 0))
-    // Should the member come back, the device knows what was left.
+    // If the member signs in again, the unsent messages are read from the device anew.
     if (stored !== this.member) this.member = 0
     return stored === member && this.facade === VelunoraClient.instance
   }
@@ -87,7 +87,7 @@ class Outbox {
   }
 
   forget({place}: Unsent) {
-    // If the device fails to, it goes out once more, and the partner knows it by its uuid.
+    // If the removal fails, the message is sent once more, and the partner's app drops it by its uuid.
     this.storage.removeItem(`${KEY}${place}`).catch(() => {})
   }
 }

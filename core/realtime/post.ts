@@ -40,7 +40,7 @@ const statusOf = (failure: unknown) => (failure instanceof RequestFailure ? fail
 /** Only such an answer says that the service hasn't taken the message. After any other failure it may have. */
 export const isTurnedAway = (failure: unknown) => Number(statusOf(failure)) < FAULT
 export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
-/** The service has stumbled, perhaps over this very message. */
+/** An internal error of the service, which this very message may have caused. */
 export const isFault = (failure: unknown) => statusOf(failure) === FAULT
 /** Nobody has answered, or nobody could just then. */
 export const isSilence = (failure: unknown) =>

@@ -59,7 +59,7 @@ function* renewSession() {
   try {
     while (true) {
       yield* delay(state.pause)
-      // Stays until a line is up: the next password may be refused as well.
+      // The pause grows until a connection succeeds: the next password may be refused as well.
       state.pause = Math.min(state.pause * 2 || pauses.retry, pauses.longestRetry)
       yield* put(renewToken())
       const outcome = yield* take<ReturnType<typeof renewTokenSuccess | typeof renewTokenError>>([
@@ -104,7 +104,7 @@ function* isOld(received: Item) {
 function* takeItem(received: Item) {
   const {client, self, item, chat} = received
   const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  // The last words of a line that another member has left behind.
+  // Left over from the connection of a member who has signed out.
   if (!sameId(memberOf(self), uuid)) return
 
   if (typeof item === 'string') yield* takeSignal(item)

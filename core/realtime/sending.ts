@@ -105,7 +105,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
     yield* put(sendMessageError(outcome.refusal))
     yield* put(displayError(outcome.refusal))
   } else if (typeof outcome === 'object') {
-    // A chat message is on screen by now, unless this is the first word of it. Its conversation may be new.
+    // A chat message is shown already, unless this is its first outcome. Its conversation may be new.
     if (isFirst || !isChat || !Number(action.threadId)) yield* showSent(withRequest(outcome.reply, action))
   } else if (isFirst) {
     yield* isChat ? showSent(shownMessage(message)) : put(catchError())
@@ -114,7 +114,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
 
 /** Sends a text, a GIF, a reaction, a photo or a recording, and shows it as soon as it can't be lost any more. */
 export function* send(action: SendAction) {
-  // The turn is taken before the device is asked for anything.
+  // The message gets its place in the order before anything asynchronous happens.
   const place = localId()
   const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
   if (isChat && !configs()) {
@@ -149,7 +149,7 @@ function* signTo(to: Id, threadId: Id) {
   return domain ? {from: (yield* stored('uuid')) ?? '', to, threadId, domain} : undefined
 }
 
-/** A sign of the moment: nobody misses one that the line can't carry. */
+/** For passing signals such as "is typing": without a connection they are dropped. */
 function* write(stanza: Stanza) {
   const client = VelunoraClient.getInstance().getXmppClient()
   if (client?.status === 'online') yield* call(() => client.send(stanza).catch(() => {}))

@@ -14,7 +14,7 @@ import {threadOf} from './received'
 import {eventIn} from './serviceEvents'
 import {memberOf, NS, parseRecord, type Stanza} from './stanzas'
 
-/** Who writes is seen by members who pay, and by nobody else. */
+/** Only paying members see that the partner is typing. */
 export function* takeTyping(stanza: Stanza, threadId: number, sender: number) {
   const composing = stanza.getChild('composing')
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)

@@ -9,6 +9,6 @@ import {WelcomeScreen, WelcomeStatusBar} from './WelcomeScreen'
 export function HomeScreen({navigation}: ScreenProps<'Home'>) {
   const isGreeting = useContext(GreetingContext)
   const store = useAppStore()
-  // The system's bar follows whoever came last.
+  // The status bar takes the style that was mounted last, so it is set here in both cases.
   return isGreeting ? <WelcomeStatusBar /> : <WelcomeScreen navigation={navigation} languages={languagesOf(store)} />
 }

@@ -15,7 +15,7 @@ interface LanguagePillProps {
   onPress: () => void
 }
 
-/** The library of such signs comes after the welcome. */
+/** Drawn by hand, because the icon library is loaded only after the welcome. */
 const ARROW = 'M6 9l6 6 6-6'
 
 /** The language of the app, in the corner of the welcome. */

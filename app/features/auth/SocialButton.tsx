@@ -17,9 +17,9 @@ export interface SocialButtonProps {
   isVerify?: boolean
   label?: string
   customStyle?: StyleProp<ViewStyle>
-  /** Hears that the provider is being asked, and that it gave nothing. */
+  /** Called with true when the provider is asked, and with false when it gave no account. */
   onClickButton?: (isAsked: boolean, provider: Provider | '') => void
-  /** Turned on, it starts the button. */
+  /** When it becomes true, the sign-in starts as if the button was pressed. */
   isCheckedVPN?: boolean
   /** Called by a press in place of the start. */
   onCheckingVPN?: () => void

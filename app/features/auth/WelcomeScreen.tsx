@@ -31,7 +31,7 @@ const NOTICE = 80 + SPACING.SPACE_24
 
 interface WelcomeScreenProps {
   navigation: {navigate(route: WayOn): void}
-  /** There once there is a store. Who asks for another language before is shown them then. */
+  /** Missing until the store exists. A visitor who presses the language pill earlier sees the sheet then. */
   languages?: Languages
 }
 

@@ -14,7 +14,7 @@ export interface LoginValues {
   phone_number?: PhoneInputValue
 }
 
-/** What kept a member out. One in a field stands until that field is changed. */
+/** Why the sign-in failed. A fault in a field is shown until that field is changed. */
 export interface LoginFault {
   /** A dictionary key, or a text of the service. */
   error: string
@@ -48,7 +48,7 @@ function firstError(type: LoginType, values: LoginValues, country?: Country): [k
   if (isPassWordInValid(values.password)) return ['password', 'error_space_password']
 }
 
-/** What the service need not be asked about. */
+/** The first mistake in the form that can be found without asking the service. */
 export function faultOf(type: LoginType, values: LoginValues, country?: Country): LoginFault | undefined {
   const [field, error] = firstError(type, values, country) ?? []
   return field && error && {field, error, value: values[field]}

@@ -10,7 +10,7 @@ import {keepSignIn} from './lastSignIn'
 import {credentialsOf, type LoginType, type LoginValues} from './loginRules'
 import {useSocialSignIn} from './useSocialSignIn'
 
-/** The sign-in's own words for no answer at all. They would put the blame on the member. */
+/** The error that the sign-in reports when the service didn't answer. It blames the member, so it isn't shown. */
 const NO_ANSWER = 'Username or Password incorrect!'
 
 interface LoginHost {

@@ -7,7 +7,7 @@ import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
 import type {Provider} from './SocialButton'
 
-/** Another button was pressed before. */
+/** The look of a button while another provider's sign-in runs. */
 const WAITING = {opacity: 0.5}
 
 /** Whether the member comes through a VPN, behind which the service suspects a fraud. */

@@ -25,7 +25,7 @@ async function findPlace(): Promise<Place | undefined> {
   return position?.coords
 }
 
-/** The place of the last day does: members don't travel so fast, and looking for it takes seconds and power. */
+/** A position from the last day is reused: finding a new one takes seconds and battery. */
 async function whereabouts(): Promise<Place | undefined> {
   const now = Math.floor(Date.now() / 1000)
   const lastFetched = await getItemStorage('lastFetchLocation')

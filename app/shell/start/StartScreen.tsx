@@ -40,7 +40,7 @@ if (!__DEV__) console.error = ignore
 // A release build holds none of these pages.
 const DevPage: ComponentType | undefined = __DEV__ ? require('../dev/devPages').devPage() : undefined
 
-/** What is of no use before the member sees something. */
+/** The start-up work that can wait until the first screen is shown. */
 function finishStart() {
   appControl.hideSplash()
   appControl.setBadge(0).catch(ignore)

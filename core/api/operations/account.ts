@@ -158,7 +158,7 @@ export class UnsubscribeFactory extends RequestFactory {
 }
 
 export class UnregisterFactory extends RequestFactory {
-  /** Closes the account that a link in an e-mail names. Who follows the link twice has what they wanted. */
+  /** Closes the account that a link in an e-mail names. An account that is closed already counts as success. */
   getUnregister(uuid: Id, secret: string) {
     return this.send(ENDPOINTS.UNREGISTER.GET_STATUS, {
       path: {uuid, secret},

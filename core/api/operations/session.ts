@@ -60,7 +60,7 @@ const isTurnedAway = ({response}: Failure) =>
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
 
-/** How often somebody began to sign in. Whoever did last has the phone, even if an earlier reply comes after theirs. */
+/** Counts the sign-ins that were begun. Only the latest may store its session, whichever reply comes last. */
 let signIns = 0
 
 export class AuthFactory extends RequestFactory {

@@ -6,7 +6,7 @@ export const StartUpActionsTypes = {
 interface StartUpWish {
   /** The app opens on a conversation, which loads the thread list itself. */
   isThread?: boolean
-  /** A link decides who is signed in. Only the variant asks. */
+  /** A link decides who is signed in. Only the start-up for hosts with such links reads this. */
   isDeeplink?: boolean
 }
 

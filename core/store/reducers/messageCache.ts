@@ -104,7 +104,7 @@ function withPage(
   const isHeld = (message?: MessageDetail) => message && held.messages.includes(message)
   if (isNewest) {
     const isTheirs = ({from}: MessageDetail) => sameId(from, partner)
-    // Behind the first of theirs that is news there may be more, unless the page goes back to one that is held.
+    // If the partner's oldest message on the page isn't held yet, others may be missing before it.
     const hasGap = messages.some(isTheirs) && !isHeld(messages.findLast(isTheirs))
     if (hasGap || !messages.some(isHeld)) return alone
     return {...page, messages: [...messages, ...without(held.messages, messages)], numberOfNewMessage}

@@ -24,7 +24,7 @@ const initialNotificationList: NotificationList = {
   staying: 0,
 }
 
-/** One that has just arrived may have no id yet: it is nobody's repetition. */
+/** A notification that has just arrived may have no id yet, and then never counts as a duplicate. */
 const isNew =
   (held: Notification[]) =>
   ({id}: Notification) =>

@@ -87,7 +87,7 @@ export const ConfirmPaymentStripeReducer = requestSlice({
 })
 
 interface AlternativeBilling {
-  /** The Android store's leave to be paid by card; "" without one. */
+  /** The Android store's permission to take a card payment; "" without one. */
   externalTransactionToken: string
   /** Packs only. */
   products?: ChosenProduct[]

@@ -19,7 +19,7 @@ export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, '
     const refused = ListUserService.getLastRefusedInfo()
     if (!refused.uuid) return
     ListUserService.setLastBackFrom(ListUserService.getNavigateInfo())
-    // From here on the feed finds the member herself in the service: she is too much for a parameter.
+    // Route parameters can't hold a member, so the feed reads the member from `ListUserService`.
     ListUserService.setNavigateInfo(refused)
     const how = {canBack: false, isBack: true, gestureDirection: 'horizontal-inverted'}
     navigation.dispatch(StackActions.replace('Search', {uuid: refused.uuid, ...how}))

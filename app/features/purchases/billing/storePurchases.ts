@@ -106,14 +106,14 @@ export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dis
     removeItemStorage(confirmedKey(purchase))
   }
 
-  /** A pass that only goes on is no news. Nobody can tell before the profile is there. */
+  /** False for the renewal of a pass that the member has already; undefined until the profile is loaded. */
   function isNewPass() {
     const {monprofil} = getState()
     return monprofil.monprofil.uuid ? !hasBestPass({monprofil}) : undefined
   }
 
   async function handToService(purchase: StorePurchase) {
-    // A purchase of nobody waits for the next sign-in.
+    // While nobody is signed in, the purchase waits for the next sign-in.
     if (!(await getItemStorage('token'))) return false
     if (await getItemStorage(confirmedKey(purchase))) {
       await finish(purchase)

@@ -19,7 +19,7 @@ export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
 
   const goBack = useEffectEvent(() => {
     dispatch(clearMaintenanceData())
-    // The app was started in vain, and nothing that it asked for has come.
+    // The app started during the maintenance, so its first requests failed: start again.
     if (!hasProfile) dispatch(startUpRN())
     if (isSignedIn && !hasProfile) return resetNavigation(navigation, 'Main')
 

@@ -64,7 +64,7 @@ export function ChooseCountryPage(props: ChooseCountryPageProps) {
   function search(text: string) {
     setTyped(text)
     const matches = text ? findCountries(countries, text) : undefined
-    // A slip of the finger doesn't empty the page.
+    // After a typo that matches nothing, the last results stay.
     if (!matches || matches.length) setFound(matches)
   }
 

@@ -61,7 +61,7 @@ export function ListRangeModal(props: ListRangeModalProps) {
     const title = bottomOption?.title ?? getDico('keep_it_for_myself')
     const leave: StepButton = {type: 'secondary', title, onPress: bottomOption?.onPress ?? close}
     if (!props.isYou) return [store, leave]
-    // The whole span is no wish.
+    // The whole span says the same as "no matter", so that is the only button.
     return draft[0] === min && draft[1] === max ? [leave] : [store]
   }
 

@@ -50,7 +50,7 @@ export interface InputBorderedProps extends Partial<FieldBinding<string>> {
   containerStyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
   boxInputStyle?: StyleProp<ViewStyle>
-  /** The last word on the text input. */
+  /** Passed to the text input last, so that they override all other props. */
   textInputProps?: TextInputProps
   accessibilityLabel?: string
 }

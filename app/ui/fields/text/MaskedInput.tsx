@@ -18,7 +18,7 @@ export function MaskedInput({value, format, onChangeText, ...input}: MaskedInput
   const field = useRef<TextInput>(null)
   const [caret, setCaret] = useState<{at: number}>()
 
-  // A text that is set by the app takes the caret to its end.
+  // Setting the text moves the caret to its end, so it is put back.
   useLayoutEffect(() => {
     if (caret && field.current) placeCaret(field.current, caret.at)
   }, [caret])

@@ -22,7 +22,7 @@ export function placeCaret(field: TextInput, at: number) {
   if (document.activeElement === nodeOf(field)) nodeOf(field).setSelectionRange(at, at)
 }
 
-/** Browsers paint what they filled in blue. The colour never arrives. */
+/** Browsers paint autofilled fields blue. A transition that is delayed for months keeps that colour away. */
 export const filledByBrowser = {
   transitionProperty: 'background-color, color',
   transitionDelay: '9999999s',

@@ -49,7 +49,7 @@ export function editFormatted(shown: string, change: Change, format: (text: stri
 
   const formatted = format(text)
   const isInsertion = added > 0 && text.slice(0, caret - added) + text.slice(caret) === shown
-  // Room is made by deleting. To push out the last digit would spoil the number unseen.
+  // A full field refuses another digit: pushing out the last one would change the number unnoticed.
   const isFull = isInsertion && shown && digitsOf(formatted).length === digitsOf(shown).length
   if (isFull) return {text: shown, caret: caret - added}
   return {text: formatted, caret: caretBefore(formatted, digitsOf(text.slice(caret)).length)}

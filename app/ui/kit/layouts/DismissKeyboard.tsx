@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {type GestureResponderEvent, type StyleProp, View, type ViewStyle} from 'react-native'
 import {keyboard} from '#/platform/keyboard'
 
-/** A browser's field leaves its own press to whoever asks for it. */
+/** In a browser a press on the focused field reaches this view too, and must not close the keyboard. */
 const isOnField = ({target}: GestureResponderEvent) =>
   typeof document !== 'undefined' && (target as unknown) === document.activeElement
 

@@ -49,7 +49,7 @@ export function KeyboardAvoidingCoverInput({customHeight = 0, children}: Props) 
   function follow({start, end}: KeyboardMove) {
     const {isKeyboardShow} = now.current
     const isResized = start.height !== end.height
-    // A keyboard that comes for a field is that field's business.
+    // A keyboard that opens for a focused field is handled by `avoidField`.
     if (!isResized && (isKeyboardShow || isFieldFocused())) return
     const gap = isKeyboardShow ? -end.height : end.top - start.top
     if (gap >= 0) return

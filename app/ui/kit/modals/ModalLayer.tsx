@@ -101,7 +101,7 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
   )
 }
 
-/** Android gives the button to a dialog by itself. A browser's belongs to the page, and there is none for a layer in a screen. */
+/** Catches the back button where `Modal` doesn't: in a browser, and for a layer inside a screen. */
 function BackPress({onBack}: {onBack?: () => void}) {
   const latest = useSyncedRef(onBack)
   useEffect(

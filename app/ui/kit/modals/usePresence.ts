@@ -41,7 +41,7 @@ export function usePresence(layer: Presence) {
   }).current
   useUnmountEffect(leave)
 
-  // A pass later than the content, which may take its time to be drawn.
+  // Starts one render after the content is mounted, so that a slow first draw doesn't swallow the animation.
   useEffect(() => {
     if (!isUp) return
     if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true})

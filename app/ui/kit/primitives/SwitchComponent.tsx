@@ -30,7 +30,7 @@ interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'childre
   switchLeftPx?: number
   switchRightPx?: number
   switchBorderRadius?: number | null
-  /** False: a press that finds the knob out of step is told when the knob has arrived. */
+  /** False: if the knob doesn't match `value` at a press, `onValueChange` waits until the knob has moved. */
   changeValueImmediately?: boolean
   containerStyle?: StyleProp<ViewStyle>
   outerCircleStyle?: StyleProp<ViewStyle>

@@ -9,7 +9,7 @@ export type TouchableProps = ComponentProps<typeof TouchableOpacity>
 const sidesOf = (slop: TouchableProps['hitSlop']) =>
   typeof slop === 'number' ? {top: slop, bottom: slop, left: slop, right: slop} : slop
 
-/** Browsers know no area beyond the edges. */
+/** Browsers ignore `hitSlop`: this invisible child takes the presses around the edges. */
 function Slop({around}: {around: TouchableProps['hitSlop']}) {
   const sides = Object.entries(sidesOf(around) ?? {}).map(([side, room]) => [side, -(room ?? 0)])
   return <View style={[StyleSheet.absoluteFill, Object.fromEntries(sides)]} />

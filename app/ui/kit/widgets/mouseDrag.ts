@@ -18,7 +18,7 @@ interface Grip {
 // Views lie in one another; one of them has the drag.
 let dragged: HTMLElement | undefined
 
-/** What was pressed gives way to a view that scrolls; so it must where the view can't go further. */
+/** A scroll event cancels a press. This sends one, since a view that is at its end sends none itself. */
 export const letGoOfPressed = (node: HTMLElement) => node.dispatchEvent(new Event('scroll'))
 
 /** Sliders and fields keep the mouse for themselves. */
@@ -115,7 +115,7 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, isInverted
   }
 }
 
-/** The click that ends a drag is none. */
+/** The browser sends a click at the end of a drag, which must not press anything. */
 export function swallowClick() {
   window.addEventListener('click', swallow, {capture: true, once: true})
   setTimeout(() => window.removeEventListener('click', swallow, {capture: true}))
