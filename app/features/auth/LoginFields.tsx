@@ -1,8 +1,7 @@
 import {useRef} from 'react'
 import type {TextInput} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import type {PlainInputProps} from '#/app/ui/fields/text/PlainInput'
-import {Field, Icon, InputBordered, InputPhone, STYLES} from '#/app/ui/kit/uiKit'
+import {Field, Icon, InputBordered, InputPhone, type PlainInputProps, STYLES} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import type {LoginType} from './loginRules'
 
