@@ -14,6 +14,7 @@ const SHOWN_AT_ONCE = [
   'countryCode',
   'distance',
   'matchCriteriaPercentage',
+  'onlyPicture',
 ] as const
 
 /** What a route may carry of a member, to show them before the profile has come. */
