@@ -45,6 +45,16 @@ module.exports = {
       testMatch: ['<rootDir>/**/*.test.tsx'],
       setupFiles: ['<rootDir>/scripts/jest/browser.js', '<rootDir>/scripts/jest/french.js'],
     },
+    ...['android', 'ios'].map(platform => ({
+      ...shared,
+      displayName: platform,
+      preset: `jest-expo/${platform}`,
+      testEnvironment: '<rootDir>/scripts/jest/phoneEnvironment.js',
+      moduleNameMapper: withServiceOutside,
+      transform: transformFor({name: 'metro', bundler: 'metro', platform}),
+      testMatch: ['<rootDir>/**/*.phone.tsx'],
+      setupFilesAfterEnv: [...shared.setupFilesAfterEnv, '<rootDir>/scripts/jest/phoneSystem.js'],
+    })),
     {
       ...shared,
       displayName: 'journeys',

@@ -15,8 +15,8 @@ interface Sent {
 const running = new Set<LocalService>()
 
 /** A service for one test, which `stopServices` ends. Its console is kept out of the test's own. */
-export async function aService() {
-  const service = await startService({log: () => {}})
+export async function aService(port?: number) {
+  const service = await startService({port, log: () => {}})
   running.add(service)
   return service
 }

@@ -150,7 +150,11 @@ function useCountries(section: boolean) {
   useEffect(() => {
     if (isMissing) dispatch(getCountries())
   }, [dispatch, isMissing])
-  return useMemo(() => formatCountryData(countries && [...countries], {section}), [countries, section])
+  // The service names the member's country and its neighbours twice.
+  return useMemo(
+    () => formatCountryData([...new Map(countries?.map(country => [country.id, country])).values()], {section}),
+    [countries, section],
+  )
 }
 
 const HABITS = SPORT.filter(({id}) => id > 0 && id < 5)

@@ -1,0 +1,157 @@
+import {NavigationContainer} from '@react-navigation/native'
+import {act, configure, fireEvent, render, screen} from '@testing-library/react-native'
+import type {ComponentType, ReactElement} from 'react'
+import {AppRegistry, View} from 'react-native'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import type {Destination} from '#/app/navigation/routes'
+import type {AppStore} from '#/app/shell/Providers'
+import {failOnTrouble, noteConsoleErrors} from '#/core/testing/trouble'
+import {PATIENCE, until} from '#/core/testing/until'
+import type {Service} from '#/service'
+import {aService, stopServices} from '#/service/testing'
+
+export {allowTrouble} from '#/core/testing/trouble'
+export {fireEvent, screen, until}
+
+type Node = string | {type: string; props: Record<string, unknown>; children: Node[] | null}
+
+const trouble: string[] = []
+let Root: ComponentType
+let service: Service
+
+// Required when they are used: the entry decides in which order the app's modules load.
+const shell = (): typeof import('#/app/shell/Providers') => require('#/app/shell/Providers')
+const navigation = () =>
+  (require('#/app/navigation/NavigationService') as typeof import('#/app/navigation/NavigationService'))
+    .NavigationService
+
+const store = (): AppStore => screen.UNSAFE_getAllByType(shell().Providers)[0]!.props.store
+const drawn = () => [screen.toJSON() ?? []].flat() as Node[]
+
+/** A phone crashes on a text outside `<Text>`; a browser shows it. */
+function looseTexts(nodes: Node[], around = 'the root'): string[] {
+  return nodes.flatMap(node => {
+    if (typeof node === 'string') return node ? `loose text "${node}" in ${around}` : []
+    return /Text|TSpan/.test(node.type) ? [] : looseTexts(node.children ?? [], node.type)
+  })
+}
+
+const inspect = () => trouble.push(...looseTexts(drawn()))
+
+function wordsIn(nodes: Node[]): string[] {
+  return nodes.flatMap(node => {
+    if (typeof node === 'string') return node
+    const label = node.props['aria-label'] ?? node.props.accessibilityLabel
+    return [...(label ? [`[${label}]`] : []), ...wordsIn(node.children ?? [])]
+  })
+}
+
+/** Waits for what has that label or that text, and gives the last of them: what lies on top is drawn last. */
+export async function see(words: string | RegExp) {
+  const look = () => screen.queryAllByLabelText(words).at(-1) ?? screen.queryAllByText(words).at(-1)
+  const found = await until(look).catch(() => undefined)
+  inspect()
+  if (!found) throw new Error(`"${words}" is not among: ${wordsIn(drawn()).join(' · ')}`)
+  return found
+}
+
+export const press = async (words: string | RegExp) => fireEvent.press(await see(words))
+export const type = async (words: string | RegExp, text: string) => fireEvent.changeText(await see(words), text)
+
+export async function goTo(...destination: Destination) {
+  await act(async () => navigation().navigate(...destination))
+  inspect()
+}
+
+export const phone = {
+  get service() {
+    return service
+  },
+  get store() {
+    return store()
+  },
+  route: () => navigation().getCurrentScreen(),
+  /** Until that member's app hears what the service pushes. */
+  online: (handle: string) => until(() => service.realTime.isThere(service.member(handle).id)),
+}
+
+/** From the welcome to the tabs, as a member does it. */
+export async function signIn(handle: string) {
+  const {email, password} = service.member(handle)
+  await press('login-button')
+  await press('login-email')
+  await type('input-username', email)
+  await type('input-password', password)
+  await press('login')
+  await see('tab-messages')
+  await until(() => store().getState().monprofil.monprofil.uuid)
+}
+
+const page = (element?: ReactElement) => (
+  <View>
+    <Root />
+    {element}
+  </View>
+)
+
+/** Draws what no route leads to over the app, with the app's store, until the end of the test. */
+export async function draw(element: ReactElement) {
+  const {Providers} = shell()
+  const over = (
+    <SafeAreaProvider>
+      <Providers store={store()}>
+        <NavigationContainer>{element}</NavigationContainer>
+      </Providers>
+    </SafeAreaProvider>
+  )
+  await screen.rerenderAsync(page(over))
+  inspect()
+}
+
+async function backToWelcome() {
+  await screen.rerenderAsync(page())
+  const {logout}: typeof import('#/core/store/actions/session') = require('#/core/store/actions/session')
+  if (store().getState().sharedInfo.uuid) {
+    store().dispatch(logout())
+    await until(() => store().getState().logoutSuccess)
+  }
+  await act(async () => navigation().resetNavigate('Home'))
+}
+
+/** Runs the app's real entry. Each test then begins on the welcome, with a new service at the same address. */
+export function startPhone() {
+  let freeConsole: () => void
+  configure({asyncUtilTimeout: PATIENCE})
+
+  beforeAll(async () => {
+    freeConsole = noteConsoleErrors(trouble)
+    const registered = jest.spyOn(AppRegistry, 'registerComponent')
+    require('#/index')
+    // The app would take an error in here for a lost network, and try again for ever.
+    require('#/app/shell/Shell')
+    // The first is Expo's "App entry not found".
+    Root = registered.mock.lastCall![1]()
+    render(page())
+    await until(() => navigation().getCurrentNavigator())
+    // The start's own requests are answered before their service goes.
+    await until(() => store().getState().origins.data.length)
+  })
+
+  beforeEach(async () => {
+    await stopServices()
+    service = await aService(Number(new URL(process.env.EXPO_PUBLIC_LOCAL_SERVICE!).port))
+  })
+
+  afterEach(async () => {
+    inspect()
+    const complaints = service.complaints.map(text => `service: ${text}`)
+    service.recover()
+    await backToWelcome()
+    failOnTrouble([...trouble.splice(0), ...complaints])
+  })
+
+  afterAll(async () => {
+    await screen.unmountAsync()
+    freeConsole()
+  })
+}

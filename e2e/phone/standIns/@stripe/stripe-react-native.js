@@ -1,0 +1,1 @@
+module.exports = require('@stripe/stripe-react-native/jest/mock')

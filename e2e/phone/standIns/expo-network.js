@@ -1,0 +1,2 @@
+export const getNetworkStateAsync = async () => ({isConnected: true, isInternetReachable: true})
+export const addNetworkStateListener = () => ({remove() {}})

@@ -1,0 +1,2 @@
+export const getOtp = async () => true
+export const addListener = () => ({remove() {}})

@@ -1,0 +1,4 @@
+module.exports = {
+  ...jest.requireActual('react-native-safe-area-context'),
+  ...require('react-native-safe-area-context/jest/mock').default,
+}

@@ -1,0 +1,33 @@
+import {phone, press, see, signIn, until} from '../phone'
+
+test('a member signs in and visits the five tabs', async () => {
+  await signIn('amina')
+  const tabs = {
+    'tab-discovery': 'Discovery',
+    'tab-messages': 'Messages',
+    'tab-invitation': 'Demandes',
+    'tab-my-account': 'MyAccount',
+    'tab-search': 'Search',
+  }
+  for (const [tab, route] of Object.entries(tabs)) {
+    await until(() => !phone.store.getState().monprofil.isFetching)
+    await press(tab)
+    await until(() => phone.route() === route)
+  }
+})
+
+test('the chat line comes back after a cut, and the service can end the session over it', async () => {
+  const {keyValueStore} = await import('#/platform/keyValueStore')
+  const isConnected = () => phone.store.getState().signin.isConnectedInRealTime
+  await signIn('youssef')
+  await phone.online('youssef')
+  await until(isConnected)
+  expect(await keyValueStore.getItem('uuid')).toBe('3002')
+
+  phone.service.cutLine('youssef')
+  await until(() => !isConnected())
+  await until(isConnected)
+  phone.service.tell('youssef', {type: 'force_logout'})
+  await see('login-button')
+  await until(async () => !(await keyValueStore.getItem('token')))
+})

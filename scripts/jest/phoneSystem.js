@@ -1,0 +1,27 @@
+const {readdirSync} = require('node:fs')
+const path = require('node:path')
+
+require('react-native-gesture-handler/jestSetup')
+
+// Each file there stands in for the package that it is named after.
+const standIns = path.join(__dirname, '../../e2e/phone/standIns')
+for (const file of readdirSync(standIns, {recursive: true}).filter(name => /\.[jt]sx?$/.test(name))) {
+  jest.doMock(file.replace(/\.\w+$/, '').replaceAll(path.sep, '/'), () => require(path.join(standIns, file)))
+}
+
+require('./phoneNetwork')
+
+// What Node has and a phone's engine lacks.
+delete globalThis.crypto
+for (const name of ['Locale', 'PluralRules', 'ListFormat', 'RelativeTimeFormat', 'DisplayNames', 'Segmenter']) {
+  delete Intl[name]
+}
+
+globalThis.navigator = {product: 'ReactNative'}
+require('react-native').AppState.currentState = 'active'
+// Answers of a real service come when they come, not inside an `act`.
+globalThis.IS_REACT_ACT_ENVIRONMENT = false
+
+// This phone is a build without the vendors' keys, and each of their kits says so once.
+const {warn} = console
+console.warn = (...parts) => /is not part of this build/.test(parts[0]) || warn(...parts)
