@@ -65,7 +65,7 @@ async function timeToSee(url: string, label: string, opened?: string) {
   return ms
 }
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!
+export const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!
 
 /** From opening the address to a welcome that can be used, beside an empty page on the same machine. */
 export async function benchStart(): Promise<{name: string; ms: number; limit: number}[]> {

@@ -2,6 +2,7 @@ import {benchModels} from '#/core/model/bench'
 import {benchBadNetwork} from '#/core/realtime/bench'
 import {benchStore} from '#/core/store/bench'
 import {benchStart} from '#/e2e/bench'
+import {benchFields} from '#/e2e/fieldsBench'
 import {benchService} from '#/service/bench'
 
 /** Measures what members and tests would feel, and fails when something has become too slow. */
@@ -11,6 +12,7 @@ async function bench() {
     ...benchStore(),
     ...(await benchService()),
     ...(await benchStart()),
+    ...(await benchFields()),
     ...(await benchBadNetwork()),
   ]
   for (const {name, ms, limit} of results) {

@@ -30,7 +30,7 @@ export function Live<Props extends object>(props: ComponentProps<typeof Field<Pr
 /** A form of the kit page. With `required` fields it has a button, which makes the empty ones show their error. */
 export function kitForm(form: string, initialValues: FormValues, required: string[] = []) {
   const validate = (values: FormValues) =>
-    Object.fromEntries(required.map(name => [name, values[name] ? '' : 'error_input_is_empty']))
+    Object.fromEntries(required.map(name => [name, values[name] || values[name] === 0 ? '' : 'error_input_is_empty']))
   return Form({form, initialValues, validate})(
     ({children, handleSubmit}: {children: ReactNode} & Pick<FormInputs, 'handleSubmit'>) => (
       <>

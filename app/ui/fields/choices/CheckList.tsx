@@ -99,7 +99,7 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
       {props.canSearch && <SearchBox placeholder={props.placeholderSearch} onSearch={onSearch} />}
       {isShowSelected && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.chips}>
-          <ChosenChips options={optionsIn(data.filter(Boolean), value)} onPress={tap} />
+          <ChosenChips options={optionsIn(data, value)} onPress={tap} />
         </ScrollView>
       )}
       <Animated.View style={[fillsRoom, slide]}>
@@ -122,7 +122,7 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
 })
 
 const styles = StyleSheet.create({
-  chips: {flexGrow: 0, flexShrink: 0, maxHeight: heightPercentageToDP(12)},
+  chips: {flexGrow: 0, flexShrink: 0, marginBottom: SPACING.SPACE_12, maxHeight: heightPercentageToDP(12)},
   highlight: {paddingHorizontal: SPACING.SPACE_16, paddingVertical: SPACING.SPACE_8},
   letter: {paddingHorizontal: SPACING.SPACE_16, paddingTop: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_8},
   row: {

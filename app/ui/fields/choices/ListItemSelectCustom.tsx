@@ -11,6 +11,7 @@ import {ItemSelectBorder, type ItemSelectLooks} from './ItemSelectBorder'
 import {fillsRoom, type ListSettings, OptionList} from './OptionList'
 import {
   type Choice,
+  distinct,
   flagOf,
   idsOf,
   isList,
@@ -69,17 +70,11 @@ function Search({onSearch, looks}: {onSearch: (text: string) => void; looks: Sea
   )
 }
 
-/** An option of both lists stands once, at its first place. */
-function joined(first: readonly PickerOption[], rest: readonly PickerOption[]) {
-  const ids = new Set(first.map(({id}) => id))
-  return [...first, ...rest.filter(({id}) => !ids.has(id))]
-}
-
 /** A long list in a form, such as that of the countries. */
 export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
   const {input, data = NO_OPTIONS, highlightData = NO_OPTIONS, showValidate = true, propFlatlist} = props
   const {getDico} = useDictionary()
-  const options = useMemo(() => joined(highlightData, data), [highlightData, data])
+  const options = useMemo(() => distinct([...highlightData, ...data]), [highlightData, data])
   const {found, searched, onSearch} = useFound(options)
   const [selection, setSelection] = useFollowing(input.value)
 

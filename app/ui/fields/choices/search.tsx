@@ -7,7 +7,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import {TextInput} from '../text/TextInput'
-import type {PickerOption} from './options'
+import {distinct, type PickerOption} from './options'
 
 const PAUSE = 500
 
@@ -24,7 +24,7 @@ export function useFound(data: readonly PickerOption[]) {
   const {getDico} = useDictionary()
   const [searched, onSearch] = useState('')
   const found = useMemo(() => {
-    const options = data.filter(Boolean)
+    const options = distinct(data)
     // Phone keyboards put a blank behind a word that they complete.
     const wanted = normalize(searched.trim())
     return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options

@@ -2,7 +2,7 @@ import {type ReactNode, useState} from 'react'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {StepButton} from '../../kit/layouts/Step'
 import type {Input} from '../binding'
-import {type Choice, NO_OPTIONS, type OptionId, type PickerOption} from '../choices/options'
+import {type Choice, distinct, NO_OPTIONS, type OptionId, type PickerOption} from '../choices/options'
 import {bottomAnswer, type ChoiceKind, type ChoiceTexts, choiceText, firstDraft, isValidChoice} from './choiceRules'
 import type {ImageItem} from './FilterListItem'
 import {Picker, type PickerLooks} from './Picker'
@@ -49,7 +49,7 @@ export function ChoicePicker(props: ChoicePickerProps & Variant) {
   const {getDico} = useDictionary()
   const [isOpen, setOpen] = useState(false)
   const [draft, setDraft] = useState<Choice>()
-  const options = data.filter(Boolean)
+  const options = distinct(data)
 
   function open() {
     setDraft(firstDraft(kind, options, input.value))

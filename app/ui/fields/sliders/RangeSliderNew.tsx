@@ -71,7 +71,12 @@ export function RangeSliderNew(props: RangeSliderNewProps) {
             accessibilityLabel={labelOf(thumb.value, unit, ' ')}
             onGrab={grab}
             onDrop={drop}
-            style={[styles.grip, isVertical ? styles.atBottom : styles.atLeft, along(offset, isVertical)]}
+            style={[
+              styles.grip,
+              isVertical ? styles.atBottom : styles.atLeft,
+              isCrowded && styles.narrow,
+              along(offset, isVertical),
+            ]}
           >
             <View style={[styles.handle, !props.noShadow && styles.shadow, props.handleStyle]}>
               <View style={[styles.knob, props.iconStyle]} />
@@ -108,6 +113,8 @@ const styles = StyleSheet.create({
   upright: {width: GRIP, alignItems: 'center'},
   grip: {...centred, position: 'absolute', width: GRIP, height: GRIP, borderRadius: GRIP / 2},
   atLeft: {left: -GRIP / 2},
+  // So that neither of two near thumbs covers the other with what lies around it.
+  narrow: {left: -12, width: 24},
   atBottom: {bottom: -GRIP / 2},
   handle: {...centred, width: 24, height: 24, borderRadius: 12, backgroundColor: STYLES.WHITE},
   shadow: {boxShadow: `0 1px 5px ${STYLES.PASTEL_GREEN_1}`},

@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   line: {borderBottomWidth: 1},
   box: {paddingHorizontal: SPACING.SPACE_16, borderWidth: 1, borderRadius: 16},
   valid: {borderColor: STYLES.PASTEL_GREEN_4, backgroundColor: STYLES.PASTEL_GREEN_11},
-  faulty: {borderColor: STYLES.RED_COLOR_4, backgroundColor: STYLES.PINK_COLOR_6},
+  faulty: {paddingHorizontal: SPACING.SPACE_16, borderColor: STYLES.RED_COLOR_4, backgroundColor: STYLES.PINK_COLOR_6},
   end: {marginRight: -SPACING.SPACE_8},
   check: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
   error: {marginTop: SPACING.SPACE_8, backgroundColor: STYLES.TRANSPARENT},
