@@ -1,5 +1,6 @@
 import {act, render, screen} from '@testing-library/react'
 import {poseAs} from '#/platform/device'
+import {display} from '#/platform/display'
 import {controls as keyboard} from '#/platform/keyboard'
 import {KeyboardAvoidingCoverInput} from './KeyboardAvoidingCoverInput'
 import {KeyboardAvoidingFullScreen} from './KeyboardAvoidingFullScreen'
@@ -7,12 +8,12 @@ import {KeyboardAvoidingFullScreen} from './KeyboardAvoidingFullScreen'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-/** How far a focused field is lifted by a keyboard of 300 in a window of 768. */
-async function lift(Avoider: typeof KeyboardAvoidingCoverInput | typeof KeyboardAvoidingFullScreen, bottom?: number) {
+/** How far a focused field is lifted by a keyboard of 300. `above`: how far the field ends above the window's lower edge. */
+async function lift(Avoider: typeof KeyboardAvoidingCoverInput | typeof KeyboardAvoidingFullScreen, above?: number) {
   const {container, unmount} = render(<Avoider>{() => <input aria-label="field" />}</Avoider>)
   const field = screen.getByLabelText('field')
-  if (bottom) {
-    field.getBoundingClientRect = () => ({top: bottom - 40, height: 40}) as DOMRect
+  if (above) {
+    field.getBoundingClientRect = () => ({top: display.window().height - above - 40, height: 40}) as DOMRect
     field.focus()
   }
   await act(async () => keyboard.shows(300))
@@ -24,14 +25,14 @@ async function lift(Avoider: typeof KeyboardAvoidingCoverInput | typeof Keyboard
 }
 
 test.each([
-  ['ios', KeyboardAvoidingCoverInput, 498, -38],
-  ['ios', KeyboardAvoidingCoverInput, 400, 0],
+  ['ios', KeyboardAvoidingCoverInput, 270, -38],
+  ['ios', KeyboardAvoidingCoverInput, 368, 0],
   ['ios', KeyboardAvoidingCoverInput, undefined, -300],
-  ['android', KeyboardAvoidingCoverInput, 498, 0],
-  ['android', KeyboardAvoidingFullScreen, 498, -105],
+  ['android', KeyboardAvoidingCoverInput, 270, 0],
+  ['android', KeyboardAvoidingFullScreen, 270, -105],
   ['android', KeyboardAvoidingFullScreen, undefined, 0],
-  ['ios', KeyboardAvoidingFullScreen, 498, 0],
-] as const)('%s: %p lifts a field that ends at %s by %i', async (os, Avoider, bottom, expected) => {
+  ['ios', KeyboardAvoidingFullScreen, 270, 0],
+] as const)('%s: %p lifts a field that ends %s above the edge by %i', async (os, Avoider, above, expected) => {
   poseAs({os})
-  expect(await lift(Avoider, bottom)).toBe(expected)
+  expect(await lift(Avoider, above)).toBe(expected)
 })
