@@ -29,3 +29,8 @@ test('letters stand above the others, one for all spellings of a letter', () => 
 test('a country has its flag', () => {
   expect([getFlagEmoji('fr'), getFlagEmoji('')]).toEqual(['🇫🇷', ''])
 })
+
+test('a country that the service names twice has one row', () => {
+  const france = {id: 'FR', name: 'France'}
+  expect(formatCountryData([france, {id: 'BE', name: 'Belgique'}, {...france}]).map(({id}) => id)).toEqual(['BE', 'FR'])
+})

@@ -48,6 +48,8 @@ export function pickerRows<Entry extends {id?: Id}>(entries: Entry[], arrangemen
   for (const entry of entries) {
     const row = rowOf(entry)
     if (ignored.includes(String(row.id))) continue
+    // The service names the member's own country and its neighbours twice.
+    if (row.id) ignored.push(String(row.id))
     if (isHighlighted(entry)) {
       highlighted.push(row)
       continue
