@@ -1,3 +1,5 @@
+const {permissionTexts} = require('./plugins/permissionTexts')
+const {packagesWithoutKey, vendorsOf} = require('./plugins/vendors')
 const {faultsOf} = require('./settings')
 
 const faults = faultsOf(process.env, process.env.STORE_BUILD === '1')
@@ -6,31 +8,90 @@ if (faults.length) throw new Error(`The build settings need care:\n${faults.join
 const quorisant = process.env.EXPO_PUBLIC_BRAND === 'quorisant'
 const name = quorisant ? 'Quorisant' : 'Velunora'
 const identifier = quorisant ? 'com.harnwick.quorisant' : 'com.harnwick.velunora'
+const buildNumber = process.env.BUILD_NUMBER || '1'
 
 // `npx tsx scripts/brandImages.ts` draws these, on the grounds named here.
 const images = `./assets/images/${name.toLowerCase()}`
 const ground = quorisant ? '#7CB884' : '#2A4B55'
 
+const mainLanguage = quorisant ? 'en' : 'fr'
+const languages = quorisant ? Object.keys(permissionTexts) : [mainLanguage]
+
+/** Links to these open the app, once each host vouches for it: see docs/store-builds.md. */
+const linkHosts = ['WEB_PROD', 'EMAIL_LINKS', 'DYNAMIC_LINKS']
+  .map(role => process.env[`EXPO_PUBLIC_${name.toUpperCase()}_${role}`])
+  .concat(process.env.EXPO_PUBLIC_SHORT_LINKS)
+  .filter(Boolean)
+  .map(host => host.replace(/:\d+$/, ''))
+
+const vendors = vendorsOf(process.env).filter(vendor => vendor.isIn)
+const firebase = vendors.find(vendor => vendor.name === 'Firebase')
+
+const androidPermissions = (...names) => names.map(permission => `android.permission.${permission}`)
+
 module.exports = {
   name,
   slug: name.toLowerCase(),
   scheme: name.toLowerCase(),
-  version: require('./package.json').version,
+  version: require('./version.json').version,
   orientation: 'portrait',
   platforms: ['ios', 'android', 'web'],
   icon: `${images}/icon.png`,
-  ios: {bundleIdentifier: identifier},
+  locales: Object.fromEntries(languages.map(language => [language, {ios: permissionTexts[language]}])),
+  ios: {
+    bundleIdentifier: identifier,
+    buildNumber,
+    googleServicesFile: firebase && `${firebase.folder}/GoogleService-Info.plist`,
+    usesAppleSignIn: true,
+    associatedDomains: linkHosts.map(host => `applinks:${host}`),
+    infoPlist: {
+      ...permissionTexts[mainLanguage],
+      CFBundleDevelopmentRegion: mainLanguage,
+      // A call goes on while the phone is locked.
+      UIBackgroundModes: ['audio'],
+    },
+  },
   android: {
     package: identifier,
+    versionCode: Number(buildNumber),
+    googleServicesFile: firebase && `${firebase.folder}/google-services.json`,
     adaptiveIcon: {
       foregroundImage: `${images}/adaptive-icon.png`,
       monochromeImage: `${images}/themed-icon.png`,
       backgroundColor: ground,
     },
+    intentFilters: linkHosts.map(host => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: [{scheme: 'https', host}],
+    })),
+    // Packages ask for these, for things that the app doesn't do.
+    blockedPermissions: androidPermissions(
+      'ACCESS_NOTIFICATION_POLICY',
+      'READ_MEDIA_IMAGES',
+      'SCHEDULE_EXACT_ALARM',
+      'SYSTEM_ALERT_WINDOW',
+    ),
   },
   web: {bundler: 'metro', output: 'single', favicon: `${images}/favicon.png`},
+  extra: {vendors: vendors.map(vendor => vendor.name)},
   // The other phone modules set themselves up.
   plugins: [
+    // Plugins run from the last to the first, and these two mend what others have written.
+    './plugins/withMainActivity',
+    './plugins/withPushColor',
+    ['./plugins/withoutPods', {packages: packagesWithoutKey(process.env)}],
+    ...vendors.flatMap(vendor => vendor.plugins),
+    '@config-plugins/react-native-webrtc',
+    ['expo-audio', {enableBackgroundPlayback: false}],
+    // The face detector is written for Android 8 and later.
+    ['expo-build-properties', {android: {minSdkVersion: 26}, ios: {...firebase?.pods}}],
+    'expo-iap',
+    [
+      'expo-location',
+      {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false, motionUsagePermission: false},
+    ],
     [
       'expo-notifications',
       {icon: `${images}/notification.png`, color: '#5AA564', enableBackgroundRemoteNotifications: true},
@@ -39,5 +100,6 @@ module.exports = {
     // The welcome screen has the same ground.
     ['expo-splash-screen', {image: `${images}/splash.png`, imageWidth: 160, backgroundColor: '#192D33'}],
     'expo-tracking-transparency',
+    ['react-native-notify-kit', {android: {foregroundService: {types: ['microphone']}}}],
   ],
 }

@@ -33,6 +33,36 @@ const eventToken = event => ({
   as: '6 small letters and digits',
 })
 
+/** These go into the native projects, not into the scripts. A store build needs those of its own brand only. */
+const vendorSettings = name => {
+  const brand = name.toLowerCase()
+  const prefix = name.toUpperCase()
+  return {
+    [`${prefix}_FIREBASE`]: {
+      is: `${name}'s Firebase project: push, analytics, crash reports, remote configuration`,
+      form: /^\S.*$/,
+      as: `the path of a folder with "google-services.json" and "GoogleService-Info.plist", such as "keys/${brand}"`,
+      brand,
+      ...stores,
+    },
+    [`${prefix}_BATCH`]: {
+      is: `${name}'s keys for messages inside the app (Batch)`,
+      form: /^[A-Za-z0-9]{20,}:[A-Za-z0-9]{20,}$/,
+      as: `the Android app's SDK key, ":" and the iPhone app's`,
+      requires: `${prefix}_FIREBASE`,
+      brand,
+      ...stores,
+    },
+    [`${prefix}_FACEBOOK`]: {
+      is: `${name}'s app at Facebook, for signing in`,
+      form: /^\d{10,20}:[a-f0-9]{32}$/,
+      as: `the app's number, ":" and its client token. The app's secret must never be in an app`,
+      brand,
+      ...stores,
+    },
+  }
+}
+
 const sections = {
   'The app': {
     EXPO_PUBLIC_BRAND: {
@@ -40,6 +70,11 @@ const sections = {
       form: /^(velunora|quorisant)$/,
       as: '"velunora" or "quorisant"',
       example: 'velunora',
+    },
+    BUILD_NUMBER: {
+      is: 'the number of this build: the stores want a higher one with every upload',
+      form: /^[1-9]\d*$/,
+      as: 'a whole number',
     },
     EXPO_PUBLIC_LOCAL_SERVICE: {
       is: 'the service on your own machine that a development build talks to',
@@ -134,6 +169,11 @@ const sections = {
     },
   },
 
+  "Vendors' kits: without its setting a kit is left out of the app": {
+    ...vendorSettings('Velunora'),
+    ...vendorSettings('Quorisant'),
+  },
+
   'Attribution: which advertisement brought a member (Adjust)': {
     EXPO_PUBLIC_ADJUST_ACCESS_KEY: {
       is: 'the key that goes with every event',
@@ -170,10 +210,13 @@ const settings = Object.assign({}, ...Object.values(sections))
 
 /** The faults of a set of values, each a sentence that names the setting. */
 function faultsOf(values, forStores) {
-  return Object.entries(settings).flatMap(([name, {is, form, as, needed}]) => {
+  const builtBrand = values.EXPO_PUBLIC_BRAND || 'velunora'
+  return Object.entries(settings).flatMap(([name, {is, form, as, needed, requires, brand = builtBrand}]) => {
     const value = values[name]
-    if (!value) return forStores && needed ? [`${name} is missing: ${is}. A build for the stores needs it: ${as}.`] : []
-    return form.test(value) ? [] : [`${name} is wrong: ${is} must be ${as}.`]
+    const isNeeded = forStores && needed && brand === builtBrand
+    if (!value) return isNeeded ? [`${name} is missing: ${is}. A build for the stores needs it: ${as}.`] : []
+    if (!form.test(value)) return [`${name} is wrong: ${is} must be ${as}.`]
+    return requires && !values[requires] ? [`${requires} is missing: ${name} doesn't work without it.`] : []
   })
 }
 

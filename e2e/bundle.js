@@ -8,7 +8,16 @@ const root = path.join(__dirname, '..')
 const bundle = path.join(root, 'dist/journeys')
 const stamp = path.join(bundle, 'made-from')
 const sources = [
-  ...['index.ts', 'app.config.js', 'babel.config.js', 'metro.config.js', 'settings.js', 'package.json', '.env'],
+  ...[
+    'index.ts',
+    'app.config.js',
+    'babel.config.js',
+    'metro.config.js',
+    'settings.js',
+    'package.json',
+    '.env',
+    'version.json',
+  ],
   ...['app', 'assets', 'core', 'platform', 'public', 'e2e/beforeStart.ts', 'e2e/bundle.js'],
 ]
 const notInBundle = /\.(test|native|android|ios)\.tsx?$|[\\/]testing$/

@@ -1,21 +1,16 @@
-import {
-  CardBrand,
-  CardForm,
-  confirmPayment,
-  confirmSetupIntent,
-  handleURLCallback,
-  initStripe,
-  type StripeError,
-} from '@stripe/stripe-react-native'
+import type * as Stripe from '@stripe/stripe-react-native'
 import type {CardFormProps, CardPayment, CardResult} from './cardPayment'
 import {links} from './links'
 import {settings} from './settings'
 import {unavailable} from './unavailable'
+import {vendorKit} from './vendorKit'
+
+const stripe = vendorKit('Stripe', (): typeof Stripe => require('@stripe/stripe-react-native'))
 
 /** The bank has agreed, though the money may still be on its way. */
 const CONFIRMED = ['Succeeded', 'Processing', 'RequiresCapture']
 
-function resultOf(intent?: {status: string}, error?: StripeError<string>): CardResult {
+function resultOf(intent?: {status: string}, error?: Stripe.StripeError<string>): CardResult {
   if (error) {
     // The error also holds the provider's whole answer, which must not reach a log.
     const {code, declineCode, localizedMessage, message, type} = error
@@ -27,7 +22,7 @@ function resultOf(intent?: {status: string}, error?: StripeError<string>): CardR
 
 /** The provider waits for the link by which a bank's page leads back. */
 async function followingLinks<T>(confirm: () => Promise<T>) {
-  const stop = links.onUrl(handleURLCallback)
+  const stop = links.onUrl(stripe.need().handleURLCallback)
   return confirm().finally(stop)
 }
 
@@ -35,6 +30,7 @@ const card = (country?: string) =>
   ({paymentMethodType: 'Card', paymentMethodData: {billingDetails: {address: {country}}}}) as const
 
 function Form({placeholders, defaultCountry, preferredNetworks, colors, style, onChange}: CardFormProps) {
+  const {CardForm, CardBrand} = stripe.need()
   return (
     <CardForm
       placeholders={placeholders}
@@ -49,17 +45,19 @@ function Form({placeholders, defaultCountry, preferredNetworks, colors, style, o
 
 export const cardPayment: CardPayment = {
   async init({publishableKey}) {
-    if (!publishableKey) throw unavailable('Card payment')
+    if (!publishableKey) throw unavailable('Stripe')
     // A bank's page leads back by the app's own scheme, which is the brand's name.
-    await initStripe({publishableKey, urlScheme: settings.brand})
+    await stripe.need().initStripe({publishableKey, urlScheme: settings.brand})
   },
   Form,
   async confirmPayment(clientSecret, {country}) {
-    const {paymentIntent, error} = await followingLinks(() => confirmPayment(clientSecret, card(country)))
+    const {paymentIntent, error} = await followingLinks(() => stripe.need().confirmPayment(clientSecret, card(country)))
     return resultOf(paymentIntent, error)
   },
   async confirmSetup(clientSecret, {country}) {
-    const {setupIntent, error} = await followingLinks(() => confirmSetupIntent(clientSecret, card(country)))
+    const {setupIntent, error} = await followingLinks(() =>
+      stripe.need().confirmSetupIntent(clientSecret, card(country)),
+    )
     return resultOf(setupIntent, error)
   },
 }

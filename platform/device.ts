@@ -1,4 +1,4 @@
-import app from '../package.json'
+import app from '../version.json'
 import {keptValue} from './pageStorage'
 import {type PhoneWindow, showAsPhone} from './phoneWindow'
 import {settings} from './settings'

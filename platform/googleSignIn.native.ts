@@ -1,16 +1,27 @@
+import type * as Google from '@react-native-google-signin/google-signin'
 import type {GoogleSignIn} from './googleSignIn'
-import {unavailable} from './unavailable'
+import {vendorKit} from './vendorKit'
 
-const SERVICE = 'Google Sign-In'
+const google = vendorKit(
+  'Google Sign-In',
+  (): typeof Google.GoogleSignin => require('@react-native-google-signin/google-signin').GoogleSignin,
+)
 
 export const googleSignIn: GoogleSignIn = {
-  configure() {},
+  configure(options) {
+    google.find()?.configure(options)
+  },
   async hasPlayServices() {
-    throw unavailable(SERVICE)
+    await google.need().hasPlayServices({showPlayServicesUpdateDialog: true})
   },
   async signIn() {
-    throw unavailable(SERVICE)
+    const answer = await google.need().signIn()
+    if (answer.type === 'cancelled') throw new Error('The member cancelled')
+    if (!answer.data.idToken) throw new Error('Google gave no token')
+    return {idToken: answer.data.idToken}
   },
-  isSignedIn: async () => false,
-  async signOut() {},
+  isSignedIn: async () => google.find()?.hasPreviousSignIn() ?? false,
+  async signOut() {
+    await google.find()?.signOut()
+  },
 }

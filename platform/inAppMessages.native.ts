@@ -1,18 +1,42 @@
+import type * as Batch from '@batch.com/react-native-plugin'
 import type {InAppMessages} from './inAppMessages'
-import {unavailable} from './unavailable'
+import {vendorKit} from './vendorKit'
 
-const SERVICE = 'Batch, for messages inside the app,'
+const batch = vendorKit('Batch', (): typeof Batch => require('@batch.com/react-native-plugin'))
 
 export const inAppMessages: InAppMessages = {
-  // Without the vendor's library there are no in-app messages, so these do nothing.
-  setFonts() {},
-  on: () => () => {},
-  setDoNotDisturb() {},
-  onPushDisplayed: () => () => {},
-  async installationId() {
-    throw unavailable(SERVICE)
+  setFonts(regular, bold) {
+    batch.attempt(({BatchMessaging}) => BatchMessaging.setFontOverride(regular, bold))
   },
-  async editMember() {
-    throw unavailable(SERVICE)
+  on(event, hear) {
+    const subscription = batch
+      .find()
+      ?.BatchMessaging.addListener(event, ({deeplink}) => hear({payload: {deeplink: deeplink ?? undefined}}))
+    return () => subscription?.remove()
+  },
+  setDoNotDisturb(on) {
+    batch.attempt(({BatchMessaging}) =>
+      on ? BatchMessaging.setNotDisturbed(true) : BatchMessaging.disableDoNotDisturbAndShowPendingMessage(),
+    )
+  },
+  onPushDisplayed(hear) {
+    const subscription = batch.find()?.BatchPush.addListener('display', ({pushPayload}) => hear(pushPayload))
+    return () => subscription?.remove()
+  },
+  installationId: async () => batch.need().BatchUser.getInstallationID(),
+  async editMember({identifier, set = {}, remove = [], clear}) {
+    const {BatchProfile, BatchUser} = batch.need()
+    if (clear) {
+      BatchProfile.identify(null)
+      BatchUser.clearInstallationData()
+    }
+    if (identifier) BatchProfile.identify(identifier)
+    // Every step gives a new editor, and leaves the one before as it was.
+    let editor = BatchProfile.editor()
+    for (const [key, value] of Object.entries(set)) {
+      editor = value instanceof Date ? editor.setDateAttribute(key, value.getTime()) : editor.setAttribute(key, value)
+    }
+    for (const key of remove) editor = editor.removeAttribute(key)
+    editor.save()
   },
 }

@@ -1,9 +1,13 @@
-import {type KeyboardEvent, type KeyboardEventName, Platform, Keyboard as System} from 'react-native'
+import {Dimensions, type KeyboardEvent, type KeyboardEventName, Platform, Keyboard as System} from 'react-native'
 import type {Keyboard, KeyboardFrame, KeyboardMove} from './keyboard'
 
 const ios = Platform.OS === 'ios'
 
-const frameOf = ({screenY, height}: {screenY: number; height: number}): KeyboardFrame => ({top: screenY, height})
+/** Android leaves the navigation bar out of the keyboard's height, though the app reaches under both. */
+const frameOf = ({screenY: top, height}: {screenY: number; height: number}): KeyboardFrame => ({
+  top,
+  height: ios ? height : Math.max(height, Dimensions.get('screen').height - top),
+})
 
 /** Android reports only where the keyboard ends. It comes from below. */
 function moveOf({startCoordinates, endCoordinates}: KeyboardEvent): KeyboardMove {

@@ -1,55 +1,47 @@
-import * as Notifications from 'expo-notifications'
-import {defineTask} from 'expo-task-manager'
-import {AppState, Platform} from 'react-native'
+import type * as Firebase from '@react-native-firebase/messaging'
+import type {Unsubscribe} from './listeners'
 import {permissions} from './permissions'
 import type {Message, Push} from './push'
-import {unavailable} from './unavailable'
+import {vendorKit} from './vendorKit'
 
-const BACKGROUND_TASK = 'push'
+const firebase = vendorKit('Firebase', (): typeof Firebase => require('@react-native-firebase/messaging'))
 
-const ios = Platform.OS === 'ios'
+/** An iPhone hands on numbers and records as they were sent; the client expects texts, as on Android. */
+function messageOf({data = {}}: Firebase.RemoteMessage): Message {
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
+  return {data: Object.fromEntries(Object.entries(data).map(([name, value]) => [name, textOf(value)]))}
+}
 
-const textsOf = (data: object): Record<string, string> =>
-  Object.fromEntries(Object.entries(data).map(([name, value]) => [name, String(value)]))
-
-const messageOf = ({request}: Notifications.Notification): Message => ({data: textsOf(request.content.data ?? {})})
-
-function on<Event>(add: (hear: (event: Event) => void) => {remove(): void}, hear: (event: Event) => void) {
-  const subscription = add(hear)
-  return () => subscription.remove()
+function listen(start: (kit: typeof Firebase, service: Firebase.Messaging) => Unsubscribe): Unsubscribe {
+  const kit = firebase.find()
+  return kit ? start(kit, kit.getMessaging()) : () => {}
 }
 
 export const push: Push = {
   requestPermission: () => permissions.request('notifications'),
   authorizationStatus: () => permissions.check('notifications'),
   async registerDevice() {
-    await Notifications.getDevicePushTokenAsync()
+    const kit = firebase.need()
+    await kit.registerDeviceForRemoteMessages(kit.getMessaging())
   },
-  // The phone's module takes a token whenever it is asked for one.
-  setAutoInit() {},
+  setAutoInit(on) {
+    firebase.attempt(kit => kit.setAutoInitEnabled(kit.getMessaging(), on))
+  },
   async getToken() {
-    // The service knows devices by Firebase's token. On iOS only Firebase's own library can turn Apple's into one.
-    if (ios) throw unavailable('Firebase Cloud Messaging for iOS')
-    return (await Notifications.getDevicePushTokenAsync()).data
+    const kit = firebase.need()
+    return kit.getToken(kit.getMessaging())
   },
-  onTokenRefresh: hear => (ios ? () => {} : on(Notifications.addPushTokenListener, token => hear(token.data))),
-  onForegroundMessage: hear =>
-    on(Notifications.addNotificationReceivedListener, notification => hear(messageOf(notification))),
-  onOpened: hear =>
-    on(Notifications.addNotificationResponseReceivedListener, response => hear(messageOf(response.notification))),
+  onTokenRefresh: hear => listen((kit, service) => kit.onTokenRefresh(service, hear)),
+  onForegroundMessage: hear => listen((kit, service) => kit.onMessage(service, message => hear(messageOf(message)))),
+  onOpened: hear => listen((kit, service) => kit.onNotificationOpenedApp(service, message => hear(messageOf(message)))),
   async getInitialMessage() {
-    const response = Notifications.getLastNotificationResponse()
-    Notifications.clearLastNotificationResponse()
-    return response && messageOf(response.notification)
+    const message = await firebase.attempt(kit => kit.getInitialNotification(kit.getMessaging()))
+    return message ? messageOf(message) : null
   },
   setBackgroundHandler(handle) {
-    defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({data: payload}) => {
-      // Also called for a push that is being opened, and for one that the running app hears of by itself.
-      if ('actionIdentifier' in payload || AppState.currentState === 'active') return
-      const {dataString, ...data} = payload.data
-      await handle({data: textsOf(dataString ? JSON.parse(dataString) : data)})
-    })
-    // Where the system allows no such task, the app hears of a push when the member opens it.
-    Notifications.registerTaskAsync(BACKGROUND_TASK).catch(() => {})
+    firebase.attempt(kit => kit.setBackgroundMessageHandler(kit.getMessaging(), message => handle(messageOf(message))))
   },
 }
+
+/** iOS: whether it was a push that started the app, with no screen to show. */
+export const isHeadless = async () => (await firebase.attempt(kit => kit.getIsHeadless(kit.getMessaging()))) ?? false

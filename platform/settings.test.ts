@@ -9,13 +9,14 @@ function goodValues() {
   samples.push('contact@example.org')
   const x = (count: number) => 'x'.repeat(count)
   samples.push(`12-${x(32)}.apps.googleusercontent.com`, `pk_live_${x(99)}`, `pk_test_${x(99)}`, x(32), x(80))
+  samples.push(`${x(30)}:${x(30)}`, `1234567890:${'a'.repeat(32)}`)
   return Object.fromEntries(names.map(name => [name, samples.find(sample => table[name].form.test(sample))]))
 }
 
-test('the app reads every setting of the table, and no other', () => {
+test('the app reads every public setting of the table, and no other', () => {
   const reader = readFileSync(`${__dirname}/settings.ts`, 'utf8')
   const read = [...reader.matchAll(/process\.env\.(\w+)/g)].map(([, name]) => name)
-  expect(read.sort()).toEqual([...names].sort())
+  expect(read.sort()).toEqual(names.filter(name => name.startsWith('EXPO_PUBLIC_')).sort())
 })
 
 test('the example file is the table: `node settings.js > .env.example` writes it', () => {
@@ -27,6 +28,17 @@ test('a build without settings is fine, one for the stores needs them', () => {
   expect(faultsOf(goodValues(), true)).toEqual([])
   const {EXPO_PUBLIC_API_V2_PROD: _, ...incomplete} = goodValues()
   expect(faultsOf(incomplete, true)).toEqual([expect.stringMatching(/^EXPO_PUBLIC_API_V2_PROD is missing: /)])
+})
+
+test.each([
+  ['velunora', true, 'VELUNORA_FACEBOOK', ['VELUNORA_FACEBOOK']],
+  ['velunora', true, 'QUORISANT_FACEBOOK', []],
+  ['quorisant', true, 'QUORISANT_BATCH', ['QUORISANT_BATCH']],
+  ['velunora', false, 'VELUNORA_BATCH', []],
+  ['velunora', false, 'VELUNORA_FIREBASE', ['VELUNORA_FIREBASE']],
+])('%s, for the stores: %s, without %s, misses %j', (brand, forStores, lacking, named) => {
+  const faults = faultsOf({...goodValues(), EXPO_PUBLIC_BRAND: brand, [lacking]: ''}, forStores)
+  expect(faults.map((fault: string) => fault.split(' is missing: ')[0])).toEqual(named)
 })
 
 test.each([

@@ -1,26 +1,135 @@
-import type {StoreBilling} from './storeBilling'
-import {unavailable} from './unavailable'
+import * as Store from 'expo-iap'
+import {Platform} from 'react-native'
+import {listeners, type Unsubscribe} from './listeners'
+import type {PurchaseRequest, StoreBilling, StoreError, StorePurchase, UserChoice} from './storeBilling'
+import {errorOf, productOf, purchaseOf} from './storeRecords'
 
-async function lack(): Promise<never> {
-  throw unavailable('Store billing')
+type Kind = 'in-app' | 'subs'
+
+const ios = Platform.OS === 'ios'
+
+const purchases = listeners<[StorePurchase]>()
+const errors = listeners<[StoreError]>()
+const choices = listeners<[UserChoice]>()
+/** The store finishes a purchase by its own record of it. */
+const records = new Map<string | undefined, Store.Purchase>()
+let subscriptions: {remove(): void}[] | undefined
+let lastAsked: Kind = 'subs'
+
+const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?? transactionId
+
+/** Somebody else, such as a parent, has still to agree. The purchase comes when they have. */
+const isPutOff = ({code}: StoreError) => code === 'E_DEFERRED_PAYMENT' || code === 'E_PENDING'
+
+async function ask<T>(question: () => Promise<T>): Promise<T> {
+  try {
+    return await question()
+  } catch (failure) {
+    throw errorOf(failure)
+  }
 }
 
-const silence = () => () => {}
+/** It may be missing after a first purchase. A purchase without it stays unfinished, and comes again. */
+async function appReceipt() {
+  const kept = await Store.getReceiptDataIOS().catch(() => '')
+  return kept || Store.requestReceiptRefreshIOS().catch(() => '')
+}
+
+async function translated(all: Store.Purchase[]) {
+  const receipt = ios && all.length ? await appReceipt() : ''
+  return all.map(record => {
+    const purchase = purchaseOf(record, receipt)
+    records.set(keyOf(purchase), record)
+    return purchase
+  })
+}
+
+async function deliver(all: Store.Purchase[]) {
+  for (const purchase of await translated(all)) purchases.tell(purchase)
+}
+
+function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
+  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastAsked}))
+  choices.tell({externalTransactionToken, products: chosen.map(({id, type}) => ({id, type: type.replace('-', '')}))})
+}
+
+const listen = () => [
+  Store.purchaseUpdatedListener(purchase => deliver([purchase])),
+  Store.purchaseErrorListener(failure => {
+    const error = errorOf(failure)
+    if (!isPutOff(error)) errors.tell(error)
+  }),
+  ...(ios ? [] : [Store.userChoiceBillingListenerAndroid(tellChoice)]),
+]
+
+async function unfinished() {
+  if (ios) return Store.getPendingTransactionsIOS()
+  const owned: Store.PurchaseAndroid[] = await Store.getAvailablePurchases()
+  return owned.filter(purchase => !purchase.isAcknowledgedAndroid)
+}
+
+async function onSale(skus: string[], type: Kind) {
+  if (!skus.length) return []
+  const products = (await ask(() => Store.fetchProducts({skus, type}))) ?? []
+  // Android also lists what it doesn't sell, without a price.
+  return products.filter(product => product.displayPrice).map(productOf)
+}
+
+async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, type: Kind) {
+  lastAsked = type
+  const request = {
+    apple: {sku, appAccountToken: accountToken},
+    google: {
+      skus: [sku],
+      obfuscatedAccountId: accountToken,
+      ...(offerToken && {subscriptionOffers: [{sku, offerToken}]}),
+    },
+  }
+  let stop: Unsubscribe | undefined
+  // A sheet that the member leaves to pay in the app is closed too, though the store doesn't say so.
+  const leftToApp = new Promise(resolve => {
+    stop = choices.add(resolve)
+  })
+  try {
+    await Promise.race([Store.requestPurchase({request, type}), leftToApp])
+  } catch (failure) {
+    const error = errorOf(failure)
+    if (!isPutOff(error)) throw error
+  } finally {
+    stop?.()
+  }
+}
 
 export const storeBilling: StoreBilling = {
-  connect: lack,
-  async endConnection() {},
-  clearFailedPending: lack,
-  getProducts: lack,
-  getSubscriptions: lack,
-  requestPurchase: lack,
-  requestSubscription: lack,
-  // Nothing is sold, so there is nothing to hear of.
-  onPurchase: silence,
-  onError: silence,
-  onUserChoice: silence,
-  finishTransaction: lack,
-  getAvailablePurchases: lack,
-  getPurchaseHistory: lack,
-  getStoreCountry: lack,
+  connect: () =>
+    ask(async () => {
+      subscriptions ??= listen()
+      const isOpen = await Store.initConnection(ios ? undefined : {enableBillingProgramAndroid: 'user-choice-billing'})
+      if (!isOpen) throw {code: 'init-connection'}
+      await deliver(await unfinished())
+    }),
+  async endConnection() {
+    for (const subscription of subscriptions ?? []) subscription.remove()
+    subscriptions = undefined
+    await ask(Store.endConnection)
+  },
+  // Today's Google Play forgets such purchases by itself.
+  async clearFailedPending() {},
+  getProducts: ids => onSale(ids, 'in-app'),
+  getSubscriptions: ids => onSale(ids, 'subs'),
+  requestPurchase: request => buy(request, 'in-app'),
+  requestSubscription: request => buy(request, 'subs'),
+  onPurchase: purchases.add,
+  onError: errors.add,
+  onUserChoice: choices.add,
+  async finishTransaction(finished, isConsumable) {
+    const purchase = records.get(keyOf(finished))
+    if (!purchase) throw errorOf({message: 'There is no such purchase to finish'})
+    await ask(() => Store.finishTransaction({purchase, isConsumable}))
+  },
+  getAvailablePurchases: async () => translated(await ask(Store.getAvailablePurchases)),
+  // Google Play no longer tells what has run out.
+  getPurchaseHistory: async () =>
+    translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases)),
+  getStoreCountry: async () => (ios ? undefined : (await ask(Store.getStorefront)) || undefined),
 }

@@ -1,14 +1,12 @@
-/**
- * Some services come only with their maker's own library, an account there and a native build that holds it.
- * This build has none of the three: the phone's file of such a service says so with this error.
- */
-export const unavailable = (service: string) => new Error(`${service} is not part of this build`)
+/** A build holds a vendor's kit only if it was given that vendor's key: `.env.example` names them. */
+export const unavailable = (service: string) =>
+  new Error(`${service} is not part of this build, which has no key for it`)
 
 const noted = new Set<string>()
 
-/** For services that measure: their callers must never fail, so the lack is said once on the developer's console. */
+/** For services whose callers must never fail: the lack is said once on the developer's console. */
 export function noteUnavailable(service: string) {
   if (noted.has(service)) return
   noted.add(service)
-  console.warn(unavailable(service).message)
+  console.info(unavailable(service).message)
 }

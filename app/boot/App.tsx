@@ -6,7 +6,6 @@ import {device} from '#/platform/device'
 import {facebookLogin} from '#/platform/facebookLogin'
 import {inAppMessages} from '#/platform/inAppMessages'
 import {push} from '#/platform/push'
-import {AppFake} from './AppFake'
 import {followDynamicLinks} from './firstLaunch'
 import {drawn, firstPicture, loadShell} from './firstPicture'
 import {Greeting} from './Greeting'
@@ -58,9 +57,4 @@ export function App() {
       {isGreeting && <Greeting host={host} />}
     </SafeAreaProvider>
   )
-}
-
-/** A push can start the app without a screen: then there is nothing to build. */
-export function HeadlessCheck({isHeadless}: {isHeadless?: boolean}) {
-  return isHeadless ? <AppFake /> : <App />
 }

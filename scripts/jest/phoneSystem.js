@@ -21,7 +21,3 @@ globalThis.navigator = {product: 'ReactNative'}
 require('react-native').AppState.currentState = 'active'
 // Answers of a real service come when they come, not inside an `act`.
 globalThis.IS_REACT_ACT_ENVIRONMENT = false
-
-// This phone is a build without the vendors' keys, and each of their kits says so once.
-const {warn} = console
-console.warn = (...parts) => /is not part of this build/.test(parts[0]) || warn(...parts)

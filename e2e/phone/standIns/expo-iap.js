@@ -1,14 +1,17 @@
-// A store that sells nothing, to a member who has bought nothing.
-const listen = () => ({remove() {}})
-const none = async () => []
+const listen = () => jest.fn(() => ({remove() {}}))
+const nothing = () => jest.fn(async () => [])
 
-export const initConnection = async () => true
+export const initConnection = jest.fn(async () => true)
 export const endConnection = async () => true
 export const getStorefront = async () => 'FR'
-export const fetchProducts = none
-export const getAvailablePurchases = none
-export const getAllTransactionsIOS = none
-export const getPendingTransactionsIOS = none
-export const purchaseUpdatedListener = listen
-export const purchaseErrorListener = listen
-export const userChoiceBillingListenerAndroid = listen
+export const getReceiptDataIOS = jest.fn(async () => 'receipt')
+export const requestReceiptRefreshIOS = async () => 'fresh receipt'
+export const fetchProducts = nothing()
+export const requestPurchase = nothing()
+export const finishTransaction = nothing()
+export const getAvailablePurchases = nothing()
+export const getPendingTransactionsIOS = nothing()
+export const getAllTransactionsIOS = nothing()
+export const purchaseUpdatedListener = listen()
+export const purchaseErrorListener = listen()
+export const userChoiceBillingListenerAndroid = listen()

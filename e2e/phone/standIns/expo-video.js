@@ -1,4 +1,4 @@
-const player = {addListener: () => ({remove() {}}), play() {}, pause() {}}
+const player = {addListener: () => ({remove() {}})}
 
 export const useVideoPlayer = () => player
 export const VideoView = 'VideoView'

@@ -1,2 +1,2 @@
-export const getOtp = async () => true
-export const addListener = () => ({remove() {}})
+export const getOtp = jest.fn(async () => true)
+export const addListener = jest.fn(() => ({remove() {}}))

@@ -1,6 +1,5 @@
 import {type ReactNode, type RefObject, useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {device} from '#/platform/device'
 import {display} from '#/platform/display'
 import {keyboard} from '#/platform/keyboard'
 import {ScrollView, type ScrollViewHandle, type ScrollViewProps} from '../widgets/ScrollView'
@@ -18,10 +17,9 @@ interface KeyboardAwareProps {
 /** Above the keyboard, for what belongs to the field. */
 const ROOM = 120
 
-/** iOS leaves a field under the keyboard; Android brings it into sight by itself. */
+/** The keyboard lies over the window, on Android too, where the app is drawn from edge to edge. */
 function useFieldInSight(scroll: RefObject<ScrollViewHandle | null>, offset: RefObject<number>) {
   useEffect(() => {
-    if (device.os !== 'ios') return
     return keyboard.onShow(({end}) =>
       measureFocusedField(({top, height}) => {
         const hidden = top + height + ROOM - (display.window().height - end.height)

@@ -1,2 +1,24 @@
-/** Phones show the picture in its place: no video player is built into the app yet. */
-export const BackgroundVideo = () => null
+import {useEventListener} from 'expo'
+import {useVideoPlayer, VideoView} from 'expo-video'
+import {StyleSheet} from 'react-native'
+import type {BackgroundVideoProps} from './BackgroundVideo'
+
+export function BackgroundVideo({url, onPlay, onFail}: BackgroundVideoProps) {
+  const player = useVideoPlayer(url, video => {
+    // The member's own music goes on, and the screen falls asleep as ever.
+    Object.assign(video, {loop: true, muted: true, audioMixingMode: 'mixWithOthers', keepScreenOnWhilePlaying: false})
+    video.play()
+  })
+  useEventListener(player, 'playingChange', ({isPlaying}) => isPlaying && onPlay())
+  useEventListener(player, 'statusChange', ({status}) => status === 'error' && onFail())
+  return (
+    <VideoView
+      player={player}
+      nativeControls={false}
+      contentFit="fill"
+      // Android's faster kind of view can't be made transparent.
+      surfaceType="textureView"
+      style={StyleSheet.absoluteFill}
+    />
+  )
+}

@@ -1,6 +1,6 @@
 import type {CSSProperties} from 'react'
 
-interface BackgroundVideoProps {
+export interface BackgroundVideoProps {
   url: string
   /** It is running, and can be seen. */
   onPlay: () => void

@@ -1,7 +1,5 @@
 import * as Apple from 'expo-apple-authentication'
-import {Platform} from 'react-native'
 import type {AppleSignIn} from './appleSignIn'
-import {unavailable} from './unavailable'
 
 const {EMAIL, FULL_NAME} = Apple.AppleAuthenticationScope
 
@@ -13,7 +11,7 @@ const STATES = {
 } as const
 
 export const appleSignIn: AppleSignIn = {
-  isSupported: () => Platform.OS === 'ios',
+  isSupported: () => true,
   async request() {
     const {identityToken, user} = await Apple.signInAsync({requestedScopes: [EMAIL, FULL_NAME]})
     return {identityToken: identityToken ?? '', user}
@@ -21,6 +19,6 @@ export const appleSignIn: AppleSignIn = {
   credentialState: async user => STATES[await Apple.getCredentialStateAsync(user)],
   configureWeb() {},
   async signInWeb() {
-    throw unavailable('Sign in with Apple for Android')
+    throw new Error("An iPhone signs in without Apple's page")
   },
 }

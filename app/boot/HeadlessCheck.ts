@@ -1,0 +1,2 @@
+// Only an iPhone builds the app for a push that nobody has opened.
+export {App as HeadlessCheck} from './App'

@@ -1,0 +1,6 @@
+export const getCrashlytics = () => ({})
+export async function setAttribute() {}
+export async function setUserId() {}
+export function recordError() {}
+export function log() {}
+export function crash() {}

@@ -1,0 +1,3 @@
+export const getRemoteConfig = () => ({settings: {}})
+export const fetchAndActivate = async () => false
+export const getAll = () => ({})

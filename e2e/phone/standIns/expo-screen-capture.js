@@ -1,0 +1,3 @@
+export const addScreenshotListener = () => ({remove() {}})
+export async function preventScreenCaptureAsync() {}
+export async function allowScreenCaptureAsync() {}

@@ -1,0 +1,7 @@
+// The package's own code runs, over a native part that takes every call and knows of no advertisement.
+require('react-native').NativeModules.Adjust = new Proxy(
+  {getAttributionWithTimeout: (_limit, answer) => answer(null)},
+  {get: (calls, name) => (calls[name] ??= jest.fn())},
+)
+require('react-native').NativeModules.AdjustEventEmitter = {addListener() {}, removeListeners() {}}
+module.exports = jest.requireActual('react-native-adjust')

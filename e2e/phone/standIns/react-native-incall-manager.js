@@ -1,0 +1,9 @@
+export default {
+  start() {},
+  stop() {},
+  startRingtone() {},
+  stopRingtone() {},
+  stopRingback() {},
+  setSpeakerphoneOn() {},
+  setForceSpeakerphoneOn() {},
+}

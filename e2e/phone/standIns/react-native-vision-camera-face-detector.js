@@ -1,0 +1,2 @@
+export const createFaceDetectorOutput = options => options
+export const transformFacesToPreviewCoordinates = faces => faces

@@ -1,0 +1,145 @@
+import * as Store from 'expo-iap'
+import {Platform} from 'react-native'
+import {until} from '#/core/testing/until'
+import {type StoreError, type StorePurchase, storeBilling, type UserChoice} from './storeBilling'
+import {productOf, purchaseOf} from './storeRecords'
+
+const store = jest.mocked(Store)
+const ios = Platform.OS === 'ios'
+const accountToken = '3f2b8a1c-0d4e-4f6a-9b7c-1a2b3c4d5e6f'
+
+const bought = {productId: '41', transactionDate: 1000, quantity: 1, isAutoRenewing: true}
+const onIos: Store.PurchaseIOS = {
+  ...bought,
+  store: 'apple',
+  id: '7',
+  transactionId: '7',
+  purchaseState: 'purchased',
+  purchaseToken: 'signed transaction',
+  appAccountToken: accountToken.toUpperCase(),
+}
+const onAndroid: Store.PurchaseAndroid = {
+  ...bought,
+  store: 'google',
+  id: 'GPA.1',
+  transactionId: 'GPA.1',
+  purchaseState: 'purchased',
+  purchaseToken: 'token',
+  dataAndroid: '{"orderId":"GPA.1"}',
+  signatureAndroid: 'signature',
+  obfuscatedAccountIdAndroid: accountToken,
+}
+const told = {productId: '41', transactionDate: 1000, accountToken}
+const toldOnAndroid = {
+  ...told,
+  transactionReceipt: '{"orderId":"GPA.1"}',
+  purchaseToken: 'token',
+  signature: 'signature',
+}
+
+test.each<[string, Store.Purchase, StorePurchase]>([
+  ['on an iPhone', onIos, {...told, transactionId: '7', transactionReceipt: 'receipt'}],
+  ['on Android', onAndroid, {...toldOnAndroid, transactionId: 'GPA.1', isPending: false}],
+  ['that waits for its money', {...onAndroid, purchaseState: 'pending'}, {...toldOnAndroid, isPending: true}],
+])('a purchase %s', (_, purchase, expected) => {
+  expect(purchaseOf(purchase, 'receipt')).toEqual(expected)
+})
+
+const offered = {id: '41', title: '', description: '', price: 8.2, currency: 'EUR', displayPrice: '8,20 €'}
+const android = {...offered, platform: 'android', nameAndroid: ''} as const
+const phase = {priceAmountMicros: '8200000', priceCurrencyCode: 'EUR', formattedPrice: '8,20 €'}
+const offer: Store.SubscriptionOffer = {
+  ...offered,
+  type: 'introductory',
+  basePlanIdAndroid: 'p3m',
+  offerTokenAndroid: 'offer',
+  pricingPhasesAndroid: {pricingPhaseList: [{...phase, billingCycleCount: 0, billingPeriod: 'P3M', recurrenceMode: 1}]},
+}
+const iosPass: Store.ProductSubscriptionIOS = {
+  ...offered,
+  platform: 'ios',
+  type: 'subs',
+  typeIOS: 'auto-renewable-subscription',
+  displayNameIOS: '',
+  isFamilyShareableIOS: false,
+  jsonRepresentationIOS: '',
+  introductoryPricePaymentModeIOS: 'empty',
+  subscriptionPeriodUnitIOS: 'month',
+  subscriptionPeriodNumberIOS: '3',
+}
+
+test.each<[string, Store.Product | Store.ProductSubscription, object]>([
+  ['a pack on Android', {...android, type: 'in-app'}, {oneTimePurchaseOfferDetails: {priceAmountMicros: '8200000'}}],
+  [
+    'a pass on Android',
+    {...android, type: 'subs', subscriptionOffers: [offer]},
+    {subscriptionOfferDetails: [{basePlanId: 'p3m', offerToken: 'offer', pricingPhases: {pricingPhaseList: [phase]}}]},
+  ],
+  ['a pass on an iPhone', iosPass, {subscriptionPeriod: {unit: 'MONTH', numberOfUnits: 3}}],
+])('%s', (_, product, expected) => {
+  expect(productOf(product)).toMatchObject({productId: '41', price: 8.2, localizedPrice: '8,20 €', ...expected})
+})
+
+test.each<[`${Store.ErrorCode}`, string | undefined]>([
+  ['user-cancelled', 'E_USER_CANCELLED'],
+  ['already-owned', 'E_ALREADY_OWNED'],
+  ['service-error', 'E_SERVICE_ERROR'],
+  ['billing-unavailable', 'E_SERVICE_ERROR'],
+  ['sku-not-found', 'E_ITEM_UNAVAILABLE'],
+  ['deferred-payment', undefined],
+])('the failure "%s" is %s, for the buyer and for all who listen', async (code, expected) => {
+  const failure = Object.assign(new Error('No'), {code: code as Store.ErrorCode})
+  const heard: StoreError[] = []
+  const stop = storeBilling.onError(error => heard.push(error))
+  await storeBilling.connect()
+  store.requestPurchase.mockRejectedValueOnce(failure)
+  store.purchaseErrorListener.mock.lastCall![0](failure)
+  stop()
+  expect(await storeBilling.requestPurchase({productId: '41', accountToken}).catch(error => error.code)).toBe(expected)
+  expect(heard.map(error => error.code)).toEqual(expected ? [expected] : [])
+})
+
+test('what is unfinished comes at every connection, and is finished by the record that the store gave', async () => {
+  if (ios) store.getPendingTransactionsIOS.mockResolvedValueOnce([onIos])
+  else store.getAvailablePurchases.mockResolvedValueOnce([{...onAndroid, isAcknowledgedAndroid: true}, onAndroid])
+  store.getReceiptDataIOS.mockResolvedValueOnce('')
+  const heard: StorePurchase[] = []
+  const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
+  await storeBilling.connect()
+  stop()
+  expect(heard.map(purchase => purchase.transactionReceipt)).toEqual([ios ? 'fresh receipt' : onAndroid.dataAndroid])
+
+  await storeBilling.finishTransaction({...heard[0]!}, true)
+  expect(store.finishTransaction).toHaveBeenCalledWith({purchase: ios ? onIos : onAndroid, isConsumable: true})
+})
+
+test('a request names the buyer and the offer, and what it bought is heard of', async () => {
+  await storeBilling.connect()
+  await storeBilling.requestSubscription({productId: '41', accountToken, offerToken: 'offer'})
+  expect(store.requestPurchase).toHaveBeenLastCalledWith({
+    type: 'subs',
+    request: {
+      apple: {sku: '41', appAccountToken: accountToken},
+      google: {skus: ['41'], obfuscatedAccountId: accountToken, subscriptionOffers: [{sku: '41', offerToken: 'offer'}]},
+    },
+  })
+  const heard: StorePurchase[] = []
+  const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
+  store.purchaseUpdatedListener.mock.lastCall![0](ios ? onIos : onAndroid)
+  expect(await until(() => heard[0])).toMatchObject(told)
+  stop()
+})
+
+if (!ios) {
+  test('the choice to pay in the app ends the request, of which the store says no more', async () => {
+    const heard: UserChoice[] = []
+    storeBilling.onUserChoice(choice => heard.push(choice))
+    await storeBilling.connect()
+    expect(store.initConnection).toHaveBeenLastCalledWith({enableBillingProgramAndroid: 'user-choice-billing'})
+    store.requestPurchase.mockReturnValueOnce(new Promise(() => {}))
+    const request = storeBilling.requestPurchase({productId: 'boost', accountToken})
+    store.userChoiceBillingListenerAndroid.mock.lastCall![0]({externalTransactionToken: 'outside', products: ['boost']})
+    await request
+    expect(heard).toEqual([{externalTransactionToken: 'outside', products: [{id: 'boost', type: 'inapp'}]}])
+  })
+}
