@@ -1,0 +1,61 @@
+import {LinearGradient} from 'expo-linear-gradient'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {widthPercentageToDP} from '#/app/config/appUtils'
+import {BtnTextWhite, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+
+interface InvitationReceivedPromptProps {
+  name?: string
+  onSkip: () => void
+  onView: () => void
+  style?: StyleProp<ViewStyle>
+  bottomInfoHeight?: number
+}
+
+/** In the feed, over the profile of a man who has invited the viewer. */
+export function InvitationReceivedPrompt(props: InvitationReceivedPromptProps) {
+  const {name = '', bottomInfoHeight = 0} = props
+  const {getDico} = useDictionary()
+  return (
+    <View style={[styles.panel, {paddingBottom: bottomInfoHeight + 72}, props.style]}>
+      <BtnTextWhite lineHeight={20} style={styles.text}>
+        {getDico('x_sent_you_invitation', {name})}
+      </BtnTextWhite>
+      <Row style={styles.buttons}>
+        <Touchable accessibilityLabel="skip" accessibilityHint={getDico('view_next_profile')} onPress={props.onSkip}>
+          <LinearGradient colors={['#79BFE2', '#1D83B7']} style={[styles.button, styles.skip]}>
+            <Glyph name="close" size={24} color={STYLES.WHITE} />
+          </LinearGradient>
+        </Touchable>
+        <Touchable onPress={props.onView} style={styles.wide}>
+          <LinearGradient colors={[STYLES.PINK_COLOR_1, '#E4739F']} style={[styles.button, styles.view]}>
+            <Icon name="IconHeart" width={24} height={24} color={STYLES.WHITE} />
+            <BtnTextWhite numberOfLines={2} style={styles.label}>
+              {getDico('see_invite')}
+            </BtnTextWhite>
+          </LinearGradient>
+        </Touchable>
+      </Row>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: SPACING.SPACE_24,
+    borderTopLeftRadius: 32,
+    borderTopRightRadius: 32,
+    backgroundColor: 'rgba(42, 75, 85, 0.64)',
+  },
+  text: {textAlign: 'center', marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_24},
+  buttons: {gap: SPACING.SPACE_24, marginHorizontal: widthPercentageToDP(13)},
+  button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48, borderRadius: 24},
+  skip: {width: 48},
+  wide: {flex: 1},
+  view: {gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
+  label: {flexShrink: 1},
+})

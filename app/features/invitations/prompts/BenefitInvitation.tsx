@@ -1,0 +1,26 @@
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {BottomInfoModal} from '#/app/ui/kit/uiKit'
+import {selectDailyAllowance} from './dailyAllowance'
+
+const RENEWED_AT_HOUR = 12
+
+/** After a member's very first invitation: how invitations work. */
+export function BenefitInvitation(props: {visible: boolean; username?: string; onDismiss: () => void}) {
+  const {getDico} = useDictionary()
+  const count = useAppSelector(selectDailyAllowance)
+  return (
+    <BottomInfoModal
+      visible={props.visible}
+      onDismiss={props.onDismiss}
+      title={`${getDico('user_received_invitation', {user: props.username ?? ''})} 🥳`}
+      data={[
+        getDico('benefit_1_invitation', {time: RENEWED_AT_HOUR, count}),
+        getDico('benefit_2_invitation'),
+        getDico('benefit_3_invitation', {count: count - 1}),
+      ]}
+      primaryBtnText={capitalize(getDico('discovery_other_document').toLowerCase())}
+      onPrimaryPress={props.onDismiss}
+    />
+  )
+}

@@ -1,0 +1,69 @@
+import {type ReactNode, useState} from 'react'
+import {StyleSheet, Text, type TextStyle, View} from 'react-native'
+import {PlainInput, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+
+interface MessageRowProps {
+  value: string
+  onChange: (text: string) => void
+  placeholder: string
+  /** What the field is for, for screen readers. */
+  hint: string
+  ground: string
+  isItalic?: boolean
+  send: {icon: ReactNode; color: string; disabled?: boolean; onPress: () => void}
+}
+
+const LINE = 22
+const MAX_HEIGHT = 120
+const BUTTON = 48
+
+/** A pill with a send button, which grows into a box as the message gets longer. */
+export function MessageRow({value, onChange, placeholder, hint, ground, isItalic, send}: MessageRowProps) {
+  const [isBox, setBox] = useState(false)
+  const face: TextStyle = {
+    fontFamily: isItalic ? STYLES.FONT_WORKSANS_I : STYLES.FONT_WORKSANS_R,
+    fontSize: value ? 16 : 14,
+    lineHeight: LINE,
+    color: STYLES.PASTEL_GREEN_2,
+  }
+  return (
+    <View style={[styles.row, {backgroundColor: ground}, isBox && styles.box]}>
+      <View style={styles.field} onLayout={({nativeEvent}) => setBox(nativeEvent.layout.height > LINE * 1.5)}>
+        {/* A browser's field doesn't follow its text: this unseen copy gives it its height. */}
+        <Text aria-hidden selectable={false} allowFontScaling={false} style={[face, styles.copy]}>
+          {`${value}\u200b`}
+        </Text>
+        <PlainInput
+          multiline
+          value={value}
+          onChangeText={onChange}
+          placeholder={placeholder}
+          placeholderTextColor={STYLES.GRAY_COLOR_10}
+          accessibilityLabel="invitation-message"
+          accessibilityHint={hint}
+          textAlignVertical="top"
+          style={[StyleSheet.absoluteFill, face]}
+        />
+      </View>
+      <Touchable
+        accessibilityLabel="send"
+        activeOpacity={0.7}
+        disabled={send.disabled}
+        onPress={send.onPress}
+        style={[styles.button, {backgroundColor: send.color}, isBox && styles.buttonInBox]}
+      >
+        {send.icon}
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 20, borderRadius: BUTTON / 2},
+  box: {borderRadius: 16},
+  // The button's move is taken from the field's margin: the text must not wrap anew when the row changes its shape.
+  field: {flex: 1, maxHeight: MAX_HEIGHT, overflow: 'hidden', marginVertical: (BUTTON - LINE) / 2, marginRight: 16},
+  copy: {opacity: 0},
+  button: {width: BUTTON, height: BUTTON, borderRadius: BUTTON / 2, alignItems: 'center', justifyContent: 'center'},
+  buttonInBox: {right: SPACING.SPACE_8, bottom: SPACING.SPACE_8},
+})

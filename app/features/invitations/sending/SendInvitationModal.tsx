@@ -1,0 +1,84 @@
+import {StyleSheet} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {KeyBoardDismiss} from '#/app/config/appUtils'
+import {
+  Back,
+  BodyText,
+  BottomModal,
+  Icon,
+  SmallText,
+  SPACING,
+  STYLES,
+  TitleText,
+  Touchable,
+  useKeyboardHeight,
+} from '#/app/ui/kit/uiKit'
+import {MessageRow} from './MessageRow'
+import {ProtectAccountModal} from './ProtectAccountModal'
+import {Success} from './Success'
+import {type SendInvitationProps, useSendInvitation} from './useSendInvitation'
+
+const stayOpen = () => {}
+
+/** The first contact, with or without a message: a man's invitation, a woman's like. */
+export function SendInvitationModal(props: SendInvitationProps) {
+  const {getDico} = useDictionary()
+  const {recipient, name, text, ...sheet} = useSendInvitation(props)
+  const isTyping = useKeyboardHeight() > 0
+  const isEmpty = !text.trim()
+  return (
+    <BottomModal
+      visible={props.visible}
+      onDismiss={sheet.close}
+      onBackdropPress={stayOpen}
+      avoidKeyboard
+      showCustomIOSMessage
+      containerStyle={styles.sheet}
+    >
+      <TitleText textAlign="center" style={styles.title}>
+        {getDico('you_like_x_profile', {name})}
+      </TitleText>
+      <SmallText textAlign="center" style={styles.advice}>
+        {getDico('to_not_miss_great_meeting_send_message')}
+      </SmallText>
+      <MessageRow
+        value={text}
+        onChange={sheet.setText}
+        placeholder={getDico('write_your_message_here')}
+        hint={getDico('write_your_message_here')}
+        ground={STYLES.PASTEL_GREEN_8}
+        isItalic
+        send={{
+          icon: <Icon name="IconSend" />,
+          color: isEmpty || sheet.isSending ? STYLES.PINK_COLOR_3 : STYLES.PINK_COLOR_1,
+          disabled: isEmpty || sheet.isSending,
+          onPress: sheet.sendMessage,
+        }}
+      />
+      {isTyping ? (
+        <Back size={20} onPress={KeyBoardDismiss} style={styles.back} />
+      ) : (
+        <Touchable onPress={sheet.sendBare} style={styles.next}>
+          <BodyText style={styles.underlined}>{getDico('view_next_profile')}</BodyText>
+        </Touchable>
+      )}
+      <ProtectAccountModal {...sheet.protect} />
+      <Success
+        {...sheet.success}
+        name={name}
+        thumbnail={recipient?.thumbnail}
+        entity={recipient?.entity}
+        isHijab={recipient?.isHijab}
+      />
+    </BottomModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: SPACING.SPACE_16, paddingTop: SPACING.SPACE_32},
+  back: {position: 'absolute', top: SPACING.SPACE_24, left: SPACING.SPACE_16},
+  title: {marginHorizontal: SPACING.SPACE_24},
+  advice: {margin: SPACING.SPACE_24, marginTop: SPACING.SPACE_8},
+  next: {alignSelf: 'center', marginTop: SPACING.SPACE_12, padding: SPACING.SPACE_12},
+  underlined: {textDecorationLine: 'underline'},
+})

@@ -1,0 +1,73 @@
+import {useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {Avatar, DefaultHeader, Icon, KeyboardRoom, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
+import {Utilisateur} from '#/core/model/member'
+import {sendSuperInvitation} from '#/core/store/actions/memberProfile'
+import {displayError} from '#/core/store/actions/notices'
+import {MessageRow} from './MessageRow'
+import {sourceOf} from './sendingRules'
+
+/** Where the member writes the message that a super invitation must carry. */
+export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperInvitation'>) {
+  const {profile, sendSource} = route.params
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {bottom} = useSafeAreaInsets()
+  const [text, setText] = useState('')
+  // Each one is paid for: only a failure allows another press.
+  const isSent = useRef(false)
+  const request = useRequestOutcome('sendSuperInvitation', {
+    onSuccess: () => navigation.goBack(),
+    onFailure: () => {
+      isSent.current = false
+    },
+  })
+
+  function send() {
+    const message = text.trim()
+    if (!message) return dispatch(displayError('content_is_required'))
+    if (isSent.current || !profile.uuid) return
+    isSent.current = true
+    request(sendSuperInvitation({message, profile: new Utilisateur(profile), source: sourceOf(sendSource)}))
+  }
+
+  return (
+    <KeyboardRoom style={styles.screen}>
+      <DefaultHeader right={null} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.heading}>
+        <Avatar thumbnail={profile.thumbnail} entity={profile.entity} isHijab={profile.isHijab} borderRadius={24} />
+        <TitleText textAlign="center">{getDico('invitation_question')}</TitleText>
+      </ScrollView>
+      <View style={[styles.composer, {paddingBottom: bottom || SPACING.SPACE_16}]}>
+        <MessageRow
+          value={text}
+          onChange={setText}
+          placeholder="_"
+          hint={getDico('write_your_message_here')}
+          ground={STYLES.YELLOW_6}
+          send={{
+            icon: <Icon name="IconStarSuperInvitation" width={28} height={28} color={STYLES.WHITE} />,
+            color: STYLES.YELLOW_3,
+            onPress: send,
+          }}
+        />
+      </View>
+    </KeyboardRoom>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: STYLES.GRAY_COLOR_7},
+  heading: {alignItems: 'center', gap: SPACING.SPACE_16, padding: SPACING.SPACE_32},
+  composer: {
+    minHeight: 64,
+    padding: SPACING.SPACE_16,
+    borderTopLeftRadius: 32,
+    borderTopRightRadius: 32,
+    backgroundColor: STYLES.WHITE,
+    boxShadow: '0 -4px 12px rgba(59, 105, 119, 0.06)',
+  },
+})

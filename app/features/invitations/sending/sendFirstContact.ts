@@ -1,0 +1,46 @@
+import type {useAppStore} from '#/app/config/appHooks'
+import {deviceType} from '#/app/config/appUtils'
+import {type likeProfile, ProfilActionsTypes, type requestContact} from '#/core/store/actions/memberProfile'
+import {getStatistic} from '#/core/store/actions/statistics'
+import type {RootState} from '#/core/store/rootReducer'
+
+type Store = ReturnType<typeof useAppStore>
+type FirstContact = ReturnType<typeof likeProfile | typeof requestContact>
+
+function requestIn({likeProfile: like, requestedContact: invitation}: RootState, isLike: boolean) {
+  return isLike ? like : {...invitation, uuid: invitation.data?.uuid}
+}
+
+/**
+ * Sends an invitation or a like, and tells how it went: nothing if it failed. It follows the store by itself, since the
+ * feed has often replaced the sender's screen before the answer comes.
+ */
+export function sendFirstContact(store: Store, action: FirstContact) {
+  const isLike = action.type === ProfilActionsTypes.LIKE_PROFILE
+  const recipient = isLike ? action.params.user.uuid : action.uuid
+  const current = () => requestIn(store.getState(), isLike)
+
+  return new Promise<{isFirst: boolean} | undefined>(resolve => {
+    let wasFetching = current().isFetching
+    const stop = store.subscribe(() => {
+      const {isFetching, error, data, uuid} = current()
+      const hasEnded = wasFetching && !isFetching
+      wasFetching = isFetching
+      if (!hasEnded) return
+      if (!error && uuid === recipient) {
+        stop()
+        return resolve({isFirst: Boolean(data?.first_time)})
+      }
+      // This may have been the end of an earlier request, behind which ours has waited.
+      queueMicrotask(() => {
+        if (current().isFetching) return
+        stop()
+        resolve(undefined)
+      })
+    })
+    store.dispatch(action)
+  }).then(sent => {
+    if (sent && !isLike && !store.getState().monprofil.monprofil.premium) store.dispatch(getStatistic(true, deviceType))
+    return sent
+  })
+}

@@ -1,0 +1,17 @@
+import {ListUserService, normalize} from '#/app/config/appUtils'
+import type {RootState} from '#/core/store/rootReducer'
+
+const CONTACT_DETAILS = /\d{8}|@|snap|fb|insta|facebook|👻|ig/u
+
+/** A phone number or a social network, also inside a longer word. */
+export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(normalize(message))
+
+/** The list that the member is browsing, for the service's statistics. */
+export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService.getCurrentList()) || undefined
+
+/** How many free invitations are left. Nothing for whoever has no quota, or while the count isn't known. */
+export function invitationsLeft({monprofil, sharedInfo, statistic}: RootState) {
+  const hasQuota = Number(sharedInfo.entity) === 1 && !monprofil.monprofil.premium
+  const left = Number(statistic.statistic?.invitations_remain ?? Number.NaN)
+  return hasQuota && !Number.isNaN(left) ? left : undefined
+}

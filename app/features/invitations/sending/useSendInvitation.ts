@@ -1,0 +1,119 @@
+import {useRef, useState} from 'react'
+import {useAfter, useAppStore, useSyncedRef} from '#/app/config/appHooks'
+import {delay} from '#/app/config/appUtils'
+import {ContactRequestStatus, type Utilisateur} from '#/core/model/member'
+import {likeProfile, requestContact} from '#/core/store/actions/memberProfile'
+import {addModalQueue} from '#/core/store/actions/modals'
+import {sendFirstContact} from './sendFirstContact'
+import {hasContactDetails, invitationsLeft, sourceOf} from './sendingRules'
+
+export interface SendInvitationProps {
+  visible: boolean
+  onDismiss: () => void
+  profile?: Utilisateur | null
+  /** The sender is a woman: she sends a like. */
+  isFemale?: boolean
+  /** Tells the service which list is being browsed. */
+  sendSource?: boolean
+  onNext?: () => void
+  /** The member's very first invitation has arrived. It may be called after the host has been replaced. */
+  showFirstInvitation?: (name: string) => void
+}
+
+const NEXT_PROFILE_MS = 500
+/** Between two notices, so that they come one after the other. */
+const NOTICE_MS = 1000
+
+/** The member who was shown when the sheet opened: the host may move on while it is open. */
+function useRecipient({visible, profile}: SendInvitationProps) {
+  const [held, hold] = useState({visible, recipient: profile})
+  if (visible !== held.visible) hold({visible, recipient: (visible && profile) || held.recipient})
+  return held.recipient
+}
+
+export function useSendInvitation(props: SendInvitationProps) {
+  const store = useAppStore()
+  const after = useAfter()
+  const host = useSyncedRef(props)
+  const recipient = useRecipient(props)
+  const [text, setText] = useState('')
+  const [isProtectShown, setProtectShown] = useState(false)
+  const [success, setSuccess] = useState<{isFirst: boolean}>()
+  const [isSending, setSending] = useState(false)
+  // Two presses can come before the next draw.
+  const isBusy = useRef(false)
+  const name = recipient?.name ?? ''
+
+  function close() {
+    setText('')
+    props.onDismiss()
+  }
+
+  function moveOn() {
+    close()
+    after(NEXT_PROFILE_MS, () => host.current.onNext?.())
+  }
+
+  const tellFirst = () => host.current.showFirstInvitation?.(name)
+
+  function tellLast() {
+    if (store.getState().sharedInfo.uuid) store.dispatch(addModalQueue('lastFreeInvitation'))
+  }
+
+  async function send(user: Utilisateur, message: string) {
+    const source = sourceOf(props.sendSource)
+    const {contactRequest} = user
+    const isNotReply =
+      Boolean(contactRequest?.message) && Number(contactRequest?.status) === ContactRequestStatus.pending
+    const like = likeProfile(message ? {user, message, source} : {user, source, isNotReply})
+    isBusy.current = true
+    setSending(true)
+    const sent = await sendFirstContact(store, props.isFemale ? like : requestContact(user.uuid!, message, source))
+    isBusy.current = false
+    setSending(false)
+    return sent
+  }
+
+  const canSend = () => Boolean(recipient?.uuid) && !isBusy.current && !success
+
+  async function sendMessage() {
+    if (!canSend()) return
+    if (!store.getState().monprofil.monprofil.premium && hasContactDetails(text)) return setProtectShown(true)
+    const sent = await send(recipient!, text.trim())
+    if (sent && host.current.visible) setSuccess(sent)
+    else if (sent?.isFirst) tellFirst()
+  }
+
+  async function sendBare() {
+    if (!canSend()) return
+    const left = invitationsLeft(store.getState())
+    const noticeIsDue = delay(NOTICE_MS)
+    const sending = send(recipient!, '')
+    moveOn()
+    const sent = await sending
+    if (sent?.isFirst) tellFirst()
+    if (sent && left !== undefined && left <= 1) noticeIsDue.then(tellLast)
+  }
+
+  function dismissSuccess() {
+    if (!success) return
+    setSuccess(undefined)
+    moveOn()
+    // Not `after`: the feed replaces this screen before the notices are due.
+    if (success.isFirst) setTimeout(tellFirst, NOTICE_MS)
+    if (invitationsLeft(store.getState()) === 0) setTimeout(tellLast, success.isFirst ? 2 * NOTICE_MS : NOTICE_MS)
+  }
+
+  return {
+    recipient,
+    name,
+    text,
+    setText,
+    isSending,
+    sendMessage,
+    sendBare,
+    close,
+    protect: {visible: isProtectShown, onDismiss: () => setProtectShown(false)},
+    success: {visible: Boolean(success), onDismiss: dismissSuccess},
+  }
+}
