@@ -63,7 +63,7 @@ test('choices reach the form by finger, mouse and keyboard, and only through the
   await storeButton(page).press('Enter')
   await holds(page, 'sport', 3)
 
-  await row(page, 'Pays').click()
+  await row(page, 'Pays').getByText('Maroc').click()
   await picker(page).getByRole('checkbox', {name: 'Algérie', checked: true}).waitFor()
   await journey.picture(page, 'fields-countries')
   await picker(page).getByRole('textbox').fill('senegal')

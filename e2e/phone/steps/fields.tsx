@@ -1,0 +1,55 @@
+import {Platform} from 'react-native'
+import {draw, fireEvent, press, screen, see, type, until} from '../phone'
+
+async function store(line: string) {
+  await press('Enregistrer')
+  await see(line)
+  await until(() => !screen.queryByText('Enregistrer'))
+}
+
+const swipeUp = async (label: string) =>
+  fireEvent(await see(label), 'accessibilityAction', {nativeEvent: {actionName: 'increment'}})
+
+test('every picker opens and stores its answer', async () => {
+  const {Pickers} = await import('#/app/shell/dev/KitFields')
+  await draw(<Pickers />)
+  await press('Sport')
+  await press('Très rarement')
+  await store('sport = 2')
+
+  // The row names its countries once the service has sent them.
+  await see('Maroc')
+  await press('Pays')
+  await press('Tunisie')
+  await store('countries = ["DZ","MA","TN"]')
+
+  await press('Loisirs')
+  await press('Jardinage')
+  await store('interests = [1,3,6]')
+
+  await press('Religion')
+  await press('De naissance')
+  await store('converted = 0')
+
+  await press('Âge')
+  await swipeUp('Âge')
+  await store('ages = [25,41]')
+
+  await press('Taille')
+  await swipeUp('Taille')
+  await store('tall = 169')
+
+  await press('À propos')
+  await type('À propos', 'Salam alaykoum')
+  await store('about = "Salam alaykoum"')
+})
+
+test("a select takes its answer from the system's list", async () => {
+  const {Picker} = await import('@react-native-picker/picker')
+  const {Toggles} = await import('#/app/shell/dev/KitFields')
+  await draw(<Toggles />)
+  if (Platform.OS === 'ios') await press('select')
+  const [list] = await until(() => screen.UNSAFE_getAllByType(Picker))
+  fireEvent(list!, 'valueChange', 2)
+  await see('select = 2')
+})
