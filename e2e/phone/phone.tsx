@@ -113,7 +113,8 @@ async function backToWelcome() {
   const {logout}: typeof import('#/core/store/actions/session') = require('#/core/store/actions/session')
   if (store().getState().sharedInfo.uuid) {
     store().dispatch(logout())
-    await until(() => store().getState().logoutSuccess)
+    // The mark of success alone may still be that of an earlier sign-out.
+    await until(() => !store().getState().sharedInfo.uuid && store().getState().logoutSuccess)
   }
   await act(async () => navigation().resetNavigate('Home'))
 }
