@@ -77,7 +77,7 @@ describe('a choice picker', () => {
     expect(form.value()).toEqual(expected)
   })
 
-  test.each([[[99]], [99]])('lets a chip take the place of a private answer, %j', first => {
+  test.each([[[99]], [99]])('lets a chip take the place of a private answer, %j', async first => {
     const chips = [...data, {id: 99, name: 'no_sports'}]
     const form = open(
       <Field {...row} component={fields.UpdateFieldMyProfile} type="ChipList" data={chips} multiple />,
@@ -86,6 +86,7 @@ describe('a choice picker', () => {
     press('Question')
     press('Cinq')
     press(STORE)
+    await closed()
     expect(form.value()).toEqual([5])
   })
 
@@ -108,7 +109,7 @@ describe('a choice picker', () => {
   })
 })
 
-test('a dragged range outlives a reload of the same answer, and gives way to a new one', () => {
+test('a dragged range outlives a reload of the same answer, and gives way to a new one', async () => {
   const picker = () => <Field {...row} component={fields.ListRangeModal} isYou />
   const form = open(picker(), [25, 40])
   press('Question')
@@ -121,6 +122,7 @@ test('a dragged range outlives a reload of the same answer, and gives way to a n
   form.redraw(picker())
   expect(stands()).toEqual([40, 35])
   press(STORE)
+  await closed()
   expect(form.value()).toEqual([35, 40])
 })
 
@@ -142,6 +144,7 @@ test('a free text is kept through a cancel, and stored trimmed and decomposed', 
   expect(form.value()).toBe('Salam')
   press('Question')
   press(STORE)
+  await closed()
   expect(form.value()).toBe('e\u0301te\u0301')
 })
 
