@@ -63,7 +63,7 @@ describe('a blocked member', () => {
     await phone.answersTo(actions.blockPerson(youssef))
     const blocked = await phone.answersTo(actions.blockPerson(karim))
     expect(blocked.filter(({type}) => ownPart(type))).toEqual([
-      actions.blockPersonSuccess({success: {message: 'starlist_person_blocked'}}),
+      actions.blockPersonSuccess({success: {message: 'starlist_person_blocked'}}, karim),
       actions.getBlocklist({lockUserId: karim}),
       displaySuccess('starlist_person_blocked'),
       getCanSendMessage(karim),

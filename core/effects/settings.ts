@@ -81,7 +81,7 @@ function* blocking() {
       attempt: () => actions.blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
       success: (reply, {uuid}) => [
-        actions.blockPersonSuccess(reply),
+        actions.blockPersonSuccess(reply, uuid),
         actions.getBlocklist({lockUserId: uuid}),
         successToast(reply),
         getCanSendMessage(uuid),

@@ -1,5 +1,4 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder} from '#/app/ui/kit/layouts/PlaceholderScreen'
 import type {Guest, PlainInvitation} from '#/app/ui/member/guest'
 
 export interface ProfileRouteParams {
@@ -22,5 +21,5 @@ export interface ProfileRouteParams {
 }
 
 export const profileRoutes = {
-  Profile: route<ProfileRouteParams | undefined>('Main', placeholder),
+  Profile: route<ProfileRouteParams | undefined>('Main', () => require('./ProfileScreen').ProfileScreen),
 }

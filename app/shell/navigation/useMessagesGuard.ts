@@ -1,12 +1,12 @@
 import {useAppStore} from '#/app/config/hooks/store'
-import {NavigationService} from '#/app/navigation/NavigationService'
+import {openPlans} from '#/app/navigation/openPlans'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 
 /** Says whether the messages may be opened: conversations are for members who pay, or who already have one. */
 export function useMessagesGuard() {
   const store = useAppStore()
   return () => {
-    const {monprofil, messages, offers, sharedInfo} = store.getState()
+    const {monprofil, messages, sharedInfo} = store.getState()
     if (monprofil.isFetching) return false
     if (!monprofil.monprofil.uuid) {
       // It could not be loaded, and nothing else would ask for it again.
@@ -14,9 +14,7 @@ export function useMessagesGuard() {
       return false
     }
     if (monprofil.monprofil.premium || messages.data.length || messages.serviceMessages.length) return true
-    if (!offers.isFetching) {
-      NavigationService.navigate(offers.ridezOffers.length ? 'ChoosePlanSubscription' : 'Subscription')
-    }
+    openPlans(store.getState())
     return false
   }
 }

@@ -49,7 +49,12 @@ export function ReportDescriptionStep({description, onChange, onBack, onLeave, o
   )
   return (
     <>
-      <DefaultHeader title={getDico('report_abuse_title')} onBackPress={onBack} right={help} />
+      <DefaultHeader
+        title={getDico('report_abuse_title')}
+        titleStyle={styles.title}
+        onBackPress={onBack}
+        right={help}
+      />
       <KeyboardAware isKeyboardAware>
         <View style={styles.card}>
           <ReportTile />
@@ -87,6 +92,7 @@ export function ReportDescriptionStep({description, onChange, onBack, onLeave, o
 }
 
 const styles = StyleSheet.create({
+  title: {fontSize: 18},
   help: {width: 20, height: 20},
   card: {
     gap: SPACING.SPACE_16,

@@ -98,8 +98,8 @@ export const cleanBlocklist = () => ({type: BlocklistActionsTypes.CLEAN_BLOCKLIS
 export const blockPerson = (uuid: Id) => ({type: BlocklistActionsTypes.GET_BLOCKPERSON, uuid}) as const
 export const blockPersonAttempt = (isFetching: boolean) =>
   ({type: BlocklistActionsTypes.GET_BLOCKPERSON_ATTEMPT, isFetching}) as const
-export const blockPersonSuccess = (data: Confirmation) =>
-  ({type: BlocklistActionsTypes.GET_BLOCKPERSON_SUCCESS, data}) as const
+export const blockPersonSuccess = (data: Confirmation, uuid: Id) =>
+  ({type: BlocklistActionsTypes.GET_BLOCKPERSON_SUCCESS, data, uuid}) as const
 export const blockPersonError = (error: string) => ({type: BlocklistActionsTypes.GET_BLOCKPERSON_ERROR, error}) as const
 
 /** Unblocks that member. */

@@ -142,13 +142,22 @@ export function BlocklistReducer(state = initialBlocklist, action: Action) {
   }
 }
 
-export const BlockPersonReducer = requestSlice<RequestState<Confirmation>>({
+/** A request that also keeps whom its last success was about: several screens may each show another member. */
+function aboutMember(request: {attempt: string; success: string; failure: string; clear?: string}) {
+  const slice = requestSlice<RequestState & {uuid?: Id}>(request)
+  return (state: ReturnType<typeof slice> | undefined, action: {type: string; uuid?: Id}) => {
+    const next = slice(state, action)
+    return action.type === request.success ? {...next, uuid: action.uuid} : next
+  }
+}
+
+export const BlockPersonReducer = aboutMember({
   attempt: BlocklistActionsTypes.GET_BLOCKPERSON_ATTEMPT,
   success: BlocklistActionsTypes.GET_BLOCKPERSON_SUCCESS,
   failure: BlocklistActionsTypes.GET_BLOCKPERSON_ERROR,
 })
 
-export const UnblockPersonReducer = requestSlice({
+export const UnblockPersonReducer = aboutMember({
   attempt: BlocklistActionsTypes.REMOVE_BLOCKLIST_ATTEMPT,
   success: BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS,
   failure: BlocklistActionsTypes.REMOVE_BLOCKLIST_ERROR,

@@ -5,6 +5,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import CloudOff from 'lucide-react-native/icons/cloud-off'
+import Ellipsis from 'lucide-react-native/icons/ellipsis'
 import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
@@ -22,6 +23,7 @@ const glyphs = {
   'chevron-right': ChevronRight,
   close: X,
   'cloud-off': CloudOff,
+  'dots-horizontal': Ellipsis,
   inbox: Inbox,
   'filter-variant': ListFilter,
   reload: RotateCw,

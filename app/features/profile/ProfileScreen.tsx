@@ -1,0 +1,101 @@
+import {StackActions} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
+import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {DefaultHeader, Icon, STYLES} from '#/app/ui/kit/uiKit'
+import {updateVisit} from '#/core/config/visitLimiter'
+import {ContactRequest, Utilisateur} from '#/core/model/member'
+import {removeReceivedRevert} from '#/core/store/actions/invitations'
+import {displayError} from '#/core/store/actions/notices'
+import {sameId} from '#/core/store/collections'
+import {ProfileDetail} from './ProfileDetail'
+import {useMemberProfile} from './useMemberProfile'
+import {hasSucceeded} from './useProfileOutcomes'
+
+/** Another member's profile as a page of its own. */
+export function ProfileScreen(screen: ScreenProps<'Profile'>) {
+  const {navigation, route} = screen
+  const {guest, invitation, hideSkip = true, isBlocked, ...params} = route.params ?? {}
+  const uuid = Number(params.uuid) || 0
+  const dispatch = useDispatch()
+  const {profile, photos, isFetching, hasLoaded, isGone, ...load} = useMemberProfile(uuid)
+  const [firstInvitation, setFirstInvitation] = useState({open: false, name: ''})
+  useSliceChange('postAgeFilter', load.reloadProfile, hasSucceeded)
+  useClosingWithConnection(uuid, screen)
+
+  useEffect(() => {
+    if (hasLoaded) updateVisit(uuid)
+  }, [hasLoaded, uuid])
+
+  useEffect(() => {
+    if (!isGone) return
+    dispatch(displayError('profile_no_longer_active'))
+    NavigationService.navigate('Discovery')
+  }, [isGone, dispatch])
+
+  function setProfile(changed: Utilisateur) {
+    navigation.setParams({hideAction: false, hideSkip: true, invitation: null})
+    load.replace(changed)
+  }
+
+  return (
+    <View style={styles.page}>
+      <ProfileHeader />
+      <ProfileDetail
+        {...params}
+        {...{guest, profile, photos, hideSkip, setProfile}}
+        fromScreen="profile"
+        isFetchingProfile={isFetching}
+        isBlockedUser={isBlocked}
+        invitation={
+          invitation
+            ? new ContactRequest({...invitation, from: profile ?? new Utilisateur({...guest, uuid})})
+            : profile?.contactRequest
+        }
+        refetchProfile={uuid ? load.reloadAll : undefined}
+        refuseInvitationCb={navigation.goBack}
+        showFirstInvitation={name => setFirstInvitation({open: true, name})}
+      />
+      <BenefitInvitation
+        visible={firstInvitation.open}
+        username={firstInvitation.name}
+        onDismiss={() => setFirstInvitation({...firstInvitation, open: false})}
+      />
+    </View>
+  )
+}
+
+const ProfileHeader = () => <DefaultHeader middle={<Icon name="Logo" />} />
+
+/** The page closes when either of the two deletes their connection. */
+function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps<'Profile'>) {
+  const dispatch = useDispatch()
+  const [isDeleted, setDeleted] = useState(false)
+  // An open conversation closes by itself, and takes this page with it.
+  const isLeftToChat = () => route.params?.navigateFrom === 'Chat' && Boolean(NavigationService.getActiveChat())
+
+  useSliceChange(
+    'profileRevert',
+    ({data}) => data && sameId(data.uuid, uuid) && !isLeftToChat() && setDeleted(true),
+    hasSucceeded,
+  )
+  useSliceChange('receivedRevert', ({uuids}) => {
+    if (!uuids.some(other => sameId(other, uuid)) || isLeftToChat()) return
+    dispatch(removeReceivedRevert(uuid))
+    setDeleted(true)
+  })
+
+  // Nobody escapes a report by deleting the connection while it is being written.
+  const isReporting = useAppSelector(state => Boolean(state.form.reportAbuse))
+  // This page, also when another lies over it.
+  const close = useEffectEvent(() =>
+    navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key}),
+  )
+  useEffect(() => {
+    if (isDeleted && !isReporting) close()
+  }, [isDeleted, isReporting])
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: STYLES.WHITE}})

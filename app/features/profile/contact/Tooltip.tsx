@@ -1,0 +1,76 @@
+import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {type LayoutRectangle, StyleSheet, View} from 'react-native'
+import {ModalLayer, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {display} from '#/platform/display'
+
+interface TooltipProps {
+  visible?: boolean
+  /** Any touch outside the bubble asks for this, also one on the button. */
+  onClose?: () => void
+  content: ReactNode
+  /** What stands in the button's place meanwhile; the button itself unless given. */
+  highlight?: ReactNode
+  /** How far the highlight reaches above the button. */
+  overhang?: number
+  children: ReactNode
+}
+
+const TIP = 14
+
+/** A bubble that explains the button below it, while the rest of the screen is dimmed. */
+export function Tooltip({visible = false, onClose, content, highlight, overhang = 0, children}: TooltipProps) {
+  const anchor = useRef<View>(null)
+  const [place, setPlace] = useState<LayoutRectangle>()
+  const measure = useRef(() =>
+    anchor.current?.measureInWindow((x, y, width, height) => setPlace({x, y, width, height})),
+  )
+  useEffect(() => {
+    if (visible) measure.current()
+  }, [visible])
+
+  const bottom = place && display.window().height - place.y + overhang + SPACING.SPACE_8
+  return (
+    <View ref={anchor} collapsable={false}>
+      <View style={visible && styles.replaced}>{children}</View>
+      <ModalLayer
+        visible={visible}
+        onDismiss={onClose}
+        onBackdropPress={onClose}
+        // The screen may still have been moving in.
+        onModalShow={measure.current}
+        animationIn="fadeIn"
+        animationOut="fadeOut"
+        backdropOpacity={0.4}
+      >
+        {place && (
+          <>
+            <View aria-hidden pointerEvents="none" style={[styles.placed, {left: place.x, top: place.y}]}>
+              <View style={{width: place.width, height: place.height}}>{highlight ?? children}</View>
+            </View>
+            <View style={[styles.tip, {left: place.x + (place.width - TIP) / 2, bottom}]} />
+          </>
+        )}
+        <View style={[styles.bubble, {bottom}]}>{content}</View>
+      </ModalLayer>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  replaced: {opacity: 0},
+  placed: {position: 'absolute'},
+  tip: {position: 'absolute', width: TIP, height: TIP, backgroundColor: STYLES.WHITE, transform: [{rotate: '45deg'}]},
+  bubble: {
+    position: 'absolute',
+    left: SPACING.SPACE_16,
+    right: SPACING.SPACE_16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.SPACE_12,
+    marginBottom: TIP / 2,
+    padding: SPACING.SPACE_16,
+    paddingRight: SPACING.SPACE_32,
+    borderRadius: 34,
+    backgroundColor: STYLES.WHITE,
+  },
+})

@@ -1,0 +1,83 @@
+import {ContactRequest, ContactRequestStatus, type MessageButton, Utilisateur} from '#/core/model/member'
+
+/** Where the viewer and a member stand with each other. */
+export const MessageButtonAction = {
+  /** The profile could not be loaded. */
+  unknown: -1,
+  invited: 0,
+  canInvite: 1,
+  canAnswer: 2,
+  /** A woman may like the member, until the contact is accepted. */
+  canWrite: 3,
+} as const
+
+export function contactStateOf(profile?: Utilisateur | null) {
+  if (!profile) return undefined
+  if (profile.tempdata || !profile.uuid) return MessageButtonAction.unknown
+  const action = profile.myMessageButton?.action ?? undefined
+  return action === undefined ? undefined : Number(action)
+}
+
+export const isAccepted = (profile?: Utilisateur | null) =>
+  contactStateOf(profile) === MessageButtonAction.canWrite &&
+  Number(profile?.contactRequest?.status) === ContactRequestStatus.accepted
+
+export type ContactEntry = 'refuse' | 'invitation_sent' | 'invitation' | 'super_invitation' | 'love' | 'discuss'
+
+export interface Standing {
+  contactState?: number
+  isWoman: boolean
+  isBlocked: boolean
+  isAccepted: boolean
+  hasSuperInvitation: boolean
+  hideSkip?: boolean
+}
+
+/** A woman who has this member's invitation to answer. */
+export const isInvited = ({contactState, isWoman, isBlocked}: Standing) =>
+  isWoman && !isBlocked && contactState === MessageButtonAction.canAnswer
+
+/** Nothing means no bar at all, not even the skip. */
+function offeredTo({contactState, isWoman, isBlocked, isAccepted}: Standing): ContactEntry[] | undefined {
+  switch (contactState) {
+    case undefined:
+    case MessageButtonAction.unknown:
+      return []
+    case MessageButtonAction.invited:
+      return isWoman ? undefined : ['invitation_sent']
+    case MessageButtonAction.canInvite:
+      return isWoman ? undefined : ['super_invitation', 'invitation']
+    case MessageButtonAction.canAnswer:
+      // Otherwise the prompt for her answer takes the bar's place.
+      return isWoman && isBlocked ? [] : undefined
+    case MessageButtonAction.canWrite:
+      return isWoman && !isAccepted ? ['super_invitation', 'love'] : ['discuss']
+    default:
+      return undefined
+  }
+}
+
+/** The buttons of the action bar, from left to right. */
+export function contactEntries(standing: Standing): ContactEntry[] {
+  const offered = offeredTo(standing)
+  if (!offered) return []
+  const open = standing.isBlocked
+    ? []
+    : offered.filter(entry => entry !== 'super_invitation' || standing.hasSuperInvitation)
+  return standing.hideSkip ? open : ['refuse', ...open]
+}
+
+/** The profile as the service would now give it, without asking for it again. */
+export function withAcceptedContact(profile: Utilisateur, threadId: number) {
+  const button: MessageButton = {
+    action: MessageButtonAction.canWrite,
+    type: 'message',
+    thread_id: threadId,
+    text: 'write_message',
+  }
+  return new Utilisateur({
+    ...profile,
+    myMessageButton: {...profile.myMessageButton, ...button},
+    contactRequest: new ContactRequest({...profile.contactRequest, status: ContactRequestStatus.accepted, threadId}),
+  })
+}

@@ -1,0 +1,63 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback, useRef} from 'react'
+import {useAppStore, useSyncedRef, useThrottledCallback} from '#/app/config/appHooks'
+import {useSuperInvitation} from '#/app/features/invitations/sending/useSuperInvitation'
+import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
+import {guestOf} from '#/app/ui/kit/uiKit'
+import {showBuySuperInvitationModal} from '#/core/store/actions/purchases'
+import type {ProfileDetailProps} from '../profileDetailProps'
+import {useViewerChecks} from '../useViewerChecks'
+import type {ContactEntry} from './contactRules'
+
+const BETWEEN_SKIPS_MS = 500
+
+/** What each button of the action bar does, after its checks. `plainSkip` is for a profile that hasn't come yet. */
+export function useContactActions(props: ProfileDetailProps, openSendSheet: () => void) {
+  const {profile, guest, onSkip} = props
+  const store = useAppStore()
+  const passes = useViewerChecks()
+  const compose = useSuperInvitation({onNext: onSkip, sendSource: props.sendSource})
+  const viewer = () => store.getState().monprofil.monprofil
+
+  // A conversation that begins from here has no number yet. The profile learns it when the viewer comes back.
+  const awaitsThread = useRef(false)
+  const latest = useSyncedRef(props)
+  useFocusEffect(
+    useCallback(() => {
+      if (awaitsThread.current) latest.current.refetchProfile?.()
+      awaitsThread.current = false
+    }, [latest]),
+  )
+
+  function discuss() {
+    if (!passes('photo') || !profile?.uuid) return
+    if (!viewer().premium) return openPlans(store.getState())
+    const threadId = Number(profile.myMessageButton?.thread_id) || 0
+    awaitsThread.current = !threadId
+    NavigationService.navigate('Chat', {threadId, uuid: profile.uuid, guest: guestOf(profile)})
+  }
+
+  function invitation() {
+    if (!passes('viewer', 'photo', 'face')) return
+    const isOutOfVisits = props.fromScreen === 'search' && (props.visitProfileRemain ?? 0) < 0
+    const hasFreeOne = Number(store.getState().statistic.statistic?.invitations_remain) && !isOutOfVisits
+    if (!viewer().premium && !hasFreeOne) openPlans(store.getState(), {fromTabSearch: true, limitType: 'invitation'})
+    else if (passes('validation')) openSendSheet()
+  }
+
+  function superInvitation() {
+    if (!passes('viewer', 'photo', 'face') || !profile?.uuid) return
+    if (!(Number(viewer().superInvitationRemain) > 0)) store.dispatch(showBuySuperInvitationModal())
+    else if (passes('validation')) compose({...profile, thumbnail: guest?.thumbnail || profile.thumbnail})
+  }
+
+  return {
+    plainSkip: () => passes('photo') && onSkip?.(),
+    refuse: useThrottledCallback(() => passes('photo') && onSkip?.(true), BETWEEN_SKIPS_MS),
+    invitation_sent: undefined,
+    invitation,
+    super_invitation: superInvitation,
+    love: () => props.uuid && passes('viewer', 'photo', 'face', 'validation') && openSendSheet(),
+    discuss,
+  } satisfies Record<ContactEntry | 'plainSkip', (() => void) | undefined>
+}

@@ -1,0 +1,21 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useState} from 'react'
+import {useAppSelector} from '#/app/config/appHooks'
+import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+
+/** New members aren't offered super invitations: only who has had one, or has looked at enough profiles. */
+export function useSuperInvitationAvailable(uuid: number) {
+  const isFocused = useIsFocused()
+  const remaining = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
+  const [isAvailable, setAvailable] = useState(false)
+
+  useEffect(() => {
+    if (!isFocused || !uuid || isAvailable) return
+    if (remaining) {
+      setAvailable(true)
+      setItemStorage('canShowSuperInvitation', 'true')
+    } else getItemStorage('canShowSuperInvitation').then(stored => stored === 'true' && setAvailable(true))
+  }, [isFocused, uuid, remaining, isAvailable])
+
+  return isAvailable
+}

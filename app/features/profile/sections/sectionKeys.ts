@@ -1,0 +1,77 @@
+import type {TextKey} from '#/app/config/appUtils'
+import type {ChipKey} from './chips'
+
+interface Section {
+  title: TextKey
+  keys: ChipKey[]
+  /** Which of the member's photos stands below it. With few photos only the lower places are filled. */
+  photo?: number
+}
+
+/** What the member tells of themselves. Some questions interest only women, others only men. */
+export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Section[] => [
+  {
+    title: 'about_me',
+    keys: [
+      ...(withDistance ? ['distance' as const] : []),
+      'degree',
+      'job',
+      'body',
+      'tall',
+      'smoke',
+      'eatHalal',
+      'alcohol',
+    ],
+    photo: 5,
+  },
+  {title: 'marital', keys: ['marital', 'hasChild', 'childrenAge', 'feelPartnerHasChildren'], photo: 4},
+  {
+    title: 'religious_life_and_practice',
+    keys: [
+      'convertReligion',
+      'sect',
+      'religiousCommitment',
+      'religiousPractice',
+      'practiceSalat',
+      'pilgrimage',
+      isViewerWoman ? 'firstDatingFantasy' : 'familyEconomic',
+      'veil',
+      'familyNonMarriage',
+      isViewerWoman ? 'workAfterMarriage' : 'wifeJob',
+    ],
+    photo: 3,
+  },
+  {title: 'languages_and_origins', keys: ['languages', 'origin'], photo: 2},
+  {title: 'future_of_project', keys: ['weddingProject', 'hasChildWithPartner', 'readyMarry'], photo: 1},
+  {title: 'interests', keys: ['interests']},
+  {title: 'my_personality_traits', keys: ['characterTraits']},
+]
+
+/** What the member wishes in a partner. */
+export const wishedKeys = (isViewerWoman: boolean): ChipKey[] => [
+  'ageRange',
+  'origin',
+  'location',
+  'readyMarry',
+  'hobbies',
+  'languages',
+  'characterTraits',
+  'interests',
+  'smoke',
+  'eatHalal',
+  'alcohol',
+  'marital',
+  'acceptingMyChildren',
+  'hasChild',
+  'weddingProject',
+  'hasChildWithPartner',
+  'degrees',
+  'sect',
+  'tallRange',
+  'convertReligion',
+  'religiousCommitment',
+  'religiousPractice',
+  'practiceSalat',
+  'pilgrimage',
+  ...(isViewerWoman ? [] : ['veil' as const]),
+]

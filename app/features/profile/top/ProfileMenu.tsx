@@ -1,0 +1,113 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {useAfter, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {BodyText, ConfirmModal, Glyph, Icon, ReportForm, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {Utilisateur} from '#/core/model/member'
+import {revertProfile} from '#/core/store/actions/invitations'
+import {reportProfil} from '#/core/store/actions/memberProfile'
+import {blockPerson, removeBlocklist} from '#/core/store/actions/settings'
+import {useViewerChecks} from '../useViewerChecks'
+import {Menu} from './Menu'
+
+export interface ProfileMenuProps {
+  uuid: number
+  profile?: Utilisateur | null
+  isFetching?: boolean
+  /** By the viewer. */
+  isBlocked?: boolean
+  /** The two are connected. */
+  isAccepted?: boolean
+  threadId?: number
+}
+
+/** The sheet leaves before the next dialog comes. */
+const LEAVING_MS = 500
+
+/** The three dots beside the name, and what they lead to: delete the connection, block or unblock, report. */
+export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, threadId}: ProfileMenuProps) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const passes = useViewerChecks()
+  const [shown, setShown] = useState<'menu' | 'report' | 'delete'>()
+  const close = () => setShown(undefined)
+
+  function toggleBlock() {
+    close()
+    if (isBlocked) dispatch(removeBlocklist({profil: profile ?? new Utilisateur({uuid}), time: new Date()}))
+    else if (passes('face')) dispatch(blockPerson(uuid))
+  }
+
+  function report() {
+    close()
+    if (passes('face')) after(LEAVING_MS, () => setShown('report'))
+  }
+
+  function askToDelete() {
+    close()
+    after(LEAVING_MS, () => setShown('delete'))
+  }
+
+  function deleteConnection() {
+    close()
+    dispatch(revertProfile(uuid, threadId))
+  }
+
+  return (
+    <>
+      <Touchable
+        accessibilityLabel="menu"
+        accessibilityHint={getDico('more_options')}
+        disabled={isFetching}
+        hitSlop={10}
+        onPress={() => passes('photo') && setShown('menu')}
+      >
+        <Glyph name="dots-horizontal" size={36} color={STYLES.WHITE} />
+      </Touchable>
+      <Menu
+        visible={shown === 'menu'}
+        onDismiss={close}
+        options={[
+          isAccepted && {
+            title: getDico('delete_connection'),
+            description: getDico('delete_connection_description'),
+            icon: <Icon name="IconDelete" iconOutline size={20} />,
+            action: askToDelete,
+          },
+          {
+            title: getDico(isBlocked ? 'unblock_this_person' : 'add_to_my_blacklist'),
+            description: getDico('block_user_description'),
+            icon: <Icon name="IconBan" right width={20} height={20} />,
+            action: toggleBlock,
+          },
+          {
+            title: getDico('report_abuse'),
+            description: getDico('report_abuse_description'),
+            icon: <Icon name="IconMapFlag" iconOutline width={20} height={20} />,
+            action: report,
+          },
+        ]}
+      />
+      <ReportForm
+        visible={shown === 'report'}
+        onDismiss={close}
+        onReport={told => dispatch(reportProfil({...told, to: uuid}))}
+      />
+      <ConfirmModal
+        visible={shown === 'delete'}
+        onDismiss={close}
+        onSubmit={deleteConnection}
+        redConfirm
+        submitBtnText={getDico('delete_connection_confirm')}
+        submitBtnTextStyle={styles.confirm}
+        cancelBtnText=""
+      >
+        <BodyText size={18} textAlign="center">
+          {getDico('delete_connection_confirm_description')}
+        </BodyText>
+      </ConfirmModal>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({confirm: {fontSize: 16, textTransform: 'uppercase'}})

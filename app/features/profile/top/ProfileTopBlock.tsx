@@ -1,0 +1,139 @@
+import {LinearGradient} from 'expo-linear-gradient'
+import {memo} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {
+  BodyText,
+  CompatibilityChip,
+  Icon,
+  ImageClip,
+  OriginInfo,
+  RidezBadge,
+  Row,
+  SmallText,
+  SPACING,
+  STYLES,
+  TitleText,
+} from '#/app/ui/kit/uiKit'
+import type {MemberFields, Picture} from '#/core/model/member'
+import {display} from '#/platform/display'
+import {ProfileMenu, type ProfileMenuProps} from './ProfileMenu'
+
+interface ProfileTopBlockProps extends ProfileMenuProps {
+  guest?: MemberFields | null
+  photo?: Picture
+  /** No menu and no compatibility. */
+  viewOnly?: boolean
+  isPreview?: boolean
+}
+
+/** How far the white sheet of the profile reaches up over this block. */
+export const SHEET_OVERLAP = 32
+const WORTH_TELLING = 50
+/** Dark enough for white texts where they stand, and nearly nothing where the face is. */
+const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.9)', STYLES.BLACK] as const
+
+/** The first screenful of a profile: the main photo, and over it who the member is. */
+export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBlockProps) {
+  const {guest, profile, viewOnly} = props
+  const {getDico} = useDictionary()
+  const {width, height} = display.window()
+  const myCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
+  const known = <Field extends keyof MemberFields>(field: Field) => guest?.[field] || profile?.[field]
+
+  const name = known('name') ?? ''
+  const age = known('age')
+  const years = `${age} ${getDico('years_old')}`
+  const countryCode = known('countryCode')
+  const isForeign = countryCode && myCountry && countryCode.toLowerCase() !== myCountry.toLowerCase()
+  const place = known('city') && [isForeign && known('country'), known('city')].filter(Boolean).join(', ')
+  const compatibility = known('matchCriteriaPercentage') ?? 0
+  const isOnline = (guest?.uuid ? guest : profile)?.online === 1
+  const photo = props.photo ?? profile?.primaryPhoto ?? guest?.primaryPhoto
+  const hasMenu = !viewOnly && (!profile || Boolean(profile.uuid && !profile.tempdata))
+
+  return (
+    <View style={[styles.block, {height: height - 150}]}>
+      {photo?.crops ? (
+        <ImageClip
+          photo={photo}
+          displayWidth={width}
+          displayHeight={height - 180}
+          isPreview={props.isPreview}
+          photoPrivate={profile?.photoPrivate}
+          style={styles.photo}
+        />
+      ) : (
+        <View aria-hidden style={styles.noPhoto}>
+          <TitleText size={200} lineHeight={260} color={STYLES.WHITE} style={styles.initial}>
+            {[...name][0]?.toUpperCase()}
+          </TitleText>
+        </View>
+      )}
+      <View style={styles.about}>
+        <LinearGradient pointerEvents="none" colors={SHADE} style={[styles.shade, {top: -width / 2}]} />
+        <Row style={styles.line}>
+          <Row style={[styles.line, styles.who]}>
+            {Boolean(name) && (
+              <TitleText
+                accessibilityLabel="name"
+                numberOfLines={1}
+                size={24}
+                lineHeight={36}
+                color={STYLES.WHITE}
+                style={styles.shrinks}
+              >
+                {name}
+              </TitleText>
+            )}
+            {profile?.isRidez && <RidezBadge isMale={Number(profile.entity) === 1} />}
+            {Boolean(age) && (
+              <View accessibilityLabel="age" style={styles.age}>
+                <SmallText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB}>
+                  {years}
+                </SmallText>
+              </View>
+            )}
+          </Row>
+          {/* What is open about one member must not go on to the next. */}
+          {hasMenu && <ProfileMenu key={props.uuid} {...props} />}
+        </Row>
+        {isOnline && (
+          <Row style={styles.line}>
+            <View style={styles.online} />
+            <BodyText color={STYLES.WHITE}>{getDico('recent_activity')}</BodyText>
+          </Row>
+        )}
+        <OriginInfo guest={guest} profile={profile} />
+        {Boolean(place) && (
+          <Row accessibilityLabel="location" style={styles.line}>
+            <Icon name="IconLocationProfile" color={STYLES.WHITE} />
+            <BodyText color={STYLES.WHITE} style={styles.shrinks}>
+              {place}
+            </BodyText>
+          </Row>
+        )}
+      </View>
+      {compatibility > WORTH_TELLING && !viewOnly && <CompatibilityChip percentage={compatibility} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  block: {justifyContent: 'flex-end', overflow: 'hidden'},
+  photo: {position: 'absolute', top: 10, left: 0, backgroundColor: 'rgba(0,0,0,0.6)'},
+  noPhoto: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: STYLES.PASTEL_GREEN_1,
+  },
+  initial: {opacity: 0.48},
+  about: {gap: 6, paddingLeft: 22, paddingRight: 18, paddingBottom: SHEET_OVERLAP + SPACING.SPACE_18},
+  shade: {position: 'absolute', left: 0, right: 0, bottom: 0},
+  line: {gap: SPACING.SPACE_8},
+  who: {flex: 1},
+  shrinks: {flexShrink: 1},
+  age: {paddingVertical: 3, paddingHorizontal: 10, borderRadius: 1000, backgroundColor: 'rgba(255,255,255,0.22)'},
+  online: {width: 12, height: 12, marginHorizontal: 4, borderRadius: 6, backgroundColor: STYLES.GREEN},
+})

@@ -1,0 +1,77 @@
+import {useNavigation} from '@react-navigation/native'
+import {useRef} from 'react'
+import {useAfter, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {ContactRequestStatus} from '#/core/model/member'
+import {sameId} from '#/core/store/collections'
+import {withAcceptedContact} from './contact/contactRules'
+import type {ProfileDetailProps} from './profileDetailProps'
+import type {ProfileRouteParams} from './routes'
+
+interface Request {
+  isFetching: boolean
+  error?: unknown
+}
+
+export const hasSucceeded = (now: Request, before: Request) => before.isFetching && !now.isFetching && !now.error
+
+/** The toast of a block can be read before the next member comes. */
+const BEFORE_NEXT_MS = 500
+
+/** Keeps a profile up to date with what is done about its member, on this screen or on any other. */
+export function useProfileOutcomes(props: ProfileDetailProps) {
+  const {uuid, profile, fromScreen, refetchProfile, onSkip} = props
+  const navigation = useNavigation()
+  const after = useAfter()
+  const latest = useSyncedRef(props)
+  const hasHiddenAnswer = useRef(false)
+  const setParams = (params: ProfileRouteParams) => navigation.setParams(params as never)
+  const isShown = (member?: number | string | null) => Boolean(uuid && member && sameId(member, uuid))
+  const reloadIfShown = (member?: number | null) => isShown(member) && refetchProfile?.()
+
+  useSliceChange('likeProfile', like => reloadIfShown(like.uuid), hasSucceeded)
+  useSliceChange('sendSuperInvitation', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
+  useSliceChange('requestedContact', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
+
+  function blocked(member?: number | string | null) {
+    if (!isShown(member)) return
+    if (props.showAnswerInvitation) {
+      hasHiddenAnswer.current = true
+      setParams({showAnswerInvitation: false})
+    }
+    if (fromScreen !== 'search') refetchProfile?.()
+    // The viewer may have moved on by then.
+    else after(BEFORE_NEXT_MS, () => latest.current.uuid === uuid && latest.current.onSkip?.())
+  }
+  useSliceChange('blockPerson', block => blocked(block.uuid), hasSucceeded)
+
+  function unblocked(member?: number | string | null) {
+    if (!isShown(member)) return
+    if (hasHiddenAnswer.current) setParams({showAnswerInvitation: true})
+    if (props.isBlockedUser) setParams({isBlocked: false})
+    hasHiddenAnswer.current = false
+    refetchProfile?.()
+  }
+  useSliceChange('unblockPerson', unblock => unblocked(unblock.uuid), hasSucceeded)
+
+  useSliceChange(
+    'reportedUser',
+    ({data}) => {
+      if (!isShown(data?.params.to)) return
+      if (fromScreen === 'search' && data?.params.blacklist) onSkip?.()
+      else refetchProfile?.()
+    },
+    hasSucceeded,
+  )
+
+  useSliceChange(
+    'updateContactRequests',
+    ({data, status}) => {
+      if (!isShown(data?.from?.uuid)) return
+      const isAccepted = status === ContactRequestStatus.accepted
+      if (isAccepted && data?.threadId && profile) props.setProfile?.(withAcceptedContact(profile, data.threadId))
+      else refetchProfile?.()
+      if (isAccepted) setParams({showAnswerInvitation: false, hideAction: false})
+    },
+    hasSucceeded,
+  )
+}

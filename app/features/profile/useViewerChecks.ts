@@ -1,0 +1,36 @@
+import {useAppStore} from '#/app/config/appHooks'
+import {selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/config/appUtils'
+import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
+
+type Check = 'viewer' | 'photo' | 'face' | 'validation'
+
+/**
+ * What the viewer must have before acting on another member. `passes('photo', 'face')` goes through the checks in
+ * that order; the first that fails asks the viewer for what is missing.
+ */
+export function useViewerChecks() {
+  const store = useAppStore()
+  const {onCheckPhotoUser} = useAppServices()
+
+  function requireVerifyFace() {
+    if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
+  }
+
+  /** What to do in place of the action, if the check fails. */
+  function remedyOf(check: Check) {
+    const state = store.getState()
+    if (check === 'photo') return selectLacksRequiredPhoto(state) && onCheckPhotoUser
+    if (check === 'face') return state.monprofil.monprofil.faceVerified === false && requireVerifyFace
+    if (check === 'viewer') return !state.monprofil.monprofil.uuid && (() => {})
+    const way = selectRequireValidateBy(state)
+    if (way === 'email') return () => store.dispatch(openOAuthVerificationPopup())
+    return way === 'phone' && (() => store.dispatch(openVerifyPhonePopup()))
+  }
+
+  return function passes(...checks: Check[]) {
+    const remedy = checks.map(remedyOf).find(Boolean)
+    if (remedy) remedy()
+    return !remedy
+  }
+}
