@@ -33,6 +33,8 @@ export interface Phone {
   permissions?: string[]
   /** Without it the phone asks for reduced motion, so that a journey doesn't wait for what slides and fades. */
   hasMotion?: boolean
+  /** Without it the prompts that come unasked stay away: free and highlighted invitations, missing answers. */
+  hasPrompts?: boolean
   /** More of the address: `{page: 'kit'}`. */
   query?: Record<string, string>
   /** Texts in the device's store, by key. */
@@ -128,6 +130,11 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     async open(phone: Phone = {}) {
       const {as, os = 'android', brand = 'velunora', lang = 'fr', query, stored, prepare} = phone
       const page = await newPage(phone)
+      if (!phone.hasPrompts) {
+        await page.addInitScript(
+          () => window === top && location.host && sessionStorage.setItem('device.prompts.areMuted', 'true'),
+        )
+      }
       const address = new URLSearchParams({os, brand, lang, service: service.url, ...query})
       if (as || stored || prepare) {
         await page.goto(`${app.url}/beforeStart.html?${address}`)

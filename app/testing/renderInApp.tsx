@@ -10,6 +10,7 @@ import {NavigationService, type TopLevelNavigator} from '#/app/navigation/Naviga
 import type {Destination} from '#/app/navigation/routes'
 import {Navigation} from '#/app/shell/navigation/Navigation'
 import {Providers} from '#/app/shell/Providers'
+import {promptsAreMuted} from '#/app/shell/prompts/muted'
 import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {type KeyValues, writeKeys} from '#/core/api/deviceKeys'
 import {type RunningClient, startClient} from '#/core/testing/client'
@@ -33,6 +34,8 @@ export interface Start extends Pick<Pose, 'os' | 'brand'> {
   /** The handle of the member who is signed in. */
   as?: string
   lang?: string
+  /** Without it the prompts that come unasked stay away: free and highlighted invitations, missing answers. */
+  hasPrompts?: boolean
   /** In the device's store. */
   stored?: KeyValues
   /** Before the app starts. */
@@ -71,10 +74,11 @@ async function closeApp() {
 
 afterEach(closeApp)
 
-async function turnOn({as, os = 'android', brand = 'velunora', lang = 'fr', stored, prepare}: Start) {
+async function turnOn({as, os = 'android', brand = 'velunora', lang = 'fr', stored, prepare, hasPrompts}: Start) {
   await closeApp()
   // Answers of a real service come when they come, not inside an `act`.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
+  promptsAreMuted.set(!hasPrompts)
   poseAs({os, brand, languages: [lang]})
   const service = await aService()
   await prepare?.(service)

@@ -1,18 +1,23 @@
+import type {ScreenProps} from '#/app/navigation/routes'
+import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
 import {useInitAnalytics} from './useInitAnalytics'
 import {useInitProfile} from './useInitProfile'
 import {useUnblockProfile} from './useUnblockProfile'
 
 /** Everything that a signed-in member sees: the tabs, and the screens that open over them. */
-export function MainStack() {
+export function MainStack(main: ScreenProps<'Main'>) {
   useInitAnalytics()
   useInitProfile()
   useUnblockProfile()
   return (
-    <AppStack
-      name="Main"
-      initialRouteName="MainTab"
-      screenOptions={{gestureEnabled: false, animationTypeForReplace: 'push'}}
-    />
+    <>
+      <AppStack
+        name="Main"
+        initialRouteName="MainTab"
+        screenOptions={{gestureEnabled: false, animationTypeForReplace: 'push'}}
+      />
+      <MainPrompts {...main} />
+    </>
   )
 }

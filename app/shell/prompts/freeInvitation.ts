@@ -1,5 +1,10 @@
 import dayjs from 'dayjs'
-import {getItemStorage, removeItemStorage} from '#/app/config/helpers/phone/storage'
+import {FREE_INVITATION_QRS, FREE_INVITATION_VLN} from '#/app/config/appConstants'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {deviceStorage} from '#/core/config/deviceStorage'
+import type {Statistic} from '#/core/model/account'
+import type {MemberFields} from '#/core/model/member'
 
 /** Which keys to forget once the day noted under the first of them is over. */
 const MARKERS = [
@@ -21,4 +26,50 @@ export async function checkDataStorageFreeInvitation() {
     const noted = await getItemStorage(keys[0])
     if (noted && !isToday(noted)) keys.forEach(removeItemStorage)
   }
+}
+
+interface Registration {
+  dateCreate: string
+  uuid?: number
+  entity?: number
+}
+
+/** A sign-up has just ended on this phone. */
+export function noteRegistration({uuid, entity}: MemberFields) {
+  const registration: Registration = {dateCreate: dayjs().format(), uuid, entity: Number(entity)}
+  return setItemStorage('register_success_free_invitation', JSON.stringify(registration))
+}
+
+/**
+ * Whether to greet the member with the day's free invitations: while none is used, once after their renewal at noon, and
+ * in the sibling brand once on a man's first day. A yes is noted, and not given again that day.
+ */
+export async function claimFreeInvitationGreeting({freeInvitation, invitations_remain}: Statistic = {}) {
+  const allowance = freeInvitation || (checkAppQuorisant() ? FREE_INVITATION_QRS : FREE_INVITATION_VLN)
+  if (Number(invitations_remain) !== Number(allowance)) return false
+
+  await checkDataStorageFreeInvitation()
+  const [uuid, noted, greetedNewcomer, greetedAtNoon] = await deviceStorage.multiGet([
+    'uuid',
+    'register_success_free_invitation',
+    'register_success_free_invitation_show_popup',
+    'noon_free_invitatiton',
+  ])
+  const registration: Registration | null = noted ? JSON.parse(noted) : null
+  const now = dayjs()
+
+  const isFirstDayOfMan =
+    registration?.entity === 1 &&
+    Number(registration.uuid) === Number(uuid) &&
+    now.isSame(registration.dateCreate, 'day')
+  if (checkAppQuorisant() && isFirstDayOfMan && !greetedNewcomer) {
+    await setItemStorage('register_success_free_invitation_show_popup', JSON.stringify(now.format()))
+    return true
+  }
+
+  const noon = now.startOf('day').hour(12)
+  const isAfterNoon = (time: dayjs.ConfigType) => dayjs(time).diff(noon, 'minute') >= 1
+  if (!isAfterNoon(now) || greetedAtNoon || (registration && isAfterNoon(registration.dateCreate))) return false
+  await setItemStorage('noon_free_invitatiton', JSON.stringify(noon.format()))
+  return true
 }

@@ -10,8 +10,8 @@ import {languagesOf} from '#/app/features/auth/LanguageChoice'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
 import {AppServicesContext} from '#/app/navigation/appServices'
 import {NavigationService} from '#/app/navigation/NavigationService'
+import {XmppMessages} from '#/app/ui/banners/XmppMessages'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
-import {DisplayMessageModal} from '#/app/ui/kit/modals/DisplayMessageModal'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
 import {appControl} from '#/platform/appControl'
@@ -130,7 +130,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         )}
         <LoadingOverlay visible={isOverlayShown} />
         <UpdateNotice />
-        <DisplayMessageModal onlyIOS={false} />
+        <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>
     </AppServicesContext>
   )

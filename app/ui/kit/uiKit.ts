@@ -1,6 +1,8 @@
 /** All that the features draw with: theme, texts, icons, widgets and forms. Inside `ui`, import the file that has the thing. */
 
 export * from '#/app/config/theme'
+export {NonPremiumRestrictModal} from '#/app/ui/banners/NonPremiumRestrictModal'
+export {Notification, XmppMessages} from '#/app/ui/banners/XmppMessages'
 export {CheckList} from '#/app/ui/fields/choices/CheckList'
 export {ChipList} from '#/app/ui/fields/choices/ChipList'
 export {ItemSelectBorder} from '#/app/ui/fields/choices/ItemSelectBorder'

@@ -8,6 +8,7 @@ import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {hasNotifier} from '#/app/ui/banners/ranks'
 import {hideMessage} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
@@ -65,6 +66,8 @@ function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProp
   function take({message, type}: RootState['showMessage']) {
     // An expired session is renewed without a word.
     if (!message || message === 'invalid_token') return
+    // A notifier shows it above every dialog, and once is enough.
+    if (hasNotifier()) return
     setShown({message, type})
     dispatch(hideMessage())
     show(() => isCustom && clearMessageCustom?.())

@@ -3,6 +3,7 @@ import {Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-nat
 import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackground'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {BannerOutlet} from '#/app/ui/banners/BannerOutlet'
 import {backButton} from '#/platform/backButton'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
@@ -83,6 +84,7 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
           {content.current}
         </KeyboardRoom>
       </Animated.View>
+      {visible && coverScreen && !props.isHideMessageOnPopup && <BannerOutlet />}
     </View>
   )
 

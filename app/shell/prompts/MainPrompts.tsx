@@ -1,0 +1,116 @@
+import {NavigationContainerRefContext, useIsFocused} from '@react-navigation/native'
+import {useCallback, useContext, useEffect, useEffectEvent, useState, useSyncExternalStore} from 'react'
+import {useDispatch} from 'react-redux'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
+import {useModalQueue} from '#/app/config/hooks/useModalQueue'
+import {useAppServices} from '#/app/navigation/appServices'
+import {useHasModal} from '#/app/navigation/modalFlag'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import type {ScreenProps} from '#/app/navigation/routes'
+import {
+  type MainModal,
+  setActiveModal,
+  setIsHighlightInvitationDisplayed,
+  setLastFreeInvitationModal,
+} from '#/core/store/actions/modals'
+import {hideLimitVisitProfile, showLimitVisitProfile} from '#/core/store/actions/notices'
+import {noteEvolveShown} from './evolve'
+import {type PromptName, prompts} from './prompts'
+import {useDuePrompts} from './useDuePrompts'
+
+const PAUSE_MS = 1000
+const NONE: never[] = []
+
+/** The prompts that the store tells others of: what it is told when they open, and when they close. */
+const ANNOUNCED = {
+  limitVisitProfile: [showLimitVisitProfile(), hideLimitVisitProfile()],
+  lastFreeInvitation: [setLastFreeInvitationModal(true), setLastFreeInvitationModal(false)],
+} as const
+
+function useAnnouncement(shown: MainModal | '') {
+  const dispatch = useDispatch()
+  useEffect(() => {
+    if (shown !== 'limitVisitProfile' && shown !== 'lastFreeInvitation') return
+    const [opened, closed] = ANNOUNCED[shown]
+    dispatch(opened)
+    return () => void dispatch(closed)
+  }, [dispatch, shown])
+}
+
+function useCurrentScreen() {
+  const container = useContext(NavigationContainerRefContext)
+  const subscribe = useCallback((tell: () => void) => container?.addListener('state', tell) ?? (() => {}), [container])
+  return useSyncExternalStore(subscribe, () => container?.getCurrentRoute()?.name)
+}
+
+/** Decides which prompt of the main screens is shown: one at a time, and none where it would be in the way. */
+function useFirstModal(main: ScreenProps<'Main'>) {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const isFocused = useIsFocused()
+  const screen = useCurrentScreen()
+  const member = useAppSelector(state => state.monprofil.monprofil)
+  const isMessageOpen = useAppSelector(state => state.batchLandingMessage.open)
+  const isCovered = useHasModal() || isMessageOpen
+  const [comebackFrom, setComebackFrom] = useState('')
+  const [evolveStep, setEvolveStep] = useState<'evolve' | '' | 'questionnaire'>('evolve')
+  const isOnPromotion = screen === 'SalePromo' && Boolean(member.hasAndroidPromo)
+  useDuePrompts(main, isFocused, screen === 'MyAccount')
+
+  const {active, shown, end} = useModalQueue('modal', {
+    pause: PAUSE_MS,
+    mayShow: kind => isFocused && !isCovered && screen !== 'BlurPhoto' && (kind === 'comeback' || !isOnPromotion),
+    onShow(kind) {
+      if (kind === 'comeback') {
+        setComebackFrom(main.route.params?.comebackFrom ?? '')
+        main.navigation.setParams({comebackFrom: ''})
+      }
+      if (kind === 'highlightInvitation') dispatch(setIsHighlightInvitationDisplayed(true))
+      if (kind === 'evolve') {
+        noteEvolveShown(member, screen === 'MyAccount')
+        setEvolveStep('evolve')
+      }
+      if (!prompts[kind]) dispatch(setActiveModal(''))
+    },
+  })
+  useAnnouncement(shown)
+
+  // The free invitations and the questionnaire are still there when the member returns.
+  const leave = useEffectEvent(() => active !== 'freeInvitation' && active !== 'evolve' && end())
+  useEffect(() => {
+    if (!isFocused) leave()
+  }, [isFocused])
+
+  function accept() {
+    if (shown === 'evolve' && prompts.questionnaire) {
+      setEvolveStep('')
+      return after(PAUSE_MS, () => setEvolveStep('questionnaire'))
+    }
+    end()
+    NavigationService.navigate('EditMyProfile')
+  }
+
+  const step = evolveStep === 'evolve' && !isFocused ? '' : evolveStep
+  const visible: PromptName | '' = shown === 'evolve' ? step : shown
+  return {visible, end, accept, comebackFrom, entity: Number(member.entity)}
+}
+
+/** Draws the prompts over the signed-in area. */
+export function MainPrompts(main: ScreenProps<'Main'>) {
+  const {visible, end, accept, comebackFrom, entity} = useFirstModal(main)
+  const {onCheckPhotoUser} = useAppServices()
+  const invitations = useAppSelector(state => state.highlightedInvitations.data) ?? NONE
+  return Object.entries(prompts).map(([name, Prompt]) => (
+    <Prompt
+      key={name}
+      visible={name === visible}
+      onDismiss={() => name === visible && end()}
+      onAccept={accept}
+      entity={entity}
+      comebackFrom={comebackFrom}
+      data={invitations}
+      onCheckPhotoUser={onCheckPhotoUser}
+    />
+  ))
+}

@@ -1,0 +1,27 @@
+import type {ComponentType} from 'react'
+import type {ContactRequest} from '#/core/model/member'
+import type {MainModal} from '#/core/store/actions/modals'
+import {AskEvolveProfileModal} from './AskEvolveProfileModal'
+
+/** What the queue gives to every prompt. Each takes what it needs of it. */
+export interface PromptProps {
+  visible: boolean
+  onDismiss: () => void
+  /** The main button of "limitVisitProfile" and of "evolve". */
+  onAccept: () => void
+  /** The member's own. */
+  entity: number
+  /** How the account came back, for "comeback". */
+  comebackFrom: string
+  /** The highlighted invitations. */
+  data: ContactRequest[]
+  onCheckPhotoUser: () => void
+}
+
+/** The questionnaire is the second step of "evolve". */
+export type PromptName = MainModal | 'questionnaire'
+
+/** The prompts of the main screens, by their names in the queue. A name without a prompt loses its turn. */
+export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = {
+  evolve: AskEvolveProfileModal,
+}

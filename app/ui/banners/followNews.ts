@@ -1,0 +1,66 @@
+import type {useAppStore} from '#/app/config/hooks/store'
+import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {openPlans} from '#/app/navigation/openPlans'
+import type {XmppNotification} from '#/core/store/actions/conversationExtras'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import type {Guest} from '../member/guest'
+import {banner} from './banner'
+import {isMan, type Reader} from './newsRules'
+
+const NOTIFICATION_KINDS = ['contact_request', 'visit', 'smile']
+const MESSAGE_KINDS = ['inbox', 'message', 'feeling', 'ephemeral_capture']
+
+interface Follower {
+  store: ReturnType<typeof useAppStore>
+  reader: Reader
+  onCheckPhotoUser?: () => void
+}
+
+const senderOf = ({id_from, pseudo_from, avatar}: XmppNotification, reader: Reader): Guest => ({
+  uuid: Number(id_from),
+  name: pseudo_from,
+  entity: isMan(reader) ? 2 : 1,
+  online: 1,
+  thumbnail: avatar,
+})
+
+/** A press on the band. */
+export function followNews(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
+  const state = store.getState()
+  if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
+  if (checkAppQuorisant() && selectHasNoPhotos(state)) return
+  banner.hide()
+
+  const {type = '', id_from: uuid, id_thread} = record
+  const guest = senderOf(record, reader)
+  if (NOTIFICATION_KINDS.includes(type)) {
+    if (reader.premium) store.dispatch(limitVisitProfile(() => NavigationService.navigate('Profile', {uuid, guest})))
+    else NavigationService.navigate('Notifications')
+  } else if (MESSAGE_KINDS.includes(type)) {
+    if (!reader.premium) return NavigationService.navigate('Messages')
+    const isWithAnother =
+      NavigationService.getCurrentScreen() === 'Chat' && Number(uuid) !== NavigationService.getActiveChat()
+    NavigationService[isWithAnother ? 'replace' : 'navigate']('Chat', {threadId: id_thread ?? 0, uuid, guest})
+  }
+}
+
+/** A press on the link of the invitation's card. */
+export function followInvitation(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
+  const state = store.getState()
+  banner.hide()
+  if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
+  if (!state.monprofil.monprofil.premium) return openPlans(state)
+
+  const {id_from: uuid = 0, id_thread: threadId = 0} = record
+  NavigationService.navigate('Messages')
+  NavigationService.setActiveTab('Messages')
+  NavigationService.setActiveChat(Number(uuid))
+  NavigationService.navigate('Chat', {
+    uuid,
+    threadId,
+    guest: senderOf(record, reader),
+    hasNewContactRequestAccept: true,
+  })
+}

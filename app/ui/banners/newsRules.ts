@@ -1,0 +1,72 @@
+import {checkTypeXmppMessage} from '#/app/config/helpers/text/notificationText'
+import {displayXmppMessage, getDico} from '#/app/i18n/getDico'
+import type {XmppNotification} from '#/core/store/actions/conversationExtras'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures} from '#/core/store/actions/pictures'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import type {RootState} from '#/core/store/rootReducer'
+
+/** The member to whom the news comes. */
+export interface Reader {
+  uuid?: number | null
+  entity?: number | string | null
+  premium?: boolean | null
+}
+
+export const isMan = ({entity}: Reader) => Number(entity) === 1
+
+export const hasContent = ({body, options}: XmppNotification) => Boolean(body || options?.giphy)
+
+export const isInvitationPopup = ({type, sub_type}: XmppNotification) =>
+  type === 'contact_request' && (sub_type === 'accepted' || sub_type === 'receipted')
+
+/** A reaction that was taken back, or one to an earlier message, is no news. */
+export const isQuietReaction = ({options}: XmppNotification) =>
+  Boolean(options?.feeling) && (options?.feeling === 'remove' || !options?.feeling_onlast)
+
+/** Whether the member wants a banner for this kind of news. */
+export function checkPreference(record: XmppNotification, wishes: RootState['preference']['data'], reader: Reader) {
+  if (!wishes) return true
+  switch (record.type) {
+    case 'visit':
+      return Boolean(wishes.pushOnlineVisit)
+    case 'smile':
+      return Boolean(wishes.pushOnlineSmile)
+    case 'contact_request':
+      return Boolean(isMan(reader) ? wishes.pushOnlineContactRequestAccepted : wishes.pushOnlineContactRequestReceived)
+    case 'inbox':
+    case 'message':
+    case 'feeling':
+      return Boolean(wishes.pushOnlineMessage)
+    default:
+      return true
+  }
+}
+
+/** Who has no membership doesn't learn the other's name. */
+export function textOfNews(record: XmppNotification, {premium}: Reader) {
+  const {premium_to, pseudo_from = '', body, title} = record
+  if (premium && String(premium_to ?? 1) !== '1') return displayXmppMessage(body || title || '')
+  const text = displayXmppMessage(checkTypeXmppMessage(record), {pseudo: premium ? pseudo_from : ''}).trim()
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
+/** A message with a blank is a finished text; any other may be a key. */
+export const textOfFlash = (message: string) => (message.includes(' ') ? message : getDico(message))
+
+/** What the news changes in the store, whether or not a banner tells of it. */
+export function consequencesOf({type, id_from, id_thread}: XmppNotification, {uuid}: Reader, activeChat: number) {
+  switch (type) {
+    case 'visit':
+      return [updateStatistic('view', true), updateStatistic('viewTotal', true)]
+    case 'smile':
+      return [updateStatistic('smile', true), updateStatistic('smileTotal', true)]
+    case 'photo':
+      return [updateStatistic('view', true), ...(uuid ? [getMyProfile(uuid), getMyPictures(uuid)] : [])]
+    case 'inbox':
+    case 'message':
+      return id_thread ? [updateStatistic('message', Number(id_from) !== activeChat, Number(id_thread))] : []
+    default:
+      return []
+  }
+}

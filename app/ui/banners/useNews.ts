@@ -1,0 +1,108 @@
+import {useEffect, useEffectEvent} from 'react'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {hideXmppNotification, type XmppNotification} from '#/core/store/actions/conversationExtras'
+import {hideMessage} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {onMemberLeft} from '#/core/store/memberLeft'
+import type {RootState} from '#/core/store/rootReducer'
+import {banner, type Pace} from './banner'
+import {followInvitation, followNews} from './followNews'
+import {
+  checkPreference,
+  consequencesOf,
+  hasContent,
+  isInvitationPopup,
+  isQuietReaction,
+  type Reader,
+  textOfFlash,
+  textOfNews,
+} from './newsRules'
+import {useRank} from './ranks'
+
+/** In what the notifiers differ. */
+export interface Manner {
+  pace: Pace
+  readerOf(state: RootState): Reader
+  /** These screens show the news themselves. */
+  quietScreens: string[]
+  /** A request for a call is told in its own words, on the quiet screens too. */
+  tellsCallRequests: boolean
+  /** News that follows news is shown for the whole time, not only for the rest of it. */
+  restartsForNews: boolean
+  /** A flash message that covers news still leads to it. */
+  keepsNewsUnderFlash: boolean
+}
+
+/** Takes flash messages and real-time news from the store, and makes banners and counts of them. */
+export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
+  const store = useAppStore()
+  const rank = useRank('notifiers')
+  const reader = () => manner.readerOf(store.getState())
+
+  function takeFlash({message, type}: RootState['showMessage']) {
+    // An expired session is renewed without a word.
+    if (!message || message === 'invalid_token') return
+    const held = banner.current()
+    banner.show(
+      {
+        ...((held?.isPopup || manner.keepsNewsUnderFlash) && held),
+        text: textOfFlash(message),
+        type: type === 'success' ? 'success' : 'error',
+        isFlash: true,
+      },
+      manner.pace,
+    )
+    store.dispatch(hideMessage())
+  }
+
+  function announce(record: XmppNotification, text: string) {
+    const isPopup = isInvitationPopup(record)
+    const follow = isPopup ? followInvitation : followNews
+    const onPress = () => follow(record, {store, reader: reader(), onCheckPhotoUser})
+    const news = {text, type: 'info', isFlash: false, record, isPopup, onPress} as const
+    if (banner.current()?.record && !manner.restartsForNews) banner.replace(news)
+    else banner.show(news, manner.pace)
+    if (isPopup) store.dispatch(updateStatistic('contactRequest', true))
+    store.dispatch(hideXmppNotification())
+  }
+
+  function takeNews({notification: record}: RootState['xmppNotification']) {
+    if (!record || !hasContent(record) || isQuietReaction(record)) return
+    const screen = NavigationService.getCurrentScreen()
+    if (record.type === 'call_request' && manner.tellsCallRequests) {
+      if (screen !== 'Call') announce(record, textOfFlash(record.body ?? ''))
+      return
+    }
+    if (!manner.quietScreens.includes(screen) && checkPreference(record, store.getState().preference.data, reader())) {
+      if (record.type === 'contact_request' && NavigationService.getActiveTab() === 'Demandes') return
+      announce(record, textOfNews(record, reader()))
+    }
+    for (const action of consequencesOf(record, reader(), NavigationService.getActiveChat())) store.dispatch(action)
+  }
+
+  useSliceChange('showMessage', takeFlash, (now, before) => rank.isNewestNow() && now.message !== before.message)
+  useSliceChange(
+    'xmppNotification',
+    takeNews,
+    (now, before) => rank.isNewestNow() && JSON.stringify(now) !== JSON.stringify(before),
+  )
+
+  const takeWaiting = useEffectEvent(() => {
+    takeFlash(store.getState().showMessage)
+    takeNews(store.getState().xmppNotification)
+  })
+  useEffect(() => {
+    if (!rank.isOldest) return
+    takeWaiting()
+    // One member's news is not for the next. Why the session has ended may still be read.
+    const stop = onMemberLeft(() => banner.current()?.record && banner.clear())
+    return () => {
+      stop()
+      banner.clear()
+    }
+  }, [rank.isOldest])
+
+  return rank
+}
