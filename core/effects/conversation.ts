@@ -139,7 +139,7 @@ function* showPage(partner: number, page: MessagesThread, isNewest: boolean) {
   const ids = new Set(gifs.flatMap(id => id || []))
   if (!ids.size) {
     yield* put(getMessageDetailSuccess(page))
-    if (page.messages.length) yield* put(syncMessageDetailIntoStore(partner, page, isNewest))
+    if (page.messages.length || isNewest) yield* put(syncMessageDetailIntoStore(partner, page, isNewest))
     return true
   }
   yield* put(getMessageDetailAttemptSuccess(page))

@@ -15,7 +15,7 @@ export enum MessageType {
 /** The pictures of a GIF, as the search service gives them. */
 export interface GifImages {
   fixed_width?: {url: string; width: string | number; height: string | number}
-  fixed_height_small?: {url: string}
+  fixed_height_small?: {url: string; width?: string | number; height?: string | number}
   fixed_width_small_still?: {url: string}
 }
 
@@ -146,6 +146,15 @@ export class MessageDetail extends recordOf<MessageFields>() {
   }
 }
 
+/** A text or a GIF: no reaction, photo or recording. */
+export const isWords = ({options}: MessageDetail) => !(options?.feeling || options?.ephemeral || options?.voice_uuid)
+
+/** A sender could name any address as a GIF's picture, and learn who looks at it. Only the GIF service is asked for them. */
+export function withoutGifPictures<Part extends {giphyImages?: GifImages}>(part: Part) {
+  const {giphyImages: _pictures, ...rest} = part
+  return rest
+}
+
 const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
 
 /** By option, how a value that is set becomes one of the right kind. */
@@ -157,7 +166,7 @@ const OPTION_KINDS = {
 }
 
 function buildOptions(wire: Wire): MessageOptions {
-  const options: MessageOptions = {...wire}
+  const options: MessageOptions = withoutGifPictures(wire)
   for (const [key, toKind] of Object.entries(OPTION_KINDS)) if (options[key]) options[key] = toKind(options[key])
   return options
 }
@@ -171,7 +180,8 @@ export function buildMessageDetailFromJson(wire: Wire, threadId: number): Messag
     from: Number(wire.FROM),
     to: Number(wire.TO),
   })
-  copyFields(message, wire, {body: 'body', isRead: 'isRead', parentMessage: 'parent_message'})
+  copyFields(message, wire, {body: 'body', isRead: 'isRead'})
+  if (wire.parent_message) message.parentMessage = withoutGifPictures(wire.parent_message)
   if (wire.options) message.options = buildOptions(wire.options as Wire)
   return message
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import {call, delay, fork, put, race, select} from 'typed-redux-saga'
 import {getGifDataFromNewMessage} from '#/core/effects/gifs'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
-import {MessageType} from '#/core/model/conversation'
+import {MessageType, withoutGifPictures} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import {displayXmppNotification, setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
@@ -94,8 +94,8 @@ function* recordOf(chat: ReceivedChat, content: XmppMessageBody) {
     from: partnerIn(chat, content, sharedInfo.entity),
     to: isCopy ? partner : memberOf(stanza.attrs.to) || Number(sharedInfo.uuid),
     update: timeOf(chat),
-    options: content.options,
-    parentMessage: content.parent_message ?? null,
+    options: content.options && withoutGifPictures(content.options),
+    parentMessage: content.parent_message ? withoutGifPictures(content.parent_message) : null,
     isMe: isCopy,
     myId: isCopy ? sender : null,
     type: MessageType.Text,
@@ -122,7 +122,7 @@ function* picturesOf(gif?: string) {
 
 function* withGifs(record: XmppNewMessage) {
   const {options, parentMessage} = record
-  const quoted = parentMessage?.giphyImages ? undefined : yield* picturesOf(parentMessage?.giphy)
+  const quoted = yield* picturesOf(parentMessage?.giphy)
   const own = yield* picturesOf(options?.giphy)
   return {
     ...record,

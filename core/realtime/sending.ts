@@ -14,6 +14,8 @@ import {
   sendMessageError,
   sendMessageSuccess,
   type sendMessageXmpp,
+  showRefusedMessage,
+  showSendingMessage,
   type typingMessageXmpp,
   updateReplyMessage,
 } from '#/core/store/actions/messages'
@@ -23,6 +25,7 @@ import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
+import {recorder} from '#/platform/recorder'
 import type {Outcome} from './lane'
 import {localId} from './localId'
 import {outbox} from './outbox'
@@ -100,8 +103,13 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   const {action} = message
   const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
   if (outcome === 'stale') yield* put(renewToken())
+  // Nobody reads the recording any more. One that can't be deleted goes when the system empties its cache.
+  if (typeof outcome === 'object' && action.type === MessageActionsTypes.SEND_VOICE_MESSAGE) {
+    recorder.deleteFile(action.input.voice.uri).catch(() => {})
+  }
 
   if (typeof outcome === 'object' && 'refusal' in outcome) {
+    yield* put(showRefusedMessage(shownMessage(message)))
     yield* put(sendMessageError(outcome.refusal))
     yield* put(displayError(outcome.refusal))
   } else if (typeof outcome === 'object') {
@@ -112,7 +120,13 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   }
 }
 
-/** Sends a text, a GIF, a reaction, a photo or a recording, and shows it as soon as it can't be lost any more. */
+function* showSending(unsent: Omit<Unsent, 'from'>) {
+  const from = yield* select(({sharedInfo}: RootState) => Number(sharedInfo.uuid))
+  const shown = shownMessage({...unsent, from})
+  yield* put(showSendingMessage(new MessageDetail({...shown, options: {...shown.options, sending: true}})))
+}
+
+/** Sends a text, a GIF, a reaction, a photo or a recording. It is there at once, and looks sent when it can't be lost any more. */
 export function* send(action: SendAction) {
   // The message gets its place in the order before anything asynchronous happens.
   const place = localId()
@@ -121,11 +135,12 @@ export function* send(action: SendAction) {
     yield* put(withoutConfiguration())
     return
   }
+  const uuid = (isChat && action.options?.uuid) || randomUuid()
+  yield* showSending({place, uuid, action})
   const texts = yield* call(() => deviceStore().multiGet(['login', 'uuid', 'thumbnail']))
   const [login, member, thumbnail] = texts.map(text => text ?? '')
   if (!member) return
   yield* put(sendMessageAttempt(true))
-  const uuid = (isChat && action.options?.uuid) || randomUuid()
   const sender = {login, uuid: member, thumbnail} as Sender
   const chat = isChat && (yield* mayGoOverLine(action)) ? yield* chatOf(action, uuid, sender) : undefined
   const message = {place, from: Number(member), uuid, action, chat}

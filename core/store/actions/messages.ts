@@ -30,6 +30,9 @@ export const MessageActionsTypes = {
   SEND_MESSAGE_SUCCESS: 'SEND_MESSAGE_SUCCESS',
   SEND_MESSAGE_FAIL: 'SEND_MESSAGE_FAIL',
   SEND_MESSAGE: 'SEND_MESSAGE',
+  SHOW_SENDING_MESSAGE: 'SHOW_SENDING_MESSAGE',
+  SHOW_REFUSED_MESSAGE: 'SHOW_REFUSED_MESSAGE',
+  DISCARD_REFUSED_MESSAGE: 'DISCARD_REFUSED_MESSAGE',
   DELETE_MESSAGES_ATTEMPT: 'DELETE_MESSAGES_ATTEMPT',
   DELETE_MESSAGES_SUCCESS: 'DELETE_MESSAGES_SUCCESS',
   DELETE_MESSAGES_FAIL: 'DELETE_MESSAGES_FAIL',
@@ -257,6 +260,13 @@ export const sendMessageAttempt = (isFetching: boolean) =>
 export const sendMessageSuccess = (data: MessageDetail | string) =>
   ({type: MessageActionsTypes.SEND_MESSAGE_SUCCESS, data}) as const
 export const sendMessageError = (error: string) => ({type: MessageActionsTypes.SEND_MESSAGE_FAIL, error}) as const
+/** The member sees the message at once, before anybody knows what becomes of it. */
+export const showSendingMessage = (data: MessageDetail) =>
+  ({type: MessageActionsTypes.SHOW_SENDING_MESSAGE, data}) as const
+export const showRefusedMessage = (data: MessageDetail) =>
+  ({type: MessageActionsTypes.SHOW_REFUSED_MESSAGE, data}) as const
+export const discardRefusedMessage = (data: MessageDetail) =>
+  ({type: MessageActionsTypes.DISCARD_REFUSED_MESSAGE, data}) as const
 
 export const deleteMessages = (ids: DeletedThread[]) => ({type: MessageActionsTypes.DELETE_MESSAGES, ids}) as const
 export const deleteMessagesAttempt = (isFetching: boolean) =>

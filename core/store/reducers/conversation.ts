@@ -1,4 +1,4 @@
-import {MessageDetail, type MessagesThread} from '#/core/model/conversation'
+import {isWords, MessageDetail, type MessagesThread} from '#/core/model/conversation'
 import {
   type CanSendPermission,
   type DeletedThread,
@@ -7,15 +7,14 @@ import {
   type XmppNewMessage,
 } from '../actions/messages'
 import type {ActionsOf} from '../actionsOf'
-import type {Id} from '../collections'
+import {type Id, withoutEntries} from '../collections'
 import {requestSlice} from '../requestSlice'
 import {initialCanSend} from './canSend'
-import {CacheReducer} from './messageCache'
+import {CacheReducer, isSameMessage} from './messageCache'
 
 type Action = ActionsOf<typeof import('../actions/messages')>
 
 interface MessageDetailState {
-  /** Also ends when a message arrives: `data` tells whether the page has come. */
   isFetching: boolean
   isLoadedFromStore: boolean
   /** The pictures of the page's GIFs are on their way. */
@@ -63,7 +62,7 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_SUCCESS:
       return {...state, data: action.data, isUpdating: false, isFetching: false, error: ''}
     case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS:
-      return {...state, newMessage: action.data, isFetching: false, error: ''}
+      return {...state, newMessage: action.data}
     case MessageActionsTypes.RESET_XMPP_NEW_MESSAGE:
       return {...state, newMessage: null}
     case MessageActionsTypes.SET_CAN_SEND_MESSAGE:
@@ -92,6 +91,21 @@ export const sendMessageReducer = requestSlice({
   success: MessageActionsTypes.SEND_MESSAGE_SUCCESS,
   failure: MessageActionsTypes.SEND_MESSAGE_FAIL,
 })
+
+const initialRefusedState = {data: [] as MessageDetail[]}
+
+/** Texts and GIFs that the service didn't take, the newest first, until the member sends them again or gives them up. */
+function RefusedMessagesReducer(state = initialRefusedState, action: Action) {
+  switch (action.type) {
+    case MessageActionsTypes.SHOW_REFUSED_MESSAGE:
+      if (!isWords(action.data)) return state
+      return {data: [action.data, ...withoutEntries(state, isSameMessage(action.data)).data]}
+    case MessageActionsTypes.DISCARD_REFUSED_MESSAGE:
+      return withoutEntries(state, isSameMessage(action.data))
+    default:
+      return state
+  }
+}
 
 export const initialDeleteMessageState = {
   isFetching: false,
@@ -169,6 +183,7 @@ export const conversationReducers = {
   cache: CacheReducer,
   voices: VoiceListReducer,
   messageSent: sendMessageReducer,
+  refusedMessages: RefusedMessagesReducer,
   deleteMessages: DelMessageReducer,
   deletedServiceMsg: DelServiceMessageReducer,
   readServiceMsg: ReadServiceMessageReducer,

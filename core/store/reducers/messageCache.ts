@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import {
   MessageDetail,
   type MessageOptions,
@@ -62,6 +63,7 @@ const withReaction = (conversation: PrecacheMessageDetail, {parent_uuid, feeling
 
 const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, counted: 0 | 1) => ({
   ...conversation,
+  id: conversation.id || message.threadId || 0,
   messages: [message, ...conversation.messages],
   numberOfNewMessage: conversation.numberOfNewMessage + counted,
 })
@@ -81,6 +83,27 @@ function withPictures(held: PrecacheMessageDetail, page: MessagesThread) {
     message => Boolean(picturesOf(message)),
     message => ({options: {...message.options, giphyImages: picturesOf(message)}}),
   )
+}
+
+/** What the partner has done with the member's messages while this device didn't hear of it. */
+function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, partner: string) {
+  return page.messages.reduce((conversation, known) => {
+    if (sameId(known.from, partner)) return conversation
+    const {feeling, read, read_at, ephemeral_captured} = known.options ?? {}
+    const marks = Object.entries({feeling, read, read_at, ephemeral_captured}).filter(([, value]) => value)
+    const isKnown = isSameMessage(known)
+    return changeMessages(
+      conversation,
+      own => isKnown(own) && (Boolean(known.isRead && !own.isRead) || marks.some(([name, mark]) => own.options?.[name] !== mark)),
+      own => ({isRead: own.isRead || known.isRead, options: {...own.options, ...Object.fromEntries(marks)}}),
+    )
+  }, held)
+}
+
+/** The newest page knows nothing of what the member is sending at this very moment. */
+function withSending(page: MessagesThread, held?: PrecacheMessageDetail) {
+  const sending = held?.messages.filter(own => own.options?.sending && !page.messages.some(isSameMessage(own)))
+  return sending?.length ? {...page, messages: [...sending, ...page.messages]} : page
 }
 
 /**
@@ -135,8 +158,31 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   // It may have been shown before the service knew it.
   const shown = conversation.messages.find(held => isSame(held.options?.uuid, options?.uuid))
   if (!shown) return inFront(conversation, sent, 1)
-  return {...conversation, messages: conversation.messages.map(held => (held === shown ? sent : held))}
+  // It stays as the member has seen it, with what the partner has done to it meanwhile.
+  const kept = knownFields({feeling: shown.options?.feeling})
+  Object.assign(sent, {datetime: shown.datetime, isRead: shown.isRead || sent.isRead, options: {...options, ...kept}})
+  return {
+    ...conversation,
+    id: conversation.id || sent.threadId || 0,
+    messages: conversation.messages.map(held => (held === shown ? sent : held)),
+  }
 }
+
+function withoutMessage(conversation: PrecacheMessageDetail, message: MessageDetail) {
+  const messages = conversation.messages.filter(held => !isSameMessage(message)(held))
+  if (messages.length === conversation.messages.length) return conversation
+  return {...conversation, messages, numberOfNewMessage: Math.max(0, conversation.numberOfNewMessage - 1)}
+}
+
+/** By so many seconds the clocks of two phones may differ. */
+const CLOCK_SLACK = 3
+
+const markRead = (conversation: PrecacheMessageDetail, isMeant: (message: MessageDetail) => boolean) =>
+  changeMessages(
+    conversation,
+    message => !message.isRead && isMeant(message),
+    () => ({isRead: true}),
+  )
 
 /** A message that came in real time, as the conversation keeps it. */
 export function detailOf(message: XmppNewMessage, partner: Utilisateur) {
@@ -175,11 +221,13 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
-      const known = held[partner] && withPictures(held[partner], action.data)
-      return {
-        precacheMessageDetail: {...held, [partner]: withPage(known, action.data, partner, action.isNewest)},
-      }
+      const known = held[partner] && withPartnersMarks(withPictures(held[partner], action.data), action.data, partner)
+      const page = action.isNewest ? withSending(action.data, known) : action.data
+      return {precacheMessageDetail: {...held, [partner]: withPage(known, page, partner, action.isNewest)}}
     }
+    case MessageActionsTypes.SHOW_REFUSED_MESSAGE:
+      return change(state, action.data.to, held => withoutMessage(held, action.data))
+    case MessageActionsTypes.SHOW_SENDING_MESSAGE:
     case MessageActionsTypes.SEND_MESSAGE_SUCCESS: {
       const message = action.data
       return typeof message === 'object' ? change(state, message.to, held => withSent(held, message)) : state
@@ -197,14 +245,14 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
         isSame(own.uuid, options.uuid) || isSame(own.ephemeral, options.ephemeral)
       return change(state, uuid, held => mergeOptions(held, isMeant, options))
     }
-    case MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS:
-      return change(state, action.data.uuid, held =>
-        changeMessages(
-          held,
-          ({isRead}) => !isRead,
-          () => ({isRead: true}),
-        ),
-      )
+    case MessageActionsTypes.SEEN_MESSAGE_XMPP:
+      return change(state, action.uuid, held => markRead(held, ({from}) => sameId(from, action.uuid)))
+    case MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS: {
+      const {uuid, timestamp} = action.data
+      const isSeen = ({from, datetime, options}: MessageDetail) =>
+        !sameId(from, uuid) && !options?.sending && dayjs(datetime).unix() <= Math.ceil(timestamp) + CLOCK_SLACK
+      return change(state, uuid, held => markRead(held, isSeen))
+    }
     case MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP: {
       const {uuid, ephemeralId} = action
       const seen = {read: true, read_at: Math.floor(Date.now() / 1000)}

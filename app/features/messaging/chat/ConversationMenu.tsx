@@ -1,0 +1,57 @@
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {BodyText, BottomOptionsModal, ConfirmModal, Icon, ReportForm, STYLES} from '#/app/ui/kit/uiKit'
+import type {MemberActions} from './useMemberActions'
+import type {Overlays} from './useOverlays'
+
+/** The options of the conversation, and the dialogs that they lead to. */
+export function ConversationMenu({overlays, member}: {overlays: Overlays; member: MemberActions}) {
+  const {getDico} = useDictionary()
+  const {shown, show, close, closeThen, onModalHide} = overlays
+  const options = [
+    {
+      title: getDico('delete_connection'),
+      icon: <Icon name="IconDelete" iconOutline size={20} />,
+      action: () => closeThen(() => show({name: 'deleteConnection'})),
+    },
+    {
+      title: getDico('block'),
+      icon: <Icon name="IconBan" />,
+      action() {
+        close()
+        member.addToBlacklist()
+      },
+    },
+    {
+      title: getDico('report'),
+      icon: <Icon name="IconMapFlag" iconOutline size={28} />,
+      action: () => closeThen(() => show({name: 'reportMember'})),
+    },
+  ]
+
+  return (
+    <>
+      <BottomOptionsModal
+        visible={shown?.name === 'options'}
+        options={options.map(({title, icon, action}) => ({label: capitalize(title), iconComponent: icon, onAction: action}))}
+        getDico={getDico}
+        onDismiss={close}
+        onModalHide={onModalHide}
+      />
+      <ConfirmModal
+        visible={shown?.name === 'deleteConnection'}
+        headIcon={<Icon name="IconDelete" iconOutline size={28} color={STYLES.RED_COLOR_1} />}
+        headIconBoxColor={STYLES.RED_COLOR_3}
+        redConfirm
+        submitBtnText={capitalize(getDico('delete_connection_confirm'))}
+        cancelBtnText=""
+        onSubmit={() => closeThen(member.deleteConnection)}
+        onDismiss={close}
+        onModalHide={onModalHide}
+      >
+        <BodyText textAlign="center">{getDico('delete_connection_confirm_description')}</BodyText>
+      </ConfirmModal>
+      <ReportForm visible={shown?.name === 'reportMember'} onReport={member.onReportProfil} onDismiss={close} />
+    </>
+  )
+}

@@ -1,0 +1,153 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback, useEffect, useState} from 'react'
+import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {getDico} from '#/app/config/appUtils'
+import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import type {MessageDetail} from '#/core/model/conversation'
+import type {MemberFields} from '#/core/model/member'
+import {getProfil} from '#/core/store/actions/memberProfile'
+import {getCanSendMessage, getMessageDetail, resetXmppNewMessage} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getInsultWords} from '#/core/store/actions/reference'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {sameId} from '#/core/store/collections'
+import {permissionsFor} from '#/core/store/reducers/canSend'
+import type {RootState} from '#/core/store/rootReducer'
+import {compareLastMessage} from '../conversation'
+
+export type Conversation = ReturnType<typeof useConversation>
+
+/** A page with fewer messages is the last. */
+const SHORT_PAGE = 5
+const NO_MESSAGES: MessageDetail[] = []
+
+const heldOf = ({cache}: RootState, partner: number) => cache.precacheMessageDetail[partner]
+
+/** Whether what is held of the conversation ends as the list of conversations says. */
+function isCurrent(state: RootState, partner: number) {
+  const held = heldOf(state, partner)?.messages
+  if (!held?.length) return false
+  const probe = held.find(({type, options}) => type !== 0 && options && !options.reveal_photo)
+  const thread = state.messages.data.find(({user}) => sameId(user.uuid, partner))
+  return compareLastMessage(thread, probe, partner, getDico('pseudo_react_your_message'))
+}
+
+/** The conversation's number. Two members get one with their first message, or when an invitation is accepted. */
+function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) {
+  const given = Number(route.params?.threadId) || 0
+  const learnt = useAppSelector(state => {
+    const accepted = state.updateContactRequests.data
+    return Number(heldOf(state, partner)?.id || (sameId(accepted?.from?.uuid, partner) && accepted?.threadId)) || 0
+  })
+  useEffect(() => {
+    if (learnt && !given) navigation.setParams({threadId: learnt})
+  }, [learnt, given, navigation])
+  return given || learnt
+}
+
+/** The partner as the page names them, else as the opener knew them, else from their profile. */
+function usePartner(partner: number, guest: MemberFields | null | undefined, hasPage: boolean) {
+  const held = useAppSelector(state => heldOf(state, partner)?.you)
+  const [profile, setProfile] = useState<MemberFields | 'failed'>()
+  const load = useRequestOutcome('profil', {
+    onSuccess: ({profil}) => setProfile(profil),
+    onFailure: () => setProfile('failed'),
+  })
+  const you: MemberFields | undefined =
+    [held, profile === 'failed' ? null : profile, guest].find(known => sameId(known?.uuid, partner)) ?? undefined
+  const isMissing = hasPage && !you && !profile
+  useEffect(() => {
+    if (isMissing) load(getProfil({uuid: partner}))
+  }, [isMissing, load, partner])
+  return {you, isUnknown: !you && Boolean(profile), forget: () => setProfile(undefined)}
+}
+
+/**
+ * Opens the conversation and pages through it. The screen has no list of its own: the store holds the messages and takes
+ * in all that happens to them, also while nothing is drawn.
+ */
+export function useConversation(screen: ScreenProps<'Chat'>) {
+  const store = useAppStore()
+  const {dispatch} = store
+  const partner = Number(screen.route.params?.uuid) || 0
+  const threadId = useThreadId(screen, partner)
+  const held = useAppSelector(state => heldOf(state, partner)?.messages)
+  const canSend = useAppSelector(state => permissionsFor(partner, state.messageDetail.canSend))
+  const [page, setPage] = useState<'first' | 'failed' | 'older' | 'none'>(() => {
+    if (!partner) return 'failed'
+    return isCurrent(store.getState(), partner) ? 'none' : 'first'
+  })
+  /** The oldest message of all, once it is known. */
+  const [beginning, setBeginning] = useState<number>()
+  const hasPage = Boolean(held) && page !== 'first' && page !== 'failed'
+  const {you, isUnknown, forget} = usePartner(partner, screen.route.params?.guest, hasPage)
+  const messages = held ?? NO_MESSAGES
+
+  const request = useRequestOutcome('messageDetail', {
+    onSuccess({data}) {
+      if ((data?.messages.length ?? 0) < SHORT_PAGE) setBeginning(heldOf(store.getState(), partner)?.messages.at(-1)?.id)
+      if (page === 'first') dispatch(updateStatistic('message', false, threadId || data?.id))
+      setPage('none')
+    },
+    onFailure: () => setPage(page === 'first' ? 'failed' : 'none'),
+  })
+
+  function loadFirstPage() {
+    setPage('first')
+    request(getMessageDetail(threadId, partner, 0, true))
+  }
+
+  function loadOlder() {
+    if (page !== 'none' || messages.length < SHORT_PAGE || messages.at(-1)?.id === beginning) return
+    setPage('older')
+    request(getMessageDetail(threadId, partner, messages.length, true))
+  }
+
+  /** Also on the way back from another screen, which may have loaded another conversation or other permissions. */
+  function open() {
+    const {sharedInfo, insultWords} = store.getState()
+    if (threadId) dispatch(updateStatistic('message', false, threadId))
+    if (!partner) return
+    NavigationService.setActiveChat(partner)
+    if (hasPage) setPage('none')
+    else loadFirstPage()
+    dispatch(getCanSendMessage(partner))
+    if (!insultWords.data) dispatch(getInsultWords())
+    const awaitsEmail = sharedInfo.emailOk === false && sharedInfo.requestedValidateEmail
+    if (awaitsEmail && sharedInfo.uuid) dispatch(getMyProfile(sharedInfo.uuid))
+  }
+
+  const opening = useSyncedRef(open)
+  useFocusEffect(useCallback(() => opening.current(), [opening]))
+  // It stays the active one under the partner's profile, so that it is still filled up after an absence.
+  useEffect(
+    () => () => {
+      if (NavigationService.getActiveChat() === partner) NavigationService.setActiveChat(0)
+    },
+    [partner],
+  )
+
+  useSliceChange(
+    'messageDetail',
+    () => dispatch(resetXmppNewMessage()),
+    ({newMessage}, before) =>
+      newMessage !== before.newMessage && typeof newMessage?.from === 'object' && sameId(newMessage.from.uuid, partner),
+  )
+
+  const status = page === 'failed' || isUnknown ? 'failed' : hasPage && you ? 'ready' : 'loading'
+  return {
+    partner,
+    threadId,
+    you,
+    canSend,
+    /** The newest first. */
+    messages,
+    status,
+    isLoadingOlder: page === 'older',
+    loadOlder,
+    retry() {
+      forget()
+      open()
+    },
+  } as const
+}

@@ -1,0 +1,47 @@
+import {useDispatch, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {guestOf} from '#/app/ui/kit/uiKit'
+import {revertProfile} from '#/core/store/actions/invitations'
+import type {AbuseReport} from '#/core/store/actions/memberProfile'
+import {reportMessage} from '#/core/store/actions/messages'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {blockPerson} from '#/core/store/actions/settings'
+import {sameId} from '#/core/store/collections'
+import {keyboard} from '#/platform/keyboard'
+import type {Conversation} from './useConversation'
+
+export type MemberActions = ReturnType<typeof useMemberActions>
+
+/** What the member does about the conversation as a whole. */
+export function useMemberActions({partner, threadId, you, canSend}: Conversation, {navigation, route}: ScreenProps<'Chat'>) {
+  const dispatch = useDispatch()
+  const leave = () => NavigationService.navigate('Messages')
+  const revert = useRequestOutcome('profileRevert', {onSuccess: leave})
+  useSliceChange(
+    'deleteMessages',
+    leave,
+    ({deletedThreadIds}, before) =>
+      deletedThreadIds !== before.deletedThreadIds && deletedThreadIds.some(({uuid}) => sameId(uuid, partner)),
+  )
+
+  function showProfile() {
+    keyboard.dismiss()
+    const names = navigation.getState().routes.map(({name}) => name)
+    // Profile and conversation lead to each other, and would pile up.
+    const isBeneath = names.at(-2) === 'Profile' && names.filter(name => name === 'Profile').length > 1
+    if (isBeneath) navigation.goBack()
+    else navigation.navigate('Profile', {uuid: partner, guest: guestOf(you), isBlocked: !canSend.can, navigateFrom: 'Chat'})
+  }
+
+  return {
+    onPressBackInvitation() {
+      if (route.params?.hasNewContactRequestAccept) NavigationService.navigate('Messages', {hasNewContactRequestAccept: true})
+      else navigation.goBack()
+    },
+    onViewProfile: () => dispatch(limitVisitProfile(showProfile)),
+    addToBlacklist: () => dispatch(blockPerson(partner)),
+    deleteConnection: () => revert(revertProfile(partner, threadId)),
+    onReportProfil: (values: Omit<AbuseReport, 'to'>) =>
+      dispatch(reportMessage(threadId, {...values, type: Number(values.type), to: partner, blacklist: values.blacklist ? 1 : 0})),
+  }
+}

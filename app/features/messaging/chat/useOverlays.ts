@@ -1,0 +1,63 @@
+import {useRef, useState} from 'react'
+import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import type {MessageDetail} from '#/core/model/conversation'
+import {closeEphemeralPicture} from '#/core/store/actions/conversationExtras'
+import {clearPayloadBatchEvent} from '#/core/store/actions/session'
+import {sameData} from '#/core/store/collections'
+import type {LocalFile} from '#/platform/pictures'
+
+export type Overlay =
+  | {name: 'options' | 'deleteConnection' | 'reportMember' | 'reveal' | 'photoSource' | 'photoRequired'}
+  | {name: 'photoPreview'; photo: LocalFile}
+  | {name: 'reportMessage'; message: MessageDetail}
+
+export type Overlays = ReturnType<typeof useOverlays>
+
+/** Runs when a call begins or takes its next step. */
+export function useCallChange(onCall: (action?: string) => void) {
+  useSliceChange(
+    'currentCall',
+    ({data}) => onCall(data?.call?.action),
+    ({data}, before) => Boolean(data?.call) && !sameData(data?.call, before.data?.call),
+  )
+}
+
+/** The sheet or dialog that lies over the conversation: never two at once, and none over a call or an in-app message. */
+export function useOverlays() {
+  const store = useAppStore()
+  const [shown, show] = useState<Overlay>()
+  const next = useRef<() => void>(undefined)
+
+  function closeAll() {
+    next.current = undefined
+    show(undefined)
+    if (store.getState().ephemeralPicture.open) store.dispatch(closeEphemeralPicture())
+  }
+
+  useCallChange(closeAll)
+  useSliceChange(
+    'deepLinkState',
+    () => {
+      if (!shown && !next.current && !store.getState().ephemeralPicture.open) return
+      closeAll()
+      store.dispatch(clearPayloadBatchEvent())
+    },
+    ({payloadBatchEvent}) => Boolean(payloadBatchEvent),
+  )
+
+  return {
+    shown,
+    show: show as (overlay: Overlay) => void,
+    close: () => show(undefined),
+    /** Closes, and goes on when the overlay has left. That overlay must be given `onModalHide`. */
+    closeThen(goOn: () => void) {
+      next.current = goOn
+      show(undefined)
+    },
+    onModalHide() {
+      const goOn = next.current
+      next.current = undefined
+      goOn?.()
+    },
+  }
+}

@@ -1,0 +1,34 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
+import {useAfter, useDispatch, useOnForegroundBackground} from '#/app/config/appHooks'
+import {MessageType} from '#/core/model/conversation'
+import {lineUps} from '#/core/realtime/line'
+import {seenMessageXmpp} from '#/core/store/actions/messages'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {sameId} from '#/core/store/collections'
+import type {Conversation} from './useConversation'
+
+/** In milliseconds: the message is counted as unread first, by whoever hears it arrive. */
+const STATISTIC_DELAY = 50
+
+/** Tells the partner that their messages are read, whenever the member has the newest before their eyes. */
+export function useReadStep({messages, partner, threadId}: Conversation, isAtNewest: boolean) {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const isFocused = useIsFocused()
+  const {visible} = useOnForegroundBackground()
+  const newest = messages.find(({from, type}) => sameId(from, partner) && type !== MessageType.RevealPhoto)
+  const isReading = Boolean(newest) && isAtNewest && isFocused && visible === 'active'
+  const unread = isReading && !newest?.isRead ? newest : undefined
+
+  useEffect(() => {
+    if (!unread) return
+    dispatch(seenMessageXmpp(threadId, partner))
+    after(STATISTIC_DELAY, () => dispatch(updateStatistic('message', false, threadId)))
+  }, [unread, threadId, partner, dispatch, after])
+
+  // A marker that found the line down is lost, and the partner would wait for their second tick.
+  useEffect(() => {
+    if (isReading) return lineUps.add(() => dispatch(seenMessageXmpp(threadId, partner)))
+  }, [isReading, threadId, partner, dispatch])
+}

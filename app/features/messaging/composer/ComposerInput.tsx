@@ -1,0 +1,67 @@
+import type {Ref} from 'react'
+import {Pressable, StyleSheet, type TextInput, type TextStyle, View} from 'react-native'
+import {useAppSelector} from '#/app/config/appHooks'
+import {selectRequireValidateBy} from '#/app/config/appUtils'
+import {PlainInput, STYLES} from '#/app/ui/kit/uiKit'
+import {device} from '#/platform/device'
+import {keyboard} from '#/platform/keyboard'
+
+interface ComposerInputProps {
+  ref: Ref<TextInput>
+  value: string
+  placeholder: string
+  canSend: boolean
+  onChangeText: (text: string) => void
+  /** Says whether the member may write. */
+  onTouch: () => boolean
+  /** The member is about to write. */
+  onEnter: () => void
+}
+
+/** A phone's input grows with its text by itself; a browser's must be told to. */
+const GROWING = device.native ? {} : {rows: 1, style: {fieldSizing: 'content', resize: 'none'} as TextStyle}
+
+/** Grows with the message, up to six lines. */
+export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInputProps) {
+  const isVerified = !useAppSelector(selectRequireValidateBy)
+  const editable = canSend && isVerified
+  return (
+    <View style={styles.frame}>
+      <PlainInput
+        {...input}
+        {...GROWING}
+        multiline
+        accessibilityLabel="chat-input"
+        readOnly={!editable}
+        // These keyboards double words when they correct them.
+        autoCorrect={device.brand.toLowerCase() !== 'samsung'}
+        placeholderTextColor={STYLES.GRAY_COLOR_2}
+        onFocus={() => (onTouch() ? onEnter() : keyboard.dismiss())}
+        style={[styles.input, GROWING.style]}
+      />
+      {!editable && <Pressable accessibilityLabel="chat-input-locked" onPress={onTouch} style={StyleSheet.absoluteFill} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flex: 1,
+    flexDirection: 'row',
+    marginVertical: 4,
+    marginLeft: 6,
+    marginRight: 8,
+    borderRadius: 20,
+    backgroundColor: STYLES.PASTEL_GREEN_8,
+  },
+  input: {
+    minHeight: 40,
+    maxHeight: 160,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    fontFamily: STYLES.FONT_WORKSANS_R,
+    fontSize: 16,
+    lineHeight: 24,
+    color: STYLES.PASTEL_GREEN_2,
+  },
+})

@@ -1,0 +1,125 @@
+import {type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState} from 'react'
+import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native'
+import {useAppSelector, useSyncedRef} from '#/app/config/appHooks'
+import {FlatList, type FlatListHandle, isMotionReduced, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
+import type {MessageDetail} from '#/core/model/conversation'
+import {sameId} from '#/core/store/collections'
+import type {Conversation} from '../chat/useConversation'
+import {useReadStep} from '../chat/useReadStep'
+import {getMessageTimeMeta} from '../conversation'
+import {ChatRow, type RowActions} from './ChatRow'
+import {keyOf, type RowSetting, withRefused} from './rowRules'
+import {ScrollToBottom} from './ScrollToBottom'
+import {TypingBubble} from './TypingBubble'
+
+export interface MessageListHandle {
+  scrollToBottom(): void
+  hideMessageOptions(): void
+}
+
+interface MessageListProps extends Omit<RowActions, 'onOpenOptions' | 'onFeeling'> {
+  ref: Ref<MessageListHandle>
+  conversation: Conversation
+  isRecoringVoice: boolean
+  /** Says whether the options may close. */
+  onFeeling: (message: MessageDetail, feeling: string) => boolean
+}
+
+/** What is being read stays in place when a message arrives, unless it is the newest. Browsers do that by themselves. */
+const KEEPS_PLACE = {minIndexForVisible: 0, autoscrollToTopThreshold: 80}
+
+/** The messages, drawn from the newest at the bottom upwards. */
+export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: MessageListProps) {
+  const {partner, threadId, you, canSend} = conversation
+  const list = useRef<FlatListHandle<MessageDetail>>(null)
+  const ownName = useAppSelector(state => state.sharedInfo.name)
+  const allRefused = useAppSelector(state => state.refusedMessages.data)
+  const refused = useMemo(() => allRefused.filter(({to}) => sameId(to, partner)), [allRefused, partner])
+  const messages = useMemo(() => withRefused(conversation.messages, refused), [conversation.messages, refused])
+  const [showMessageOptions, setShowMessageOptions] = useState('')
+  /** How far the member has scrolled back. */
+  const [distance, setDistance] = useState<'none' | 'halfScreen' | 'screen'>('none')
+  useReadStep(conversation, distance === 'none')
+
+  const hideMessageOptions = useCallback(() => setShowMessageOptions(''), [])
+  const scrollToBottom = useCallback(() => {
+    list.current?.scrollToOffset({offset: 0, animated: !isMotionReduced()})
+  }, [])
+  useImperativeHandle(ref, () => ({scrollToBottom, hideMessageOptions}), [scrollToBottom, hideMessageOptions])
+
+  function onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
+    const screens = nativeEvent.contentOffset.y / nativeEvent.layoutMeasurement.height
+    setDistance(screens >= 1 ? 'screen' : screens > 0.5 ? 'halfScreen' : 'none')
+  }
+
+  // Rows are given nothing that changes with every message, so that an arrival draws none of them again.
+  const latest = useSyncedRef(handlers)
+  const actions = useMemo<RowActions>(
+    () => ({
+      onOpenOptions: message => setShowMessageOptions(open => (!message || open === keyOf(message) ? '' : keyOf(message))),
+      onFeeling: (message, feeling) => latest.current.onFeeling(message, feeling) && hideMessageOptions(),
+      onResend: message => latest.current.onResend(message),
+      onReply(message) {
+        hideMessageOptions()
+        latest.current.onReply(message)
+      },
+      onReport(message) {
+        hideMessageOptions()
+        latest.current.onReport(message)
+      },
+    }),
+    [latest, hideMessageOptions],
+  )
+  const partnerName = you?.name ?? ''
+  const canReport = Boolean(canSend.canReport)
+  const statusCall = canSend.audioCall?.status
+  const setting = useMemo<RowSetting>(
+    () => ({partner, partnerName, ownName, threadId, canReport, isRecoringVoice, statusCall}),
+    [partner, partnerName, ownName, threadId, canReport, isRecoringVoice, statusCall],
+  )
+
+  return (
+    <View style={styles.room}>
+      <FlatList
+        ref={list}
+        inverted
+        accessibilityLabel="message-list"
+        data={messages}
+        keyExtractor={keyOf}
+        renderItem={({item, index}) => (
+          <ChatRow
+            message={item}
+            meta={getMessageTimeMeta(messages, item, index)}
+            isLast={index === 0}
+            isRefused={refused.includes(item)}
+            showsOptions={showMessageOptions === keyOf(item)}
+            setting={setting}
+            actions={actions}
+          />
+        )}
+        ListHeaderComponent={<TypingBubble threadId={threadId} />}
+        ListFooterComponent={
+          <View style={styles.oldest}>
+            {conversation.isLoadingOlder && <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />}
+          </View>
+        }
+        onEndReached={conversation.loadOlder}
+        onEndReachedThreshold={0.4}
+        onScroll={onScroll}
+        scrollEventThrottle={50}
+        onScrollBeginDrag={hideMessageOptions}
+        maintainVisibleContentPosition={KEEPS_PLACE}
+        // Android would cut off the options, which hang out of their row.
+        removeClippedSubviews={false}
+        showsVerticalScrollIndicator={false}
+      />
+      <ScrollToBottom isScrollDownBtnShow={distance === 'screen'} scrollToBottom={scrollToBottom} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The messages pass under the round corners of the composer.
+  room: {flex: 1, marginBottom: -32},
+  oldest: {height: 80, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8},
+})

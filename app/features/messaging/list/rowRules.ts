@@ -1,0 +1,109 @@
+import dayjs from 'dayjs'
+import {getDayOfWeek, getDico} from '#/app/config/appUtils'
+import {type MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
+import {sameId} from '#/core/store/collections'
+import type {TimeMeta} from '../conversation'
+
+export type ChatMessageKind = 'virtualDate' | 'gif' | 'photo' | 'voice' | 'system' | 'call' | 'text'
+
+/** What is the same for all rows of a conversation. */
+export interface RowSetting {
+  partner: number
+  partnerName: string
+  ownName: string
+  threadId: number
+  canReport: boolean
+  isRecoringVoice: boolean
+  /** Of the permission to call. */
+  statusCall?: string
+}
+
+/** In seconds, from when a photo was seen. */
+const REPORTABLE_FOR = 86_400
+const QUOTE_LENGTH = 50
+
+export const isSystem = ({type, options}: MessageDetail) => type === MessageType.RevealPhoto || Boolean(options?.reveal_photo)
+
+export function kindOf(message: MessageDetail): ChatMessageKind {
+  const {virtualdate, giphy, giphyImages, ephemeral, voice_uuid, call_status} = message.options ?? {}
+  if (virtualdate) return 'virtualDate'
+  if (giphy || giphyImages?.fixed_width) return 'gif'
+  if (ephemeral) return 'photo'
+  if (voice_uuid) return 'voice'
+  if (isSystem(message)) return 'system'
+  return call_status ? 'call' : 'text'
+}
+
+export const isBlank = ({body, options}: MessageDetail) => !body && Object.keys(options ?? {}).join() === 'uuid'
+
+/** The same from the moment of sending on: the id changes when the service names the message. */
+export const keyOf = ({id, datetime, options}: MessageDetail) => options?.uuid || `${id} ${datetime}`
+
+/** The service may write both marks as texts, and "0" is no. */
+export const isPhotoSeen = ({read, read_at}: MessageOptions = {}) =>
+  String(read) === 'true' || Number(read) > 0 || Number(read_at) > 0
+
+export function hasOptions(message: MessageDetail) {
+  const kind = kindOf(message)
+  if (isSystem(message) || kind === 'call' || kind === 'virtualDate') return false
+  return kind !== 'photo' || isPhotoSeen(message.options)
+}
+
+/** Of the partner's messages: a voice message, or a photo on the day after it was seen. */
+export function isReportable({options = {}}: MessageDetail) {
+  if (options.voice_uuid) return true
+  return Boolean(options.ephemeral) && Math.round(Date.now() / 1000) - Number(options.read_at) < REPORTABLE_FOR
+}
+
+export function shortened(text = '') {
+  const letters = [...text]
+  return letters.length > QUOTE_LENGTH ? `${letters.slice(0, QUOTE_LENGTH - 3).join('')}...` : text
+}
+
+export const clockOf = (datetime: string) => dayjs(datetime).format('HH:mm')
+export const clockAndDateOf = (datetime: string) => dayjs(datetime).format('HH:mm A - DD/MM/YYYY')
+export const dayOfSeconds = (seconds: unknown) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('DD/MM/YYYY') : '')
+
+/** The line above a message. */
+export function separatorOf(meta: TimeMeta, datetime: string) {
+  if (!meta) return ''
+  const time = dayjs(datetime)
+  const daysAgo = Math.round(dayjs().startOf('day').diff(time.startOf('day'), 'day', true))
+  if (daysAgo >= 1 && daysAgo <= 6) return getDayOfWeek(time.day() || 7)
+  if (meta === 'time') return time.format('HH:mm A')
+  return meta === 'today' ? getDico('today') : clockAndDateOf(datetime)
+}
+
+/** How a virtual date has ended, as the member reads it. */
+export function virtualDateNotice(options: MessageOptions, partner: number) {
+  const {virtualdate, virtualdate_from, virtualdate_endedby} = options
+  const hasPartnerInvited = sameId(virtualdate_from, partner)
+  switch (virtualdate) {
+    case 'finish':
+      return {key: 'dico.virtualdate_ended_message_on_both'} as const
+    case 'cancel':
+      if (!Number(virtualdate_endedby)) return {key: ''} as const
+      return sameId(virtualdate_endedby, partner)
+        ? ({key: 'dico.virtualdate_ended_message_by_user_on_other'} as const)
+        : ({key: 'dico.virtualdate_ended_message_by_user'} as const)
+    case 'refused':
+      return hasPartnerInvited
+        ? ({key: 'dico.virtualdate_declined_message_on_who_declined', isRed: true} as const)
+        : ({key: 'dico.virtualdate_declined_message_on_who_invited', isRed: true} as const)
+    case 'autocancel':
+      return hasPartnerInvited
+        ? ({key: 'dico.virtualdate_missed_message_on_who_missed', isRed: true} as const)
+        : ({key: 'dico.virtualdate_missed_message_on_who_invited', isRed: true} as const)
+    default:
+      return {key: ''} as const
+  }
+}
+
+/** The conversation with the member's refused messages, each where it was written. Both lists begin with the newest. */
+export function withRefused(messages: readonly MessageDetail[], refused: readonly MessageDetail[]) {
+  return refused.reduceRight((list, message) => {
+    const place = list.findIndex(({datetime}) => datetime <= message.datetime)
+    const at = place < 0 ? list.length : place
+    return [...list.slice(0, at), message, ...list.slice(at)]
+  }, messages)
+}

@@ -1,0 +1,64 @@
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {dataPhoto, getAppname, tryWithPermission} from '#/app/config/appUtils'
+import {BottomOptionsModal} from '#/app/ui/kit/uiKit'
+import {displayError} from '#/core/store/actions/notices'
+import {crashReporter} from '#/platform/crashReporter'
+import {device} from '#/platform/device'
+import {photoPicker} from '#/platform/photoPicker'
+import type {Overlays} from '../chat/useOverlays'
+import type {Sending} from '../chat/useSending'
+import {PreviewPictureModal} from './PreviewPictureModal'
+
+/** From the choice between camera and library to the photo that is sent. */
+export function PhotoSender({overlays, onSendPhoto}: {overlays: Overlays; onSendPhoto: Sending['onSendPhoto']}) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {shown, show, close, closeThen, onModalHide} = overlays
+  const photo = shown?.name === 'photoPreview' ? shown.photo : undefined
+
+  async function pick(open: typeof photoPicker.openCamera) {
+    const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(() => void crashReporter.record('No photo can be picked'))
+    const [asset] = picked?.assets ?? []
+    if (!asset) return
+    dataPhoto(
+      asset,
+      () => dispatch(displayError('pick_ephemeral_invalid_image_file_type')),
+      file => show({name: 'photoPreview', photo: file}),
+    )
+  }
+
+  const refusal = (key: 'camera_access_not_granted' | 'library_access_not_granted') => () =>
+    dispatch(displayError(getDico(key, {app_name: getAppname()})))
+
+  const takePicture = () => tryWithPermission('camera', () => pick(photoPicker.openCamera), refusal('camera_access_not_granted'))
+
+  function openPhotoGallery() {
+    const open = () => pick(photoPicker.openLibrary)
+    // Android's picker hands over the one photo, and needs no leave.
+    if (device.os === 'ios') tryWithPermission('photos', open, refusal('library_access_not_granted'))
+    else open()
+  }
+
+  return (
+    <>
+      <BottomOptionsModal
+        visible={shown?.name === 'photoSource'}
+        options={[
+          {label: getDico('take_picture'), onAction: () => closeThen(takePicture)},
+          {label: getDico('choose_in_library'), onAction: () => closeThen(openPhotoGallery)},
+        ]}
+        getDico={getDico}
+        onDismiss={close}
+        onModalHide={onModalHide}
+      />
+      <PreviewPictureModal
+        uri={photo?.uri}
+        onDismiss={close}
+        onSendPhoto={delay => {
+          close()
+          if (photo) onSendPhoto(photo, delay)
+        }}
+      />
+    </>
+  )
+}

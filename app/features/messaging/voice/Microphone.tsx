@@ -1,0 +1,87 @@
+import {useRef} from 'react'
+import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useDictionary, useSyncedRef, useUnmountEffect} from '#/app/config/appHooks'
+import {Glyph, STYLES} from '#/app/ui/kit/uiKit'
+import {device} from '#/platform/device'
+import {circle} from '../list/bubbleStyles'
+import type {Recording} from './useRecording'
+
+interface MicrophoneProps {
+  recording: Recording
+  looksDisabled: boolean
+  disabled: boolean
+  onTap: () => void
+}
+
+/** In milliseconds. */
+const HOLD = 500
+/** To the left it cancels, upwards it locks. */
+const SLIDE = 50
+
+/** A browser would scroll the page or select something under the finger. */
+const KEEPS_FINGER = device.native ? undefined : ({touchAction: 'none', userSelect: 'none', cursor: 'pointer'} as ViewStyle)
+
+/** Held, it records; let go, it sends. */
+export function Microphone({recording, looksDisabled, disabled, onTap}: MicrophoneProps) {
+  const {getDico} = useDictionary()
+  const latest = useSyncedRef(recording)
+  const finger = useRef({x: 0, y: 0, isHolding: false, timer: undefined as ReturnType<typeof setTimeout> | undefined}).current
+  useUnmountEffect(() => clearTimeout(finger.timer))
+
+  function press({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
+    Object.assign(finger, {x: pageX, y: pageY, isHolding: false})
+    finger.timer = setTimeout(() => {
+      finger.isHolding = true
+      latest.current.begin('held')
+    }, HOLD)
+  }
+
+  function move({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
+    if (pageX - finger.x < -SLIDE) recording.letGo(false)
+    else if (pageY - finger.y < -SLIDE) recording.lock()
+  }
+
+  function lift(isMeant: boolean) {
+    clearTimeout(finger.timer)
+    if (finger.isHolding) recording.letGo(isMeant)
+    else if (isMeant) onTap()
+  }
+
+  // Whoever can't hold and slide gets a recording that is locked from the start.
+  const beginLocked = () => recording.begin('locked')
+  const keys = {tabIndex: 0, onKeyUp: ({key}: KeyboardEvent) => (key === 'Enter' || key === ' ') && beginLocked()}
+  const {isRecordingVoice} = recording
+
+  return (
+    <View
+      accessible
+      accessibilityLabel="icon-mic"
+      accessibilityHint={getDico('voice_message')}
+      accessibilityActions={[{name: 'activate'}]}
+      onAccessibilityAction={beginLocked}
+      {...(!device.native && (keys as object))}
+      aria-disabled={looksDisabled}
+      hitSlop={10}
+      onStartShouldSetResponder={() => !disabled}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={press}
+      onResponderMove={move}
+      onResponderRelease={() => lift(true)}
+      onResponderTerminate={() => lift(false)}
+      style={[styles.place, KEEPS_FINGER]}
+    >
+      <View pointerEvents="none" style={[styles.button, looksDisabled && styles.disabled, isRecordingVoice && styles.pill]}>
+        {isRecordingVoice && <Glyph name="lock" size={18} color={STYLES.WHITE} />}
+        {isRecordingVoice && <Glyph name="chevron-up" size={18} color={STYLES.WHITE} />}
+        <Glyph name="mic" size={22} color={STYLES.WHITE} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: circle(48),
+  button: {...circle(48), position: 'absolute', bottom: 0, backgroundColor: STYLES.PASTEL_GREEN_1},
+  disabled: {backgroundColor: STYLES.GRAY_COLOR_8},
+  pill: {height: 124, justifyContent: 'space-between', paddingVertical: 13},
+})
