@@ -41,7 +41,13 @@ function buildApp() {
   execFileSync(process.execPath, command, {
     cwd: root,
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'development'},
+    env: {
+      ...process.env,
+      EXPO_PUBLIC_GIF_KEY: '0'.repeat(32),
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      NODE_ENV: 'development',
+    },
   })
 }
 

@@ -60,6 +60,14 @@ async function settledPicture(page: Page, name: string) {
   }
 }
 
+/** Runs in the page. One bundle serves all journeys, so it can't know the address of this one's GIF search. */
+function findGifsAt(service: string) {
+  const {open} = XMLHttpRequest.prototype
+  XMLHttpRequest.prototype.open = function (method: string, address: string | URL) {
+    open.call(this, method, String(address).replace(/^.*(?=\/v1\/gifs)/, service), true)
+  }
+}
+
 async function describeScreen(page: Page, place: number) {
   const name = `failed-${expect.getState().currentTestName?.replace(/\W+/g, '-').slice(0, 80)}-${place + 1}`
   try {
@@ -118,6 +126,7 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     context.on('console', line => {
       if (line.type() === 'error') noted.push(`console: ${line.text()} (${line.location().url})`)
     })
+    await context.addInitScript(findGifsAt, service.url)
     return context.newPage()
   }
 

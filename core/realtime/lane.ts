@@ -21,6 +21,8 @@ export const pauses = {
 const MOST_FAULTS = 5
 /** In milliseconds: a fault of the service itself is over by then. */
 const LONGEST_FAULT = 600_000
+/** In milliseconds: so long after it was written the server may still send a message back. */
+const LATEST_BOUNCE = 60_000
 
 /** After this many failed requests for what the service has received, all unconfirmed messages are resent. */
 const MOST_QUESTIONS = 4
@@ -57,6 +59,8 @@ interface Owner {
 export class Lane {
   private readonly entries: Entry[] = []
   private readonly facade = VelunoraClient.getInstance()
+  /** What has lately gone over the line, and when. */
+  private written = new Map<Entry, number>()
   private failures = 0
   private questions = 0
   private isWorking = false
@@ -90,6 +94,22 @@ export class Lane {
   /** Ends the present wait, because sending may be possible again. */
   wake() {
     this.rise()
+  }
+
+  /** Gives up what has lately gone over the line, so that it can be sent another way. */
+  recall() {
+    this.forgetOldWritings()
+    const entries = [...this.written.keys()]
+    this.written = new Map()
+    for (const entry of entries) {
+      entry.onLineSince = undefined
+      this.end(entry)
+    }
+    return entries.map(({message}) => message)
+  }
+
+  private forgetOldWritings() {
+    for (const [entry, since] of this.written) if (Date.now() - since > LATEST_BOUNCE) this.written.delete(entry)
   }
 
   private async tellKept(entry: Entry) {
@@ -153,6 +173,8 @@ export class Lane {
 
   private async write(entry: Entry, client: Client) {
     entry.onLineSince = Date.now()
+    this.forgetOldWritings()
+    if (entry.message.chat?.type === 'message') this.written.set(entry, entry.onLineSince)
     const onReceipt = (isReceived: boolean) => {
       if (isReceived) this.end(entry)
       else this.takeBack(entry)

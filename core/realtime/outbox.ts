@@ -40,10 +40,22 @@ class Outbox {
     const answer = new Promise<Outcome>(resolve => this.answers.set(message.place, resolve))
     // Those of an earlier run go first.
     await this.open(message.from)
+    this.keep(message, false)
+    return answer
+  }
+
+  /**
+   * The server has sent a message to that partner back, and doesn't say which. The service is asked for the last ones, and
+   * those that it lacks go again over HTTP, where a refusal names its message and its reason.
+   */
+  takeBounce(partner: number) {
+    for (const {chat: _chat, ...message} of this.lanes.get(partner)?.recall() ?? []) this.keep(message, true)
+  }
+
+  private keep(message: Unsent, isInDoubt: boolean) {
     // A device that can't keep it can still send it.
     const isStored = this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
-    this.add(message, isStored, false)
-    return answer
+    this.add(message, isStored, isInDoubt)
   }
 
   /** What that member has written to the partner and the service may not know yet, oldest first. */

@@ -20,6 +20,7 @@ import {type Item, inbox} from './inbox'
 import {pauses} from './lane'
 import type {Signal} from './line'
 import {onePerFacade} from './onePerFacade'
+import {outbox} from './outbox'
 import {isHidden, isPartner} from './partners'
 import type {ReceivedChat} from './received'
 import {takeEvent} from './serviceEvents'
@@ -87,6 +88,7 @@ function* takeSignal(signal: Signal) {
 function* takeStanza(stanza: Stanza, chat: ReceivedChat | undefined, isOld: boolean) {
   const [first] = stanza.getChildElements()
   if (stanza.attrs.type === 'error') {
+    outbox().takeBounce(memberOf(stanza.attrs.from))
     if (first?.attrs.type === 'cancel') yield* put(onCancelXmpp())
     return
   }

@@ -16,7 +16,7 @@ import {stateAfter} from './stateAfter'
 
 const storeKeys = `
   form getTestimony postTestimony home signin notifier profil preloadProfile monprofil registration countries cities
-  notifications contactRequests updateContactRequests refusedContactRequests discovery xmppNotification regions
+  notifications contactRequests updateContactRequests refusedContactRequests refusedMessages discovery xmppNotification regions
   statistic messages deleteMessages messageDetail cache messageSent preference renewPassword resetPassword
   blockPerson unblockPerson reportMessage reportVoiceMessage filter updatedProfil reportedUser ticketCategory ticket
   subscription deletedAccount uploadProfilPicture updateAvatar renewToken requestedContact showGallery offers

@@ -54,7 +54,12 @@ function Chat(screen: ScreenProps<'Chat'>) {
         </View>
       )}
       {status === 'ready' && (
-        <Body conversation={conversation} overlays={overlays} onBack={screen.navigation.goBack} onBlock={member.addToBlacklist} />
+        <Body
+          conversation={conversation}
+          overlays={overlays}
+          onBack={screen.navigation.goBack}
+          onBlock={member.addToBlacklist}
+        />
       )}
       {you && <ConversationMenu overlays={overlays} member={member} />}
     </View>
@@ -75,7 +80,9 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
   const list = useRef<MessageListHandle>(null)
   const [isRecordingVoice, setIsRecordingVoice] = useState(false)
   const sending = useSending(conversation)
-  const hasOwnPhoto = useAppSelector(({sharedInfo, monprofil}) => Boolean(monprofil.monprofil.thumbnail || sharedInfo.thumbnail))
+  const hasOwnPhoto = useAppSelector(({sharedInfo, monprofil}) =>
+    Boolean(monprofil.monprofil.thumbnail || sharedInfo.thumbnail),
+  )
   const needsPhoto = isPhotoRequired(messages, you, hasOwnPhoto)
   const mayWrite = Boolean(canSend.can) && !needsPhoto
   const scrollToBottom = () => list.current?.scrollToBottom()

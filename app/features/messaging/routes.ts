@@ -16,6 +16,6 @@ export interface ChatRouteParams {
 
 export const messagingRoutes = {
   Messages: route<Unsettled>('MessageTab', placeholder),
-  Chat: route<ChatRouteParams | undefined>('Main', placeholder),
+  Chat: route<ChatRouteParams | undefined>('Main', () => require('./ConversationScreen').ConversationScreen),
   ServiceMessage: route<Unsettled>('Main', placeholder),
 }

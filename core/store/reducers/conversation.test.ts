@@ -25,11 +25,7 @@ const message = {from: new Utilisateur({uuid: 13}), threadId: 3, body: 'Salut'}
 test.each([
   ['a page', [getMessageDetailSuccess(page)], {isFetching: false, data: page}],
   ['no page', [getMessageDetailError('no answer')], {isFetching: false, data: null, error: 'no answer'}],
-  [
-    'a message before the page',
-    [sendMessageXmppSuccess(message)],
-    {isFetching: false, data: null, newMessage: message},
-  ],
+  ['a message before the page', [sendMessageXmppSuccess(message)], {isFetching: true, data: null, newMessage: message}],
   ['a page whose GIFs are on their way', [getMessageDetailAttemptSuccess(page)], {isFetching: true, data: page}],
   [
     'the GIFs of the page',

@@ -170,9 +170,16 @@ test.each([
 })
 
 describe('marks', () => {
-  test('the partner has read: all that is held is read', () => {
-    const {messages} = cached(arrived(), sent(), seenMessageXmppSuccess('2', '12', 1))
-    expect(messages.map(({isRead}) => isRead)).toEqual([true, true, true, true])
+  test.each([
+    ['a moment before, as a late clock has it', -2, true],
+    ['well before', -10, false],
+  ])('the partner has read %s: an own message of now is read or not', (_, seconds, isRead) => {
+    const [own, theirs] = cached(
+      arrived(),
+      sent(),
+      seenMessageXmppSuccess('2', '12', Date.now() / 1000 + seconds),
+    ).messages
+    expect([own?.isRead, theirs?.isRead]).toEqual([isRead, false])
   })
 
   test('the member has looked at a photo', () => {

@@ -94,7 +94,9 @@ function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, pa
     const isKnown = isSameMessage(known)
     return changeMessages(
       conversation,
-      own => isKnown(own) && (Boolean(known.isRead && !own.isRead) || marks.some(([name, mark]) => own.options?.[name] !== mark)),
+      own =>
+        isKnown(own) &&
+        (Boolean(known.isRead && !own.isRead) || marks.some(([name, mark]) => own.options?.[name] !== mark)),
       own => ({isRead: own.isRead || known.isRead, options: {...own.options, ...Object.fromEntries(marks)}}),
     )
   }, held)

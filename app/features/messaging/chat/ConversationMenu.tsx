@@ -33,7 +33,11 @@ export function ConversationMenu({overlays, member}: {overlays: Overlays; member
     <>
       <BottomOptionsModal
         visible={shown?.name === 'options'}
-        options={options.map(({title, icon, action}) => ({label: capitalize(title), iconComponent: icon, onAction: action}))}
+        options={options.map(({title, icon, action}) => ({
+          label: capitalize(title),
+          iconComponent: icon,
+          onAction: action,
+        }))}
         getDico={getDico}
         onDismiss={close}
         onModalHide={onModalHide}

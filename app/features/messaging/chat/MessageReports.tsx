@@ -27,7 +27,9 @@ export function MessageReports({conversation, overlays}: {conversation: Conversa
         {...dialog}
         visible={Boolean(voice_uuid)}
         onSubmit={block =>
-          closeThen(() => dispatch(reportVoiceMessage({...about, voice_uuid: voice_uuid!, ...(block && {is_block: true})})))
+          closeThen(() =>
+            dispatch(reportVoiceMessage({...about, voice_uuid: voice_uuid!, ...(block && {is_block: true})})),
+          )
         }
       />
     </>

@@ -7,11 +7,18 @@ const WOMAN = 2
 export const RECALL_DELAY = 300
 
 /** A woman may ask that only men with a photo begin a conversation with her. */
-export const isPhotoRequired = (messages: readonly MessageDetail[], you: MemberFields | undefined, hasOwnPhoto: boolean) =>
-  !messages.length && Number(you?.entity) === WOMAN && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
+export const isPhotoRequired = (
+  messages: readonly MessageDetail[],
+  you: MemberFields | undefined,
+  hasOwnPhoto: boolean,
+) => !messages.length && Number(you?.entity) === WOMAN && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
 
 /** Whoever has just called in vain must wait before calling again. `status` is that of the permission to call. */
-export function onCheckDisabledAudioCall(messages: readonly MessageDetail[], status: string | undefined, ownId: unknown) {
+export function onCheckDisabledAudioCall(
+  messages: readonly MessageDetail[],
+  status: string | undefined,
+  ownId: unknown,
+) {
   if (status && status !== 'accepted') return false
   const last = messages.find(({options}) => options?.call_status === 'missed' || options?.call_status === 'ended')
   if (last?.options?.call_status !== 'missed' || !sameId(last.from, ownId)) return false

@@ -85,7 +85,8 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
 
   const request = useRequestOutcome('messageDetail', {
     onSuccess({data}) {
-      if ((data?.messages.length ?? 0) < SHORT_PAGE) setBeginning(heldOf(store.getState(), partner)?.messages.at(-1)?.id)
+      if ((data?.messages.length ?? 0) < SHORT_PAGE)
+        setBeginning(heldOf(store.getState(), partner)?.messages.at(-1)?.id)
       if (page === 'first') dispatch(updateStatistic('message', false, threadId || data?.id))
       setPage('none')
     },

@@ -13,7 +13,10 @@ import type {Conversation} from './useConversation'
 export type MemberActions = ReturnType<typeof useMemberActions>
 
 /** What the member does about the conversation as a whole. */
-export function useMemberActions({partner, threadId, you, canSend}: Conversation, {navigation, route}: ScreenProps<'Chat'>) {
+export function useMemberActions(
+  {partner, threadId, you, canSend}: Conversation,
+  {navigation, route}: ScreenProps<'Chat'>,
+) {
   const dispatch = useDispatch()
   const leave = () => NavigationService.navigate('Messages')
   const revert = useRequestOutcome('profileRevert', {onSuccess: leave})
@@ -30,18 +33,32 @@ export function useMemberActions({partner, threadId, you, canSend}: Conversation
     // Profile and conversation lead to each other, and would pile up.
     const isBeneath = names.at(-2) === 'Profile' && names.filter(name => name === 'Profile').length > 1
     if (isBeneath) navigation.goBack()
-    else navigation.navigate('Profile', {uuid: partner, guest: guestOf(you), isBlocked: !canSend.can, navigateFrom: 'Chat'})
+    else
+      navigation.navigate('Profile', {
+        uuid: partner,
+        guest: guestOf(you),
+        isBlocked: !canSend.can,
+        navigateFrom: 'Chat',
+      })
   }
 
   return {
     onPressBackInvitation() {
-      if (route.params?.hasNewContactRequestAccept) NavigationService.navigate('Messages', {hasNewContactRequestAccept: true})
+      if (route.params?.hasNewContactRequestAccept)
+        NavigationService.navigate('Messages', {hasNewContactRequestAccept: true})
       else navigation.goBack()
     },
     onViewProfile: () => dispatch(limitVisitProfile(showProfile)),
     addToBlacklist: () => dispatch(blockPerson(partner)),
     deleteConnection: () => revert(revertProfile(partner, threadId)),
     onReportProfil: (values: Omit<AbuseReport, 'to'>) =>
-      dispatch(reportMessage(threadId, {...values, type: Number(values.type), to: partner, blacklist: values.blacklist ? 1 : 0})),
+      dispatch(
+        reportMessage(threadId, {
+          ...values,
+          type: Number(values.type),
+          to: partner,
+          blacklist: values.blacklist ? 1 : 0,
+        }),
+      ),
   }
 }

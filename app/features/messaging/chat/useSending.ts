@@ -28,7 +28,8 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
     const {uuid, faceVerified, requireValidateBy} = getState().monprofil.monprofil
     if (!uuid) return false
     if (faceVerified === false) {
-      if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
+      if (NavigationService.getCurrentScreen() !== 'VerificationLiveness')
+        NavigationService.push('VerificationLiveness')
     } else if (requireValidateBy === 'email') dispatch(openOAuthVerificationPopup())
     else if (requireValidateBy === 'phone') dispatch(openVerifyPhonePopup())
     else return true
@@ -42,7 +43,8 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
     return {quoted, pointer: quoted && {parent_uuid: quoted.uuid}}
   }
 
-  const onTyping = (isTyping: boolean, isVoice?: boolean) => void dispatch(typingMessageXmpp(threadId, partner, isTyping, isVoice))
+  const onTyping = (isTyping: boolean, isVoice?: boolean) =>
+    void dispatch(typingMessageXmpp(threadId, partner, isTyping, isVoice))
 
   return {
     replyingMessage,

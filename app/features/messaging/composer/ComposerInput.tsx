@@ -39,7 +39,9 @@ export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInp
         onFocus={() => (onTouch() ? onEnter() : keyboard.dismiss())}
         style={[styles.input, GROWING.style]}
       />
-      {!editable && <Pressable accessibilityLabel="chat-input-locked" onPress={onTouch} style={StyleSheet.absoluteFill} />}
+      {!editable && (
+        <Pressable accessibilityLabel="chat-input-locked" onPress={onTouch} style={StyleSheet.absoluteFill} />
+      )}
     </View>
   )
 }

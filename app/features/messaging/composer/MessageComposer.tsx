@@ -11,8 +11,8 @@ import {Microphone} from '../voice/Microphone'
 import {RecordingBar} from '../voice/RecordingBar'
 import {useRecording, type VoiceWarning} from '../voice/useRecording'
 import {ComposerInput} from './ComposerInput'
-import {GiphyList} from './GiphyList'
 import {ReplyPreview, WarningLine} from './composerLines'
+import {GiphyList} from './GiphyList'
 import {useGifPicker} from './useGifPicker'
 import {useTypingSignal} from './useTypingSignal'
 import {WarningModalInsultsWord} from './WarningModalInsultsWord'
@@ -123,13 +123,20 @@ export function MessageComposer(props: MessageComposerProps) {
   return (
     <View>
       {warning && (
-        <WarningLine text={getDico(isNew && isVoiceWarning ? 'can_not_use_voice_message_at_first_message' : warning.key)} />
+        <WarningLine
+          text={getDico(isNew && isVoiceWarning ? 'can_not_use_voice_message_at_first_message' : warning.key)}
+        />
       )}
       <View style={[styles.panel, {paddingBottom: bottom || 16}]}>
         {sending.replyingMessage && (
-          <ReplyPreview message={sending.replyingMessage} onClearReplyMessage={() => sending.setReplyingMessage(null)} />
+          <ReplyPreview
+            message={sending.replyingMessage}
+            onClearReplyMessage={() => sending.setReplyingMessage(null)}
+          />
         )}
-        {gifs.gifMode && <GiphyList gifSelected={gifs.selectedGif} onGifSelect={gifs.select} onGifMore={gifs.loadMore} />}
+        {gifs.gifMode && (
+          <GiphyList gifSelected={gifs.selectedGif} onGifSelect={gifs.select} onGifMore={gifs.loadMore} />
+        )}
         <View style={styles.row}>
           {hasText && (
             <Touchable accessibilityLabel="clear" onPress={() => setMessageText('')} style={styles.tool}>
@@ -179,7 +186,11 @@ export function MessageComposer(props: MessageComposerProps) {
               recording={recording}
               disabled={Boolean(warning)}
               looksDisabled={
-                !canSendVoice || isNew || Boolean(warning) || voicePermission === 'blocked' || voicePermission === 'unavailable'
+                !canSendVoice ||
+                isNew ||
+                Boolean(warning) ||
+                voicePermission === 'blocked' ||
+                voicePermission === 'unavailable'
               }
               onTap={() => showVoiceWarning('voice_too_short')}
             />

@@ -26,7 +26,10 @@ export function WarningModalInsultsWord({visible, onClose, onContinueSend, onBlo
         <SmallText textAlign="center">{`${getDico('content_have_insult_word', {app_name: getAppname()})} 😩`}</SmallText>
         <SmallText textAlign="center">{getDico('message_reported_account_delete')}</SmallText>
         <BtnGreen onPress={choice(ANALYTIC_EVENTS.CLICK_AYS_MODIFY_MSG)} style={styles.first}>
-          <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} color={STYLES.WHITE}>{`🙌  ${getDico('edit_my_message')}`}</BodyText>
+          <BodyText
+            fontFamily={STYLES.FONT_WORKSANS_SB}
+            color={STYLES.WHITE}
+          >{`🙌  ${getDico('edit_my_message')}`}</BodyText>
         </BtnGreen>
         <BtnGreen onPress={choice(ANALYTIC_EVENTS.CLICK_AYS_SEND_NOW, onContinueSend)} style={styles.outlined}>
           <BodyText fontFamily={STYLES.FONT_WORKSANS_SB}>{`🥺  ${getDico('still_send_message')}`}</BodyText>

@@ -11,7 +11,13 @@ function summaryOf({body, options}: MessageDetail) {
 }
 
 /** The message that the member is answering. */
-export function ReplyPreview({message, onClearReplyMessage}: {message: MessageDetail; onClearReplyMessage: () => void}) {
+export function ReplyPreview({
+  message,
+  onClearReplyMessage,
+}: {
+  message: MessageDetail
+  onClearReplyMessage: () => void
+}) {
   const {datetime} = message
   return (
     <View style={styles.reply}>

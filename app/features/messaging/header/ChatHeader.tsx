@@ -43,8 +43,13 @@ export function ChatHeader({conversation, overlays, onPressBack, onViewProfile}:
           <>
             <Partner you={you} onPress={onViewProfile} />
             <RevealButton conversation={conversation} overlays={overlays} />
-            <Touchable onPress={() => overlays.show({name: 'options'})} hitSlop={4} accessibilityLabel="thread-menu" style={styles.menu}>
-              <Glyph name="ellipsis" />
+            <Touchable
+              onPress={() => overlays.show({name: 'options'})}
+              hitSlop={4}
+              accessibilityLabel="thread-menu"
+              style={styles.menu}
+            >
+              <Glyph name="dots-horizontal" />
             </Touchable>
           </>
         )}
@@ -67,7 +72,13 @@ function Partner({you, onPress}: {you: MemberFields; onPress: () => void}) {
   const text = presence ? getDico(presence.key) : lastVisit
   return (
     <Touchable onPress={onPress} style={styles.partner}>
-      <Avatar thumbnail={thumbnail && addQuery(thumbnail, 'width=80')} size={40} borderRadius={8} entity={entity} isHijab={isHijab} />
+      <Avatar
+        thumbnail={thumbnail && addQuery(thumbnail, 'width=80')}
+        size={40}
+        borderRadius={8}
+        entity={entity}
+        isHijab={isHijab}
+      />
       <View style={styles.words}>
         <Name accessibilityLabel="name" accessibilityHint={name} numberOfLines={1} style={styles.name}>
           {name}

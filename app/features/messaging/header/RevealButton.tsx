@@ -46,7 +46,9 @@ export function RevealButton({conversation, overlays}: {conversation: Conversati
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const outcomeEvent = useRef('')
-  const request = useRequestOutcome('photoReveal', {onSuccess: () => LogService.sendLogAnalyticEvent(outcomeEvent.current)})
+  const request = useRequestOutcome('photoReveal', {
+    onSuccess: () => LogService.sendLogAnalyticEvent(outcomeEvent.current),
+  })
   const state = canSend.blurAvatarState
   if (state !== 'on' && state !== 'off') return null
   const look = LOOKS[state]
@@ -57,7 +59,8 @@ export function RevealButton({conversation, overlays}: {conversation: Conversati
   }
 
   function onSubmit() {
-    if (state === 'off' && !messages.length) return overlays.closeThen(() => dispatch(displayError('error_on_off_first_message')))
+    if (state === 'off' && !messages.length)
+      return overlays.closeThen(() => dispatch(displayError('error_on_off_first_message')))
     overlays.close()
     outcomeEvent.current = look.done
     request(setRevealPhoto(partner, look.next))

@@ -60,7 +60,9 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
     setShowMsgTime(!isShowMsgTime)
   }
 
-  const content = <RowContent {...{message, kind, isMe, isRecall, setting}} hasParent={isQuoting} onToggleShowMsgTime={toggleTime} />
+  const content = (
+    <RowContent {...{message, kind, isMe, isRecall, setting}} hasParent={isQuoting} onToggleShowMsgTime={toggleTime} />
+  )
   if (isRecall) return <View style={styles.recall}>{content}</View>
 
   return (
@@ -80,7 +82,13 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
             isRefused && styles.refused,
           ]}
         >
-          {isQuoting && <Quote message={message} author={isMe ? setting.partnerName : setting.ownName} threadId={setting.threadId} />}
+          {isQuoting && (
+            <Quote
+              message={message}
+              author={isMe ? setting.partnerName : setting.ownName}
+              threadId={setting.threadId}
+            />
+          )}
           {content}
           {isQuoting && !isRefused && <TimeLine message={message} isMe={isMe} style={styles.innerTime} />}
           {emoji && (
@@ -90,8 +98,12 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
           )}
         </Pressable>
         {!isMe && hasOptions(message) && (
-          <Touchable accessibilityLabel="message-menu" onPress={() => actions.onOpenOptions(message)} style={styles.menu}>
-            <Glyph name="ellipsis" size={18} color={STYLES.GRAY_COLOR_9} />
+          <Touchable
+            accessibilityLabel="message-menu"
+            onPress={() => actions.onOpenOptions(message)}
+            style={styles.menu}
+          >
+            <Glyph name="dots-horizontal" size={18} color={STYLES.GRAY_COLOR_9} />
           </Touchable>
         )}
       </View>
@@ -99,12 +111,15 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
         <RefusedLine message={message} onResend={() => actions.onResend(message)} />
       ) : (
         // A reply has its time inside.
-        (isLast || isShowMsgTime || options.sending) && !isQuoting && <TimeLine message={message} isMe={isMe} style={styles.under} />
+        (isLast || isShowMsgTime || options.sending) &&
+        !isQuoting && <TimeLine message={message} isMe={isMe} style={styles.under} />
       )}
       {isMe && kind === 'photo' && Boolean(options.ephemeral_captured) && (
         <View style={[styles.note, styles.under]}>
           <Icon name="IconLightning" size={14} />
-          <CaptionText color={STYLES.GRAY_TEXT}>{getDico('pseudo_made_screenshot', {pseudo: setting.partnerName})}</CaptionText>
+          <CaptionText color={STYLES.GRAY_TEXT}>
+            {getDico('pseudo_made_screenshot', {pseudo: setting.partnerName})}
+          </CaptionText>
         </View>
       )}
       {props.showsOptions && (

@@ -56,7 +56,8 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
   const latest = useSyncedRef(handlers)
   const actions = useMemo<RowActions>(
     () => ({
-      onOpenOptions: message => setShowMessageOptions(open => (!message || open === keyOf(message) ? '' : keyOf(message))),
+      onOpenOptions: message =>
+        setShowMessageOptions(open => (!message || open === keyOf(message) ? '' : keyOf(message))),
       onFeeling: (message, feeling) => latest.current.onFeeling(message, feeling) && hideMessageOptions(),
       onResend: message => latest.current.onResend(message),
       onReply(message) {

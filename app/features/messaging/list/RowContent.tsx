@@ -62,7 +62,10 @@ const GifBlock = ({picture}: {picture: GifImages['fixed_width']}) => (
     <Image
       source={picture?.url}
       accessibilityLabel="GIF"
-      style={[styles.picture, {width: Number(picture?.width) || USUAL_SIDE, height: Number(picture?.height) || USUAL_SIDE}]}
+      style={[
+        styles.picture,
+        {width: Number(picture?.width) || USUAL_SIDE, height: Number(picture?.height) || USUAL_SIDE},
+      ]}
     />
     <View style={styles.caption}>
       <Glyph name="file" size={16} color={STYLES.PRIMARY_COLOR} />

@@ -22,7 +22,8 @@ export interface RowSetting {
 const REPORTABLE_FOR = 86_400
 const QUOTE_LENGTH = 50
 
-export const isSystem = ({type, options}: MessageDetail) => type === MessageType.RevealPhoto || Boolean(options?.reveal_photo)
+export const isSystem = ({type, options}: MessageDetail) =>
+  type === MessageType.RevealPhoto || Boolean(options?.reveal_photo)
 
 export function kindOf(message: MessageDetail): ChatMessageKind {
   const {virtualdate, giphy, giphyImages, ephemeral, voice_uuid, call_status} = message.options ?? {}
@@ -62,7 +63,8 @@ export function shortened(text = '') {
 
 export const clockOf = (datetime: string) => dayjs(datetime).format('HH:mm')
 export const clockAndDateOf = (datetime: string) => dayjs(datetime).format('HH:mm A - DD/MM/YYYY')
-export const dayOfSeconds = (seconds: unknown) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('DD/MM/YYYY') : '')
+export const dayOfSeconds = (seconds: unknown) =>
+  Number(seconds) ? dayjs.unix(Number(seconds)).format('DD/MM/YYYY') : ''
 
 /** The line above a message. */
 export function separatorOf(meta: TimeMeta, datetime: string) {

@@ -63,7 +63,11 @@ export function EphemeralPictureModal({profile}: {profile?: MemberFields}) {
     dispatch(displayError('photo_cannot_be_viewed_again'))
   }
 
-  useSliceChange('ephemeralPicture', giveUp, (now, before) => isFocused && now.open && Boolean(now.error) && !before.error)
+  useSliceChange(
+    'ephemeralPicture',
+    giveUp,
+    (now, before) => isFocused && now.open && Boolean(now.error) && !before.error,
+  )
 
   return (
     <FullScreenModal visible={isOpen && isGuarded} onDismiss={close} style={styles.page}>

@@ -40,7 +40,9 @@ export function EphemeralPlaceholder({message, isMe, threadId, onToggleShowMsgTi
   }
 
   const own = isSeen ? `${getDico('ephemeral_receiver_read_at')} ✓` : getDico('ephemeral_sender_not_read')
-  const theirs = isSeen ? `${getDico('ephemeral_sender_read_at')} ${dayOfSeconds(read_at)}` : getDico('ephemeral_receiver_not_read')
+  const theirs = isSeen
+    ? `${getDico('ephemeral_sender_read_at')} ${dayOfSeconds(read_at)}`
+    : getDico('ephemeral_receiver_not_read')
   return (
     <Touchable onPress={isWaiting ? open : onToggleShowMsgTime}>
       <PhotoCard text={isMe ? own : theirs} isWaiting={isWaiting} />

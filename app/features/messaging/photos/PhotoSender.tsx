@@ -17,7 +17,9 @@ export function PhotoSender({overlays, onSendPhoto}: {overlays: Overlays; onSend
   const photo = shown?.name === 'photoPreview' ? shown.photo : undefined
 
   async function pick(open: typeof photoPicker.openCamera) {
-    const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(() => void crashReporter.record('No photo can be picked'))
+    const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(
+      () => void crashReporter.record('No photo can be picked'),
+    )
     const [asset] = picked?.assets ?? []
     if (!asset) return
     dataPhoto(
@@ -30,7 +32,8 @@ export function PhotoSender({overlays, onSendPhoto}: {overlays: Overlays; onSend
   const refusal = (key: 'camera_access_not_granted' | 'library_access_not_granted') => () =>
     dispatch(displayError(getDico(key, {app_name: getAppname()})))
 
-  const takePicture = () => tryWithPermission('camera', () => pick(photoPicker.openCamera), refusal('camera_access_not_granted'))
+  const takePicture = () =>
+    tryWithPermission('camera', () => pick(photoPicker.openCamera), refusal('camera_access_not_granted'))
 
   function openPhotoGallery() {
     const open = () => pick(photoPicker.openLibrary)

@@ -21,9 +21,20 @@ export function PreviewPictureModal({uri, onDismiss, onSendPhoto}: PreviewProps)
   const {top, bottom} = useSafeAreaInsets()
   const [delay, setDelay] = useState(USUAL_DELAY)
   return (
-    <FullScreenModal visible={Boolean(uri)} onDismiss={onDismiss} onModalHide={() => setDelay(USUAL_DELAY)} style={styles.page}>
+    <FullScreenModal
+      visible={Boolean(uri)}
+      onDismiss={onDismiss}
+      onModalHide={() => setDelay(USUAL_DELAY)}
+      style={styles.page}
+    >
       <CloseButton size={24} color={STYLES.WHITE} onPress={onDismiss} style={[styles.close, {marginTop: top + 20}]} />
-      <Image source={uri} contentFit="contain" cachePolicy="none" accessibilityLabel="photo-preview" style={styles.photo} />
+      <Image
+        source={uri}
+        contentFit="contain"
+        cachePolicy="none"
+        accessibilityLabel="photo-preview"
+        style={styles.photo}
+      />
       <View style={[styles.bar, {marginBottom: bottom + 20}]}>
         <View role="radiogroup" style={styles.delays}>
           {EPHEMERAL_DELAYS.map(seconds => (
@@ -38,7 +49,11 @@ export function PreviewPictureModal({uri, onDismiss, onSendPhoto}: PreviewProps)
             </Touchable>
           ))}
         </View>
-        <Touchable accessibilityLabel="send-photo" onPress={() => onSendPhoto(delay)} style={[circle(48), styles.chosen]}>
+        <Touchable
+          accessibilityLabel="send-photo"
+          onPress={() => onSendPhoto(delay)}
+          style={[circle(48), styles.chosen]}
+        >
           <Icon name="IconSend" color={STYLES.WHITE} />
         </Touchable>
       </View>

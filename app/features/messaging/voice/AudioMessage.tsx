@@ -98,7 +98,13 @@ const styles = StyleSheet.create({
   heard: {height: 3, borderRadius: 2, backgroundColor: STYLES.PINK_COLOR_1},
   grip: {...circle(GRIP), position: 'absolute', marginLeft: -GRIP / 2},
   thumb: {...circle(12), backgroundColor: STYLES.PINK_COLOR_1},
-  time: {paddingHorizontal: 8, paddingVertical: 2, marginRight: 4, borderRadius: 12, backgroundColor: STYLES.PASTEL_GREEN_5},
+  time: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    marginRight: 4,
+    borderRadius: 12,
+    backgroundColor: STYLES.PASTEL_GREEN_5,
+  },
   running: {backgroundColor: STYLES.PINK_COLOR_2},
   digits: {fontVariant: ['tabular-nums']},
 })

@@ -19,13 +19,20 @@ const HOLD = 500
 const SLIDE = 50
 
 /** A browser would scroll the page or select something under the finger. */
-const KEEPS_FINGER = device.native ? undefined : ({touchAction: 'none', userSelect: 'none', cursor: 'pointer'} as ViewStyle)
+const KEEPS_FINGER = device.native
+  ? undefined
+  : ({touchAction: 'none', userSelect: 'none', cursor: 'pointer'} as ViewStyle)
 
 /** Held, it records; let go, it sends. */
 export function Microphone({recording, looksDisabled, disabled, onTap}: MicrophoneProps) {
   const {getDico} = useDictionary()
   const latest = useSyncedRef(recording)
-  const finger = useRef({x: 0, y: 0, isHolding: false, timer: undefined as ReturnType<typeof setTimeout> | undefined}).current
+  const finger = useRef({
+    x: 0,
+    y: 0,
+    isHolding: false,
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  }).current
   useUnmountEffect(() => clearTimeout(finger.timer))
 
   function press({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
@@ -70,7 +77,10 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
       onResponderTerminate={() => lift(false)}
       style={[styles.place, KEEPS_FINGER]}
     >
-      <View pointerEvents="none" style={[styles.button, looksDisabled && styles.disabled, isRecordingVoice && styles.pill]}>
+      <View
+        pointerEvents="none"
+        style={[styles.button, looksDisabled && styles.disabled, isRecordingVoice && styles.pill]}
+      >
         {isRecordingVoice && <Glyph name="lock" size={18} color={STYLES.WHITE} />}
         {isRecordingVoice && <Glyph name="chevron-up" size={18} color={STYLES.WHITE} />}
         <Glyph name="mic" size={22} color={STYLES.WHITE} />

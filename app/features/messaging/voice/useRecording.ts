@@ -51,7 +51,10 @@ export function useRecording(needs: RecordingNeeds) {
     latest.current.sending.onTyping(!wasRunning, !wasRunning)
   }
 
-  const checkRecordPermission = useCallback(() => void permissions.check('microphone').then(setVoicePermission, () => {}), [])
+  const checkRecordPermission = useCallback(
+    () => void permissions.check('microphone').then(setVoicePermission, () => {}),
+    [],
+  )
 
   async function recordVoice(as: Stage) {
     if (now.current !== 'idle' || !latest.current.sending.checkVerify()) return

@@ -1,13 +1,26 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left'
 import Bell from 'lucide-react-native/icons/bell'
 import Check from 'lucide-react-native/icons/check'
+import CheckCheck from 'lucide-react-native/icons/check-check'
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import ChevronUp from 'lucide-react-native/icons/chevron-up'
+import CircleAlert from 'lucide-react-native/icons/circle-alert'
+import Clock from 'lucide-react-native/icons/clock'
 import CloudOff from 'lucide-react-native/icons/cloud-off'
+import Coffee from 'lucide-react-native/icons/coffee'
 import Ellipsis from 'lucide-react-native/icons/ellipsis'
+import File from 'lucide-react-native/icons/file'
+import Flag from 'lucide-react-native/icons/flag'
+import Image from 'lucide-react-native/icons/image'
 import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
+import Lock from 'lucide-react-native/icons/lock'
+import Mic from 'lucide-react-native/icons/mic'
+import Pause from 'lucide-react-native/icons/pause'
+import Play from 'lucide-react-native/icons/play'
+import Reply from 'lucide-react-native/icons/reply'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
 import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
@@ -21,6 +34,19 @@ const glyphs = {
   'chevron-down': ChevronDown,
   'chevron-left': ChevronLeft,
   'chevron-right': ChevronRight,
+  'check-check': CheckCheck,
+  'chevron-up': ChevronUp,
+  'circle-alert': CircleAlert,
+  clock: Clock,
+  coffee: Coffee,
+  file: File,
+  flag: Flag,
+  image: Image,
+  lock: Lock,
+  mic: Mic,
+  pause: Pause,
+  play: Play,
+  reply: Reply,
   close: X,
   'cloud-off': CloudOff,
   'dots-horizontal': Ellipsis,
@@ -31,8 +57,14 @@ const glyphs = {
 
 export type GlyphName = keyof typeof glyphs
 
-export function Glyph(props: {name: GlyphName; size?: number; color?: string; style?: StyleProp<ViewStyle>}) {
-  const {name, size = 24, color = STYLES.PASTEL_GREEN_2, style} = props
+export function Glyph(props: {
+  name: GlyphName
+  size?: number
+  color?: string
+  fill?: string
+  style?: StyleProp<ViewStyle>
+}) {
+  const {name, size = 24, color = STYLES.PASTEL_GREEN_2, fill = 'none', style} = props
   const Drawing = glyphs[name]
-  return <Drawing size={size} color={color} style={style} aria-hidden />
+  return <Drawing size={size} color={color} fill={fill} style={style} aria-hidden />
 }

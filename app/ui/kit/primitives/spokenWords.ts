@@ -6,14 +6,25 @@ import type {TextKey} from '#/app/i18n/translations'
 /** What a screen reader says of the buttons that show only an icon, by their fixed labels. */
 const ICON_BUTTONS: Record<string, TextKey> = {
   back: 'back',
+  'back-btn': 'back',
   'back-button': 'back',
+  clear: 'to_erase',
   'clear-icon': 'to_erase',
   close: 'close',
   'eye-icon': 'password_title',
   'help-button': 'help',
   'icon-back': 'back',
+  'message-menu': 'more_options',
   'notification-btn': 'notifications',
+  'pause-btn': 'voice_message',
+  'pick-photo-btn': 'photo',
+  'play-btn': 'voice_message',
   reload: 're_check',
+  'reply-message': 'answer',
+  'report-message': 'report',
+  send: 'send',
+  'send-photo': 'send',
+  'thread-menu': 'more_options',
 }
 
 function textsIn(children: ReactNode): string[] {
