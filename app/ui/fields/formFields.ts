@@ -1,4 +1,6 @@
 /** The controls of forms, for the kit's hub. */
+export {Birthdate} from './birthday/Birthdate'
+export {BirthdayField} from './birthday/BirthdayField'
 export {ListItemSelectCustom} from './choices/ListItemSelectCustom'
 export {CheckBoxModal} from './pickers/CheckBoxModal'
 export {CheckListModal} from './pickers/CheckListModal'

@@ -1,7 +1,8 @@
+import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {crashReporter} from '#/platform/crashReporter'
 import {device} from '#/platform/device'
 import {type PickedPhoto, type PickOptions, type PickResult, photoPicker} from '#/platform/photoPicker'
-import type {StoredFile} from '#/platform/pictures'
+import {pictures, type StoredFile} from '#/platform/pictures'
 
 /** What the service takes. */
 export const VALID_FILE_TYPES: readonly string[] = ['image/jpg', 'image/jpeg', 'image/bmp', 'image/png']
@@ -14,21 +15,24 @@ export async function showLibraryDevice(options?: PickOptions | null, callback?:
   if (result) callback?.(result)
 }
 
+const fileOf = ({uri, fileName, fileSize, type}: PickedPhoto): StoredFile => ({
+  name: fileName || uri.replace(/^.*\//, ''),
+  uri: device.os === 'ios' ? uri.replace('file://', '') : uri,
+  size: fileSize,
+  type,
+})
+
 /** Hands over a picked photo as a file to send, or the key of the text that refuses it. */
 export function dataPhoto(
   photo: PickedPhoto,
   onError?: (key: 'invalid_file_type') => void,
   onSuccess?: (file: StoredFile) => void,
 ) {
-  const {uri, fileName, fileSize, type} = photo
-  if (!VALID_FILE_TYPES.includes(type)) {
-    onError?.('invalid_file_type')
-    return
-  }
-  onSuccess?.({
-    name: fileName || uri.replace(/^.*\//, ''),
-    uri: device.os === 'ios' ? uri.replace('file://', '') : uri,
-    size: fileSize,
-    type,
-  })
+  if (VALID_FILE_TYPES.includes(photo.type)) onSuccess?.(fileOf(photo))
+  else onError?.('invalid_file_type')
+}
+
+/** A picked photo for the profile, whatever its type. One whose digest can't be made is only not known when it comes again. */
+export async function buildPicture(photo: PickedPhoto): Promise<PictureUploadFile> {
+  return {...fileOf(photo), hash: await pictures.md5(photo.uri).catch(() => '')}
 }

@@ -1,0 +1,78 @@
+import {type ReactNode, useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {getCountries} from '#/core/store/actions/reference'
+import type {Input} from '../fields/binding'
+import {CheckList} from '../fields/choices/CheckList'
+import {ListItemSelectCustom} from '../fields/choices/ListItemSelectCustom'
+import type {Choice} from '../fields/choices/options'
+import {LoadingMaterialIndicator} from '../kit/buttons/LoadingMaterialIndicator'
+import {EmptyState, FailedState} from '../kit/layouts/PageState'
+import {Centered} from '../kit/primitives/styledPrimitives'
+import {type PlaceKind, usePlaceLookUps} from './lookUps'
+
+interface PlaceListProps {
+  input: Input<Choice>
+  /** The dictionary key of the search's placeholder. */
+  search?: string
+}
+
+/** While a look-up runs the store still holds the places of the one before, which must not be offered. */
+function LookedUp({kind, children}: {kind: PlaceKind; children: ReactNode}) {
+  const {isFetching, data, error} = useAppSelector(state => state[kind])
+  const {again} = usePlaceLookUps()
+  if (isFetching) {
+    return (
+      <Centered role="progressbar" style={styles.waiting}>
+        <LoadingMaterialIndicator size={32} color={STYLES.PASTEL_GREEN_1} />
+      </Centered>
+    )
+  }
+  if (data?.length) return children
+  return error ? <FailedState onRetry={() => again(kind)} /> : <EmptyState />
+}
+
+/** The regions or towns of the latest look-up, to choose one. */
+export function PlaceList({kind, input, search}: PlaceListProps & {kind: 'regions' | 'cities'}) {
+  const {getDico} = useDictionary()
+  const places = useAppSelector(state => state[kind].data)
+  return (
+    <LookedUp kind={kind}>
+      <CheckList
+        canSearch
+        placeholderSearch={search && getDico(search)}
+        data={places}
+        value={input.value}
+        onChange={input.onChange}
+      />
+    </LookedUp>
+  )
+}
+
+/** The countries, to choose one. Asks for them where the start of the app brought none. */
+export function CountryList({input, search = 'search_country'}: PlaceListProps) {
+  const store = useAppStore()
+  const {getDico} = useDictionary()
+  const countries = useAppSelector(state => state.countries.data)
+
+  useEffect(() => {
+    if (!store.getState().countries.data?.length) store.dispatch(getCountries())
+  }, [store])
+
+  return (
+    <LookedUp kind="countries">
+      <ListItemSelectCustom
+        input={input}
+        data={countries}
+        canSearch
+        placeholder={getDico(search)}
+        showValidate={false}
+        isDisplayCheckIcon
+      />
+    </LookedUp>
+  )
+}
+
+const styles = StyleSheet.create({waiting: {flexGrow: 1, padding: SPACING.SPACE_32}})

@@ -1,0 +1,54 @@
+import type {Action} from 'redux'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import type {Country} from '#/core/model/reference'
+import {
+  getCitiesForGeoLocation,
+  getCitiesForRegion,
+  getCitiesForZipcode,
+  getCountries,
+  getRegions,
+} from '#/core/store/actions/reference'
+import {location} from '#/platform/location'
+import {type Choice, sameAsText} from '../fields/choices/options'
+
+export type PlaceKind = 'countries' | 'regions' | 'cities'
+
+const POSITION_TIMEOUT_MS = 15_000
+
+/** The last question for each list, so that a list that failed can ask it again. */
+const lastAsked: Partial<Record<PlaceKind, Action>> = {countries: getCountries()}
+
+/** Whether a town of this country is found by its postal code. Otherwise it is found by its region. */
+export const hasPostalCodes = (country?: Country) => Boolean(country?.zipFormat && country.zipRegex)
+
+/** The ways to fill the store's lists of regions and towns. */
+export function usePlaceLookUps() {
+  const {dispatch} = useAppStore()
+
+  function ask(kind: PlaceKind, question = lastAsked[kind]) {
+    lastAsked[kind] = question
+    if (question) dispatch(question)
+  }
+
+  return {
+    again: (kind: PlaceKind) => ask(kind),
+    regionsOf: (country: string) => ask('regions', getRegions(country)),
+    citiesOfRegion: (place: Parameters<typeof getCitiesForRegion>[0]) => ask('cities', getCitiesForRegion(place)),
+    citiesOfZipcode: (place: Parameters<typeof getCitiesForZipcode>[0]) => ask('cities', getCitiesForZipcode(place)),
+    /** Resolves once the service is asked, without waiting for its answer; with false when the phone has no position. */
+    async citiesNearby() {
+      const position = await location.getPosition({timeout: POSITION_TIMEOUT_MS, highAccuracy: false}).catch(() => null)
+      if (!position) return false
+      const {latitude, longitude} = position.coords
+      ask('cities', getCitiesForGeoLocation({latitude: String(latitude), longitude: String(longitude)}))
+      return true
+    },
+  }
+}
+
+/** The chosen place, if the finished look-up holds it. An id from an earlier list is no choice. */
+export function useChosenPlace(kind: 'regions' | 'cities', id: Choice) {
+  return useAppSelector(({[kind]: {isFetching, data}}) =>
+    isFetching ? undefined : data?.find(place => sameAsText(place.id, id)),
+  )
+}
