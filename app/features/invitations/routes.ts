@@ -1,5 +1,4 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder} from '#/app/ui/kit/layouts/PlaceholderScreen'
 import type {Guest} from '#/app/ui/member/guest'
 import type {NotificationFilter} from '#/core/store/actions/notifications'
 
@@ -11,9 +10,12 @@ export interface SendSuperInvitationRouteParams {
 }
 
 export const invitationRoutes = {
-  Demandes: route('InvitationTab', placeholder),
-  RefusedInvitation: route('Main', placeholder),
-  Notifications: route<{filter?: NotificationFilter} | undefined>('Main', placeholder),
+  Demandes: route('InvitationTab', () => require('./list/InvitationsScreen').Demandes),
+  RefusedInvitation: route('Main', () => require('./list/RefusedInvitationScreen').RefusedInvitation),
+  Notifications: route<{filter?: NotificationFilter} | undefined>(
+    'Main',
+    () => require('./notifications/NotificationsScreen').Notifications,
+  ),
   SendSuperInvitation: route<SendSuperInvitationRouteParams>(
     'Main',
     () => require('./sending/SendSuperInvitationScreen').SendSuperInvitation,

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import {FREE_INVITATION_QRS, FREE_INVITATION_VLN} from '#/app/config/appConstants'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {dailyAllowance} from '#/app/features/invitations/prompts/dailyAllowance'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Statistic} from '#/core/model/account'
@@ -45,8 +45,7 @@ export function noteRegistration({uuid, entity}: MemberFields) {
  * in the sibling brand once on a man's first day. A yes is noted, and not given again that day.
  */
 export async function claimFreeInvitationGreeting({freeInvitation, invitations_remain}: Statistic = {}) {
-  const allowance = freeInvitation || (checkAppQuorisant() ? FREE_INVITATION_QRS : FREE_INVITATION_VLN)
-  if (Number(invitations_remain) !== Number(allowance)) return false
+  if (Number(invitations_remain) !== dailyAllowance(freeInvitation)) return false
 
   await checkDataStorageFreeInvitation()
   const [uuid, noted, greetedNewcomer, greetedAtNoon] = await deviceStorage.multiGet([

@@ -1,4 +1,7 @@
 import type {ComponentType} from 'react'
+import {FreeInvitation} from '#/app/features/invitations/prompts/FreeInvitation'
+import {HighlightInvitationModal} from '#/app/features/invitations/prompts/HighlightInvitationModal'
+import {LastFreeInvitationModal} from '#/app/features/invitations/prompts/LastFreeInvitationModal'
 import type {ContactRequest} from '#/core/model/member'
 import type {MainModal} from '#/core/store/actions/modals'
 import {AskEvolveProfileModal} from './AskEvolveProfileModal'
@@ -24,4 +27,7 @@ export type PromptName = MainModal | 'questionnaire'
 /** The prompts of the main screens, by their names in the queue. A name without a prompt loses its turn. */
 export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = {
   evolve: AskEvolveProfileModal,
+  freeInvitation: FreeInvitation,
+  highlightInvitation: HighlightInvitationModal,
+  lastFreeInvitation: LastFreeInvitationModal,
 }

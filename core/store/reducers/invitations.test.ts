@@ -39,7 +39,18 @@ describe('the received invitations', () => {
     ['one that has just arrived stands first', [getContactRequestsSuccess([three], '', true)], [3, 1, 2], true],
     ['one that is there already stays in its place', [getContactRequestsSuccess([two], '', true)], [1, 2], true],
     ['the next page leaves the list in sight', [getContactRequestsAttempt(true, 20)], [1, 2], true],
-    ['the first page starts afresh', [getContactRequestsAttempt(true)], undefined, true],
+    [
+      'the first page starts afresh',
+      [getContactRequestsAttempt(true), getContactRequestsSuccess([two], '')],
+      [2],
+      true,
+    ],
+    [
+      'a failed first page keeps the list',
+      [getContactRequestsAttempt(true), getContactRequestsError('no')],
+      [1, 2],
+      true,
+    ],
   ])('%s', (_, actions, ids, hasMore) => {
     const {contactRequests} = stateAfter(...firstPage, ...actions)
     expect([idsOf(contactRequests.data), contactRequests.hasMore]).toEqual([ids, hasMore])

@@ -47,6 +47,8 @@ const isAnsweredBy =
 interface ReceivedInvitations extends InvitationList {
   hasMore: boolean
   filter: InvitationFilter
+  /** While the first page is loaded again: the ids of the invitations that it will replace. */
+  outdated?: ContactRequest['id'][]
 }
 
 const initialReceivedInvitations: ReceivedInvitations = {...initialInvitationList, hasMore: true, filter: ''}
@@ -54,11 +56,10 @@ const initialReceivedInvitations: ReceivedInvitations = {...initialInvitationLis
 export function GetContactRequestReducer(state = initialReceivedInvitations, action: Action): ReceivedInvitations {
   switch (action.type) {
     case ContactRequestActionsTypes.GET_CONTACTREQUESTS_ATTEMPT:
-      return action.start === 0
-        ? {...initialReceivedInvitations, isFetching: true, filter: state.filter}
-        : {...state, isFetching: true}
+      // The list stays until the page has come, so that a failed load doesn't look like an empty list.
+      return {...state, isFetching: true, error: '', outdated: action.start ? undefined : state.data?.map(({id}) => id)}
     case ContactRequestActionsTypes.GET_CONTACTREQUESTS_SUCCESS: {
-      const held = state.data ?? []
+      const held = (state.data ?? []).filter(({id}) => action.newfeed || !state.outdated?.includes(id))
       const arrived = newcomers(action.data, held)
       const {filter} = action
       // A page that is on its way still comes: were it taken for over, the next one would replace it.

@@ -1,0 +1,40 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {Glyph, STYLES, TopRoundBottomOptionsModal, Touchable} from '#/app/ui/kit/uiKit'
+
+interface FilterButtonProps<Filter> {
+  filters: [label: string, filter: Filter][]
+  hasFilter: boolean
+  onChoose: (filter: Filter) => void
+  /** May put something else in the place of opening the sheet. */
+  gate?: (open: () => void) => () => void
+}
+
+/** In a header: opens the sheet that narrows the list, and is tinted while the list is narrowed. */
+export function FilterButton<Filter>({filters, hasFilter, onChoose, gate = open => open}: FilterButtonProps<Filter>) {
+  const [isOpen, setOpen] = useState(false)
+  const options = filters.map(([label, filter]) => ({
+    label,
+    onAction() {
+      setOpen(false)
+      onChoose(filter)
+    },
+  }))
+  return (
+    <>
+      <Touchable
+        accessibilityLabel="filter-btn"
+        onPress={gate(() => setOpen(true))}
+        style={[styles.button, hasFilter && styles.tinted]}
+      >
+        <Glyph name="filter-variant" size={20} />
+      </Touchable>
+      <TopRoundBottomOptionsModal visible={isOpen} onDismiss={() => setOpen(false)} options={options} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {width: 40, height: 40, borderRadius: 8, alignItems: 'center', justifyContent: 'center'},
+  tinted: {backgroundColor: STYLES.PASTEL_GREEN_8},
+})

@@ -1,0 +1,23 @@
+import {StyleSheet} from 'react-native'
+import {Centered, FailedState, LoadingMaterialIndicator, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+
+/** Under the rows of a list: the next page is on its way, or did not come. */
+export function ListEnd({
+  isLoading,
+  hasFailed,
+  onRetry,
+}: {
+  isLoading: boolean
+  hasFailed: boolean
+  onRetry: () => void
+}) {
+  if (hasFailed) return <FailedState onRetry={onRetry} />
+  if (!isLoading) return null
+  return (
+    <Centered style={styles.loading}>
+      <LoadingMaterialIndicator size={16} color={STYLES.PASTEL_GREEN_1} />
+    </Centered>
+  )
+}
+
+const styles = StyleSheet.create({loading: {padding: SPACING.SPACE_24}})

@@ -1,0 +1,34 @@
+import {StyleSheet} from 'react-native'
+import {BtnText, Icon, Row, RowSpace, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {RefusalsLink} from './EmptyItem'
+
+interface InvitationSectionHeaderProps {
+  title: string
+  viewLastRefuse?: () => void
+  /** For the header of the super invitations. */
+  onShowSuperInvitationDes?: () => void
+}
+
+export const InvitationSectionHeader = (props: InvitationSectionHeaderProps) => (
+  <RowSpace style={styles.header}>
+    <Row style={styles.title}>
+      <BtnText role="heading">{props.title}</BtnText>
+      {props.onShowSuperInvitationDes && (
+        <Touchable accessibilityLabel="super-invitation-help" hitSlop={20} onPress={props.onShowSuperInvitationDes}>
+          <Icon name="IconCircleQuestionProfile" width={16} height={16} color={STYLES.PASTEL_GREEN_2} />
+        </Touchable>
+      )}
+    </Row>
+    {props.viewLastRefuse && <RefusalsLink onPress={props.viewLastRefuse} />}
+  </RowSpace>
+)
+
+const styles = StyleSheet.create({
+  header: {
+    minHeight: 22,
+    marginTop: SPACING.SPACE_16,
+    marginBottom: SPACING.SPACE_8,
+    marginHorizontal: SPACING.SPACE_24,
+  },
+  title: {gap: SPACING.SPACE_8},
+})

@@ -1,0 +1,167 @@
+import {useMemo, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
+import {br2nl, getDicoByEntity} from '#/app/config/appUtils'
+import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
+import {
+  BodyText,
+  CenterInfoModal,
+  DefaultHeader,
+  FlatList,
+  guestOf,
+  Icon,
+  NotificationBell,
+  plainInvitationOf,
+  Row,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
+import type {ContactRequest} from '#/core/model/member'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/statistics'
+import {FilterButton} from '../FilterButton'
+import {ListEnd} from '../ListEnd'
+import {openConversation} from '../members'
+import {usePhotoGate, useViewer} from '../viewer'
+import {ContactRow, type RowActions} from './ContactRow'
+import {EmptyItem} from './EmptyItem'
+import {InvitationHeader} from './InvitationHeader'
+import {InvitationSectionHeader} from './InvitationSectionHeader'
+import {type Entry, hasRecentRefusal, invitationEntries, isHeader} from './listEntries'
+import {useAnswering} from './useAnswering'
+import {useInvitationPages} from './useInvitationPages'
+
+const LIMIT = {limitType: 'acceptInvitation'} as const
+
+const openRefusals = () => NavigationService.navigate('RefusedInvitation')
+
+/** The invitations tab. A woman answers those she has received; a man sees who likes him and who has accepted. */
+export function Demandes() {
+  const {getDico} = useDictionary()
+  const {entity, isWoman, premium} = useViewer()
+  const gated = usePhotoGate()
+  const pages = useInvitationPages()
+  const {actions, dialogs} = useRowActions()
+  const {data, isFetching, error} = useAppSelector(state => state.contactRequests)
+  const canShowRefuse = useAppSelector(state => isWoman && hasRecentRefusal(state.refusedContactRequests.data))
+  const entries = useMemo(() => invitationEntries(data ?? [], isWoman, getDico), [data, isWoman, getDico])
+  const [isHelpShown, setHelpShown] = useState(false)
+
+  const renderEntry = ({item, index}: {item: Entry; index: number}) =>
+    isHeader(item) ? (
+      <InvitationSectionHeader
+        title={item.title}
+        viewLastRefuse={index === 0 && canShowRefuse ? gated(openRefusals) : undefined}
+        onShowSuperInvitationDes={item.isSuper ? gated(() => setHelpShown(true)) : undefined}
+      />
+    ) : (
+      <ContactRow item={item} entity={entity} premium={premium} actions={actions} />
+    )
+
+  const isEmpty = data && !entries.length && !isFetching && !error
+  const isAlone = !entries.length && Boolean(error)
+
+  return (
+    <View style={styles.screen}>
+      <DefaultHeader
+        title={getDico('requests')}
+        leftTitle
+        left={null}
+        titleStyle={styles.title}
+        right={
+          <Row style={styles.buttons}>
+            {!isWoman && (
+              <FilterButton
+                filters={[
+                  [getDico('all'), ''],
+                  [getDico('invitation_received'), 'requested'],
+                  [getDico('invitation_accepted'), 'accepted'],
+                ]}
+                hasFilter={Boolean(pages.filter)}
+                onChoose={pages.narrow}
+                gate={gated}
+              />
+            )}
+            <NotificationBell />
+          </Row>
+        }
+      />
+      <InvitationHeader />
+      <FlatList
+        testID="invitations"
+        data={entries}
+        renderItem={renderEntry}
+        refreshing={pages.refreshing}
+        onRefresh={pages.pull}
+        onEndReached={pages.loadMore}
+        onEndReachedThreshold={0.9}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          isEmpty ? (
+            <EmptyItem
+              title={getDicoByEntity('no_request_yet', entity, getDico)}
+              onGoDiscovery={() => NavigationService.navigate('Discovery')}
+              onShowRefuse={canShowRefuse ? openRefusals : undefined}
+            />
+          ) : null
+        }
+        ListFooterComponentStyle={isAlone && styles.alone}
+        ListFooterComponent={
+          <ListEnd isLoading={isFetching && !pages.refreshing} hasFailed={Boolean(error)} onRetry={pages.retry} />
+        }
+      />
+      {dialogs}
+      <CenterInfoModal
+        visible={isHelpShown}
+        onDismiss={() => setHelpShown(false)}
+        icon={<Icon name="IconStarSuper" width={120} height={120} />}
+        title={getDico('super_invitation_request_title')}
+        btnText="got_it"
+      >
+        <BodyText textAlign="center">{br2nl(getDico('super_invitation_request_description'))}</BodyText>
+      </CenterInfoModal>
+    </View>
+  )
+}
+
+function useRowActions() {
+  const store = useAppStore()
+  const {isWoman, premium} = useViewer()
+  const gated = usePhotoGate()
+  const {dialogs, ...answering} = useAnswering(() => {
+    if (store.getState().contactRequests.data?.length === 1) store.dispatch(updateStatistic('contactRequest', false))
+  })
+
+  function viewProfile(invitation: ContactRequest) {
+    const {from} = invitation
+    if (!from?.uuid || !(isWoman || premium)) return openPlans(store.getState(), LIMIT)
+    const params = {uuid: from.uuid, guest: guestOf(from), invitation: plainInvitationOf(invitation)}
+    store.dispatch(
+      limitVisitProfile(() => NavigationService.navigate('Profile', {...params, showInvitationInfo: false})),
+    )
+  }
+
+  function discuss(invitation: ContactRequest) {
+    if (premium) openConversation(invitation)
+    else if (store.getState().offers.isFetching) NavigationService.navigate('ChoosePlanSubscription', LIMIT)
+    else openPlans(store.getState(), LIMIT)
+  }
+
+  const actions = useSyncedRef<RowActions>({
+    ...answering,
+    onViewProfile: gated(viewProfile),
+    onAccept: gated(answering.onAccept),
+    onRefuse: gated(answering.onRefuse),
+    onDiscuss: gated(discuss),
+  })
+  return {actions, dialogs}
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
+  title: {marginLeft: 0},
+  buttons: {gap: SPACING.SPACE_12},
+  // The tab bar's round corners lie over the end of the list.
+  list: {flexGrow: 1, paddingBottom: SPACING.SPACE_48},
+  alone: {flexGrow: 1},
+})

@@ -1,0 +1,62 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
+import {checkAppQuorisant} from '#/app/config/appUtils'
+import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
+import {DefaultHeader, EmptyState, FlatList, guestOf, plainInvitationOf, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import type {ContactRequest} from '#/core/model/member'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {useViewer} from '../viewer'
+import {ContactRow, type RowActions} from './ContactRow'
+import {InvitationSectionHeader} from './InvitationSectionHeader'
+import {isHeader, refusalEntries} from './listEntries'
+import {useAnswering} from './useAnswering'
+
+/** A woman's last refusals, which she may take back. The invitations tab has loaded them. */
+export function RefusedInvitation() {
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const {entity, isWoman, premium} = useViewer()
+  const refused = useAppSelector(state => state.refusedContactRequests.data)
+  const {dialogs, ...answering} = useAnswering()
+
+  function onViewProfile(invitation: ContactRequest) {
+    const {from} = invitation
+    const mayVisit = checkAppQuorisant() || (from?.uuid && (isWoman || premium))
+    if (!mayVisit) return openPlans(store.getState())
+    const open = () =>
+      NavigationService.navigate('Profile', {
+        uuid: from?.uuid,
+        guest: guestOf(from),
+        invitation: plainInvitationOf(invitation),
+        hideAction: true,
+        showAnswerInvitation: true,
+      })
+    store.dispatch(limitVisitProfile(open))
+  }
+  const actions = useSyncedRef<RowActions>({...answering, onViewProfile})
+
+  return (
+    <View style={styles.screen}>
+      <DefaultHeader title={getDico('your_5_last_declines')} titleStyle={styles.title} />
+      <FlatList
+        data={refusalEntries(refused ?? [], getDico)}
+        renderItem={({item}) =>
+          isHeader(item) ? (
+            <InvitationSectionHeader title={item.title} />
+          ) : (
+            <ContactRow item={item} entity={entity} premium={premium} isRefused actions={actions} />
+          )
+        }
+        ListEmptyComponent={<EmptyState />}
+        contentContainerStyle={styles.list}
+      />
+      {dialogs}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
+  title: {fontFamily: STYLES.FONT_WORKSANS_SB, fontSize: 18, lineHeight: 24},
+  list: {flexGrow: 1, paddingBottom: SPACING.SPACE_32},
+})

@@ -1,0 +1,67 @@
+import {useState} from 'react'
+import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {ReportForm} from '#/app/ui/kit/uiKit'
+import type {ContactRequest} from '#/core/model/member'
+import {updateContactRequest} from '#/core/store/actions/invitations'
+import {reportProfil} from '#/core/store/actions/memberProfile'
+import {clearPayloadBatchEvent} from '#/core/store/actions/session'
+import {blockPerson} from '#/core/store/actions/settings'
+import {InvitationAcceptModal} from '../answering/InvitationAcceptModal'
+import {openConversation} from '../members'
+
+/** Accepting, refusing, blocking and reporting from a list. The screen draws `dialogs`. */
+export function useAnswering(onAnswered?: () => void) {
+  const store = useAppStore()
+  const [accepted, setAccepted] = useState<ContactRequest>()
+  const [reported, setReported] = useState<ContactRequest>()
+
+  // An in-app message is about to lead elsewhere, and the dialog would lie over that screen.
+  useSliceChange('deepLinkState', ({payloadBatchEvent}) => {
+    if (!payloadBatchEvent || !accepted) return
+    setAccepted(undefined)
+    store.dispatch(clearPayloadBatchEvent())
+  })
+
+  function isBusy() {
+    const state = store.getState()
+    return state.updateContactRequests.isFetching || state.blockPerson.isFetching || state.reportedUser.isFetching
+  }
+
+  function accept(opensConversation: boolean) {
+    if (!accepted) return
+    setAccepted(undefined)
+    store.dispatch(updateContactRequest(accepted, 1))
+    onAnswered?.()
+    if (opensConversation) openConversation(accepted)
+  }
+
+  function onRefuse(invitation: ContactRequest) {
+    store.dispatch(updateContactRequest(invitation, 2))
+    onAnswered?.()
+  }
+
+  function onBlock({from}: ContactRequest) {
+    if (from?.uuid) store.dispatch(blockPerson(from.uuid))
+  }
+
+  const dialogs = (
+    <>
+      <InvitationAcceptModal
+        visible={Boolean(accepted)}
+        onDismiss={() => setAccepted(undefined)}
+        onMessage={() => accept(true)}
+        onLater={() => accept(false)}
+      />
+      <ReportForm
+        visible={Boolean(reported)}
+        onDismiss={() => setReported(undefined)}
+        onReport={report => {
+          const to = Number(reported?.from?.uuid)
+          if (to) store.dispatch(reportProfil({...report, to}))
+        }}
+      />
+    </>
+  )
+
+  return {dialogs, isBusy, onAccept: setAccepted, onRefuse, onBlock, onReport: setReported}
+}

@@ -1,0 +1,60 @@
+import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
+import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import {deviceType} from '#/app/config/appUtils'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {getContactRequests, getContactRequestsRefused, type InvitationFilter} from '#/core/store/actions/invitations'
+import {getStatistic, updateStatistic} from '#/core/store/actions/statistics'
+import {useViewer} from '../viewer'
+
+/** Loads the invitations: at first, on a pull, by filter and page by page. */
+export function useInvitationPages() {
+  const store = useAppStore()
+  const {entity, isWoman, premium} = useViewer()
+  const [filter, setFilter] = useState<InvitationFilter>('')
+  const [refreshing, setRefreshing] = useState(false)
+  const start = useRef(0)
+
+  const request = useRequestOutcome('contactRequests', {
+    onSuccess({data}) {
+      setRefreshing(false)
+      if (!data?.length) store.dispatch(updateStatistic('contactRequest', false))
+    },
+    onFailure: () => setRefreshing(false),
+  })
+
+  function load(from: number, narrowedTo = filter) {
+    start.current = from
+    request(getContactRequests(from, entity, narrowedTo))
+  }
+
+  function refresh() {
+    load(0)
+    if (isWoman) store.dispatch(getContactRequestsRefused(0, 2))
+    else if (!premium) store.dispatch(getStatistic(true, deviceType))
+  }
+
+  const begin = useEffectEvent(refresh)
+  useLayoutEffect(() => begin(), [])
+
+  function loadMore() {
+    const {data, isFetching, hasMore, error} = store.getState().contactRequests
+    if (!data || isFetching || !hasMore || error) return
+    // What was answered has left the service's list too, and the rest has moved up.
+    load(Math.min(start.current + ENDPOINTS.DESTIN.REQUESTS_QUERY_SIZE, data.length))
+  }
+
+  return {
+    filter,
+    refreshing,
+    loadMore,
+    retry: () => (start.current ? load(start.current) : refresh()),
+    pull() {
+      setRefreshing(true)
+      refresh()
+    },
+    narrow(chosen: InvitationFilter) {
+      setFilter(chosen)
+      load(0, chosen)
+    },
+  }
+}

@@ -1,0 +1,135 @@
+import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
+import {getAppname} from '#/app/config/appUtils'
+import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {DefaultHeader, EmptyState, FlatList, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {getNotifications, type NotificationFilter} from '#/core/store/actions/notifications'
+import {FilterButton} from '../FilterButton'
+import {ListEnd} from '../ListEnd'
+import {useViewer} from '../viewer'
+import {NotificationItem} from './NotificationItem'
+import {hasBannerAbove} from './notificationRules'
+
+/** What others did, and what the service has to tell. */
+export function Notifications({navigation, route}: ScreenProps<'Notifications'>) {
+  const {getDico} = useDictionary()
+  const {entity, premium} = useViewer()
+  const {data, isFetching, filter, error} = useAppSelector(state => state.notifications)
+  const pages = useNotificationPages(getParentParam<NotificationFilter>(navigation, 'filter') || route.params?.filter)
+  const hasFailed = Boolean(error) && !isFetching
+
+  return (
+    <View style={styles.screen}>
+      <NotificationsHeader hasFilter={Boolean(filter)} onChoose={pages.narrow} />
+      <FlatList
+        testID="notifications"
+        data={data}
+        keyExtractor={({id}, place) => (id ? String(id) : `at ${place}`)}
+        renderItem={({item, index}) => (
+          <NotificationItem
+            item={item}
+            entity={entity}
+            premium={premium}
+            hasBanner={!premium && hasBannerAbove(index, data.length)}
+          />
+        )}
+        refreshing={pages.refreshing}
+        onRefresh={pages.pull}
+        onEndReached={pages.loadMore}
+        onEndReachedThreshold={0.9}
+        style={styles.underHeader}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          isFetching || error ? null : <EmptyState text={getDico('you_have_x_notifications', {count: 0})} />
+        }
+        ListFooterComponentStyle={hasFailed && styles.failed}
+        ListFooterComponent={
+          <ListEnd isLoading={isFetching && !pages.refreshing} hasFailed={hasFailed} onRetry={pages.retry} />
+        }
+      />
+    </View>
+  )
+}
+
+function NotificationsHeader(props: {hasFilter: boolean; onChoose: (filter: NotificationFilter) => void}) {
+  const {getDico} = useDictionary()
+  const app_name = getAppname()
+  return (
+    <DefaultHeader
+      title={getDico('notifications')}
+      leftTitle
+      right={
+        <Row style={styles.buttons}>
+          <FilterButton
+            {...props}
+            filters={[
+              [getDico('all'), ''],
+              [getDico('reaction'), 'reaction'],
+              [getDico('profile_update'), 'profile_updated'],
+              [getDico('vln_info', {app_name}), 'system'],
+              [getDico('report_notification', {app_name}), 'report'],
+            ]}
+          />
+          <Touchable
+            accessibilityLabel="notification-settings"
+            hitSlop={10}
+            onPress={() => NavigationService.navigate('SettingNotification')}
+          >
+            <Icon name="IconSettingProfile" color={STYLES.PASTEL_GREEN_2} />
+          </Touchable>
+        </Row>
+      }
+    />
+  )
+}
+
+/** The store keeps the list between two visits: it is loaded only when there is none, or when the member asks. */
+function useNotificationPages(firstFilter: NotificationFilter = '') {
+  const store = useAppStore()
+  const [refreshing, setRefreshing] = useState(false)
+  /** Of the last page that this visit asked for. */
+  const start = useRef<number>(undefined)
+  const stopRefreshing = () => setRefreshing(false)
+  const request = useRequestOutcome('notifications', {onSuccess: stopRefreshing, onFailure: stopRefreshing})
+
+  function load(from: number, filter = store.getState().notifications.filter) {
+    start.current = from
+    request(getNotifications(from, filter, true))
+  }
+
+  const isBlank = useAppSelector(({notifications: list}) => !list.isFetching && !list.data.length && !list.filter)
+  const begin = useEffectEvent(() => start.current === undefined && load(0, firstFilter))
+  useLayoutEffect(() => {
+    if (isBlank) begin()
+  }, [isBlank])
+
+  function loadMore() {
+    const {data, isFetching, hasMore, error} = store.getState().notifications
+    if (!data.length || isFetching || !hasMore || error) return
+    const {size} = ENDPOINTS.USER_NOTIFICATIONS.NOTIFICATIONS
+    // A later visit goes on behind what is held, which may also be only what has just arrived.
+    load(start.current === undefined ? data.filter(({id}) => id).length : start.current + size)
+  }
+
+  return {
+    refreshing,
+    loadMore,
+    retry: () => load(start.current ?? 0),
+    narrow: (filter: NotificationFilter) => load(0, filter),
+    pull() {
+      setRefreshing(true)
+      load(0)
+    },
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: STYLES.WHITE},
+  buttons: {gap: SPACING.SPACE_12},
+  // The rows pass behind the header's round corners.
+  underHeader: {marginTop: -SPACING.SPACE_32},
+  list: {flexGrow: 1, paddingVertical: SPACING.SPACE_32},
+  failed: {flexGrow: 1},
+})

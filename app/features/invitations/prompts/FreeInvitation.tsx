@@ -1,0 +1,21 @@
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {BottomInfoModal} from '#/app/ui/kit/uiKit'
+import {selectDailyAllowance} from './dailyAllowance'
+
+/** The free invitations of the day have come. */
+export function FreeInvitation({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
+  const {getDico} = useDictionary()
+  const count = useAppSelector(selectDailyAllowance)
+  return (
+    <BottomInfoModal
+      visible={visible}
+      onDismiss={onDismiss}
+      title={`${getDico('free_invitation', {count})}👋`}
+      data={[`${capitalize(getDico('bravo'))}! ${getDico('free_invitation_now', {number: count})}`]}
+      showItemDot={false}
+      primaryBtnText={getDico('discover_the_profiles')}
+      onPrimaryPress={onDismiss}
+    />
+  )
+}

@@ -1,0 +1,23 @@
+import {useAppSelector, useAppStore} from '#/app/config/appHooks'
+import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {useAppServices} from '#/app/navigation/appNavigation'
+
+/** The signed-in member's sex and membership, which decide what the lists show and offer. */
+export function useViewer() {
+  const entity = useAppSelector(({sharedInfo, monprofil}) => Number(sharedInfo.entity ?? monprofil.monprofil.entity))
+  const premium = useAppSelector(({sharedInfo, monprofil}) =>
+    Boolean(sharedInfo.premium ?? monprofil.monprofil.premium),
+  )
+  return {entity: entity === 2 ? 2 : 1, isWoman: entity === 2, premium}
+}
+
+/** Wraps an action, so that a member who still owes a photo is asked for it instead. */
+export function usePhotoGate() {
+  const store = useAppStore()
+  const {onCheckPhotoUser} = useAppServices()
+  return <Args extends unknown[]>(action: (...args: Args) => unknown) =>
+    (...args: Args) => {
+      if (selectLacksRequiredPhoto(store.getState())) onCheckPhotoUser()
+      else action(...args)
+    }
+}
