@@ -7,6 +7,9 @@ import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import ChevronUp from 'lucide-react-native/icons/chevron-up'
 import CircleAlert from 'lucide-react-native/icons/circle-alert'
+import CircleArrowLeft from 'lucide-react-native/icons/circle-arrow-left'
+import CircleArrowRight from 'lucide-react-native/icons/circle-arrow-right'
+import CirclePlus from 'lucide-react-native/icons/circle-plus'
 import Clock from 'lucide-react-native/icons/clock'
 import CloudOff from 'lucide-react-native/icons/cloud-off'
 import Coffee from 'lucide-react-native/icons/coffee'
@@ -17,11 +20,16 @@ import Image from 'lucide-react-native/icons/image'
 import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
 import Lock from 'lucide-react-native/icons/lock'
+import Mail from 'lucide-react-native/icons/mail'
+import MessageSquare from 'lucide-react-native/icons/message-square'
 import Mic from 'lucide-react-native/icons/mic'
 import Pause from 'lucide-react-native/icons/pause'
+import Pencil from 'lucide-react-native/icons/pencil'
 import Play from 'lucide-react-native/icons/play'
 import Reply from 'lucide-react-native/icons/reply'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
+import Smile from 'lucide-react-native/icons/smile'
+import Trash2 from 'lucide-react-native/icons/trash-2'
 import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
@@ -52,6 +60,14 @@ const glyphs = {
   'dots-horizontal': Ellipsis,
   inbox: Inbox,
   'filter-variant': ListFilter,
+  pluscircleo: CirclePlus,
+  leftcircleo: CircleArrowLeft,
+  rightcircleo: CircleArrowRight,
+  'delete-forever': Trash2,
+  'email-outline': Mail,
+  'chat-bubble-outline': MessageSquare,
+  'sentiment-satisfied': Smile,
+  pencil: Pencil,
   reload: RotateCw,
 } as const
 

@@ -1,0 +1,48 @@
+import {buildPicture, VALID_FILE_TYPES} from '#/app/config/helpers/phone/photos'
+import {delay} from '#/app/config/helpers/time/delay'
+import {getAppname} from '#/app/i18n/brand'
+import type {Translate} from '#/app/i18n/getDico'
+import {crashReporter} from '#/platform/crashReporter'
+import {device} from '#/platform/device'
+import {type Grant, permissions} from '#/platform/permissions'
+import {photoPicker} from '#/platform/photoPicker'
+
+export type PhotoSource = 'camera' | 'library'
+
+interface Taking {
+  /** Milliseconds between the permission and the picker, in which the system's prompt goes away. */
+  pause: number
+  /** The answers to the prompt for the camera that open it. */
+  cameraAnswers: readonly Grant[]
+  getDico: Translate
+  /** Gets a text, or the key of one. */
+  displayError: (message: string) => void
+}
+
+export const ANY_ACCESS: readonly Grant[] = ['granted', 'limited']
+
+async function mayOpen(source: PhotoSource, cameraAnswers: readonly Grant[]) {
+  const permission = source === 'camera' ? 'camera' : 'photos'
+  const grant = await permissions.check(permission)
+  if (grant !== 'denied') return ANY_ACCESS.includes(grant)
+  return (source === 'camera' ? cameraAnswers : ANY_ACCESS).includes(await permissions.request(permission))
+}
+
+/** Lets the member take or choose a photo. Gives none after a refusal, which it tells, or a change of mind. */
+export async function takePhoto(source: PhotoSource, {pause, cameraAnswers, getDico, displayError}: Taking) {
+  // Android's own picker hands over the one photo without any permission.
+  if (source === 'camera' || device.os === 'ios') {
+    if (!(await mayOpen(source, cameraAnswers).catch(() => false))) {
+      const refusal = source === 'camera' ? 'camera_access_not_granted' : 'library_access_not_granted'
+      return void displayError(getDico(refusal, {app_name: getAppname()}))
+    }
+    await delay(pause)
+  }
+  const open = source === 'camera' ? photoPicker.openCamera : photoPicker.openLibrary
+  const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(() => {
+    crashReporter.record(`The ${source} gives no photo`)
+  })
+  const photo = picked?.assets[0]
+  if (!photo) return undefined
+  return VALID_FILE_TYPES.includes(photo.type) ? buildPicture(photo) : void displayError('invalid_file_type')
+}
