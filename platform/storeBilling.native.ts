@@ -82,6 +82,7 @@ async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, 
     google: {
       skus: [sku],
       obfuscatedAccountId: accountToken,
+      obfuscatedProfileId: accountToken,
       ...(offerToken && {subscriptionOffers: [{sku, offerToken}]}),
     },
   }

@@ -120,7 +120,12 @@ test('a request names the buyer and the offer, and what it bought is heard of', 
     type: 'subs',
     request: {
       apple: {sku: '41', appAccountToken: accountToken},
-      google: {skus: ['41'], obfuscatedAccountId: accountToken, subscriptionOffers: [{sku: '41', offerToken: 'offer'}]},
+      google: {
+        skus: ['41'],
+        obfuscatedAccountId: accountToken,
+        obfuscatedProfileId: accountToken,
+        subscriptionOffers: [{sku: '41', offerToken: 'offer'}],
+      },
     },
   })
   const heard: StorePurchase[] = []

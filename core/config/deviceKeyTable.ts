@@ -44,6 +44,7 @@ const OWNERS = {
   lastFreeInvitationShow: 'member',
   canShowSuperInvitation: 'member',
   paymentAmount: 'member',
+  appliedPromoCode: 'member',
   deeplink_url: 'member',
   last_statistic: 'member',
   // A message that the service may not have yet, by its place in the conversation
@@ -88,7 +89,6 @@ const OWNERS = {
   register_success_free_invitation_show_popup: 'phone',
   // The phone's app store
   countryCodeGoogleAccount: 'phone',
-  appliedPromoCode: 'phone',
   dataAlertPayWithoutGooglePlay: 'phone',
   // A purchase that the service has confirmed and the store not yet closed, by transaction
   'confirmedPurchase.*': 'phone',

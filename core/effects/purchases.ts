@@ -19,6 +19,7 @@ import {
   restorePaymentIosAttempt,
   restorePaymentIosError,
   restorePaymentIosSuccess,
+  setAppliedPromoCode,
   validateIapProductAttempt,
   validateIapProductError,
   validateIapProductSuccess,
@@ -47,6 +48,26 @@ const declined = (failed: () => Action) => ({
   exception: (failure: unknown) => [rejectionToast(failure), failed(), catchError()],
 })
 
+/** A promo code is spent once the service has answered for it, whatever it said. */
+function* forgetPromoCode(promoCode?: string) {
+  if (!promoCode) return
+  yield* call(() => deviceStore().removeItem('appliedPromoCode'))
+  yield* put(setAppliedPromoCode(''))
+}
+
+/** Asks the service about a pass. Where no answer comes, the code stays for the next try. */
+function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
+  try {
+    const reply = yield* call(ask)
+    if (reply && typeof reply !== 'string') yield* forgetPromoCode(promoCode)
+    return reply
+  } catch (failure) {
+    const status = (failure as Partial<Failure> | undefined)?.response?.status
+    if (status && status < 500 && status !== 401) yield* forgetPromoCode(promoCode)
+    throw failure
+  }
+}
+
 /** What was bought comes to the app with a new session. Says whether it has come. */
 function* refreshRights() {
   try {
@@ -74,7 +95,8 @@ function* granted(...outcome: (Action | undefined)[]) {
 
 const validateAndroid = request({
   attempt: ({transactionId}) => validatePurchaseAndroidAttempt(true, transactionId),
-  ask: (client, purchase: AndroidPurchase) => client.validatePurchaseAndroid(purchase),
+  ask: (client, purchase: AndroidPurchase) =>
+    validating(() => client.validatePurchaseAndroid(purchase), purchase.promoCode),
   success: ({success}) => granted(validatePurchaseAndroidSuccess(success!.message ?? '')),
   ...declined(() => validatePurchaseAndroidError('Validate Purchase Android error')),
 })
@@ -95,7 +117,8 @@ export function* validatePurchaseSaga() {
     PurchaseActionsTypes.VALIDATE_PURCHASE_IOS,
     request({
       attempt: ({params}) => validatePurchaseIOSAttempt(true, params.transactionId),
-      ask: (client, {receipt, params}) => client.validatePurchaseIOS(receipt, params),
+      ask: (client, {receipt, params}) =>
+        validating(() => client.validatePurchaseIOS(receipt, params), params.promoCode),
       // A reply without one of the two records can't be read, and ends like one that didn't come.
       accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
       success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),

@@ -1,5 +1,6 @@
 import {route} from '#/app/navigation/routes'
 import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+import type {CardPaymentParams} from './card/cardRules'
 
 export const purchaseRoutes = {
   Subscription: route<Unsettled>('Main', placeholder, {animation: 'slide_from_bottom'}),
@@ -9,6 +10,6 @@ export const purchaseRoutes = {
   SalePromo: route<Unsettled>('Main', placeholder),
   EnterCode: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
   ApplyCodeSuccess: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
-  CardPayment: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
-  CongratulationPayment: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
+  CardPayment: route<CardPaymentParams>(['Main', 'RegisterInfo'], placeholder),
+  CongratulationPayment: route(['Main', 'RegisterInfo'], placeholder),
 }

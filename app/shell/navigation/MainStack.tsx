@@ -1,3 +1,4 @@
+import {PackModals} from '#/app/features/purchases/packs/PackModals'
 import type {ScreenProps} from '#/app/navigation/routes'
 import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
@@ -18,6 +19,7 @@ export function MainStack(main: ScreenProps<'Main'>) {
         screenOptions={{gestureEnabled: false, animationTypeForReplace: 'push'}}
       />
       <MainPrompts {...main} />
+      <PackModals />
     </>
   )
 }

@@ -8,6 +8,7 @@ import {STYLES} from '#/app/config/theme'
 import type {Host} from '#/app/features/auth/greeting'
 import {languagesOf} from '#/app/features/auth/LanguageChoice'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
+import {useInforAlternativeBilling} from '#/app/features/purchases/notice/useInforAlternativeBilling'
 import {AppServicesContext} from '#/app/navigation/appServices'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {XmppMessages} from '#/app/ui/banners/XmppMessages'
@@ -83,7 +84,8 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   })
   useReturnToForeground(poll.start)
   useSalePromotion()
-  const services = useLentServices()
+  const billingChoice = useInforAlternativeBilling()
+  const services = useLentServices(billingChoice.onPressCheckPayFunction)
 
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
@@ -129,6 +131,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
           <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
         )}
         <LoadingOverlay visible={isOverlayShown} />
+        {billingChoice.notice}
         <UpdateNotice />
         <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>

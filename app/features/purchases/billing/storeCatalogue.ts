@@ -36,7 +36,7 @@ export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil
   Boolean((isMan(monprofil) && monprofil.premium) || monprofil.isRidez)
 
 /** A phone whose store is out of order may only need a newer one, which that store's own page brings. */
-async function openStorePage(fault: unknown) {
+export async function openStorePage(fault: unknown) {
   if ((fault as {code?: string}).code !== 'E_SERVICE_ERROR') return
   await links.open(checkAppQuorisant() ? quorisantAppLink : appLink).catch(() => {})
 }
@@ -54,12 +54,14 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
     dispatch(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]}))
   }
 
-  async function tellPrices(ask: () => Promise<Action>, failure: (text: string) => Action) {
+  /** Gives the action that told the prices; nothing when the store has none. */
+  async function tellPrices<Priced extends Action>(ask: () => Promise<Priced>, failure: (text: string) => Action) {
     try {
-      dispatch(await ask())
+      return dispatch(await ask())
     } catch (fault) {
       dispatch(failure(NO_PRICES))
       await openStorePage(fault)
+      return undefined
     }
   }
 

@@ -21,6 +21,7 @@ import {checkServiceClientOpen} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
+import {buyerOf} from './accountToken'
 import {hasBestPass, isMan} from './storeCatalogue'
 import {packKindOf, priceOfPack} from './storePrices'
 
@@ -33,8 +34,9 @@ async function packPrice(productId: string, catalogue: IapProductCatalogue | nul
   const known = Object.values(catalogue ?? {}).flat()
   const item = known.find(({id}) => id === productId)
   if (item) return item
-  const [product] = await storeBilling.getProducts([productId])
-  return product && {price: priceOfPack(product), currency: product.currency ?? ''}
+  const [product] = await storeBilling.getProducts([productId]).catch(() => [])
+  // The price is for the statistics only: what is paid is validated without one, too.
+  return {price: product ? priceOfPack(product) : 0, currency: product?.currency ?? ''}
 }
 
 /** The request that hands the store's proof to the service. None where the proof is incomplete. */
@@ -49,7 +51,6 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   const productType = packKindOf(productId)
   if (productType) {
     const price = await packPrice(productId, catalogue)
-    if (!price) return undefined
     return validateIapProduct(device.os, {
       ...{packageName, productId, productType, transactionId, token: proof},
       ...(!isIos && {orderId: JSON.parse(transactionReceipt).orderId}),
@@ -59,7 +60,6 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   }
 
   const promoCode = (await getItemStorage('appliedPromoCode')) ?? ''
-  removeItemStorage('appliedPromoCode')
   if (isIos) return validatePurchaseIOS(proof, {promoCode, transactionId})
   return validatePurchaseAndroid({
     packageName,
@@ -115,6 +115,9 @@ export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dis
   async function handToService(purchase: StorePurchase) {
     // While nobody is signed in, the purchase waits for the next sign-in.
     if (!(await getItemStorage('token'))) return false
+    // What another member bought on this phone waits for that member.
+    const buyer = buyerOf(purchase.accountToken)
+    if (buyer && buyer !== Number(await getItemStorage('uuid'))) return false
     if (await getItemStorage(confirmedKey(purchase))) {
       await finish(purchase)
       return true

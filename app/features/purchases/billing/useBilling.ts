@@ -9,6 +9,7 @@ import type {Unsubscribe} from '#/platform/listeners'
 import {storeBilling} from '#/platform/storeBilling'
 import {isMan, storeCatalogue} from './storeCatalogue'
 import {storePurchases} from './storePurchases'
+import {userChoice} from './userChoice'
 
 interface Request {
   isFetching: boolean
@@ -36,7 +37,11 @@ export function useBilling() {
   const open = useCallback(async () => {
     if (!(await getItemStorage('token'))) return false
     stopListening()
-    stops.current = [storeBilling.onPurchase(purchases.deliver), storeBilling.onError(purchases.fail)]
+    stops.current = [
+      storeBilling.onPurchase(purchases.deliver),
+      storeBilling.onError(purchases.fail),
+      storeBilling.onUserChoice(userChoice(store, catalogue)),
+    ]
     try {
       await storeBilling.connect()
       if (device.os === 'android') await storeBilling.clearFailedPending()
@@ -46,7 +51,7 @@ export function useBilling() {
     catalogue.loadPacks()
     catalogue.followStoreCountry()
     return true
-  }, [purchases, catalogue, stopListening])
+  }, [store, purchases, catalogue, stopListening])
 
   // What could not be validated or priced without a network gets its second chance.
   useNetworkReturn(async () => {
@@ -55,7 +60,10 @@ export function useBilling() {
 
   useEffect(() => {
     const stopAppState = appState.onChange(state => {
-      if (state === 'active') catalogue.followStoreCountry()
+      if (state !== 'active') return
+      catalogue.followStoreCountry()
+      // Connecting makes the store deliver again what is paid and not yet finished.
+      if (stops.current.length) storeBilling.connect().catch(() => {})
     })
     return () => {
       stopAppState()

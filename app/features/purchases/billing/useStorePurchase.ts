@@ -1,0 +1,83 @@
+import {useCallback, useState} from 'react'
+import type {Store} from 'redux'
+import {useAppSelector, useAppStore} from '#/app/config/appHooks'
+import {environmentInForce} from '#/app/config/environment'
+import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purchases'
+import type {RootState} from '#/core/store/rootReducer'
+import {type StoreError, storeBilling} from '#/platform/storeBilling'
+import {storeAccountToken} from './accountToken'
+import {openStorePage} from './storeCatalogue'
+import {packKindOf} from './storePrices'
+
+export interface Order {
+  /** A pass or a pack. */
+  productId: string | number
+  /** Passes on Android. */
+  offerToken?: string
+  /** Goes into `currentIAPInfo`, from which the sale is reported. */
+  info?: CurrentPurchase
+}
+
+/**
+ * How the store's sheet closed. "ordered" is no payment yet: the money may be pending, or the member has chosen the card.
+ * "dropped": another purchase was under way, and nothing was started.
+ */
+export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
+
+let isSheetOpen = false
+
+/** What was ordered is with the service, or on its way to the card form. */
+const selectIsSettling = (state: RootState) =>
+  state.iapProductVerification.isFetching ||
+  state.validatePurchaseIOS.isFetching ||
+  state.validatePurchaseAndroid.isFetching ||
+  Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken)
+
+/** Opens the store's sheet, for one purchase at a time. `useBilling` sees through what is bought there. Never rejects. */
+export async function buyInStore(
+  {dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>,
+  {info, offerToken, ...order}: Order,
+): Promise<OrderOutcome> {
+  if (isSheetOpen || selectIsSettling(getState())) return {status: 'dropped'}
+  isSheetOpen = true
+  try {
+    if (info) dispatch(setCurrentIAPInfo(info))
+    const productId = String(order.productId)
+    const {mode} = await environmentInForce()
+    const request = {productId, accountToken: storeAccountToken(getState().sharedInfo.uuid ?? '', mode)}
+    if (packKindOf(productId)) await storeBilling.requestPurchase(request)
+    else await storeBilling.requestSubscription({...request, offerToken})
+    return {status: 'ordered'}
+  } catch (fault) {
+    const error = fault as StoreError
+    // It may be paid and not yet credited: connecting makes the store deliver it again.
+    if (error.code === 'E_ALREADY_OWNED') storeBilling.connect().catch(() => {})
+    openStorePage(error)
+    return {status: 'failed', error}
+  } finally {
+    isSheetOpen = false
+  }
+}
+
+/**
+ * The one way to start a purchase in the store. `isBuying` holds while the store's sheet is open, while the service
+ * validates and while the card form is due, and ends however these end.
+ *
+ *     const {buy, isBuying} = useStorePurchase()
+ *     onPressCheckPayFunction(offer.id, () => buy({productId: offer.id, offerToken: offer.offerToken, info: offer}))
+ */
+export function useStorePurchase() {
+  const store = useAppStore()
+  const [sheets, setSheets] = useState(0)
+  const isSettling = useAppSelector(selectIsSettling)
+  const buy = useCallback(
+    async (order: Order) => {
+      setSheets(count => count + 1)
+      const outcome = await buyInStore(store, order)
+      setSheets(count => count - 1)
+      return outcome
+    },
+    [store],
+  )
+  return {buy, isBuying: sheets > 0 || isSettling}
+}

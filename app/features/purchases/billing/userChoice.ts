@@ -1,0 +1,60 @@
+import type {Store} from 'redux'
+import {delay} from '#/app/config/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
+import type {Offer} from '#/core/model/offer'
+import {displayError} from '#/core/store/actions/notices'
+import {resetExternalTransactionToken, updateExternalTransactionToken} from '#/core/store/actions/payments'
+import type {RootState} from '#/core/store/rootReducer'
+import type {UserChoice as UserChoiceBillingEvent} from '#/platform/storeBilling'
+import type {CardPaymentParams} from '../card/cardRules'
+import type {storeCatalogue} from './storeCatalogue'
+import {getDataObjectProductionIAP} from './storePrices'
+
+/** The store's sheet has left the screen by then. */
+const SHEET_CLOSES_MS = 1000
+const PROMO_SCREENS = ['ApplyCodeSuccess', 'SalePromo']
+
+/** The member has chosen our billing in Google Play's sheet: prices the item and opens the card form for it. */
+export function userChoice(
+  {dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>,
+  catalogue: ReturnType<typeof storeCatalogue>,
+) {
+  const heldToken = () => getState().stripePaymentAlternativeBilling.externalTransactionToken
+
+  async function pricedPack(id: string): Promise<CardPaymentParams | undefined> {
+    const priced = await catalogue.pricePromotedPack(id)
+    const paymentInfo = priced && getDataObjectProductionIAP(id, priced.data)
+    return paymentInfo && {paymentInfo}
+  }
+
+  async function pricedPass(products: UserChoiceBillingEvent['products']): Promise<CardPaymentParams | undefined> {
+    const priced = await catalogue.pricePromotion(products as unknown as Offer[])
+    const paymentInfo = priced?.data[0]
+    if (paymentInfo?.price === undefined) return undefined
+    const {promotion, offers} = getState()
+    const isChosen = ({id}: Offer) => String(id) === String(paymentInfo.id)
+    return {
+      paymentInfo,
+      promoInfo: promotion.data && isChosen(promotion.data) ? promotion.data.creditCard : null,
+      offerDiscountPercent: [...offers.ridezOffers, ...offers.offers].find(isChosen)?.discountPercent ?? '',
+    }
+  }
+
+  return async ({externalTransactionToken, products}: UserChoiceBillingEvent) => {
+    const [first] = products
+    if (!externalTransactionToken || !first || externalTransactionToken === heldToken()) return
+    const isPass = first.type === 'subs'
+    dispatch(updateExternalTransactionToken(externalTransactionToken, isPass ? undefined : products))
+    const params = await (isPass ? pricedPass(products) : pricedPack(first.id))
+    if (params) await delay(SHEET_CLOSES_MS)
+    // The member has left meanwhile, or has chosen again.
+    if (externalTransactionToken !== heldToken()) return
+    if (!params) {
+      dispatch(resetExternalTransactionToken())
+      dispatch(displayError('error_try_again'))
+      return
+    }
+    const isPromoEmptyInfor = isPass && PROMO_SCREENS.includes(NavigationService.getCurrentScreen())
+    NavigationService.navigate('CardPayment', {...params, externalTransactionToken, isPromoEmptyInfor})
+  }
+}

@@ -1,0 +1,53 @@
+import type {Offer} from '#/core/model/offer'
+import type {CardError} from '#/platform/cardPayment'
+
+/** A pass or a pack, priced by the store. */
+export interface CardItem {
+  id?: string | number
+  /** "subs" or "subscription" for a pass. */
+  type?: string
+  price?: number | string
+  currency?: string
+  localizedPrice?: string
+  periodNumber?: number
+}
+
+export interface CardPaymentParams {
+  paymentInfo: CardItem
+  /** The promotion's own texts, when the item is the promoted offer. */
+  promoInfo?: Offer['creditCard'] | null
+  offerDiscountPercent?: string
+  /** Started from a promo code or a sale. */
+  isPromoEmptyInfor?: boolean
+  externalTransactionToken?: string
+}
+
+export const isPass = ({type}: CardItem) => type === 'subs' || type === 'subscription'
+
+export const percentageIn = (text = '') => text.split(' ').find(word => word.includes('%'))
+
+/** Their cards need a postal code. */
+export const hasTallForm = (country: string) => ['GB', 'UK', 'US', 'CA'].includes(country)
+
+/** What the error line says: a text of ours by its key, or the provider's own words. */
+export type CardProblem = {key: string} | {text: string}
+
+const DECLINES: Record<string, string> = {
+  insufficient_funds: 'stripe_insufficient_funds',
+  stripe_balance_insufficient: 'stripe_balance_insufficient',
+}
+
+export function problemOf({type, localizedMessage, declineCode = ''}: CardError): CardProblem {
+  const key = DECLINES[declineCode]
+  if (key) return {key}
+  const text = type && !(type === 'card_error' && localizedMessage) ? type : localizedMessage
+  return text ? {text} : {key: 'error_try_again'}
+}
+
+const LONGEST_FAILURE = 50
+
+/** For the service's records. */
+export function failureText({code, declineCode, localizedMessage, type}: CardError) {
+  const parts = [code || declineCode || 'Unknown', localizedMessage || type]
+  return parts.filter(Boolean).join(' - ').slice(0, LONGEST_FAILURE)
+}

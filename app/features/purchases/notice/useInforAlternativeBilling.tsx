@@ -1,0 +1,59 @@
+import {useCallback, useRef, useState} from 'react'
+import {useAppStore} from '#/app/config/appHooks'
+import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import type {AppServices} from '#/app/navigation/appNavigation'
+import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
+import {InforAlternativeGooglePlayForUser} from './InforAlternativeGooglePlayForUser'
+
+const LAST_TOLD = 'dataAlertPayWithoutGooglePlay'
+
+async function lastTold() {
+  try {
+    return Number(JSON.parse((await getItemStorage(LAST_TOLD)) ?? '{}').uuid)
+  } catch {
+    // Unreadable: the member reads the notice once more.
+    return undefined
+  }
+}
+
+const isFirstChoice = ({canExpressPay: {data}, offers}: RootState) =>
+  device.os === 'android' && data && data.is_firsttime_payment && offers.supportAlternativeBilling
+
+/** The gate before every purchase, and the notice that it shows once to a member who may choose how to pay. */
+export function useInforAlternativeBilling() {
+  const store = useAppStore()
+  const [shown, setShown] = useState({visible: false, storeCountry: ''})
+  const waiting = useRef<() => void>(undefined)
+
+  const onPressCheckPayFunction = useCallback<AppServices['onPressCheckPayFunction']>(
+    async (product, payFunction) => {
+      if (!product) return
+      const [told, storeCountry] = await Promise.all([lastTold(), getItemStorage('countryCodeGoogleAccount')])
+      const state = store.getState()
+      const uuid = state.monprofil.monprofil.uuid ?? state.sharedInfo.uuid
+      // A second press must not start the purchase behind the notice.
+      if (waiting.current) return
+      if (!isFirstChoice(state) || told === Number(uuid)) return payFunction()
+      waiting.current = payFunction
+      setItemStorage(LAST_TOLD, JSON.stringify({uuid}))
+      setShown({visible: true, storeCountry: storeCountry ?? ''})
+    },
+    [store],
+  )
+
+  function onPurchase() {
+    const payFunction = waiting.current
+    waiting.current = undefined
+    if (store.getState().sharedInfo.uuid) payFunction?.()
+  }
+
+  const notice = (
+    <InforAlternativeGooglePlayForUser
+      {...shown}
+      onCloseModal={() => setShown({...shown, visible: false})}
+      onPurchase={onPurchase}
+    />
+  )
+  return {onPressCheckPayFunction, notice}
+}

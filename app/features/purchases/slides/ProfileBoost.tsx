@@ -1,0 +1,101 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {
+  useAppSelector,
+  useDictionary,
+  useDispatch,
+  useInterval,
+  useRequestOutcome,
+  useSliceChange,
+} from '#/app/config/appHooks'
+import {Icon, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
+import {showBuyBoostModal} from '#/core/store/actions/purchases'
+import {boostTime} from './productSlides'
+import {Offer, SlideButton, SlideCard, Stock} from './SlideCard'
+
+const FIRST_SECOND = 59
+
+/** The time left of a running boost. The service tells whole minutes; the last one is counted down here. */
+function useBoostText() {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {uuid, boost, boostRemain} = useAppSelector(state => state.monprofil.monprofil)
+  const minutes = Number(boost) === 1 ? Number(boostRemain) || 0 : 0
+  const [secs, setSecs] = useState(FIRST_SECOND)
+  const isCounting = useIsFocused() && minutes === 1 && secs > 0
+
+  useInterval(
+    () => {
+      setSecs(secs - 1)
+      if (secs === 1 && uuid) dispatch(getMyProfile(uuid))
+    },
+    isCounting ? 1000 : null,
+  )
+  // A profile that comes during the last minute doesn't set the clock back.
+  useSliceChange(
+    'monprofil',
+    ({monprofil}) => setSecs(left => (Number(monprofil.boostRemain) === 1 && left) || FIRST_SECOND),
+    (now, before) => now.monprofil !== before.monprofil,
+  )
+
+  if (minutes > 1) return boostTime(minutes, getDico('minute_short'))
+  return minutes === 1 && secs > 0 ? `${secs}s` : undefined
+}
+
+/** The time left of a boost, a way to start one, or the offer to buy some. */
+export function ProfileBoost() {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {uuid, boostNumberRemain} = useAppSelector(state => state.monprofil.monprofil)
+  const boostText = useBoostText()
+  const [isLoading, setLoading] = useState(false)
+  const send = useRequestOutcome('updatedProfil', {
+    onSuccess: () => setLoading(false),
+    onFailure: () => setLoading(false),
+  })
+
+  function onUseBoost() {
+    if (!uuid) return
+    setLoading(true)
+    send(updateMyProfil(uuid, {account: {mise_avant: 1}}))
+  }
+
+  const count = Number(boostNumberRemain) || 0
+  return (
+    <SlideCard name="profile-boost" icon={<Icon name="IconRocket" isGreenStar />}>
+      {boostText && (
+        <Row style={styles.running}>
+          <SmallText>{getDico('description_edit_71_my_profile')}</SmallText>
+          <SmallText role="timer" fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.pill}>
+            {boostText}
+          </SmallText>
+        </Row>
+      )}
+      {count > 0 && <Stock count={count} unit={getDico('description_27_choose_plan_subcriptions')} />}
+      {!boostText && count > 0 && (
+        <SlideButton title={getDico('title_2_multi_boost')} onPress={onUseBoost} isLoading={isLoading} />
+      )}
+      {!boostText && !count && (
+        <Offer
+          title={getDico('description_edit_68_my_profile')}
+          text={getDico('description_edit_69_my_profile')}
+          onBuy={() => dispatch(showBuyBoostModal())}
+        />
+      )}
+    </SlideCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  running: {flexWrap: 'wrap', justifyContent: 'center', gap: SPACING.SPACE_8, marginVertical: SPACING.SPACE_4},
+  pill: {
+    paddingVertical: 2,
+    paddingHorizontal: SPACING.SPACE_12,
+    borderRadius: 12,
+    overflow: 'hidden',
+    fontVariant: ['tabular-nums'],
+    backgroundColor: STYLES.YELLOW_3,
+  },
+})

@@ -1,0 +1,36 @@
+import type {Utilisateur} from '#/core/model/member'
+
+export type Holdings = Pick<
+  Utilisateur,
+  'boost' | 'boostRemain' | 'boostNumberRemain' | 'superInvitationRemain' | 'backProfileRemain' | 'canEditIncognito'
+>
+
+export interface ProductSlide {
+  name: 'incognito' | 'profile-boost' | 'super-invitation' | 'back-profile'
+  /** Truthy when the member holds some. */
+  data: boolean | number
+}
+
+/** The service's way to say "as many as you like". */
+const UNLIMITED = 1_000_000
+
+export const isBoosted = ({boost, boostRemain}: Holdings) => Boolean(boost) && Number(boostRemain) > 0
+
+/** What the member holds comes first; what can't be bought is left out. */
+export function productSlides(profile: Holdings, isPremium: boolean) {
+  const backs = Number(profile.backProfileRemain) || 0
+  const all: (ProductSlide | false)[] = [
+    !profile.canEditIncognito && {name: 'incognito', data: false},
+    isPremium && {name: 'profile-boost', data: isBoosted(profile) || Boolean(profile.boostNumberRemain)},
+    {name: 'super-invitation', data: Number(profile.superInvitationRemain) || 0},
+    backs < UNLIMITED && {name: 'back-profile', data: backs},
+  ]
+  const slides = all.filter(slide => slide !== false)
+  return [...slides.filter(({data}) => data), ...slides.filter(({data}) => !data)]
+}
+
+/** "2:05", or "45mins". */
+export function boostTime(minutes: number, unit: string) {
+  if (minutes < 60) return `${minutes}${unit}`
+  return `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`
+}
