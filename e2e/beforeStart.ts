@@ -1,4 +1,5 @@
 // The parts of the simulated phone that a journey can set before the app starts. They keep what they are told.
+import '#/platform/installReferrer'
 import '#/platform/keyValueStore'
 import '#/platform/links'
 import '#/platform/location'

@@ -31,8 +31,8 @@ export interface DeviceConsole {
   keyValueStore: typeof import('./keyValueStore').controls
   links: typeof import('./links').controls
   location: typeof import('./location').controls
-  /** The app's own: opens a screen by the name of its route. */
-  navigation: {open(route: string, params?: object): void}
+  /** The app's own: opens a screen by the name of its route, and tells which is open. */
+  navigation: {open(route: string, params?: object): void; current(): {name: string; params?: object} | undefined}
   network: typeof import('./network').controls
   permissions: typeof import('./permissions').controls
   phone: typeof import('./device').controls

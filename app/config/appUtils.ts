@@ -58,12 +58,18 @@ export {
   screenRatio,
   widthPercentageToDP,
 } from './helpers/look/screenSize'
+export {buildDynamicLink, buildURL} from './helpers/phone/dynamicLink'
 export {getExperimentID} from './helpers/phone/experiments'
 export {KeyBoardDismiss} from './helpers/phone/KeyBoardDismiss'
 export {listenStatusNetwork, unMountListenStatusNetwork} from './helpers/phone/networkStatus'
 export {myLocation, tryWithPermission} from './helpers/phone/permissions'
-export {buildPicture, dataPhoto, showLibraryDevice, VALID_FILE_TYPES} from './helpers/phone/photos'
-export {fetchPushToken} from './helpers/phone/pushToken'
+export {
+  buildPicture,
+  dataPhoto,
+  showLibraryDevice,
+  VALID_FILE_TYPES,
+} from './helpers/phone/photos'
+export {fetchPushToken, notifierRegistration} from './helpers/phone/pushToken'
 export {randomIdentifier} from './helpers/phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/phone/storage'
 export {versionCompare} from './helpers/phone/versionCompare'

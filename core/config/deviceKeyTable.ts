@@ -17,6 +17,8 @@ const OWNERS = {
   LAST_RENEW_TOKEN: 'member',
   lastLogin: 'member',
   phoneNumber: 'member',
+  // The address for pushes that the service has confirmed for this member
+  fcmToken: 'member',
   // The own profile, for the next start
   thumbnail: 'member',
   header: 'member',
@@ -58,7 +60,6 @@ const OWNERS = {
   app_version: 'phone',
   forceUpdate: 'phone',
   firstLaunched: 'phone',
-  fcmToken: 'phone',
   RN_APP_STATE: 'phone',
   locationBlocked: 'phone',
   checkonly: 'phone',

@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {call, put} from 'typed-redux-saga'
+import {call, put, take} from 'typed-redux-saga'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {Utilisateur} from '#/core/model/member'
 import {closeXmpp} from '#/core/realtime/connection'
@@ -37,7 +37,7 @@ import {
   updateNotifierSuccess,
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
-import {stored} from './device'
+import {deviceStore, stored} from './device'
 import {resetLocalStorage} from './logout'
 import {errorToast, request, usualFailure} from './request'
 import {latest, type Worker} from './watching'
@@ -156,6 +156,13 @@ export function* signinSaga() {
     signIn,
     {outlivesLogout: true},
   )
+
+  // Only what the service has confirmed counts as sent: anything else is sent again.
+  yield* latest(SigninActionsTypes.UPDATE_NOTIFIER, function* noteSentToken({params}) {
+    const {type} = yield* take([SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS, SigninActionsTypes.UPDATE_NOTIFIER_FAIL])
+    if (type === SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS)
+      yield* call(() => deviceStore().setItem('fcmToken', params.token))
+  })
 
   yield* latest(
     SigninActionsTypes.UPDATE_NOTIFIER,

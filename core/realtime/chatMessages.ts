@@ -161,7 +161,8 @@ function* showMessage(record: XmppNewMessage, content: XmppMessageBody, partner:
     yield* updateRealTimeInvitation({uuid: partner, typeMessage: record.isMe ? 'send' : 'received'})
   }
   if (!feeling) yield* fork(endSync, record)
-  if (feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification(content))
+  // The banner leads to who has sent the message, whoever it claims to be from.
+  if (feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification({...content, id_from: partner}))
 }
 
 /** A call that was missed or has ended, as a line of the conversation. */

@@ -39,6 +39,7 @@ export const notifications = [
         visit_profile_remain: me.visitsLeft,
         free_visit_profiles: 1000,
       },
+      ...(me.demand === 'move' && {ACTIONS: {force_download_tivrel: true}}),
     })
   }),
 ]

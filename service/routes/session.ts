@@ -22,6 +22,8 @@ const credentials = (member: LiveMember, {token}: Session, language: string, mor
     puk: member.puk,
     token,
     validityDatetime: utc(Date.now() + 90 * DAY),
+    ...(member.demand === 'update' && {showUpdateApp: true}),
+    ...(member.demand === 'rating' && !member.appRating && {showRating: true}),
     ...more,
   })
 

@@ -58,6 +58,8 @@ export interface LiveMember extends Omit<Member, 'me' | 'you' | 'photos' | 'orig
   subscription?: Subscription
   /** Since when a card is kept for the next payment, or no longer is. */
   savedCard?: {isKept: boolean; at: number}
+  /** What the service wants of the member's app: a rating, a newer version, or the move to the sibling brand's. */
+  demand?: 'rating' | 'update' | 'move'
   /** Stars given to the app. */
   appRating?: number
   /** When an offer of a limited time began for this member. */

@@ -6,6 +6,7 @@ import {
   deviceType,
   getItemStorage,
   LogService,
+  notifierRegistration,
   REACTIVATION_TYPE,
 } from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
@@ -13,7 +14,6 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {updateNotifier} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
-import {device} from '#/platform/device'
 import type {LoginType} from './loginRules'
 
 /** The account has a language of its own, in which the service names countries and origins from now on. */
@@ -38,19 +38,7 @@ interface Arrival {
 export function welcomeMember(dispatch: Dispatch, {type, pushToken, comebackFrom}: Arrival) {
   dispatch(getStatistic(false, deviceType))
   NavigationService.init()
-  dispatch(
-    updateNotifier({
-      token: pushToken,
-      deviceOs: device.os,
-      appVersion: device.appVersion(),
-      appName: device.appName(),
-      pushAlert: true,
-      pushBadge: true,
-      pushSound: true,
-      deviceModel: device.model,
-      deviceOsVersion: device.systemVersion,
-    }),
-  )
+  dispatch(updateNotifier(notifierRegistration(pushToken)))
   speakAsMember(dispatch).catch(() => {})
   LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS[type === 'PHONE_NUMBER' ? 'LOGIN_PHONE' : 'LOGIN_EMAIL'])
   if (comebackFrom === REACTIVATION_TYPE.SUSPENDED) {

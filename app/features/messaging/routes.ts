@@ -12,6 +12,8 @@ export interface ChatRouteParams {
   guest?: Guest | null
   /** An invitation has just been accepted: the way back leads to the list of conversations. */
   hasNewContactRequestAccept?: boolean
+  /** How an opened push has led here. */
+  fromPush?: 'replace' | 'navigate' | 'nestedNavigate'
 }
 
 export const messagingRoutes = {

@@ -28,7 +28,7 @@ export function Navigation({children}: {children: ReactNode}) {
     if (!ref.current || !screen) return
     NavigationService.setTopLevelNavigator(ref.current)
     NavigationService.setCurrentScreen(screen)
-    simulate('navigation', {open: ref.current.navigate})
+    simulate('navigation', {open: ref.current.navigate, current: ref.current.getCurrentRoute})
     history.current?.update()
   }
 

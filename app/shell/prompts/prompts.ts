@@ -2,6 +2,7 @@ import type {ComponentType} from 'react'
 import {FreeInvitation} from '#/app/features/invitations/prompts/FreeInvitation'
 import {HighlightInvitationModal} from '#/app/features/invitations/prompts/HighlightInvitationModal'
 import {LastFreeInvitationModal} from '#/app/features/invitations/prompts/LastFreeInvitationModal'
+import {LimitVisitProfileModal} from '#/app/features/profile/LimitVisitProfileModal'
 import type {ContactRequest} from '#/core/model/member'
 import type {MainModal} from '#/core/store/actions/modals'
 import {AskEvolveProfileModal} from './AskEvolveProfileModal'
@@ -30,4 +31,5 @@ export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = 
   freeInvitation: FreeInvitation,
   highlightInvitation: HighlightInvitationModal,
   lastFreeInvitation: LastFreeInvitationModal,
+  limitVisitProfile: LimitVisitProfileModal,
 }

@@ -3,6 +3,7 @@ import {type ComponentType, Suspense, useContext, useEffect, useEffectEvent, use
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {useDispatch} from 'react-redux'
 import {useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {STYLES} from '#/app/config/theme'
 import type {Host} from '#/app/features/auth/greeting'
@@ -20,14 +21,21 @@ import {device} from '#/platform/device'
 import {foregroundService} from '#/platform/foregroundService'
 import {inAppMessages} from '#/platform/inAppMessages'
 import {push} from '#/platform/push'
+import {ForceDownloadNewApp} from '../dialogs/ForceDownloadNewApp'
+import {RatingRequest} from '../dialogs/RatingRequest'
+import {UpdateNotice} from '../dialogs/UpdateNotice'
+import {ClickEventPushNotification} from '../inAppMessages/ClickEventPushNotification'
+import {useIncomingLinks} from '../links/useIncomingLinks'
 import {MainRoutes} from '../navigation/MainRoutes'
-import {UpdateNotice} from '../prompts/UpdateNotice'
+import {usePush} from '../push/usePush'
+import {logCampaignDetails} from './campaign'
 import {statisticPoll} from './statisticPoll'
 import {requestATT} from './tracking'
 import {useForcedLogout} from './useForcedLogout'
 import {useLentServices} from './useLentServices'
 import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
+import {useRenewalOutcome} from './useRenewalOutcome'
 import {useReturnToForeground} from './useReturnToForeground'
 import {useSalePromotion} from './useSalePromotion'
 import {useSessionChanges} from './useSessionChanges'
@@ -49,7 +57,6 @@ function finishStart() {
     push.registerDevice().catch(ignore)
     push.setAutoInit(true)
   }
-  requestATT().catch(ignore)
 }
 
 function useStatisticPoll() {
@@ -78,6 +85,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const isOverlayShown = useLoadingOverlay()
   useMaintenance()
   useForcedLogout()
+  useRenewalOutcome()
   useSessionChanges(() => {
     poll.start()
     openAppStore()
@@ -86,6 +94,9 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   useSalePromotion()
   const billingChoice = useInforAlternativeBilling()
   const services = useLentServices(billingChoice.onPressCheckPayFunction)
+  usePush()
+  useIncomingLinks()
+  const after = useAfter()
 
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
@@ -96,6 +107,9 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
       openAppStore()
     }
     finishStart()
+    requestATT()
+      .then(() => logCampaignDetails(dispatch, after))
+      .catch(ignore)
   })
   useEffect(() => {
     start()
@@ -132,7 +146,10 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         )}
         <LoadingOverlay visible={isOverlayShown} />
         {billingChoice.notice}
+        <ClickEventPushNotification />
+        <RatingRequest />
         <UpdateNotice />
+        <ForceDownloadNewApp />
         <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>
     </AppServicesContext>

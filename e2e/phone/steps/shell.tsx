@@ -31,3 +31,22 @@ test('the chat line comes back after a cut, and the service can end the session 
   await see('login-button')
   await until(async () => !(await keyValueStore.getItem('token')))
 })
+
+test('a banner and the dialogs of the whole app are drawn', async () => {
+  const {showNonPremiumRestrict, hideNonPremiumRestrict} = await import('#/core/store/actions/notices')
+  const {batchSurveyQuestion} = await import('#/core/store/actions/statistics')
+  phone.service.member('amina').demand = 'rating'
+  await signIn('amina')
+  await press('OK')
+  await see('input-review')
+  await press('Annuler')
+  await press('Non, merci')
+  await phone.online('amina')
+  phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Salam'})
+  await see('Karim vous a envoyé un message')
+  phone.store.dispatch(showNonPremiumRestrict('photo'))
+  await see(/Voir les photos en grand/)
+  phone.store.dispatch(hideNonPremiumRestrict())
+  phone.store.dispatch(batchSurveyQuestion('yes', 'night_game'))
+  await see(/Merci pour votre participation/)
+})

@@ -1,0 +1,62 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {quorisantAppLink} from '#/app/config/appConstants'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {Icon} from '#/app/ui/icons/Icon'
+import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
+import {BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
+import {BaseText, BodyText, BtnTextWhite, TitleText} from '#/app/ui/kit/primitives/textStyles'
+import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {links} from '#/platform/links'
+
+const NEW_APP = {app_name: 'Quorisant'}
+
+/** Where nothing opens, the member can press again. */
+const download = () => links.open(quorisantAppLink).catch(() => {})
+
+/** Covers the app for good once the service has said that the member must move to the sibling brand's. */
+export function ForceDownloadNewApp() {
+  const {getDico} = useDictionary()
+  const {top, bottom} = useSafeAreaInsets()
+  const isDemanded = useAppSelector(
+    ({statistic: {statistic}}) => statistic?.contactRequest !== undefined && Boolean(statistic.forceDownloadTivrel),
+  )
+  const [visible, setVisible] = useState(false)
+  if (isDemanded && !visible) setVisible(true)
+
+  return (
+    <FullScreenModal visible={visible}>
+      <View style={[styles.band, {paddingTop: top + SPACING.SPACE_48}]}>
+        <Icon name="LogoQuorisantByVelunora" width={264} height={91} />
+      </View>
+      <ScrollView contentContainerStyle={styles.words}>
+        <TitleText size={26} lineHeight={34} textAlign="center">
+          <BaseText style={styles.brand}>Velunora</BaseText>
+          {` ${getDico('app_change_name')}\n${getDico('and_become')} `}
+          <BaseText style={styles.brand}>Quorisant</BaseText>
+        </TitleText>
+        <BodyText textAlign="center">
+          {`${getDico('international_expansion_app_change', NEW_APP)} `}
+          <BaseText style={styles.stressed}>{getDico('your_experience_service_remain')}</BaseText>
+        </BodyText>
+        <BodyText textAlign="center">
+          {`${getDico('download_application')} Quorisant ${getDico('and_login_with_usual_credentials')}`}
+        </BodyText>
+      </ScrollView>
+      <BtnGreen onPress={download} borderRadius={8} style={[styles.button, {marginBottom: bottom + SPACING.SPACE_24}]}>
+        <BtnTextWhite textTransform="uppercase">{`🚀 ${getDico('i_download_app', NEW_APP)}`}</BtnTextWhite>
+      </BtnGreen>
+    </FullScreenModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: {alignItems: 'center', paddingBottom: SPACING.SPACE_48, backgroundColor: STYLES.PASTEL_GREEN_1},
+  words: {flexGrow: 1, justifyContent: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_24},
+  brand: {color: STYLES.PASTEL_GREEN_20},
+  stressed: {fontFamily: STYLES.FONT_WORKSANS_SB, color: STYLES.BLACK},
+  button: {height: 56, marginHorizontal: SPACING.SPACE_24},
+})

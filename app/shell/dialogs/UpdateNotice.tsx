@@ -1,0 +1,49 @@
+import {useEffect, useState} from 'react'
+import {useDispatch} from 'react-redux'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
+import {versionCompare} from '#/app/config/helpers/phone/versionCompare'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hideUpdateApp} from '#/core/store/actions/session'
+import {device} from '#/platform/device'
+import {openStorePage} from './storePage'
+import {UpdateVersionModal} from './UpdateVersionModal'
+
+/**
+ * Once the service has asked for a newer version it stays in front of everything, at every start, until one is installed
+ * or the service takes its demand back.
+ */
+export function UpdateNotice() {
+  const dispatch = useDispatch()
+  const [isWanted, setWanted] = useState(false)
+
+  function demand() {
+    setItemStorage('forceUpdate', device.appVersion())
+    setWanted(true)
+  }
+
+  useEffect(() => {
+    getItemStorage('forceUpdate').then(refused => {
+      if (!refused) return
+      if (versionCompare(device.appVersion(), refused) === 1) removeItemStorage('forceUpdate')
+      else setWanted(true)
+    })
+  }, [])
+
+  useSliceChange('signin', demand, (now, before) => now.shouldUpdateApp && !before.shouldUpdateApp)
+  useSliceChange(
+    'renewToken',
+    ({data}) => {
+      if (data?.showUpdateApp) return demand()
+      removeItemStorage('forceUpdate')
+      setWanted(false)
+    },
+    (now, before) => before.isFetching && !now.isFetching && !now.error && Boolean(now.data) && !now.data?.fraud,
+  )
+
+  function openStore() {
+    dispatch(hideUpdateApp())
+    openStorePage()
+  }
+
+  return <UpdateVersionModal visible={isWanted} onDismiss={() => dispatch(hideUpdateApp())} onAccept={openStore} />
+}

@@ -1,0 +1,106 @@
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {getReferralLink} from '#/app/config/appConstants'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
+import {setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
+import {clearBatchSurveyQuestion} from '#/core/store/actions/statistics'
+import {type InAppMessageEvent, inAppMessages} from '#/platform/inAppMessages'
+import {links} from '#/platform/links'
+import {updateBatchInfo} from './batchInfo'
+import {onGotoSalePromotion} from './promotions'
+import {Step2SurveyBatch} from './Step2SurveyBatch'
+import {usePendingDeeplink} from './usePendingDeeplink'
+
+const CLOSING_MS = 500
+
+const ignore = () => {}
+
+/** Follows the in-app messages. Gives the way to do something as soon as none covers the app. */
+function useMessageEvents() {
+  const {dispatch, getState} = useAppStore()
+  const after = useAfter()
+  const deferred = useRef<() => void>(undefined)
+
+  const close = useEffectEvent(() => {
+    dispatch(setBatchLandingMessageShow(false))
+    after(CLOSING_MS, () => {
+      const run = deferred.current
+      deferred.current = undefined
+      run?.()
+    })
+  })
+  const onBatchBtnClick = useEffectEvent(({payload}: InAppMessageEvent) => {
+    dispatch(clearModalQueue())
+    dispatch(setBatchLandingMessageShow(false))
+    if (!payload) return
+    dispatch(setPayloadBatchEvent(payload))
+    if (payload.deeplink && getState().sharedInfo.uuid) dispatch(setDeeplinkPushNotification(payload.deeplink))
+  })
+  useEffect(() => {
+    const stops = [
+      inAppMessages.on('show', () => dispatch(setBatchLandingMessageShow(true))),
+      inAppMessages.on('close', () => close()),
+      inAppMessages.on('auto_close', () => close()),
+      inAppMessages.on('click', event => onBatchBtnClick(event)),
+    ]
+    inAppMessages.setDoNotDisturb(false)
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [dispatch])
+
+  return (run: () => void) => {
+    if (getState().batchLandingMessage.open) deferred.current = run
+    else run()
+  }
+}
+
+/** Connects the makers' in-app messages to the app: their buttons, the promotions and the surveys that they lead to. */
+export function ClickEventPushNotification() {
+  const store = useAppStore()
+  const survey = useAppSelector(state => state.batchSurvey.data)
+  const whenUncovered = useMessageEvents()
+  usePendingDeeplink()
+
+  useSliceChange(
+    'monprofil',
+    ({monprofil: member}, {monprofil: before}) => {
+      updateBatchInfo(member).catch(ignore)
+      if (!member.premium && !before.hasAndroidPromo) onGotoSalePromotion(member)
+    },
+    (now, before) => before.isFetching && !now.isFetching && !now.error,
+  )
+
+  useSliceChange(
+    'promotion',
+    ({data}) => {
+      const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
+      if (!data?.id) return
+      const promoId = data.id
+      if (data.freeTrial === '3D') {
+        if (!premium) whenUncovered(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
+      } else if (!hasAndroidPromo) NavigationService.navigate('PromoSubscription', {code: btoa(String(promoId))})
+    },
+    (now, before) => before.isFetching && !now.isFetching,
+  )
+
+  function onDismissStep2Survey() {
+    store.dispatch(clearBatchSurveyQuestion())
+    if (survey?.question.includes('review') && survey.chosen === 'yes') links.open(getReferralLink()).catch(ignore)
+  }
+
+  const isNightGame = Boolean(survey?.question.includes('night'))
+  return (
+    <Step2SurveyBatch
+      visible={Boolean(survey)}
+      isNightGame={isNightGame}
+      // The thanks for a yes speak of winners: who has only agreed to write a review gets the plain ones.
+      isYesAnswer={survey?.chosen === 'yes' && !survey.question.includes('review')}
+      message={survey?.message}
+      onDismiss={onDismissStep2Survey}
+    />
+  )
+}

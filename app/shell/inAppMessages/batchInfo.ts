@@ -1,0 +1,45 @@
+import dayjs from 'dayjs'
+import {deviceStorage} from '#/core/config/deviceStorage'
+import type {MemberFields} from '#/core/model/member'
+import {inAppMessages} from '#/platform/inAppMessages'
+
+/** Earlier versions of the app sent these. */
+const RETIRED = [
+  ...['picture', 'is_premium', 'age', 'profile_filled', 'email_confirmed'],
+  ...['is_reactivated', 'registration_date', 'subscription_date'],
+]
+
+/** The service's times are in UTC. */
+function datesOf(times: Record<string, string | undefined>) {
+  const dates = Object.entries(times).map(([name, time]) => [name, new Date(`${time?.replace(' ', 'T')}Z`)] as const)
+  return Object.fromEntries(dates.filter(([, date]) => dayjs(date).isValid()))
+}
+
+/** `day` is written day-month-year. */
+const isAfterToday = (day = '') =>
+  day.slice(0, 10).split(/\D/).reverse().join('-') > new Date().toISOString().slice(0, 10)
+
+/** Keeps up to date what the makers choose their in-app messages by. Only real members count. */
+export async function updateBatchInfo(member: MemberFields) {
+  const {mode} = JSON.parse((await deviceStorage.getItem('envSet')) || '{}')
+  if ((mode && mode !== 'prod') || !member.uuid) return
+  await inAppMessages.editMember({
+    identifier: String(member.uuid),
+    set: {
+      firstname: member.name ?? '',
+      gender: Number(member.entity) === 2 ? 'Female' : 'Male',
+      ...datesOf({birthdate: `${member.birthdate?.slice(0, 10)} 00:00:00`}),
+      Boost_active: Number(member.boostNumberRemain) > 0 || Number(member.boost) === 1,
+      Incognito_active: isAfterToday(member.incognitoExpiredDate ?? ''),
+      Super_invit_active: Number(member.superInvitationRemain) > 0,
+      Back_button_active: Number(member.backProfileRemain) > 0,
+      ...datesOf({
+        Boost_date: member.boostDate,
+        Incognito_date: member.incognitoDate,
+        Super_invit_date: member.superInvitationDate,
+        Back_button_date: member.backButtonDate,
+      }),
+    },
+    remove: RETIRED,
+  })
+}

@@ -1,0 +1,96 @@
+import {useAppStore} from '#/app/config/hooks/store'
+import {useAfter} from '#/app/config/hooks/useAfter'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import type {ActiveTab} from '#/app/navigation/routes'
+import {clearModalQueueSearchScreen} from '#/core/store/actions/modals'
+import {
+  hideBuyBackModal,
+  hideBuyIncognitoModeModal,
+  hideBuySuperInvitationModal,
+  showBuyBackModal,
+  showBuyIncognitoModeModal,
+  showBuySuperInvitationModal,
+} from '#/core/store/actions/purchases'
+import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
+import {batchSurveyQuestion} from '#/core/store/actions/statistics'
+import {fetchPromo, onGotoSalePromotion} from './promotions'
+
+const TAB_MS = 100
+const PACK_MS = 500
+
+const PACKS = [
+  {value: 'superInvitationPaywall', show: showBuySuperInvitationModal, hide: hideBuySuperInvitationModal},
+  {value: 'backProfilePaywall', show: showBuyBackModal, hide: hideBuyBackModal},
+  {value: 'incognitoModePaywall', show: showBuyIncognitoModeModal, hide: hideBuyIncognitoModeModal},
+]
+
+/** The screen of the tab takes these from the store, and clears them. */
+const LEFT_TO_TABS = new Map<string, ActiveTab>([
+  ['searchScreen', 'Search'],
+  ['boostProfile', 'MyAccount'],
+])
+
+function openTab(tab: ActiveTab) {
+  NavigationService.navigate(tab)
+  NavigationService.setActiveTab(tab)
+}
+
+/** Acts on what the button of an in-app message, a promotion's link or a message of the service's team asks for. */
+export function usePendingDeeplink() {
+  const store = useAppStore()
+  const after = useAfter()
+
+  function openOverAccount(route: 'BlurPhoto' | 'EditMyProfile') {
+    if (NavigationService.getActiveTab() === 'MyAccount') return NavigationService.navigate(route)
+    openTab('MyAccount')
+    after(TAB_MS, () => NavigationService.getActiveTab() === 'MyAccount' && NavigationService.navigate(route))
+  }
+
+  function offerPack(pack: (typeof PACKS)[number]) {
+    store.dispatch(clearModalQueueSearchScreen())
+    for (const other of PACKS) if (other !== pack) store.dispatch(other.hide())
+    after(PACK_MS, () => store.dispatch(pack.show()))
+  }
+
+  function follow(value: string) {
+    const {offers, monprofil} = store.getState()
+    const member = monprofil.monprofil
+    switch (value) {
+      case 'AddPhoto':
+        return openOverAccount('BlurPhoto')
+      case 'editProfile':
+        return openOverAccount('EditMyProfile')
+      case 'Paywall':
+        return NavigationService.navigate(offers.ridezOffers.length ? 'ChoosePlanSubscription' : 'Subscription')
+      case 'femalePaywall':
+        if (Number(member.entity) === 2 && member.isRidez === false)
+          NavigationService.navigate('ChoosePlanSubscription')
+        return
+      case 'messagesList':
+        return openTab('Messages')
+      case 'invitationsList':
+        return openTab('Demandes')
+      case 'notificationsList':
+        return NavigationService.navigate('Notifications')
+    }
+    if (value.includes('subscription')) return fetchPromo(store, value.slice('subscription/'.length))
+    if (value.includes('android-promo/half-price')) return onGotoSalePromotion(member)
+    const pack = PACKS.find(known => known.value === value)
+    if (pack) return offerPack(pack)
+    const [question, answer] = value.split('/')
+    if (/yes|no/.test(value) && question && answer) store.dispatch(batchSurveyQuestion(answer, question))
+  }
+
+  useSliceChange(
+    'deepLinkState',
+    ({data}) => {
+      const tab = LEFT_TO_TABS.get(data!)
+      // Also from a screen that lies over the tab, beneath which nobody would take the value.
+      if (tab) return NavigationService.getCurrentScreen() === tab || openTab(tab)
+      follow(data!)
+      store.dispatch(clearDeeplinkPushNotification())
+    },
+    (now, before) => Boolean(now.data) && now.data !== before.data,
+  )
+}

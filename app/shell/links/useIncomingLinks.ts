@@ -1,0 +1,44 @@
+import {useDispatch} from 'react-redux'
+import {useAfter} from '#/app/config/hooks/useAfter'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
+import {deviceStorage} from '#/core/config/deviceStorage'
+import {setDeeplinkPushNotification} from '#/core/store/actions/session'
+import {links} from '#/platform/links'
+import {useWhenNavigable} from '../start/useWhenNavigable'
+import {isEmailRedirect, targetOfDeepLink, targetOfLink} from './linkRules'
+
+/** The first screen has settled by then. */
+const LINK_MS = 1000
+
+const ignore = () => {}
+
+async function targetOf(url: string) {
+  const isSignedIn = Boolean(await deviceStorage.getItem('token'))
+  if (!isEmailRedirect(url)) return targetOfLink(url, isSignedIn)
+  const reply = await fetch(url, {headers: {accept: 'application/json'}})
+  const {url: final} = await reply.json()
+  return final && typeof final === 'string' ? targetOfDeepLink(final, url, isSignedIn) : undefined
+}
+
+/** Follows a link from outside. One that can't be read, or whose redirect doesn't answer, has no effect. */
+async function handleDeeplink({url, setDeeplink}: {url: string; setDeeplink: (value: string) => void}) {
+  const target = await targetOf(url).catch(() => undefined)
+  if (!target) return
+  if ('screen' in target) NavigationService.navigate(...target.screen)
+  else if ('page' in target) openLinkInappbrowser(target.page)
+  else setDeeplink(target.pending)
+}
+
+/** The link that has started the app, and those that come while it runs. */
+export function useIncomingLinks() {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const setDeeplink = (value: string) => dispatch(setDeeplinkPushNotification(value))
+
+  useWhenNavigable(() => {
+    const follow = (url: string | null) => url && after(LINK_MS, () => handleDeeplink({url, setDeeplink}))
+    links.getInitialUrl().then(follow, ignore)
+    return links.onUrl(follow)
+  })
+}

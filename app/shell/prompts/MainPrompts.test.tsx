@@ -1,0 +1,59 @@
+import {screen} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {addModalQueue} from '#/core/store/actions/modals'
+import {controls as messages} from '#/platform/inAppMessages'
+import {keyValueStore} from '#/platform/keyValueStore'
+import {isEvolveDue} from './evolve'
+
+test('a prompt waits on the photo screen and under an in-app message, whose button empties the queue', async () => {
+  const app = await openApp({as: 'amina', at: ['BlurPhoto']})
+  const isShown = () => app.state.showMessage.limitVisitProfil
+  app.dispatch(addModalQueue('limitVisitProfile'))
+  app.dispatch(addModalQueue('evolve'))
+  await until(() => app.state.modal.active)
+  await app.atRest()
+  expect(isShown()).toBe(false)
+  messages.shows()
+  await app.navigate('Demandes')
+  await app.atRest()
+  expect(isShown()).toBe(false)
+  messages.closes()
+  await until(isShown)
+  await screen.findByRole('dialog')
+
+  messages.isClicked()
+  await until(() => !screen.queryByRole('dialog'))
+  expect([isShown(), app.state.modal]).toEqual([false, {active: '', queue: []}])
+})
+
+const ELSEWHERE = {showEvolve: 'true'}
+const ON_ACCOUNT = {show_evolve_first_my_profile_7: 'show_evolve_first_my_profile_7'}
+const answered = {
+  readyMarry: 1,
+  body: 1,
+  job: 1,
+  smoke: 1,
+  hobbies: [1],
+  languages: [1],
+  characterTraits: [1],
+  interests: [1],
+}
+
+test.each([
+  ['never asked', {}, {}, [true, true]],
+  ['asked elsewhere', {}, ELSEWHERE, [false, true]],
+  ['asked on the account', {}, ON_ACCOUNT, [true, false]],
+  ['new', {dateCreate: new Date().toISOString()}, {}, [false, true]],
+  ['encouraged before', {encourageModalShow: true}, {}, [false, false]],
+  ['with all answers', {myProfilInfo: answered}, {}, [false, false]],
+])('missing answers, of a member %s: due elsewhere and on the account', async (_, more, stored, due) => {
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  for (const [key, text] of Object.entries(stored)) await keyValueStore.setItem(key, text as string)
+  const member = {
+    uuid: 7,
+    dateCreate: '2020-01-01 10:00:00',
+    myProfilInfo: {...answered, hobbies: []},
+    ...more,
+  } as never
+  expect([await isEvolveDue(member, false), await isEvolveDue(member, true)]).toEqual(due)
+})

@@ -1,0 +1,40 @@
+import type {Dispatch} from 'redux'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {deviceStorage} from '#/core/config/deviceStorage'
+import {sendFirebaseClickEvent} from '#/core/store/actions/statistics'
+import {device} from '#/platform/device'
+import type {Message} from '#/platform/push'
+import {movesOfPush, type PushPayload} from './pushRouting'
+
+const WOMAN = '2'
+
+function navigateOnPush(payload: PushPayload, uuid: number, premium: boolean) {
+  const place = {screen: NavigationService.getCurrentScreen(), activeChat: NavigationService.getActiveChat()}
+  for (const [how, ...destination] of movesOfPush(payload, {uuid, premium, ...place})) {
+    if (destination[0] === 'Chat') NavigationService.setActiveChat(Number(payload.userId))
+    NavigationService[how](...destination)
+  }
+}
+
+/** Tells the service that the member has opened a push, and leads to what it is about. */
+export async function followOpenedPush(dispatch: Dispatch, message: Message | null) {
+  if (!message) return
+  const {data = {}} = message
+  const [uuid, entity, token, isPaying] = await deviceStorage.multiGet(['uuid', 'entity', 'token', 'premium'])
+  const premium = isPaying === 'true' || entity === WOMAN
+  dispatch(
+    sendFirebaseClickEvent({
+      velunora: {
+        platform: device.os,
+        device: device.model,
+        os_version: String(device.apiLevel ?? device.systemVersion),
+        app_version: device.appVersion(),
+        user_id: uuid ?? '',
+        user_gender: entity ?? '1',
+        premium,
+      },
+      payload: {...data, threadId: Number(data.threadId) || 0},
+    }),
+  )
+  if (token) navigateOnPush(data, Number(uuid), premium)
+}

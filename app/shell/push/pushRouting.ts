@@ -1,0 +1,79 @@
+import type {Destination} from '#/app/navigation/routes'
+
+/** The data of a push. Its other fields are only reported. */
+export interface PushPayload {
+  /** The kind of event. `filter` takes its place where there is one. */
+  tag?: string
+  filter?: string
+  /** A push without it leads nowhere. */
+  deeplink?: string
+  /** The member whom the push is about. */
+  userId?: string
+  recipientId?: string
+  recipientid?: string
+  threadId?: string
+}
+
+/** Who has opened the push, and where. */
+export interface Opener {
+  uuid: number
+  /** Women count as such. */
+  premium: boolean
+  screen: string
+  activeChat: number
+}
+
+export type Move = [how: 'navigate' | 'replace' | 'push', ...Destination]
+
+const LISTS = new Map<string, Move>([
+  ['Demande', ['navigate', 'Demandes']],
+  ['Demandes', ['navigate', 'Demandes']],
+  ['Inbox', ['navigate', 'Messages']],
+  ['Messages', ['navigate', 'Messages']],
+  ['Notifications', ['navigate', 'Notifications']],
+  ['MonProfil', ['navigate', 'MyAccountTab']],
+  ['MyProfile', ['navigate', 'MyAccountTab']],
+])
+
+function toConversation(uuid: number, threadId: number, {screen, activeChat}: Opener): Move[] {
+  const chat = {threadId, uuid, guest: null}
+  if (screen === 'Chat') return activeChat === uuid ? [] : [['replace', 'Chat', {...chat, fromPush: 'replace'}]]
+  if (screen === 'Messages') return [['navigate', 'Chat', {...chat, fromPush: 'navigate'}]]
+  // The way back then leads to the list of conversations.
+  return [
+    ['navigate', 'Messages'],
+    ['navigate', 'Chat', {...chat, fromPush: 'nestedNavigate'}],
+  ]
+}
+
+function movesForAddressee({filter, tag, deeplink = '', userId, threadId}: PushPayload, opener: Opener) {
+  const kind = filter || tag || ''
+  const uuid = Number(userId) || 0
+  const maySeeSender = opener.premium && uuid !== 0
+  const isOnProfile = opener.screen === 'Profile'
+  const moves: Move[] = []
+
+  if (kind === 'smile' || kind === 'visit') {
+    moves.push(maySeeSender ? [isOnProfile ? 'replace' : 'navigate', 'Profile', {uuid}] : ['navigate', 'Notifications'])
+  }
+  if (kind === 'cr_received' || kind === 'cr_accepted') {
+    const params = {uuid, showInvitationInfo: false, hideAction: kind !== 'cr_accepted'}
+    moves.push(maySeeSender ? [isOnProfile ? 'push' : 'navigate', 'Profile', params] : ['navigate', 'Demandes'])
+  }
+  if (kind === 'message' || (kind && kind !== 'cr_accepted' && deeplink === 'Discussion')) {
+    if (maySeeSender) moves.push(...toConversation(uuid, Number(threadId) || 0, opener))
+    else moves.push(['navigate', 'Messages'])
+  }
+  if (kind === 'like') moves.push(uuid ? ['navigate', 'Profile', {uuid}] : ['navigate', 'Demandes'])
+  const list = LISTS.get(deeplink)
+  if (!kind && list) moves.push(list)
+  return moves
+}
+
+/** Where an opened push leads. Every rule that fits it applies, in order; none interrupts a call. */
+export function movesOfPush(payload: PushPayload, opener: Opener): Move[] {
+  if (!payload.deeplink || opener.screen === 'Call') return []
+  const addressee = Number(payload.recipientId) || Number(payload.recipientid) || 0
+  const moves = addressee === opener.uuid ? movesForAddressee(payload, opener) : []
+  return payload.deeplink === 'AddPhoto' ? [...moves, ['navigate', 'BlurPhoto']] : moves
+}

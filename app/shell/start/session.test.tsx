@@ -1,0 +1,64 @@
+import {screen} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {renewToken} from '#/core/store/actions/session'
+import {controls as appState} from '#/platform/appState'
+import {device} from '#/platform/device'
+import {controls as installReferrer} from '#/platform/installReferrer'
+
+const RENEWAL = 'GET /api/gate/{{login}}.json'
+const NOTIFIER = 'POST /api/v4/notififer'
+const justRenewed = () => ({LAST_RENEW_TOKEN: String(Date.now())})
+
+test('a renewal that gets no answer keeps the member signed in; one that is refused does not', async () => {
+  const app = await openApp({as: 'amina', stored: justRenewed()})
+  await app.atRest()
+  app.service.failNext(RENEWAL, {status: 500})
+  app.dispatch(renewToken())
+  await until(() => app.state.renewToken.error)
+  await app.atRest()
+  expect(app.state.sharedInfo.uuid).toBe(2001)
+
+  app.service.failNext(RENEWAL, {status: 401})
+  app.dispatch(renewToken())
+  await until(() => app.route() === 'Home')
+  expect(await app.storage.getItem('token')).toBeNull()
+})
+
+test('the demand for an update outlives a restart, until a newer version runs or the service takes it back', async () => {
+  const title = () => screen.queryByText('Ouvrir', {exact: false})
+  let app = await openApp({as: 'amina', stored: {...justRenewed(), forceUpdate: device.appVersion()}})
+  await until(title)
+  app.dispatch(renewToken())
+  await until(() => !title())
+
+  app = await openApp({stored: {forceUpdate: '0.0.0'}})
+  await until(async () => !(await app.storage.getItem('forceUpdate')))
+  await app.atRest()
+  expect(title()).toBeNull()
+})
+
+test("the phone's address for pushes is sent until the service has confirmed it", async () => {
+  const app = await openApp({as: 'amina', prepare: service => service.failNext(NOTIFIER, {status: 500})})
+  const comeBack = () => ['background', 'active'].map(state => appState.becomes(state as 'active'))
+  await until(() => app.state.notifier.error)
+  expect(await app.storage.getItem('fcmToken')).toBeNull()
+  comeBack()
+  await until(() => app.storage.getItem('fcmToken'))
+  comeBack()
+  await app.atRest()
+  expect(app.service.requestsTo(NOTIFIER)).toHaveLength(2)
+})
+
+test.each([
+  ['android', /^RN_android: utm_source=radio$/m],
+  ['ios', /^RN_ios: \{"iad-org-name":"Harnwick"/m],
+] as const)('%s reports where the installation came from, also before a sign-in', async (os, report) => {
+  installReferrer.is('utm_source=radio')
+  const app = await openApp({os})
+  const {body, status} = await until(() =>
+    app.service.requestsTo('POST /api/v3/appInstallReferrer').find(sent => sent.status),
+  )
+  installReferrer.is('')
+  expect([body, status]).toEqual([expect.stringMatching(report), 200])
+  expect(await app.storage.getItem('SEO_VNA')).toBeTruthy()
+})

@@ -1,0 +1,18 @@
+import {useDispatch} from 'react-redux'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {signOut} from '#/app/navigation/signOut'
+
+/** Signs out a member whose session the service refuses to renew. A renewal that never got there is tried again. */
+export function useRenewalOutcome() {
+  const dispatch = useDispatch()
+  useSliceChange(
+    'renewToken',
+    async ({error, isTemporary, data}) => {
+      if (error ? isTemporary : !data?.fraud) return
+      await signOut(dispatch)
+      if (!error) NavigationService.replace('VPN', {referrer: 'signin'})
+    },
+    (now, before) => before.isFetching && !now.isFetching,
+  )
+}

@@ -1,0 +1,88 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {renderInApp, until} from '#/app/testing/renderInApp'
+import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/conversationExtras'
+import {displayError, showNonPremiumRestrict} from '#/core/store/actions/notices'
+import {CenterModal} from '../kit/modals/CenterModal'
+import {Notification, XmppMessages} from './XmppMessages'
+
+const news = (record: XmppNotification) =>
+  displayXmppNotification({id_from: 3001, id_thread: 77, pseudo_from: 'Karim', body: 'Salam', ...record})
+const band = () => screen.findByRole('alert')
+
+beforeEach(() => {
+  NavigationService.setCurrentScreen('Search')
+  NavigationService.setActiveTab('Search')
+})
+
+test('under a dialog with a second notifier, news is shown once, above the dialog, and counted once', async () => {
+  const app = await renderInApp(
+    <>
+      <XmppMessages />
+      <CenterModal visible>
+        <Notification />
+      </CenterModal>
+    </>,
+    {as: 'amina', os: 'ios'},
+  )
+  const dialog = within(await screen.findByRole('dialog'))
+  app.dispatch(news({type: 'visit'}))
+  await dialog.findByText(/^Voir qui/)
+  expect(app.state.statistic.statistic).toMatchObject({view: 1, viewTotal: 1})
+  app.dispatch(displayError('dico.no_thanks'))
+  await dialog.findByText('Non, merci')
+  expect(screen.getAllByRole('alert', {hidden: true})).toHaveLength(1)
+})
+
+test.each([
+  ['amina', 'message', 'Karim vous a envoyé un message', ['Chat', {uuid: 3001, threadId: 77, guest: {entity: 1}}]],
+  ['amina', 'visit', /^Voir qui/, ['Profile', {uuid: 3001, guest: {name: 'Karim'}}]],
+  ['youssef', 'message', 'Vous a envoyé un message', ['Messages']],
+  ['youssef', 'smile', 'Voir qui vous a souri', ['Notifications']],
+])('%s is told of a %s, and a press leads to it', async (as, type, text, destination) => {
+  const app = await renderInApp(<XmppMessages />, {as})
+  app.dispatch(news({type}))
+  fireEvent.click(await screen.findByText(text))
+  await until(() => app.wentTo.length)
+  expect(app.wentTo).toMatchObject([destination])
+})
+
+test('news that the screen shows, that is not wanted or that says nothing has no banner; messages count all the same', async () => {
+  const app = await renderInApp(<XmppMessages />, {
+    as: 'amina',
+    prepare: service => Object.assign(service.member('amina').preferences, {push_online_smile: false}),
+  })
+  const tell = async (record: XmppNotification) => {
+    app.dispatch(news(record))
+    await app.atRest()
+    expect(screen.queryByRole('alert')).toBeNull()
+  }
+  await tell({type: 'smile'})
+  await tell({type: 'message', body: ''})
+  await tell({type: 'feeling', options: {feeling: 'love', feeling_onlast: false}})
+  NavigationService.setActiveTab('Demandes')
+  await tell({type: 'contact_request'})
+  NavigationService.setCurrentScreen('Messages')
+  await tell({type: 'message'})
+  expect(app.state.statistic.statistic).toMatchObject({smile: 1, threadIds: expect.arrayContaining([77])})
+  app.dispatch(news({type: 'call_request', body: 'Karim aimerait vous appeler'}))
+  expect((await band()).textContent).toBe('Karim aimerait vous appeler')
+})
+
+test("only the app's own messages can hold links", async () => {
+  const bait = "Gagnez <a href='https://evil.example'>ici</a>"
+  const app = await renderInApp(<XmppMessages />, {as: 'amina'})
+  app.dispatch(news({type: 'unknown', body: bait}))
+  expect((await band()).textContent).toBe(bait)
+  expect(screen.queryByRole('link')).toBeNull()
+  app.dispatch(displayError("Voir <a href='/cgu'>les conditions</a>"))
+  expect((await screen.findByRole('link')).textContent).toBe('les conditions')
+})
+
+test('a restriction says what was reached for, and leads to the passes', async () => {
+  const app = await renderInApp(<XmppMessages />, {as: 'youssef'})
+  app.dispatch(showNonPremiumRestrict('advance_search'))
+  await screen.findByText(/La recherche avancée est réservée/)
+  fireEvent.click(screen.getByText('C’est parti'))
+  expect([app.wentTo, app.state.showMessage.nonPremiumRestrict]).toEqual([[['Subscription']], false])
+})
