@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import Animated, {interpolate, useAnimatedProps, useAnimatedStyle} from 'react-native-reanimated'
+import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated'
 import Svg, {Path} from 'react-native-svg'
 import {useDictionary, useInterval} from '#/app/config/appHooks'
 import {LOVE_DELAY} from '#/app/config/appUtils'
@@ -51,25 +51,26 @@ export function LoveBtn({disabled, action, onClickLoveDisable, isLoveTooltipShow
   )
 }
 
-const AnimatedPath = Animated.createAnimatedComponent(Path)
+/** Twice as large as the button, with its surface across the middle: it fills the button however it leans. */
+const WATER = 2 * BUTTON_SIZE
+const SURFACE = 'M0 64Q16 70 32 64T64 64T96 64T128 64V128H0Z'
+const LEANING_DEGREES = 6
 
 /** Fills the button from below as the seconds run out. */
 function RisingWave({sec}: {sec: number}) {
   const counterProgress = useMovingValue(sec, {duration: 1000})
   const rocking = useLoop({duration: 500, andBack: true})
-  const rising = useAnimatedStyle(() => ({
-    transform: [{translateY: interpolate(counterProgress.get(), [0, LOVE_DELAY], [-HALF, HALF], 'clamp')}],
+  const moving = useAnimatedStyle(() => ({
+    transform: [
+      {translateY: interpolate(counterProgress.get(), [0, LOVE_DELAY], [-HALF, HALF], 'clamp')},
+      {rotate: `${interpolate(rocking.get(), [0, 1], [-LEANING_DEGREES, LEANING_DEGREES])}deg`},
+    ],
   }))
-  const surface = useAnimatedProps(() => {
-    const start = 0.45 + 0.1 * rocking.get()
-    const end = 1 - start
-    return {d: `M0 ${start}C0.25 ${start} 0.75 ${end} 1 ${end}V1.5H0Z`}
-  })
   return (
     <View style={styles.basin}>
-      <Animated.View style={rising}>
-        <Svg width={BUTTON_SIZE} height={BUTTON_SIZE + HALF} viewBox="0 0 1 1.5" aria-hidden>
-          <AnimatedPath animatedProps={surface} fill={STYLES.PINK_COLOR_1} />
+      <Animated.View style={[styles.water, moving]}>
+        <Svg width={WATER} height={WATER} aria-hidden>
+          <Path d={SURFACE} fill={STYLES.PINK_COLOR_1} />
         </Svg>
       </Animated.View>
     </View>
@@ -95,6 +96,7 @@ function TooltipLove() {
 
 const styles = StyleSheet.create({
   basin: {...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: HALF},
+  water: {position: 'absolute', top: -HALF, left: -HALF},
   badge: {
     width: 20,
     height: 20,

@@ -36,8 +36,8 @@ export interface ChipSource {
   /** Kilometres. */
   distance?: number | string
   matchedCriteria?: MatchedCriteria | null
-  lengthUnit: (typeof LengthUnit)[keyof typeof LengthUnit]
-  distanceUnit: (typeof DistanceUnit)[keyof typeof DistanceUnit]
+  lengthUnit: LengthUnit
+  distanceUnit: DistanceUnit
   showsSect: boolean
   translate: Translate
 }
@@ -60,7 +60,7 @@ export const getData = (field: AnswerField, leftOut: readonly number[] = ALL_UNT
     .filter((answer): answer is Answer => Boolean(answer && (answer.id || answer.id === 0)))
     .filter(({id, name}) => !leftOut.includes(id) && name !== '-')
 
-export function getTall(centimetres: number, unit: ChipSource['lengthUnit']) {
+export function getTall(centimetres: number, unit: LengthUnit) {
   if (unit === LengthUnit.Meter || unit === LengthUnit.Both) return cmToMeter(Number(centimetres))
   return unit === LengthUnit.Feet ? cmToFeet(Number(centimetres)) : String(centimetres)
 }

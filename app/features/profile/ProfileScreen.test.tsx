@@ -1,0 +1,157 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {Utilisateur} from '#/core/model/member'
+import {addReceivedRevert} from '#/core/store/actions/invitations'
+import {reportProfil} from '#/core/store/actions/memberProfile'
+import {blockPerson} from '#/core/store/actions/settings'
+import type {LiveMember} from '#/service/world/state'
+import {ProfileDetail} from './ProfileDetail'
+
+// The wait has a test of its own.
+jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
+
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const [AMINA, KARIM] = [2001, 3001]
+
+const press = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
+const pressButton = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+const isLoaded = () => screen.findAllByLabelText('info-block')
+
+/** Opens the profile of one member for another, whose record is changed first. */
+async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}) {
+  const app = await openApp({as, prepare: service => Object.assign(service.member(as), changes)})
+  await app.navigate('Profile', {uuid: app.service.member(whom).id})
+  await isLoaded()
+  return app
+}
+
+test('what the list knew shows at once, the rest when it has come', async () => {
+  const app = await openApp({as: 'amina'})
+  const held = app.service.hold(PROFILE)
+  await app.navigate('Profile', {uuid: String(KARIM), guest: {uuid: KARIM, name: 'Karim', age: 34}})
+  expect((await screen.findByLabelText('age')).textContent).toBe('34 ans')
+  expect(screen.queryByLabelText('discuss')).toBeNull()
+  held.release()
+  await screen.findAllByText('Discuter avec Karim')
+})
+
+test('a profile that cannot be loaded leads to the discovery', async () => {
+  const app = await openApp({as: 'amina'})
+  app.service.failAlways(PROFILE, {status: 404})
+  await app.navigate('Profile', {uuid: KARIM})
+  await screen.findByText('Ce profil n’est plus actif')
+  await until(() => app.route() === 'Discovery')
+})
+
+test('a reload that fails keeps the profile', async () => {
+  const app = await visit('amina', 'karim')
+  const before = app.service.requestsTo(PROFILE).length
+  app.service.failAlways(PROFILE, {status: 503})
+  app.dispatch(blockPerson(KARIM))
+  await until(() => app.service.requestsTo(PROFILE).length >= before + 2)
+  await isLoaded()
+  expect(app.route()).toBe('Profile')
+})
+
+test.each<[string, string, string, Partial<LiveMember>, string]>([
+  ['karim', 'amina', 'discuss', {}, 'Chat'],
+  ['youssef', 'salma', 'discuss', {}, 'ChoosePlanSubscription'],
+  ['youssef', 'fatima', 'love', {invitationsLeft: 0}, 'ChoosePlanSubscription'],
+  ['youssef', 'fatima', 'love', {invitationsLeft: 0, faceVerified: false}, 'VerificationLiveness'],
+  ['youssef', 'fatima', 'super-invitation', {superInvitations: 1}, 'SendSuperInvitation'],
+])('%s at the profile of %s presses %s with %j and comes to %s', async (as, whom, button, changes, route) => {
+  const app = await visit(as, whom, changes)
+  await pressButton(button)
+  await until(() => app.route() === route)
+})
+
+test.each([
+  ['youssef', 'fatima', 3],
+  ['fatima', 'karim', 0],
+])('%s may write to %s with %i free invitations', async (as, whom, invitationsLeft) => {
+  await visit(as, whom, {invitationsLeft})
+  await pressButton('love')
+  await screen.findByText(/vous plaît/)
+})
+
+test.each([
+  [0, 'SHOW_BUY_SUPER_INVITATION_MODAL'],
+  [1, 'OPEN_OAUTH_VERIFICATION_POPUP'],
+])('with %i super invitations and an unconfirmed address, the star leads to %s', async (superInvitations, type) => {
+  const profile = new Utilisateur({uuid: AMINA, myMessageButton: {action: 1}})
+  const app = await renderInApp(<ProfileDetail uuid={AMINA} profile={profile} />, {
+    as: 'youssef',
+    stored: {canShowSuperInvitation: 'true'},
+    prepare: service => Object.assign(service.member('youssef'), {superInvitations, mustVerify: 'email'}),
+  })
+  await pressButton('super-invitation')
+  expect(app.actions.at(-1)?.type).toBe(type)
+})
+
+test('an accepted invitation turns the answer bar into the way to the conversation', async () => {
+  await visit('amina', 'youssef')
+  await press('Accepter')
+  await press('Répondre plus tard')
+  await screen.findAllByText('Discuter avec Youssef')
+  expect(screen.queryByText('Accepter')).toBeNull()
+})
+
+test('a refusal is sent, and closes the page', async () => {
+  const app = await visit('amina', 'youssef')
+  await press('Refuser')
+  await until(() => app.route() !== 'Profile')
+  const {address} = await until(() => app.service.requestsTo('PUT /api/v4/invitation/state/{{id}}/{{status}}')[0])
+  expect(address).toMatch(/\/2$/)
+})
+
+test('the feed moves on only for a block or a report of the member it shows', async () => {
+  const onSkip = jest.fn()
+  const app = await renderInApp(
+    <ProfileDetail uuid={KARIM} profile={new Utilisateur({uuid: KARIM})} fromScreen="search" onSkip={onSkip} />,
+    {as: 'amina'},
+  )
+  const report = (to: number) => reportProfil({to, type: 1, blacklist: 1, description: 'Il insiste. '.repeat(5)})
+  await app.answersTo(blockPerson(3002))
+  await app.answersTo(report(3003))
+  expect(onSkip).not.toHaveBeenCalled()
+  await app.answersTo(blockPerson(KARIM))
+  await until(() => onSkip.mock.calls.length)
+  expect(onSkip.mock.calls).toEqual([[]])
+})
+
+test('deleting the connection closes the page', async () => {
+  const app = await visit('amina', 'karim')
+  await pressButton('menu')
+  await press('Supprimer ce contact')
+  await press('Oui, supprimer le contact')
+  await until(() => app.route() !== 'Profile')
+})
+
+test('a member who deletes the connection cannot close the report that is being written about him', async () => {
+  const app = await visit('amina', 'karim')
+  await pressButton('menu')
+  await press('Signaler ce membre')
+  await press('Insultes')
+  app.dispatch(addReceivedRevert([KARIM]))
+  await until(() => !app.state.receivedRevert.uuids.length)
+  await pressButton('submit')
+  fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
+  await pressButton('submit-report')
+  await until(() => app.service.requestsTo('POST /api/link/report/0.json').length)
+  await until(() => app.route() !== 'Profile')
+})
+
+test('an answer can be reported; reactions are only for members who are connected', async () => {
+  const app = await visit('youssef', 'amina')
+  const [card] = await screen.findAllByTestId('answer-card')
+  expect(within(card!).queryByLabelText('reaction')).toBeNull()
+  fireEvent.click(within(card!).getByLabelText('answer-menu'))
+  await press('Signaler ce contenu')
+  const {body} = await until(() => app.service.requestsTo('POST /api/v4/profile/report/content')[0])
+  expect(body).toBe(`user_id=${AMINA}&question_id=${app.service.member('amina').says![0]!.question}`)
+})
+
+test('a member outside the age filter is said to be so', async () => {
+  await visit('amina', 'karim', {ageFilter: {enable: true, from: 18, to: 20}})
+  await screen.findByText(/Vos filtres empêchent ce membre/)
+})

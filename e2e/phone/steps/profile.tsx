@@ -1,0 +1,35 @@
+import {draw, fireEvent, goTo, press, screen, see, signIn, type, until} from '../phone'
+
+const pressFirst = async (label: string) => fireEvent.press(await until(() => screen.queryAllByLabelText(label)[0]))
+
+test('a profile is read, reacted to and reported', async () => {
+  await signIn('karim')
+  await goTo('Profile', {uuid: 2001})
+  await see('Je recherche')
+  await press(/Compatibilité/)
+  await pressFirst('reaction')
+  await pressFirst('reaction-love')
+  await see('Sourire envoyé')
+
+  await press('menu')
+  await press('Signaler ce membre')
+  await press('Insultes')
+  await press('submit')
+  await type('textarea', 'Trop court')
+  await press('submit-report')
+  await see('50 caractères minimum')
+})
+
+test('the action bar explains its wait and its star', async () => {
+  const {ProfileActionBar} = await import('#/app/features/profile/contact/ProfileActionBar')
+  const buttons = [{type: 'refuse'}, {type: 'super_invitation'}, {type: 'invitation'}] as const
+  await draw(<ProfileActionBar buttons={buttons} isLoveTooltipShow isSuperInvitationTooltipShow />)
+  await see('10 secondes avant d’inviter')
+  await see('Super invitation :')
+})
+
+test('the limit of visits is told', async () => {
+  const {LimitVisitProfileModal} = await import('#/app/features/profile/LimitVisitProfileModal')
+  await draw(<LimitVisitProfileModal visible onDismiss={() => {}} onAccept={() => {}} />)
+  await see('60')
+})
