@@ -20,6 +20,8 @@ const isLoaded = () => screen.findAllByLabelText('info-block')
 /** Opens the profile of one member for another, whose record is changed first. */
 async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}) {
   const app = await openApp({as, prepare: service => Object.assign(service.member(as), changes)})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
   await app.navigate('Profile', {uuid: app.service.member(whom).id})
   await isLoaded()
   return app
@@ -101,7 +103,8 @@ test('a refusal is sent, and closes the page', async () => {
   await press('Refuser')
   await until(() => app.route() !== 'Profile')
   const {address} = await until(() => app.service.requestsTo('PUT /api/v4/invitation/state/{{id}}/{{status}}')[0])
-  expect(address).toMatch(/\/2$/)
+  expect(address).toMatch(/\/2\?/)
+  await app.atRest()
 })
 
 test('the feed moves on only for a block or a report of the member it shows', async () => {
@@ -117,6 +120,7 @@ test('the feed moves on only for a block or a report of the member it shows', as
   await app.answersTo(blockPerson(KARIM))
   await until(() => onSkip.mock.calls.length)
   expect(onSkip.mock.calls).toEqual([[]])
+  await app.atRest()
 })
 
 test('deleting the connection closes the page', async () => {
@@ -137,8 +141,9 @@ test('a member who deletes the connection cannot close the report that is being 
   await pressButton('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
   await pressButton('submit-report')
-  await until(() => app.service.requestsTo('POST /api/link/report/0.json').length)
+  await until(() => app.state.reportedUser.data?.params.to === KARIM)
   await until(() => app.route() !== 'Profile')
+  await app.atRest()
 })
 
 test('an answer can be reported; reactions are only for members who are connected', async () => {
@@ -149,6 +154,7 @@ test('an answer can be reported; reactions are only for members who are connecte
   await press('Signaler ce contenu')
   const {body} = await until(() => app.service.requestsTo('POST /api/v4/profile/report/content')[0])
   expect(body).toBe(`user_id=${AMINA}&question_id=${app.service.member('amina').says![0]!.question}`)
+  await app.atRest()
 })
 
 test('a member outside the age filter is said to be so', async () => {
