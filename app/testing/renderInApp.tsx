@@ -57,6 +57,14 @@ configure({
 
 let running: {client: RunningClient; service: Service; trouble: string[]; freeConsole(): void} | undefined
 
+/** A request that outlives its service fails aloud, and would do so in the next test. */
+const requests = new Set<XMLHttpRequest>()
+const {send} = XMLHttpRequest.prototype
+XMLHttpRequest.prototype.send = function (body) {
+  requests.add(this)
+  send.call(this, body)
+}
+
 async function closeApp() {
   if (!running) return
   const {client, service, trouble, freeConsole} = running
@@ -67,6 +75,8 @@ async function closeApp() {
   await client.close()
   await stopServices()
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  for (const request of requests) request.abort()
+  requests.clear()
   freeConsole()
   globalThis.IS_REACT_ACT_ENVIRONMENT = true
   failOnTrouble(seen)

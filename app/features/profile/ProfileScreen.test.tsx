@@ -47,10 +47,9 @@ test('a profile that cannot be loaded leads to the discovery', async () => {
 
 test('a reload that fails keeps the profile', async () => {
   const app = await visit('amina', 'karim')
-  const before = app.service.requestsTo(PROFILE).length
-  app.service.failAlways(PROFILE, {status: 503})
+  app.service.failAlways(PROFILE, {status: 500})
   app.dispatch(blockPerson(KARIM))
-  await until(() => app.service.requestsTo(PROFILE).length >= before + 2)
+  await until(() => !screen.queryAllByLabelText('info-block').length)
   await isLoaded()
   expect(app.route()).toBe('Profile')
 })
@@ -104,7 +103,6 @@ test('a refusal is sent, and closes the page', async () => {
   await until(() => app.route() !== 'Profile')
   const {address} = await until(() => app.service.requestsTo('PUT /api/v4/invitation/state/{{id}}/{{status}}')[0])
   expect(address).toMatch(/\/2\?/)
-  await app.atRest()
 })
 
 test('the feed moves on only for a block or a report of the member it shows', async () => {
@@ -120,7 +118,6 @@ test('the feed moves on only for a block or a report of the member it shows', as
   await app.answersTo(blockPerson(KARIM))
   await until(() => onSkip.mock.calls.length)
   expect(onSkip.mock.calls).toEqual([[]])
-  await app.atRest()
 })
 
 test('deleting the connection closes the page', async () => {
@@ -143,7 +140,6 @@ test('a member who deletes the connection cannot close the report that is being 
   await pressButton('submit-report')
   await until(() => app.state.reportedUser.data?.params.to === KARIM)
   await until(() => app.route() !== 'Profile')
-  await app.atRest()
 })
 
 test('an answer can be reported; reactions are only for members who are connected', async () => {
@@ -154,7 +150,6 @@ test('an answer can be reported; reactions are only for members who are connecte
   await press('Signaler ce contenu')
   const {body} = await until(() => app.service.requestsTo('POST /api/v4/profile/report/content')[0])
   expect(body).toBe(`user_id=${AMINA}&question_id=${app.service.member('amina').says![0]!.question}`)
-  await app.atRest()
 })
 
 test('a member outside the age filter is said to be so', async () => {

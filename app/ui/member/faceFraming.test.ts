@@ -14,6 +14,11 @@ test.each([
   expect(frameFace(face, {width: frameWidth, height: givenHeight})).toEqual({frameHeight, width, height, top, left})
 })
 
+test('a face in a photo that is enlarged to fill the frame keeps clear of the left edge', () => {
+  const {left, width} = frameFace(crop(1280, 960, 400, 200, 320), {width: 390, height: 664})
+  expect((400 * width) / 1280 + left).toBeGreaterThan(40)
+})
+
 test('a face without a size, sent as text, counts as a third of the width', () => {
   const sent = readCrop({x: '300', y: '250', ow: '960', oh: '1280'})
   expect(frameFace(sent, {width: 358})).toEqual(frameFace(crop(960, 1280, 300, 250, 320), {width: 358}))

@@ -24,6 +24,8 @@ export interface Frame {
 }
 
 const WIDEST = 1.5
+/** As a share of the face's width. */
+const EAR = 0.2
 const ZOOMS = [5, 4.5, 4, 3.5, 3, 2.5, 2, 1.5]
 /** The service blurs a copy of another size; its crop is meant for this height. */
 const BLURRED_HEIGHT = 960
@@ -101,7 +103,10 @@ function shiftLeft(at: Framing, {frame}: Scene, shift: number) {
 function fillHeightAroundFace(at: Framing, scene: Scene) {
   const {crop, frame, isTall} = scene
   const scale = fillHeight(at, scene)
-  const beside = isTall ? (frame.width - round(crop.w * scale)) / 2 : 0
+  const faceWidth = round(crop.w * scale)
+  const centred = (frame.width - faceWidth) / 2
+  // A face that touches the edge has lost an ear.
+  const beside = isTall ? centred : max(0, min(centred, round(EAR * faceWidth)))
   shiftLeft(at, scene, round(crop.x * scale) - beside)
   return scale
 }
