@@ -30,7 +30,7 @@ export function ForceDownloadNewApp() {
   return (
     <FullScreenModal visible={visible}>
       <View style={[styles.band, {paddingTop: top + SPACING.SPACE_48}]}>
-        <Icon name="LogoQuorisantByVelunora" width={264} height={91} />
+        <Icon name="LogoQuorisantByVelunora" />
       </View>
       <ScrollView contentContainerStyle={styles.words}>
         <TitleText size={26} lineHeight={34} textAlign="center">

@@ -69,7 +69,7 @@ test('news that the screen shows, that is not wanted or that says nothing has no
   expect((await band()).textContent).toBe('Karim aimerait vous appeler')
 })
 
-test("only the app's own messages can hold links", async () => {
+test("only the app's own messages can hold links, and a banner leaves by itself", async () => {
   const bait = "Gagnez <a href='https://evil.example'>ici</a>"
   const app = await renderInApp(<XmppMessages />, {as: 'amina'})
   app.dispatch(news({type: 'unknown', body: bait}))
@@ -77,6 +77,7 @@ test("only the app's own messages can hold links", async () => {
   expect(screen.queryByRole('link')).toBeNull()
   app.dispatch(displayError("Voir <a href='/cgu'>les conditions</a>"))
   expect((await screen.findByRole('link')).textContent).toBe('les conditions')
+  await until(() => !screen.queryByRole('alert'))
 })
 
 test('a restriction says what was reached for, and leads to the passes', async () => {
