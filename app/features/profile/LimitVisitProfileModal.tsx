@@ -63,7 +63,7 @@ export function LimitVisitProfileModal({visible, onDismiss, onAccept}: LimitVisi
 
 const styles = StyleSheet.create({
   card: {borderRadius: 32},
-  close: {alignSelf: 'flex-end', marginRight: SPACING.SPACE_24},
+  close: {alignSelf: 'flex-end', marginTop: SPACING.SPACE_24, marginRight: SPACING.SPACE_24},
   content: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_32},
   icon: {alignSelf: 'center'},
 })

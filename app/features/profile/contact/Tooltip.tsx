@@ -42,21 +42,25 @@ export function Tooltip({visible = false, onClose, content, highlight, overhang 
         animationOut="fadeOut"
         backdropOpacity={0.4}
       >
-        {place && (
-          <>
-            <View aria-hidden pointerEvents="none" style={[styles.placed, {left: place.x, top: place.y}]}>
-              <View style={{width: place.width, height: place.height}}>{highlight ?? children}</View>
-            </View>
-            <View style={[styles.tip, {left: place.x + (place.width - TIP) / 2, bottom}]} />
-          </>
-        )}
-        <View style={[styles.bubble, {bottom}]}>{content}</View>
+        <View pointerEvents="box-none" style={styles.layer}>
+          {place && (
+            <>
+              <View aria-hidden pointerEvents="none" style={[styles.placed, {left: place.x, top: place.y}]}>
+                <View style={{width: place.width, height: place.height}}>{highlight ?? children}</View>
+              </View>
+              <View style={[styles.tip, {left: place.x + (place.width - TIP) / 2, bottom}]} />
+            </>
+          )}
+          <View style={[styles.bubble, {bottom}]}>{content}</View>
+        </View>
       </ModalLayer>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
+  // A layer of its own: otherwise Chromium paints the backdrop twice under the bubble and the star.
+  layer: {...StyleSheet.absoluteFill, backfaceVisibility: 'hidden'},
   replaced: {opacity: 0},
   placed: {position: 'absolute'},
   tip: {position: 'absolute', width: TIP, height: TIP, backgroundColor: STYLES.WHITE, transform: [{rotate: '45deg'}]},
