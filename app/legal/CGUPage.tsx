@@ -4,13 +4,13 @@ import type {ScreenProps} from '#/app/navigation/routes'
 import {Divider} from '#/app/ui/kit/headers/Divider'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BodyText, SubMenuText} from '#/app/ui/kit/primitives/textStyles'
+import {SectionContent} from '#/app/ui/kit/widgets/SectionContent'
 import {isHaslink} from './addresses'
 import {LegalPage, sectionTitle} from './LegalPage'
 import type {LegalSectionItem} from './legalText'
 import {termsOfServiceData} from './legalTexts'
 import {OpenBrowerSomeLinks} from './OpenBrowerSomeLinks'
 import {contentOf, styleOf} from './richContent'
-import {SectionContent} from './SectionContent'
 
 /** The terms of service: the one legal text whose addresses are links. */
 export function CGUPage({navigation, route}: ScreenProps<'CGU'>) {

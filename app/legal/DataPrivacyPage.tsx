@@ -1,7 +1,7 @@
+import {SectionContent} from '#/app/ui/kit/widgets/SectionContent'
 import {LegalPage} from './LegalPage'
 import {dataPrivacyPolicyData} from './legalTexts'
 import {contentOf, styleOf} from './richContent'
-import {SectionContent} from './SectionContent'
 
 export const DataPrivacyPage = () => (
   <LegalPage

@@ -1,7 +1,7 @@
+import {SectionContent} from '#/app/ui/kit/widgets/SectionContent'
 import {LegalPage} from './LegalPage'
 import {privacyCharterData} from './legalTexts'
 import {contentOf} from './richContent'
-import {SectionContent} from './SectionContent'
 
 export const PrivacyPage = () => (
   <LegalPage

@@ -14,6 +14,7 @@ import {Dialogs, Offers, Popups} from './KitDialogs'
 import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
 import {KitLayouts} from './KitLayouts'
 import {Carousels, Tabs} from './KitPagers'
+import {ProfilePieces} from './KitProfile'
 import {Section} from './Section'
 
 const {BtnText, BtnTextWhite, PrimaryText, Row} = kit
@@ -330,6 +331,9 @@ export function KitPage() {
         </Section>
         <Section title="Offers">
           <Offers />
+        </Section>
+        <Section title="Pieces of a profile">
+          <ProfilePieces />
         </Section>
         <Section title="Icons">
           <IconGallery />

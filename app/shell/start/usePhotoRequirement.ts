@@ -24,14 +24,28 @@ function askInSignUp(state: RootState) {
   }
 }
 
-/** The photo editor lets nobody go while `checkUploadPhoto` is set. */
+/** While `checkUploadPhoto` is set, the photo editor asks for a first photo. */
 const forceOpenEditor = (checkUploadPhoto: boolean) =>
   NavigationService.setParams({checkUploadPhoto}, NavigationService.getRouteKeyActiveScreen())
+
+type Change = {isFetching: boolean; error?: unknown}
+const hasSucceeded = (now: Change, before: Change) =>
+  before.isFetching && !now.isFetching && !now.error && !before.error
 
 /** Keeps the member's own photos and profile up to date after whatever changes them. */
 function useFreshPhotos() {
   const store = useAppStore()
   const retriedFor = useRef<unknown>(undefined)
+
+  function reload(withProfile: boolean) {
+    const uuid = Number(store.getState().sharedInfo.uuid)
+    if (!uuid) return
+    if (withProfile) store.dispatch(getMyProfile(uuid))
+    store.dispatch(getMyPictures(uuid))
+  }
+
+  useSliceChange('deletedPicture', () => reload(true), hasSucceeded)
+  useSliceChange('setDefaultProfilPicture', () => reload(true), hasSucceeded)
 
   useSliceChange('monprofil', (now, before) => {
     const {sharedInfo, uploadProfilPicture} = store.getState()
@@ -39,10 +53,6 @@ function useFreshPhotos() {
     if (!uuid) {
       retriedFor.current = undefined
       return
-    }
-    const reload = (withProfile: boolean) => {
-      if (withProfile) store.dispatch(getMyProfile(uuid))
-      store.dispatch(getMyPictures(uuid))
     }
 
     // An upload that was told as failed may have stored photos all the same.
@@ -75,9 +85,7 @@ export function usePhotoRequirement() {
       const screen = NavigationService.getCurrentScreen()
       // The sign-up's own screen tells of an upload that failed, and keeps the choice to blur.
       if (!state.uploadProfilPicture.error) askInSignUp(state)
-      if (!now.monprofil.mandatoryPhoto) return
-
-      if (now.photos.length && !before.photos.length) {
+      if (now.monprofil.mandatoryPhoto && now.photos.length && !before.photos.length) {
         if (screen !== 'BlurPhoto' && state.uploadProfilPicture.isFetching) store.dispatch(clearUploadPictures())
         if (NavigationService.getRouteKeyActiveScreen()) forceOpenEditor(false)
       }

@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} f
 import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import {SmallText} from '../kit/primitives/textStyles'
+import {CaptionText, SmallText} from '../kit/primitives/textStyles'
 
 const RULES = [
   {
@@ -29,11 +29,45 @@ const RULES = [
   },
 ]
 
+const useIsMan = () => useAppSelector(state => Number(state.sharedInfo.entity ?? 1) === 1)
+
+const Verdict = ({isGood, text}: {isGood?: boolean; text: string}) => (
+  <View style={[styles.chip, isGood && styles.good]}>
+    <SmallText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.verdict}>
+      {text}
+    </SmallText>
+  </View>
+)
+
+const SHORT_CAPTIONS = ['no_sunglasses', 'no_nudes', 'no_group']
+
+/** The three that aren't accepted, small and side by side. */
+export function RefusedExamples() {
+  const {getDico} = useDictionary()
+  const side = useWindowDimensions().height * 0.11
+  const isMan = useIsMan()
+  return (
+    <View style={styles.examples}>
+      {RULES.filter(({isGood}) => !isGood).map(({text, man, woman}, place) => (
+        <View key={text} style={[styles.rule, styles.example]}>
+          <Image
+            source={isMan ? man : woman}
+            accessibilityLabel=""
+            style={[styles.picture, {width: side, height: side}]}
+          />
+          <Verdict text={getDico('no')} />
+          <CaptionText textAlign="center">{getDico(SHORT_CAPTIONS[place]!)}</CaptionText>
+        </View>
+      ))}
+    </View>
+  )
+}
+
 /** One photo that is accepted and three that aren't, of the member's own sex. */
 export function ListRulePhotos({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const side = useWindowDimensions().width / 3
-  const isMan = useAppSelector(state => Number(state.sharedInfo.entity ?? 1) === 1)
+  const isMan = useIsMan()
   return (
     <View style={[styles.grid, style]}>
       {RULES.map(({text, isGood, man, woman}) => (
@@ -43,11 +77,7 @@ export function ListRulePhotos({style}: {style?: StyleProp<ViewStyle>}) {
             accessibilityLabel=""
             style={[styles.picture, {width: side, height: side}]}
           />
-          <View style={[styles.chip, isGood && styles.good]}>
-            <SmallText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.verdict}>
-              {getDico(isGood ? 'yes' : 'no')}
-            </SmallText>
-          </View>
+          <Verdict isGood={isGood} text={getDico(isGood ? 'yes' : 'no')} />
           <SmallText textAlign="center">{getDico(text)}</SmallText>
         </View>
       ))}
@@ -58,6 +88,8 @@ export function ListRulePhotos({style}: {style?: StyleProp<ViewStyle>}) {
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACING.SPACE_24},
   rule: {width: '50%', alignItems: 'center', paddingHorizontal: SPACING.SPACE_4},
+  examples: {flexDirection: 'row'},
+  example: {width: '33.33%'},
   picture: {borderRadius: 20},
   chip: {
     marginTop: -SPACING.SPACE_12,

@@ -17,7 +17,7 @@ test('a member opens the four legal pages', async () => {
 test('the tables of the policy are drawn', async () => {
   const {dataPrivacyPolicyData} = await import('#/app/legal/legalTexts')
   const {contentOf} = await import('#/app/legal/richContent')
-  const {SectionContent} = await import('#/app/legal/SectionContent')
+  const {SectionContent} = await import('#/app/ui/kit/widgets/SectionContent')
   const items = (await dataPrivacyPolicyData.dataVelunora()).flatMap(({data}) => data)
   const tables = items.filter(({content}) => typeof content === 'object' && 'rows' in content)
   await draw(

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
-import type {Utilisateur} from '#/core/model/member'
+import {badgeIconOf} from '#/app/ui/member/membership'
 import type {RootState} from '#/core/store/rootReducer'
 
 const TABS = {
@@ -15,13 +15,6 @@ const TABS = {
 } as const
 
 const isTab = (key: string): key is keyof typeof TABS => Object.hasOwn(TABS, key)
-
-/** What the member pays for: gold for the best that men and women can have, the gem for men below it. */
-function badgeOf({premium, entity, isRidez}: Utilisateur) {
-  if (!premium) return undefined
-  if (isRidez) return 'IconRidezProfile'
-  return Number(entity) === 1 ? 'IconGem' : undefined
-}
 
 /** The icon of a tab, with a dot for what is unread and the badge of the member's subscription. */
 export const TapBarIcon = memo(function TapBarIcon({routerKey, focused}: {routerKey: string; focused?: boolean}) {
@@ -51,7 +44,7 @@ function MessageDot() {
 }
 
 function SubscriptionBadge() {
-  const badge = useAppSelector(({monprofil}) => badgeOf(monprofil.monprofil))
+  const badge = useAppSelector(({monprofil}) => badgeIconOf(monprofil.monprofil))
   if (!badge) return null
   return (
     <View style={styles.badge}>

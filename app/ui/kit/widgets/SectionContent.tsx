@@ -1,12 +1,11 @@
 import {isValidElement, type ReactElement} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {BodyText, SubMenuText} from '#/app/ui/kit/primitives/textStyles'
-import type {LegalEntry} from './legalText'
+import {BodyText, SubMenuText} from '../primitives/textStyles'
 
 interface SectionContentProps {
   title?: string
-  content?: string | ReactElement | LegalEntry[]
+  content?: string | ReactElement | {subTitle: string; subContent: string}[]
   /** The style of a content that is a text. */
   cssContent?: StyleProp<TextStyle>
 }

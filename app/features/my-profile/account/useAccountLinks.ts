@@ -1,0 +1,44 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {showBuyBoostModal} from '#/core/store/actions/purchases'
+import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
+
+const EDITORS = new Map<string, 'EditMyProfile' | 'EditMyDesires'>([
+  ['edit-profile', 'EditMyProfile'],
+  ['edit-age-filter', 'EditMyDesires'],
+  ['edit-pays-filter', 'EditMyDesires'],
+])
+
+/** Follows, once each, what a link to the account tab asks for: one of the editors, or the sheet that sells boosts. */
+export function useAccountLinks({navigation, route}: ScreenProps<'MyAccount'>) {
+  const dispatch = useDispatch()
+  const isFocused = useIsFocused()
+
+  const followHash = useEffectEvent(() => {
+    const editor = EDITORS.get(route.params?.hash || getParentParam<string>(navigation, 'hash'))
+    if (editor) NavigationService.navigate(editor)
+  })
+  useEffect(() => followHash(), [])
+
+  useEffect(() => {
+    if (!isFocused) return
+    const tabs = navigation.getParent()
+    function offerBoost() {
+      if (!getParentParam(navigation, 'showBoost')) return
+      tabs?.setParams({showBoost: false})
+      dispatch(showBuyBoostModal())
+    }
+    offerBoost()
+    // The link may also come while the tab is in sight.
+    return tabs?.addListener('state', offerBoost)
+  }, [isFocused, navigation, dispatch])
+
+  const isBoostAsked = useAppSelector(state => state.deepLinkState.data === 'boostProfile')
+  useEffect(() => {
+    if (!isBoostAsked || !isFocused) return
+    dispatch(clearDeeplinkPushNotification())
+    dispatch(showBuyBoostModal())
+  }, [isBoostAsked, isFocused, dispatch])
+}

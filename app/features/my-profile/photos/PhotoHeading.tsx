@@ -1,0 +1,25 @@
+import {StyleSheet, View} from 'react-native'
+import {Icon, IconInBox, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
+
+export const PhotoSign = () => (
+  <IconInBox>
+    <Icon name="IconPhotoMyProfile" size={24} />
+  </IconInBox>
+)
+
+/** What a step of the editor is about. A large title stands without the sign. */
+export const PhotoHeading = ({title, text, isLarge}: {title: string; text: string; isLarge?: boolean}) => (
+  <View style={styles.heading}>
+    {!isLarge && <PhotoSign />}
+    <TitleText textAlign="center" style={isLarge ? styles.large : styles.title}>
+      {title}
+    </TitleText>
+    <SmallText textAlign="center">{text}</SmallText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  heading: {alignItems: 'center', gap: SPACING.SPACE_8},
+  title: {marginTop: SPACING.SPACE_8},
+  large: {fontSize: 28, lineHeight: 34},
+})

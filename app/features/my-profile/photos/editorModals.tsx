@@ -1,0 +1,110 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {
+  BodyText,
+  BoxBorderRadius,
+  CenterInfoModal,
+  Icon,
+  IconInBox,
+  ListRulePhotos,
+  Row,
+  SmallText,
+  SPACING,
+  useBanner,
+} from '#/app/ui/kit/uiKit'
+import {PhotoSign} from './PhotoHeading'
+
+interface ModalProps {
+  visible: boolean
+  onDismiss: () => void
+}
+
+const PRAISE_DELAY = 1500
+const GAINS = [
+  'des_1_here_is_what_you_will_gain_by_making_your_photos_visible',
+  'des_2_here_is_what_you_will_gain_by_making_your_photos_visible',
+  'des_3_here_is_what_you_will_gain_by_making_your_photos_visible',
+]
+
+/** Tells once what visible photos bring, a moment after the service's own message has gone. */
+export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss?: () => void}) {
+  const {getDico} = useDictionary()
+  const [phase, setPhase] = useState<'waiting' | 'shown' | 'over'>('waiting')
+  const hasToast = Boolean(useBanner()?.isFlash)
+  const isComing = isDue && !hasToast && phase === 'waiting'
+  useEffect(() => {
+    if (!isComing) return
+    const timer = setTimeout(() => {
+      setPhase('shown')
+      LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_POPUP)
+    }, PRAISE_DELAY)
+    return () => clearTimeout(timer)
+  }, [isComing])
+
+  return (
+    <CenterInfoModal
+      visible={phase === 'shown'}
+      onDismiss={() => setPhase('over')}
+      propsModal={{
+        backdropOpacity: 0.5,
+        isHideMessageOnPopup: true,
+        onModalHide: () => phase === 'over' && onDismiss?.(),
+      }}
+      icon={
+        <IconInBox>
+          <Icon name="IconLikeSuspend" />
+        </IconInBox>
+      }
+      title={getDico('super')}
+    >
+      <BodyText textAlign="center">{getDico('here_is_what_you_will_gain_by_making_your_photos_visible')}</BodyText>
+      <View style={styles.gains}>
+        {GAINS.map(key => (
+          <Row key={key} style={styles.gain}>
+            <Icon name="IconCelebrationList" size={20} />
+            {/* The sign stands for the text's own dash. */}
+            <SmallText style={styles.gainText}>{`${getDico(key).replace(/^-\s*/, '')}.`}</SmallText>
+          </Row>
+        ))}
+      </View>
+    </CenterInfoModal>
+  )
+}
+
+export function PhotoRulesModal(props: ModalProps) {
+  const {getDico} = useDictionary()
+  return (
+    <CenterInfoModal {...props} title={getDico('your_pictures')} btnText="got_it">
+      <SmallText textAlign="center">{getDico('rule_your_photo')}</SmallText>
+      <ListRulePhotos style={styles.rules} />
+    </CenterInfoModal>
+  )
+}
+
+/** Tells why the last photo stays. */
+export function AlertDeletePhoto(props: ModalProps) {
+  const {getDico} = useDictionary()
+  return (
+    <CenterInfoModal
+      {...props}
+      propsModal={{backdropOpacity: 0.6}}
+      icon={<PhotoSign />}
+      title={getDico('you_can_not_delete_your_profile_picture')}
+    >
+      <BoxBorderRadius style={styles.reasons}>
+        <SmallText>{getDico('des_1_force_photo')}</SmallText>
+        <SmallText>{getDico('des_2_force_photo')}</SmallText>
+      </BoxBorderRadius>
+    </CenterInfoModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  gains: {alignSelf: 'stretch', gap: SPACING.SPACE_12, marginTop: SPACING.SPACE_24},
+  gain: {gap: SPACING.SPACE_12},
+  gainText: {flex: 1},
+  rules: {alignSelf: 'stretch', marginTop: 30},
+  reasons: {gap: SPACING.SPACE_12, padding: SPACING.SPACE_16},
+})

@@ -1,0 +1,97 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import type {Picture} from '#/core/model/member'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {
+  clearUploadPictures,
+  deletePicture,
+  getMyPictures,
+  resetDeletePictureState,
+  resetSetDefaultPictureState,
+  setDefaultPicture,
+} from '#/core/store/actions/pictures'
+
+/**
+ * Every upload says whether the photos are blurred. So nothing is edited before the profile and the photos are known
+ * as they are now: a guess could publish what the member has asked to blur.
+ */
+export function useFirstLoad() {
+  const store = useAppStore()
+  const [isProfileKnown, setProfileKnown] = useState(() => {
+    const {monprofil, uploadProfilPicture: upload} = store.getState()
+    // The editor clears an upload once the profile has shown its result.
+    return Boolean(monprofil.monprofil.uuid) && !upload.data && !upload.error && !upload.isFetching
+  })
+  const [wasReady, setReady] = useState(false)
+  const {photosStatus, isFetching, isFetchingMedias} = useAppSelector(state => state.monprofil)
+  const isReady = wasReady || (isProfileKnown && photosStatus === 'known')
+  if (isReady && !wasReady) setReady(true)
+
+  useSliceChange(
+    'monprofil',
+    () => setProfileKnown(true),
+    (now, before) => before.isFetching && now.monprofil !== before.monprofil && now.photosStatus !== 'uploading',
+  )
+
+  const [wasAsked, setAsked] = useState(false)
+  function load() {
+    const uuid = Number(store.getState().sharedInfo.uuid)
+    store.dispatch(getMyProfile(uuid))
+    store.dispatch(getMyPictures(uuid))
+    setAsked(true)
+  }
+  const prepare = useEffectEvent(() => (isReady ? store.dispatch(clearUploadPictures()) : load()))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs at the opening, and again when all is known.
+  useEffect(() => void prepare(), [isReady])
+
+  const isLoading = !wasAsked || isFetching || isFetchingMedias || photosStatus === 'uploading'
+  return {isReady, hasFailed: !isReady && !isLoading, retry: load}
+}
+
+/** The photos that the service keeps. A change that it has confirmed shows at once, before the list is loaded again. */
+export function useStoredPhotos(onMainChanged: () => void) {
+  const store = useAppStore()
+  const [photos, setPhotos] = useState(() => store.getState().monprofil.photos)
+  const [changing, setChanging] = useState<Picture>()
+  useSliceChange(
+    'monprofil',
+    now => setPhotos(now.photos),
+    (now, before) => now.photos !== before.photos,
+  )
+
+  const others = (list: Picture[]) => list.filter(({id}) => id !== changing?.id)
+  const sendDeletion = useRequestOutcome('deletedPicture', {
+    onSuccess() {
+      setPhotos(others)
+      setChanging(undefined)
+    },
+    onFailure() {
+      store.dispatch(resetDeletePictureState())
+      setChanging(undefined)
+    },
+  })
+  const sendMain = useRequestOutcome('setDefaultProfilPicture', {
+    onSuccess() {
+      if (changing) setPhotos(list => [changing, ...others(list)])
+      setChanging(undefined)
+      onMainChanged()
+    },
+    onFailure() {
+      store.dispatch(resetSetDefaultPictureState())
+      setChanging(undefined)
+    },
+  })
+
+  return {
+    photos,
+    isChanging: Boolean(changing),
+    remove(photo: Picture) {
+      setChanging(photo)
+      sendDeletion(deletePicture(photo.id))
+    },
+    makeMain(photo: Picture) {
+      setChanging(photo)
+      sendMain(setDefaultPicture(photo.id))
+    },
+  }
+}

@@ -1,0 +1,116 @@
+import {useState} from 'react'
+import {useAfter, useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {mayDelete, type PickedFile, place, type Slot, slotsOf, withMain} from '#/app/ui/photos/photoSlots'
+import {displayError} from '#/core/store/actions/notices'
+import type {PictureUploadFile} from '#/core/store/actions/pictures'
+import {whatIsDue} from './editorRules'
+import {useFirstLoad, useStoredPhotos} from './useOwnPhotos'
+import {usePhotoUpload, useUnblurWithoutPhotos} from './usePhotoUpload'
+
+export type EditorStep =
+  {name: 'grid'} | {name: 'preview'; photo: PictureUploadFile; index: number; slot?: Slot} | {name: 'conditions'}
+
+const GRID: EditorStep = {name: 'grid'}
+/** Milliseconds in which the slot's sheet has left. */
+const ALERT_DELAY = 500
+
+/** An edit of the member's photos: what is picked, whether it is to be blurred, and how it ends. */
+export function usePhotoEditor(close: () => void) {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const firstLoad = useFirstLoad()
+  const isPrivate = useAppSelector(state => Boolean(state.monprofil.monprofil.photoPrivate))
+  const isMan = useAppSelector(state => Number(state.monprofil.monprofil.entity) === 1)
+  const isAnyUploadRunning = useAppSelector(state => state.uploadProfilPicture.isFetching)
+  const [step, setStep] = useState<EditorStep>(GRID)
+  const [picks, setPicks] = useState<PickedFile[]>([])
+  /** The switch, once the member has moved it. */
+  const [wish, setWish] = useState<boolean>()
+  const [isTouched, setTouched] = useState(false)
+  const [isAlertOpen, setAlertOpen] = useState(false)
+  const [hasUnblurred, setUnblurred] = useState(false)
+  const stored = useStoredPhotos(() => setPicks(list => withMain(list)))
+  useUnblurWithoutPhotos(firstLoad.isReady && !isTouched)
+
+  const {sentSlots, upload} = usePhotoUpload({
+    onSent: () => setPicks([]),
+    onDone(blur) {
+      if (blur === 'blurred') LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.BLURRED_PHOTO_EDITION)
+      if (blur === 'unblurred') LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_EDITION)
+      if (blur === 'unblurred' && isMan) setUnblurred(true)
+      else close()
+    },
+    onFailure() {
+      if (stored.photos.length) return
+      setPicks([])
+      setWish(undefined)
+      setStep(GRID)
+    },
+  })
+
+  const slots = sentSlots ?? slotsOf(stored.photos, picks)
+  const isBlur = wish ?? isPrivate
+  const isUploading = Boolean(sentSlots) || isAnyUploadRunning
+  const due = whatIsDue({isBlur, isPrivate, storedCount: stored.photos.length, pickCount: picks.length})
+  const submit = () => upload(slots, isBlur)
+
+  function finish(whenNothingIsDue: () => void) {
+    if (due === 'conditions') setStep({name: 'conditions'})
+    else if (due === 'upload') submit()
+    else whenNothingIsDue()
+  }
+
+  return {
+    ...firstLoad,
+    step,
+    slots,
+    isBlur,
+    isUploading,
+    isChanging: stored.isChanging,
+    isAlertOpen,
+    closeAlert: () => setAlertOpen(false),
+    /** A man has made his photos visible, and has begun nothing new since. */
+    deservesPraise: hasUnblurred && step.name === 'grid' && due === 'nothing',
+    submit,
+    toGrid: () => setStep(GRID),
+
+    setBlur(isOn: boolean) {
+      if (isOn) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_BLUR_MY_PHOTO_EDITION)
+      setTouched(true)
+      setWish(isOn)
+    },
+    preview(photo: PictureUploadFile, index: number) {
+      setTouched(true)
+      // A photo picked while the switch was on stays blurred, whatever the profile says later.
+      if (isBlur) setWish(true)
+      setStep({name: 'preview', photo, index, slot: slots[index]})
+    },
+    keepPreviewed() {
+      if (step.name === 'preview') setPicks(place(picks, step.photo, step.index, step.slot))
+      setStep(GRID)
+    },
+    makeMain(slot: Slot) {
+      if (slot.pick) setPicks(withMain(picks, slot.pick))
+      else stored.makeMain(slot.stored)
+    },
+    remove(slot: Slot) {
+      if (slot.pick) setPicks(picks.filter(pick => pick !== slot.pick))
+      else if (mayDelete(slot, slots)) stored.remove(slot.stored)
+      else after(ALERT_DELAY, () => setAlertOpen(true))
+    },
+    validate: () =>
+      finish(() => {
+        dispatch(displayError('you_not_add_photo'))
+        if (!slots.length) setWish(undefined)
+      }),
+    /** Unlike "cancel", the arrow sends what was edited. */
+    leave() {
+      if (step.name !== 'grid') setStep(GRID)
+      else if (isUploading || !firstLoad.isReady) close()
+      else finish(close)
+    },
+  }
+}
+
+export type PhotoEditor = ReturnType<typeof usePhotoEditor>

@@ -1,0 +1,75 @@
+import type {Picture} from '#/core/model/member'
+import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/pictures'
+
+/** A photo that was picked on the phone and is not sent yet. */
+export interface PickedFile extends PictureUploadFile {
+  /** The slot that was pressed for it. */
+  indexPhoto: number
+  /** The stored photo that it replaces. */
+  idOldPhoto?: number
+  /** It is to become the main photo. */
+  isMain?: boolean
+}
+
+/** A filled slot of the grid. With both, the pick replaces the stored photo. */
+export type Slot = {stored: Picture; pick?: undefined} | {stored?: Picture; pick: PickedFile}
+
+export const MOST_SLOTS = 6
+const PLACES = [0, 1, 2, 3, 4, 5]
+
+/** The grid as the service will keep it: a replacement in its photo's slot, new photos last, a new main photo first. */
+export function slotsOf(photos: readonly Picture[], picks: readonly PickedFile[]): Slot[] {
+  const kept = photos.map((stored): Slot => {
+    const pick = picks.find(({idOldPhoto}) => idOldPhoto === stored.id)
+    return pick ? {stored, pick} : {stored}
+  })
+  const added = picks.filter(pick => !kept.some(slot => slot.pick === pick)).map(pick => ({pick}))
+  const slots: Slot[] = [...kept, ...added]
+  return [...slots.filter(({pick}) => pick?.isMain), ...slots.filter(({pick}) => !pick?.isMain)]
+}
+
+/** The picks after a photo was accepted for the slot at `index`, which may be empty. */
+export function place(picks: readonly PickedFile[], file: PictureUploadFile, index: number, slot?: Slot): PickedFile[] {
+  const pick: PickedFile = {...file, indexPhoto: index, idOldPhoto: slot?.stored?.id}
+  const before = slot?.pick
+  if (!before) return [...picks, pick]
+  const isMain = before.isMain || (index === 0 && !slot.stored)
+  return picks.map(other => (other === before ? {...pick, isMain} : other))
+}
+
+/** Without `main`, no pick is the main photo. */
+export const withMain = (picks: readonly PickedFile[], main?: PickedFile) =>
+  picks.map(pick => ({...pick, isMain: pick === main}))
+
+/** The last photo that others can see, or soon will, keeps all stored photos from being deleted. */
+export const mayDelete = (slot: Slot, slots: readonly Slot[]) =>
+  Boolean(slot.pick) || slots.filter(({stored, pick}) => !pick && stored.url && stored.state !== 'DELETED').length !== 1
+
+/** Each new photo asks for the slot that was pressed, or else for the lowest free one. They keep the grid's order. */
+function placesFor(added: readonly PickedFile[], storedCount: number) {
+  const taken: number[] = []
+  for (const {indexPhoto} of added) {
+    const free = PLACES.filter(key => !taken.includes(key))
+    taken.push(free.includes(indexPhoto) ? indexPhoto : (free.find(key => key >= storedCount) ?? free.at(-1)!))
+  }
+  return taken.sort((a, b) => a - b)
+}
+
+/**
+ * The picks under the keys that tell the service where they go: 0 to 5 a place, -1 the first place; a stored photo's id
+ * plus 5 replaces it where it is, and minus its id replaces it by a new main photo.
+ */
+export function uploadMapOf(slots: readonly Slot[]): PictureUploadMap {
+  const map: Record<number, PictureUploadFile> = {}
+  const added: PickedFile[] = []
+  for (const {stored, pick} of slots) {
+    if (!pick) continue
+    if (stored) map[pick.isMain ? -stored.id : stored.id + 5] = pick
+    else if (pick.isMain) map[-1] = pick
+    else added.push(pick)
+  }
+  placesFor(added, slots.filter(({stored}) => stored).length).forEach((key, order) => {
+    map[key] = added[order]!
+  })
+  return map
+}
