@@ -28,7 +28,7 @@ export function InvitationAcceptModal({visible, onDismiss, onMessage, onLater}: 
     <CenterModal visible={visible} onDismiss={onDismiss}>
       <View style={styles.card}>
         <IconInBox style={styles.tile}>
-          <Icon name="IconInvitationBold" width={32} height={32} />
+          <Icon name="IconInvitationBold" />
         </IconInBox>
         <HeadingText role="heading" textAlign="center" style={styles.title}>
           {getDico('you_accept_request_contact_from_this_person')}

@@ -66,7 +66,7 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
           },
           {
             label: getDico('report'),
-            iconLeft: <Icon name="IconReport" width={16} height={16} />,
+            iconLeft: <Icon name="IconMapFlag" iconOutline width={16} height={16} />,
             onAction: unlessBusy(({onReport}) => after(REPORT_DELAY, () => onReport(item))),
           },
           {label: getDico('cancel'), onAction: close},

@@ -121,7 +121,7 @@ function Words({item, premium}: Pick<NotificationItemProps, 'item' | 'premium'>)
           </View>
         )}
       </SmallText>
-      {isQuoted && item.desc ? <SmallText fontFamily={STYLES.FONT_WORKSANS_I}>{item.desc}</SmallText> : null}
+      {isQuoted && item.desc ? <SmallText style={styles.quote}>{item.desc}</SmallText> : null}
       {verdict && (
         <Row alignItems="flex-start" style={styles.line}>
           <Centered style={[styles.mark, isRefused && styles.refused]}>
@@ -167,6 +167,7 @@ const styles = StyleSheet.create({
   menu: {paddingTop: SPACING.SPACE_24, paddingRight: 20},
   appIcon: {width: PICTURE, height: PICTURE, borderRadius: 8, backgroundColor: STYLES.PASTEL_GREEN_13},
   words: {flex: 1, gap: 2},
+  quote: {fontStyle: 'italic'},
   line: {gap: 6},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: STYLES.BORDER_COLOR_2},
   present: {backgroundColor: STYLES.PASTEL_GREEN_1},

@@ -73,7 +73,7 @@ function NotificationsHeader(props: {hasFilter: boolean; onChoose: (filter: Noti
             ]}
           />
           <Touchable
-            accessibilityLabel="notification-settings"
+            accessibilityLabel={getDico('settings')}
             hitSlop={10}
             onPress={() => NavigationService.navigate('SettingNotification')}
           >

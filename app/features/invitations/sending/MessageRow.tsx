@@ -21,7 +21,8 @@ const BUTTON = 48
 export function MessageRow({value, onChange, placeholder, hint, ground, isItalic, send}: MessageRowProps) {
   const [isBox, setBox] = useState(false)
   const face: TextStyle = {
-    fontFamily: isItalic ? STYLES.FONT_WORKSANS_I : STYLES.FONT_WORKSANS_R,
+    fontFamily: STYLES.FONT_WORKSANS_R,
+    fontStyle: isItalic ? 'italic' : 'normal',
     fontSize: value ? 16 : 14,
     lineHeight: LINE,
     color: STYLES.PASTEL_GREEN_2,

@@ -49,7 +49,15 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
           hint={getDico('write_your_message_here')}
           ground={STYLES.YELLOW_6}
           send={{
-            icon: <Icon name="IconStarSuperInvitation" width={28} height={28} color={STYLES.WHITE} />,
+            icon: (
+              <Icon
+                name="IconStarSuperInvitation"
+                width={28}
+                height={28}
+                color={STYLES.WHITE}
+                secondaryColor={STYLES.WHITE}
+              />
+            ),
             color: STYLES.YELLOW_3,
             onPress: send,
           }}

@@ -12,6 +12,6 @@ export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService
 /** How many free invitations are left. Nothing for whoever has no quota, or while the count isn't known. */
 export function invitationsLeft({monprofil, sharedInfo, statistic}: RootState) {
   const hasQuota = Number(sharedInfo.entity) === 1 && !monprofil.monprofil.premium
-  const left = Number(statistic.statistic?.invitations_remain ?? Number.NaN)
-  return hasQuota && !Number.isNaN(left) ? left : undefined
+  // Loaded statistics leave a count of 0 out.
+  return hasQuota && statistic.statistic ? Number(statistic.statistic.invitations_remain) || 0 : undefined
 }

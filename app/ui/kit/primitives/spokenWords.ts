@@ -12,10 +12,12 @@ const ICON_BUTTONS: Record<string, TextKey> = {
   'clear-icon': 'to_erase',
   close: 'close',
   'eye-icon': 'password_title',
+  'filter-btn': 'filters',
   'help-button': 'help',
   'icon-back': 'back',
   'message-menu': 'more_options',
   'notification-btn': 'notifications',
+  option: 'more_options',
   'pause-btn': 'voice_message',
   'pick-photo-btn': 'photo',
   'play-btn': 'voice_message',
@@ -24,6 +26,7 @@ const ICON_BUTTONS: Record<string, TextKey> = {
   'report-message': 'report',
   send: 'send',
   'send-photo': 'send',
+  'super-invitation-help': 'help',
   'thread-menu': 'more_options',
 }
 

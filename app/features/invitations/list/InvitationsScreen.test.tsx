@@ -1,0 +1,111 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {getContactRequests} from '#/core/store/actions/invitations'
+
+const LIST = 'GET /api/v4/invitation/list'
+const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'
+
+const rowOf = async (name: string) => within((await screen.findByLabelText(name)).parentElement!)
+const isGone = (name: string) => until(() => !screen.queryByLabelText(name))
+
+test('she accepts for later, and no row answers while that runs', async () => {
+  const app = await openApp({as: 'amina', at: ['Demandes']})
+  const held = app.service.hold(ANSWER)
+  fireEvent.click((await rowOf('Réda')).getByLabelText('accept'))
+  fireEvent.click(await screen.findByText('Répondre plus tard'))
+  await held.arrived
+  fireEvent.click((await rowOf('Youssef')).getByLabelText('refuse'))
+  held.release()
+  await isGone('Réda')
+  await app.atRest()
+  expect(app.service.requestsTo(ANSWER)).toHaveLength(1)
+  expect(app.route()).toBe('Demandes')
+})
+
+test('she blocks one sender and reports another', async () => {
+  const app = await openApp({as: 'amina', at: ['Demandes']})
+  fireEvent.click((await rowOf('Réda')).getByLabelText('option'))
+  fireEvent.click(await screen.findByText('Bloquer'))
+  await isGone('Réda')
+  await app.atRest()
+
+  fireEvent.click((await rowOf('Youssef')).getByLabelText('option'))
+  fireEvent.click(await screen.findByText('Signaler'))
+  fireEvent.click((await screen.findAllByRole('radio'))[0]!)
+  fireEvent.click(screen.getByLabelText('submit'))
+  fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il demande de l’argent. '.repeat(3)}})
+  fireEvent.click(screen.getByLabelText('submit-report'))
+  await isGone('Youssef')
+  expect(app.service.member('amina').blocked.map(({member}) => member)).toContain(3002)
+})
+
+test('the last answer puts the dot out, and the empty list leads to the refusals', async () => {
+  await openApp({
+    as: 'amina',
+    at: ['Demandes'],
+    prepare({world}) {
+      for (const invitation of world.contacts.listOf(world.member('amina')).slice(1)) invitation.status = 'refused'
+    },
+  })
+  await screen.findByLabelText('contact-request-dot')
+  fireEvent.click(await screen.findByLabelText('refuse'))
+  await screen.findByText('Vous n’avez pas encore reçu d’invitation')
+  expect(screen.queryByLabelText('contact-request-dot')).toBeNull()
+  fireEvent.click(screen.getByText('5 derniers refus'))
+  expect(await screen.findAllByTestId('invitation')).toHaveLength(5)
+})
+
+test('a failed load is no empty list: the dot stays, and so do the rows once there are some', async () => {
+  const app = await openApp({as: 'amina'})
+  await app.atRest()
+  app.service.failAlways(LIST, {status: 500})
+  await app.navigate('Demandes')
+  const retry = await screen.findByText('Réessayer')
+  expect(screen.queryByText('Découvrir des profils')).toBeNull()
+  screen.getByLabelText('contact-request-dot')
+
+  app.service.recover()
+  fireEvent.click(retry)
+  await screen.findByLabelText('Réda')
+  app.service.failAlways(LIST, {status: 500})
+  app.dispatch(getContactRequests(0, 2))
+  await screen.findByText('Réessayer')
+  screen.getByLabelText('Réda')
+})
+
+test('without a membership she finds no word of a message', async () => {
+  const app = await openApp({as: 'sarah', at: ['Demandes']})
+  await screen.findAllByText('Lire le message')
+  const messages = app.state.contactRequests.data!.flatMap(({message}) => message || [])
+  expect(messages).not.toEqual([])
+  for (const message of messages) expect(document.body.innerHTML).not.toContain(message.slice(0, 20))
+})
+
+test.each([
+  ['karim', /^Chat$/],
+  ['youssef', /Subscription$/],
+])('%s wants to write', async (as, route) => {
+  const app = await openApp({as, at: ['Demandes']})
+  const [write] = await screen.findAllByText('Discuter')
+  await app.atRest()
+  expect(Boolean(screen.queryByText(/Invitations gratuites/))).toBe(as === 'youssef')
+  fireEvent.click(write!)
+  await until(() => route.test(app.route() ?? ''))
+})
+
+test('he narrows the list to the invitations that he has received', async () => {
+  await openApp({
+    as: 'karim',
+    at: ['Demandes'],
+    prepare({world}) {
+      const {id} = world.member('karim')
+      const woman = world.members.find(({sex, id: hers}) => sex === 'woman' && !world.conversations.between(id, hers))!
+      world.contacts.answer(world.contacts.invite({from: id, to: woman.id}), 'accepted')
+    },
+  })
+  await screen.findAllByText('Acceptée')
+  fireEvent.click(screen.getByLabelText('filter-btn'))
+  fireEvent.click(await screen.findByText('Invitations reçues'))
+  await until(() => !screen.queryAllByText('Acceptée').length)
+  screen.getAllByText('Reçue')
+})

@@ -1,0 +1,88 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {renderInApp, until} from '#/app/testing/renderInApp'
+import {ContactRequest, Utilisateur} from '#/core/model/member'
+import {getHighlightedInvitationsSuccess} from '#/core/store/actions/invitations'
+import {resetStatistic} from '#/core/store/actions/statistics'
+import {FreeInvitation} from './FreeInvitation'
+import {HighlightedInvitation} from './HighlightedInvitation'
+import {HighlightInvitationModal} from './HighlightInvitationModal'
+import {LastFreeInvitationModal} from './LastFreeInvitationModal'
+
+const MESSAGE = 'Un mot doux'
+const from = new Utilisateur({uuid: 2003, name: 'Leila', username: 'leila', entity: 2})
+const news = (...startedBy: number[]) =>
+  startedBy.map((initBy, id) => new ContactRequest({id, initBy, from, message: initBy === 2 ? MESSAGE : ''}))
+
+const cases = [
+  {
+    as: 'youssef',
+    data: news(2),
+    prompt: ['Vous plaisez à Lei...', 'Lire le message', 'Répondre'],
+    card: ['Vous plaisez à L...', 'Lire le message', 'Répondre à leila'],
+    route: /Subscription$/,
+  },
+  {
+    as: 'karim',
+    data: news(2),
+    prompt: ['plaisez à Leila', MESSAGE],
+    card: ['plaisez à Leila', MESSAGE],
+    route: /^Chat$/,
+  },
+  {as: 'karim', data: news(1), prompt: ['Leila a accepté', 'Lui parler'], card: ['Leila a accepté'], route: /^Chat$/},
+  {
+    as: 'youssef',
+    data: news(2, 2, 2, 2),
+    prompt: ['plusieurs femmes', '+4 invitations reçues'],
+    card: ['plusieurs femmes', '+4 invitations reçues'],
+    route: /^Demandes$/,
+  },
+  {
+    as: 'karim',
+    data: news(1, 2, 1),
+    prompt: ['Vous plaisez sur Velunora', '+3 invitations'],
+    card: ['Vous plaisez sur Velunora', '+3 invitations'],
+    route: /^Demandes$/,
+  },
+]
+
+async function expectShown(texts: string[]) {
+  await screen.findByLabelText('btn-wrap')
+  for (const text of texts) await until(() => document.body.textContent?.includes(text))
+  expect(document.body.innerHTML.includes(MESSAGE)).toBe(texts.includes(MESSAGE))
+}
+
+test.each(cases)('the prompt tells $as $prompt', async ({as, data, prompt, route}) => {
+  const onDismiss = jest.fn()
+  const app = await renderInApp(<HighlightInvitationModal visible onDismiss={onDismiss} data={data} />, {as})
+  await expectShown(prompt)
+  await app.atRest()
+  fireEvent.click(screen.getByLabelText('btn-wrap'))
+  expect(onDismiss).toHaveBeenCalledTimes(1)
+  expect(app.wentTo[0]?.[0]).toMatch(route)
+})
+
+test.each(cases)('the card tells $as $card, until it is closed', async ({as, data, card}) => {
+  const app = await renderInApp(<HighlightedInvitation />, {as})
+  await app.atRest()
+  app.dispatch(getHighlightedInvitationsSuccess(data))
+  await expectShown(card)
+  fireEvent.click(screen.getByLabelText('close'))
+  await until(() => !screen.queryByLabelText('btn-wrap'))
+})
+
+test.each([
+  ['velunora', 15],
+  ['quorisant', 10],
+] as const)('without a count from the service, %s promises %i free invitations', async (brand, count) => {
+  const shown = {visible: true, onDismiss() {}}
+  const prompts = (
+    <>
+      <FreeInvitation {...shown} />
+      <LastFreeInvitationModal {...shown} />
+    </>
+  )
+  const app = await renderInApp(prompts, {as: 'youssef', brand})
+  app.dispatch(resetStatistic())
+  await screen.findByText(new RegExp(`maintenant ${count} invitations`))
+  await screen.findByText(new RegExp(`recevrez ${count} nouvelles`))
+})

@@ -1,0 +1,109 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {useState} from 'react'
+import {deviceType} from '#/app/config/appUtils'
+import {renderInApp, until} from '#/app/testing/renderInApp'
+import {Utilisateur} from '#/core/model/member'
+import {getStatistic} from '#/core/store/actions/statistics'
+import {SendInvitationModal} from './SendInvitationModal'
+import {hasContactDetails, invitationsLeft} from './sendingRules'
+
+const INVITE = 'POST /api/v4/invitation/classic'
+const LIKE = 'POST /api/v4/reaction/{{uuid}}/{{type}}'
+
+/** Like the feed: once it has moved on, the sheet is gone. */
+function Host({isFemale, told}: {isFemale: boolean; told: string[]}) {
+  const [visible, setVisible] = useState(true)
+  const [hasMovedOn, setMovedOn] = useState(false)
+  if (hasMovedOn) return null
+  return (
+    <SendInvitationModal
+      visible={visible}
+      onDismiss={() => setVisible(false)}
+      profile={new Utilisateur(isFemale ? {uuid: 3002, name: 'Youssef'} : {uuid: 2002, name: 'Sarah'})}
+      isFemale={isFemale}
+      onNext={() => {
+        told.push('next')
+        setMovedOn(true)
+      }}
+      showFirstInvitation={name => told.push(`first to ${name}`)}
+    />
+  )
+}
+
+/** Neither has a membership or has ever invited anyone, and he has one invitation left. */
+async function openSheet(as: 'youssef' | 'sarah') {
+  const told: string[] = []
+  const app = await renderInApp(<Host isFemale={as === 'sarah'} told={told} />, {
+    as,
+    prepare({world}) {
+      world.contacts.invitations.length = 0
+      world.member('youssef').invitationsLeft = 1
+    },
+  })
+  app.dispatch(getStatistic(true, deviceType))
+  await until(() => app.state.statistic.statistic && !app.state.statistic.isFetching)
+  const isLastTold = () => app.actions.some(action => 'name' in action && action.name === 'lastFreeInvitation')
+  return {app, told, isLastTold}
+}
+
+async function send(text: string) {
+  fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: text}})
+  fireEvent.click(screen.getByLabelText('send'))
+}
+
+test.each([
+  ['0612345678', true],
+  ['1234567', false],
+  ['Mon Snap', true],
+  ['FB', true],
+  ['a@b', true],
+  ['👻', true],
+  ['good night', true],
+  ['Salam, ça va ?', false],
+])('"%s" holds contact details: %s', (text, expected) => {
+  expect(hasContactDetails(text)).toBe(expected)
+})
+
+test('his message is held back, then fails, then arrives, and the notices follow in their order', async () => {
+  const {app, told, isLastTold} = await openSheet('youssef')
+  await send('Appelle le 0612345678')
+  fireEvent.click(await screen.findByText('Je modifie ce message'))
+  expect(app.service.requestsTo(INVITE)).toEqual([])
+
+  app.service.failNext(INVITE, {error: 'Pas maintenant'})
+  await send('  Salam  ')
+  await screen.findAllByText('Pas maintenant')
+  await until(() => screen.getByLabelText('send').getAttribute('aria-disabled') !== 'true')
+  fireEvent.click(screen.getByLabelText('send'))
+  await screen.findByText(/Votre message a été envoyé à Sarah/)
+  expect(app.service.world.contacts.invitations).toMatchObject([{to: 2002, message: 'Salam'}])
+
+  await until(() => invitationsLeft(app.state) === 0)
+  fireEvent.click(screen.getAllByText('Voir le profil suivant').at(-1)!)
+  await until(isLastTold)
+  expect(told).toEqual(['next', 'first to Sarah'])
+})
+
+test('a bare invitation is followed up even if its answer comes after the feed has moved on', async () => {
+  const {app, told, isLastTold} = await openSheet('youssef')
+  const held = app.service.hold(INVITE)
+  fireEvent.click(await screen.findByText('Voir le profil suivant'))
+  await until(() => told.length)
+  held.release()
+  await until(isLastTold)
+  expect(told).toEqual(['next', 'first to Sarah'])
+  await until(() => invitationsLeft(app.state) === 0)
+})
+
+test('her like can be sent again after a failure, but not twice', async () => {
+  const {app} = await openSheet('sarah')
+  app.service.failNext(LIKE, {error: 'Pas maintenant'})
+  await send('Salam')
+  await screen.findAllByText('Pas maintenant')
+  await until(() => screen.getByLabelText('send').getAttribute('aria-disabled') !== 'true')
+  await send('Salam')
+  fireEvent.click(screen.getByLabelText('send'))
+  await screen.findByText(/Votre message a été envoyé à Youssef/)
+  await app.atRest()
+  expect(app.service.requestsTo(LIKE)).toHaveLength(2)
+})

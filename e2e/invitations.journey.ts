@@ -1,0 +1,179 @@
+import type {Page} from 'playwright-core'
+import {setUpJourney, until} from './journey'
+
+const journey = setUpJourney()
+
+const picture = (page: Page, name: string) => journey.picture(page, `invitations-${name}`)
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last()
+const rowOf = (page: Page, name: string) => page.getByTestId('invitation').filter({hasText: name})
+
+/** The members of the other sex who have never invited anyone, and have had nothing to do with this one. */
+function strangersTo(handle: string) {
+  const {world} = journey.service
+  const me = world.member(handle)
+  return world.members.filter(
+    other =>
+      other.sex !== me.sex &&
+      world.canMeet(me, other) &&
+      !world.contacts.areBlocked(me, other) &&
+      !world.conversations.between(me.id, other.id) &&
+      !world.contacts.invitations.some(({from, to}) => from === other.id || (from === me.id && to === other.id)),
+  )
+}
+
+/** From the bell to the profile of whoever stands first there. */
+async function openFirstNotification(page: Page) {
+  await page.getByLabel('tab-invitation').click()
+  await button(page, 'notification-btn').click()
+  await page.getByTestId('notification').first().getByRole('button').first().click()
+}
+
+/** The heart counts down before it can be pressed. */
+async function pressHeart(page: Page) {
+  await page.getByLabel('love', {exact: true}).first().click()
+  await page.getByLabel('invitation-message').waitFor()
+}
+
+test('he invites, she refuses, takes it back and accepts; her like; a super invitation', async () => {
+  const {service} = journey
+  const her = strangersTo('karim')[0]!
+  const him = strangersTo('amina')[0]!
+  her.membership = 'premium'
+  him.membership = 'none'
+  service.world.contacts.markRead(him)
+  service.world.notices.add({to: 'karim', from: her.id, type: 'visit'})
+  service.world.notices.add({to: 'amina', from: him.id, type: 'visit'})
+  const [karim, amina] = await Promise.all([journey.open({as: 'karim'}), journey.open({as: 'amina', os: 'ios'})])
+  await Promise.all([openFirstNotification(karim), openFirstNotification(amina)])
+  const hers = await journey.open({as: her.handle})
+  await journey.online(her.handle)
+
+  await pressHeart(karim)
+  await picture(karim, 'sheet')
+  const words =
+    'Salam, votre profil m’a beaucoup plu. J’aimerais faire votre connaissance, si vous le voulez bien, et vous parler de moi.'
+  await karim.getByLabel('invitation-message').fill(words)
+  await picture(karim, 'sheet-written')
+  await Promise.all([
+    hers.getByLabel('xmpp-message').getByText('Karim').first().waitFor(),
+    button(karim, 'send').click(),
+  ])
+  await karim.getByText(`Votre message a été envoyé à ${her.name}`).waitFor()
+  await picture(karim, 'sent')
+  await button(karim, 'Voir le profil suivant').click()
+
+  await hers.getByLabel('contact-request-dot').waitFor()
+  await hers.getByLabel('tab-invitation').click()
+  await rowOf(hers, 'Karim').getByText('Lire la suite').click()
+  await rowOf(hers, 'Karim').getByText(words).waitFor()
+  await rowOf(hers, 'Karim').getByLabel('refuse').click()
+  await rowOf(hers, 'Karim').waitFor({state: 'detached'})
+  await picture(hers, 'after-refusal')
+  await button(hers, '5 derniers refus').click()
+  await hers.getByText('Vos 5 derniers refus').waitFor()
+  await picture(hers, 'refused')
+  await rowOf(hers, 'Karim').getByLabel('accept').click()
+  await picture(hers, 'accept')
+  await button(hers, 'Répondre par un message').click()
+  await hers.getByText(words).filter({visible: true}).last().waitFor()
+  await until(() => service.world.conversations.between(3001, her.id))
+
+  await karim.goBack()
+  await karim.getByRole('heading', {name: 'Notifications'}).waitFor()
+  await karim.goBack()
+  await rowOf(karim, her.name).getByText('Acceptée').waitFor()
+  await rowOf(karim, her.name).getByText('Discuter').click()
+  await karim.getByText(words).filter({visible: true}).last().waitFor()
+
+  await pressHeart(amina)
+  await amina.getByLabel('invitation-message').fill('Un secret pour les abonnés')
+  await button(amina, 'send').click()
+  await amina.getByText('Votre message a été envoyé').waitFor()
+
+  const his = await journey.open({as: him.handle, brand: 'quorisant', hasPrompts: true})
+  await his.getByText('Vous plaisez à Ami...').waitFor()
+  await picture(his, 'highlight')
+  expect(await his.content()).not.toContain('Un secret')
+  await his.getByRole('dialog').getByLabel('close').click()
+  const listed = await journey.open({as: him.handle, size: {width: 320, height: 568}})
+  await listed.getByLabel('tab-invitation').click()
+  await rowOf(listed, 'Amina').getByText('Lire le message').waitFor()
+  expect(await listed.content()).not.toContain('Un secret')
+  await picture(listed, 'man-small')
+})
+
+test('a super invitation is sent once, and stands first in her list', async () => {
+  const {service} = journey
+  const {invitations} = service.world.contacts
+  const man = strangersTo('amina')[0]!
+  Object.assign(man, {membership: 'premium', superInvitations: 2})
+  service.world.notices.add({to: man.id, from: 'amina', type: 'visit'})
+  const [his, amina] = await Promise.all([journey.open({as: man.handle}), journey.open({as: 'amina'})])
+  await openFirstNotification(his)
+  await his.getByLabel('super-invitation', {exact: true}).last().click()
+  await his.getByLabel('invitation-message').fill('Vous êtes celle que je cherchais')
+  await picture(his, 'super')
+  await button(his, 'send').dblclick()
+  await his.getByLabel('invitation-message').waitFor({state: 'detached'})
+  expect(man.superInvitations).toBe(1)
+  expect(invitations.at(-1)).toMatchObject({from: man.id, to: 2001, isSuper: true})
+
+  await amina.getByLabel('tab-invitation').click()
+  await amina.getByTestId('invitation').first().getByText('Vous êtes celle que je cherchais').waitFor()
+  await picture(amina, 'woman')
+  await amina.getByLabel('super-invitation-help').click()
+  await picture(amina, 'super-help')
+  await button(amina, 'C’est compris').click()
+  await rowOf(amina, man.name).getByLabel('option').click()
+  await picture(amina, 'options')
+  await amina.getByText('Annuler').click()
+  await button(amina, man.name).click({position: {x: 30, y: 30}})
+  await button(amina, 'Accepter').waitFor()
+  await picture(amina, 'answer-bar')
+})
+
+/** Scrolls a list to its end. Gives the numbers that its rows bear, and how many rows were ever drawn together. */
+async function readThrough(page: Page, list: string, row: string, last: number) {
+  const seen = new Set<number>()
+  let mostAtOnce = 0
+  await until(async () => {
+    const texts = await page.getByTestId(list).evaluate((scroller, row) => {
+      const rows = [...scroller.querySelectorAll(`[data-testid="${row}"]`)]
+      // Only as far as is drawn: a row that was jumped over would never be seen.
+      rows.at(-1)?.scrollIntoView()
+      return rows.map(({textContent}) => textContent ?? '')
+    }, row)
+    const numbers = texts.flatMap(text => text.match(/n°(\d+)\./)?.[1] ?? []).map(Number)
+    expect(new Set(numbers).size).toBe(numbers.length)
+    for (const number of numbers) seen.add(number)
+    mostAtOnce = Math.max(mostAtOnce, texts.length)
+    return seen.has(last)
+  })
+  return {seen: seen.size, mostAtOnce}
+}
+
+test('of 500 invitations and 500 notifications each is shown once, and only those near the window are drawn', async () => {
+  const {world} = journey.service
+  const men = world.members.filter(({sex}) => sex === 'man')
+  for (let number = 1; number <= 500; number++) {
+    const at = Date.now() - number * 3_600_000
+    const common = {from: men[number % men.length]!.id, to: 2001}
+    const text = `Bonjour n°${number}.`
+    const state = {status: 'pending', isSuper: false, unread: false} as const
+    world.contacts.invitations.push({...common, ...state, id: world.nextId(), message: text, created: at, updated: at})
+    world.notices.add({...common, type: 'smile', subType: 'clap', text, at})
+  }
+  const amina = await journey.open({as: 'amina'})
+  await amina.getByLabel('tab-invitation').click()
+
+  const invitations = await readThrough(amina, 'invitations', 'invitation', 500)
+  expect(invitations.seen).toBe(500)
+  expect(invitations.mostAtOnce).toBeLessThan(100)
+
+  await button(amina, 'notification-btn').click()
+  await amina.getByTestId('notification').first().waitFor()
+  await picture(amina, 'notifications')
+  const notifications = await readThrough(amina, 'notifications', 'notification', 500)
+  expect(notifications.seen).toBe(500)
+  expect(notifications.mostAtOnce).toBeLessThan(100)
+})
