@@ -149,8 +149,8 @@ test('an account that the service has never seen leads to the sign-up', async ()
   const page = await openLogin()
   await page.evaluate(() => device.googleSignIn.signsIn('somebody@velunora.test'))
   await button(page, 'login-google').click()
-  await page.getByText('Pas encore de compte ?').waitFor()
   await page.getByRole('heading', {name: 'Je suis'}).waitFor()
+  expect(await page.getByText('Pas encore de compte ?').count()).toBe(0)
 })
 
 test('whoever cancels at the provider can choose again', async () => {

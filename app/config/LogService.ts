@@ -132,6 +132,10 @@ export class LoggingService {
     return inProduction(() => analytics.logEvent('errorPayment'))
   }
 
+  noteRegistrationGender(gender: number) {
+    return inProduction(() => analytics.setUserProperties({Gender_registration: gender === MAN ? 'Male' : 'Female'}))
+  }
+
   sendLogConfirmRegisterEvent(campaign = 'regular-user', userId?: number | string, gender?: number) {
     return inProduction(async () => {
       const platform = device.os

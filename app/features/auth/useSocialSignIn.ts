@@ -2,20 +2,13 @@ import {StackActions} from '@react-navigation/native'
 import {useState} from 'react'
 import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
-import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
+import {isSuspected} from './isSuspected'
 import type {Provider} from './SocialButton'
 
 /** The look of a button while another provider's sign-in runs. */
 const WAITING = {opacity: 0.5}
-
-/** Whether the member comes through a VPN, behind which the service suspects a fraud. */
-async function isSuspected() {
-  const reply = await VelunoraClient.getInstance().checkVPN()
-  if (typeof reply === 'string') return reply.includes('Access denied')
-  return Boolean(reply && 'CONTENT' in reply && reply.CONTENT?.fraud)
-}
 
 /** Leads from the button of a provider to a sign-in. `isSigningIn`: the last step is running. */
 export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
@@ -54,9 +47,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
         return
       }
       end()
-      if (!data?.new_user) return
-      dispatch(displaySuccess('you_dont_have_an_account'))
-      navigation.navigate('EntityForm')
+      if (data?.new_user) navigation.navigate('EntityForm')
     },
     (now, before) => Boolean(provider) && before.isFetching && !now.isFetching,
   )

@@ -1,17 +1,74 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+import type {PictureUploadFile} from '#/core/store/actions/pictures'
+
+/** A photo on its way from the picker, through the preview, into the grid. */
+interface PickedForGrid {
+  data: PictureUploadFile
+  /** Without one it is the main photo. */
+  slot?: number
+  /** The grid offers to blur the photos from now on. */
+  showBlur?: boolean
+}
+
+type GridParams = {fromAddPhoto?: PickedForGrid; uploadPhotoHighOrder?: boolean} | undefined
+
+const NO_SWIPE = {gestureEnabled: false}
+
+const question = (options?: typeof NO_SWIPE) =>
+  route('RegisterInfo', () => require('./questionnaire/answerSteps').QuestionScreen, options)
 
 export const registrationRoutes = {
-  EntityForm: route<Unsettled>('AuthStack', placeholder),
-  AddFirstnameSpecial: route<Unsettled>('AuthStack', placeholder),
-  BirthdayForm: route<Unsettled>('AuthStack', placeholder),
-  OriginForm: route<Unsettled>('AuthStack', placeholder),
-  FromForm: route<Unsettled>('AuthStack', placeholder),
-  CountryForm: route<Unsettled>('AuthStack', placeholder),
-  RegionForm: route<Unsettled>('AuthStack', placeholder),
-  CityForm: route<Unsettled>('AuthStack', placeholder),
-  ZipcodeForm: route<Unsettled>('AuthStack', placeholder),
-  GoogleApplePage: route<Unsettled>('AuthStack', placeholder),
-  Congratulation: route<Unsettled>('RegisterInfo', placeholder, {gestureEnabled: false}),
-  UploadPhotos: route<Unsettled>('RegisterInfo', placeholder),
+  EntityForm: route('AuthStack', () => require('./account/GenderForm').GenderForm),
+  AddFirstnameSpecial: route('AuthStack', () => require('./account/UsernameForm').UsernameForm),
+  BirthdayForm: route('AuthStack', () => require('./account/BirthdayForm').BirthdayForm),
+  OriginForm: route('AuthStack', () => require('./account/OriginForm').OriginForm),
+  FromForm: route('AuthStack', () => require('./account/LocationForm').LocationForm),
+  CountryForm: route('AuthStack', () => require('./account/addressSteps').CountryForm),
+  RegionForm: route('AuthStack', () => require('./account/addressSteps').RegionForm),
+  ZipcodeForm: route('AuthStack', () => require('./account/addressSteps').ZipcodeForm),
+  CityForm: route('AuthStack', () => require('./account/addressSteps').CityForm),
+  GoogleApplePage: route('AuthStack', () => require('./account/SocialAuth').SocialAuth),
+
+  Congratulation: route('RegisterInfo', () => require('./greetings/openingScreens').Congratulation, NO_SWIPE),
+  AddPhoto: route('RegisterInfo', () => require('./photos/firstPhotoScreens').AddPhoto, NO_SWIPE),
+  BlurPhotoDescription: route('RegisterInfo', () => require('./photos/firstPhotoScreens').BlurPhotoDescription),
+  UploadPhotoRules: route('RegisterInfo', () => require('./photos/firstPhotoScreens').UploadPhotoRules),
+  PreviewPhoto: route<PickedForGrid>('RegisterInfo', () => require('./photos/PreviewPhoto').PreviewPhoto),
+  UploadPhotos: route<GridParams>('RegisterInfo', () => require('./photos/UploadPhotos').UploadPhotos, NO_SWIPE),
+  WelcomeScreen: route('RegisterInfo', () => require('./greetings/openingScreens').WelcomeScreen),
+
+  Wedding: question(NO_SWIPE),
+  MaritalForm: question(),
+  EnfantsForm: question(),
+  ChildrenAge: question(),
+  FeelPartnerHasChildren: question(),
+  HasChildWithPartner: question(),
+  TallForm: route('RegisterInfo', () => require('./questionnaire/answerSteps').TallForm),
+  DegreeForm: question(),
+  ConvertReligionForm: route('RegisterInfo', () => require('./questionnaire/answerSteps').ConvertReligionForm),
+  SectForm: question(),
+  ReligiousCommitmentForm: question(),
+  ReligiousPracticeForm: question(),
+  PracticeSalatForm: question(),
+  PartnerPracticeSalatForm: question(),
+  PilgrimageForm: question(),
+  FirstDateFantasyForm: question(),
+  VeilForm: question(),
+  FamilyNonMarriageForm: question(),
+  WorkAfterMarriageForm: question(),
+  FamilyEconomicForm: question(),
+  WifeJobForm: question(),
+  Summary: route('RegisterInfo', () => require('./questionnaire/SummaryScreen').SummaryScreen),
+  SuccessSummary: route('RegisterInfo', () => require('./questionnaire/SuccessSummary').SuccessSummary, NO_SWIPE),
+
+  FinishRegistration: route(
+    'RegisterInfo',
+    () => require('./greetings/FinishRegistration').FinishRegistration,
+    NO_SWIPE,
+  ),
+  CongratulationPromo: route(
+    'RegisterInfo',
+    () => require('./greetings/CongratulationPromo').CongratulationPromo,
+    NO_SWIPE,
+  ),
 }

@@ -3,6 +3,8 @@ import {FreeInvitation} from '#/app/features/invitations/prompts/FreeInvitation'
 import {HighlightInvitationModal} from '#/app/features/invitations/prompts/HighlightInvitationModal'
 import {LastFreeInvitationModal} from '#/app/features/invitations/prompts/LastFreeInvitationModal'
 import {LimitVisitProfileModal} from '#/app/features/profile/LimitVisitProfileModal'
+import {GreetingModal} from '#/app/features/registration/greetings/GreetingModal'
+import {Welcome} from '#/app/features/registration/greetings/Welcome'
 import type {ContactRequest} from '#/core/model/member'
 import type {MainModal} from '#/core/store/actions/modals'
 import {AskEvolveProfileModal} from './AskEvolveProfileModal'
@@ -27,6 +29,8 @@ export type PromptName = MainModal | 'questionnaire'
 
 /** The prompts of the main screens, by their names in the queue. A name without a prompt loses its turn. */
 export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = {
+  welcome: Welcome,
+  comeback: GreetingModal,
   evolve: AskEvolveProfileModal,
   freeInvitation: FreeInvitation,
   highlightInvitation: HighlightInvitationModal,

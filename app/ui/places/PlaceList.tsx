@@ -70,9 +70,13 @@ export function CountryList({input, search = 'search_country'}: PlaceListProps) 
         placeholder={getDico(search)}
         showValidate={false}
         isDisplayCheckIcon
+        customStyleLabel={styles.country}
       />
     </LookedUp>
   )
 }
 
-const styles = StyleSheet.create({waiting: {flexGrow: 1, padding: SPACING.SPACE_32}})
+const styles = StyleSheet.create({
+  country: {fontFamily: STYLES.FONT_WORKSANS_M, fontSize: 18},
+  waiting: {flexGrow: 1, padding: SPACING.SPACE_32},
+})

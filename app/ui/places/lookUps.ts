@@ -36,9 +36,9 @@ export function usePlaceLookUps() {
     citiesOfRegion: (place: Parameters<typeof getCitiesForRegion>[0]) => ask('cities', getCitiesForRegion(place)),
     citiesOfZipcode: (place: Parameters<typeof getCitiesForZipcode>[0]) => ask('cities', getCitiesForZipcode(place)),
     /** Resolves once the service is asked, without waiting for its answer; with false when the phone has no position. */
-    async citiesNearby() {
+    async citiesNearby(isStillWanted = () => true) {
       const position = await location.getPosition({timeout: POSITION_TIMEOUT_MS, highAccuracy: false}).catch(() => null)
-      if (!position) return false
+      if (!position || !isStillWanted()) return false
       const {latitude, longitude} = position.coords
       ask('cities', getCitiesForGeoLocation({latitude: String(latitude), longitude: String(longitude)}))
       return true

@@ -58,7 +58,10 @@ export function Wheel({label, rows, chosen, onPick, flex}: WheelProps) {
         snapToInterval={ROW}
         scrollEventThrottle={16}
         onContentSizeChange={() => turnTo(chosen)}
-        onScroll={({nativeEvent}) => awaitRest({offset: nativeEvent.contentOffset.y})}
+        onScroll={({nativeEvent: {contentOffset, layoutMeasurement}}) => {
+          // In a browser a wheel that another screen has covered has no height, and says that it stands at its top.
+          if (layoutMeasurement.height) awaitRest({offset: contentOffset.y})
+        }}
         onScrollBeginDrag={() => awaitRest({isHeld: true})}
         onScrollEndDrag={() => awaitRest({isHeld: false})}
         contentContainerStyle={styles.rows}

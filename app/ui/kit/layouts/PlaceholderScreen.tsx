@@ -19,8 +19,6 @@ const TITLES: Record<string, TextKey> = {
   ForgotPassword: 'reset_my_password',
   CGU: 'cgu_title',
   Privacy: 'privacy_policy',
-  EntityForm: 'i_am',
-  Congratulation: 'congratulations',
   CongratulationPayment: 'congratulations',
 }
 

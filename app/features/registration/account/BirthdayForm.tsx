@@ -1,0 +1,29 @@
+import {useState} from 'react'
+import {notOlderEnough, tooOld} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {BirthdayField} from '#/app/ui/kit/uiKit'
+import {useAnswer} from '../signupForm'
+import {SignUpStep} from './SignUpStep'
+
+/** The date, and then the age that follows from it to confirm: neither can be changed later. */
+export function BirthdayForm({navigation}: ScreenProps<'BirthdayForm'>) {
+  const birthday = useAnswer('birthday')
+  const [confirmingAge, setConfirmingAge] = useState(false)
+
+  function submit() {
+    if (confirmingAge) navigation.navigate('OriginForm')
+    setConfirmingAge(!confirmingAge)
+  }
+
+  return (
+    <SignUpStep
+      step="BirthdayForm"
+      title="my_age_title"
+      scrolls
+      onBack={confirmingAge ? () => setConfirmingAge(false) : undefined}
+      button={{onPress: submit, disabled: notOlderEnough(birthday.value) || tooOld(birthday.value)}}
+    >
+      <BirthdayField input={birthday} isShowAge={confirmingAge} />
+    </SignUpStep>
+  )
+}

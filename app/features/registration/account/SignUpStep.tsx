@@ -1,0 +1,52 @@
+import {useNavigation} from '@react-navigation/native'
+import type {ReactNode} from 'react'
+import {StyleSheet} from 'react-native'
+import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {getValueProcessStep, type TextKey} from '#/app/config/appUtils'
+import {KeyboardRoom, SPACING, STYLES, Step, type StepButton} from '#/app/ui/kit/uiKit'
+
+interface SignUpStepProps {
+  /** Whose place the progress bar shows. */
+  step: string
+  title?: TextKey
+  subTitle?: string
+  /** "Continue"; without it the step has no button. */
+  button?: Pick<StepButton, 'onPress' | 'disabled' | 'loading'>
+  /** In place of going back one screen. */
+  onBack?: () => void
+  /** For a body that is no list of its own. */
+  scrolls?: boolean
+  children: ReactNode
+}
+
+/** One of the questions before the account exists. */
+export function SignUpStep({step, title, subTitle, button, onBack, scrolls, children}: SignUpStepProps) {
+  const navigation = useNavigation()
+  const {getDico} = useDictionary()
+  const goBack = onBack ?? (() => navigation.goBack())
+  useDisableHardwareBackPress(goBack)
+  return (
+    <KeyboardRoom style={styles.page}>
+      <Step
+        onBack={goBack}
+        progress={getValueProcessStep(step)}
+        title={title && getDico(title)}
+        subTitle={subTitle}
+        styleTitle={styles.centred}
+        styleSubTitle={styles.centred}
+        enableScrollViewBody={scrolls}
+        styleBody={scrolls ? styles.scrolling : styles.list}
+        buttons={[button && {type: 'primary', title: 'continue', ...button}]}
+      >
+        {children}
+      </Step>
+    </KeyboardRoom>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: STYLES.GRAY_COLOR_5},
+  centred: {marginLeft: 0, textAlign: 'center'},
+  scrolling: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
+  list: {paddingBottom: 0, overflow: 'hidden'},
+})

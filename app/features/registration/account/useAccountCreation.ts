@@ -1,0 +1,131 @@
+import {useEffect, useRef, useState} from 'react'
+import {useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {
+  ANALYTIC_EVENTS,
+  fetchPushToken,
+  LogService,
+  notifierRegistration,
+  REACTIVATION_TYPE,
+  valueLocal,
+} from '#/app/config/appUtils'
+import type {Provider} from '#/app/features/auth/SocialButton'
+import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
+import {changeForm, discardForms} from '#/core/store/actions/forms'
+import {displayError} from '#/core/store/actions/notices'
+import {clearCheckLocationSignUp, getRegistration} from '#/core/store/actions/registration'
+import {clearCheckGoogleApple, updateNotifier} from '#/core/store/actions/session'
+import {device} from '#/platform/device'
+import {SIGNUP} from '../signupForm'
+import {useFailureNotice} from '../useFailureNotice'
+import {useSignupTracking} from './useSignupTracking'
+
+const COMEBACK_EVENTS: Record<string, string> = {
+  [REACTIVATION_TYPE.SUSPENDED]: ANALYTIC_EVENTS.REACTIVATION_SUSPENSION_SIGNUP,
+  [REACTIVATION_TYPE.EXISTED]: ANALYTIC_EVENTS.REACTIVATION_EXISTING_ACCOUNT,
+  [REACTIVATION_TYPE.DELETED]: ANALYTIC_EVENTS.REACTIVATION_DELETION_SIGNUP,
+}
+
+function reportComeback(reason: string) {
+  if (reason === REACTIVATION_TYPE.DELETED) LogService.reactivationUser()
+  const event = COMEBACK_EVENTS[reason]
+  if (event) LogService.sendLogAnalyticEvent(event)
+}
+
+/**
+ * Follows one press on a provider's button to its end. The service checks the identity; for a stranger the account is
+ * made, a known member's is opened again; then comes the sign-in. Whatever fails leaves the answers for another press.
+ */
+export function useAccountCreation(navigation: Navigation) {
+  const store = useAppStore()
+  const {dispatch} = store
+  const {trackingOtherLib} = useSignupTracking()
+  const notice = useFailureNotice()
+  const [pendingProvider, setPendingProvider] = useState<Provider | ''>('')
+  // The store may tell of the request before the screen is drawn again.
+  const attempt = useRef<{comeback?: string}>(undefined)
+  const pushToken = useRef('')
+  const created = useRef<number>(undefined)
+
+  useEffect(() => {
+    fetchPushToken(token => {
+      pushToken.current = token
+    })
+  }, [])
+
+  function onClickButton(isStarted: boolean, provider: Provider | '') {
+    if (isStarted) notice.begin()
+    attempt.current = isStarted ? {} : undefined
+    setPendingProvider(isStarted ? provider : '')
+  }
+  const end = () => onClickButton(false, '')
+
+  function fail(reason?: string) {
+    end()
+    if (reason) dispatch(displayError(reason))
+    else notice.tellUnlessTold()
+  }
+
+  function forgetLocationCheck() {
+    if (store.getState().checkLocationSignup.data?.validby) dispatch(clearCheckLocationSignUp())
+  }
+
+  function finish() {
+    end()
+    dispatch(discardForms(SIGNUP))
+    forgetLocationCheck()
+  }
+
+  const create = useRequestOutcome('registration', {
+    onSuccess({duplicateUser, data}) {
+      if (duplicateUser) fail('this_email_is_already_in_use_by_another_account')
+      else created.current = Number(data?.uuid)
+    },
+    onFailure: () => fail(),
+  })
+
+  const hasEnded = (now: {isFetching: boolean}, before: {isFetching: boolean}) =>
+    Boolean(attempt.current) && before.isFetching && !now.isFetching
+
+  useSliceChange(
+    'checkGoogleApple',
+    async ({data, error}) => {
+      dispatch(clearCheckGoogleApple())
+      if (error) return fail()
+      if (data?.reactivate_user) {
+        attempt.current = {comeback: data.reactivate_user.reason ?? ''}
+        return
+      }
+      const {email, authid} = data?.new_user ?? {}
+      if (!data?.success || !email || !authid) return fail()
+      dispatch(changeForm(SIGNUP, 'signUpEmail', email))
+      create(getRegistration(device.os, await valueLocal(), 0, '', authid))
+    },
+    hasEnded,
+  )
+
+  useSliceChange(
+    'signin',
+    ({signin, error, fraud}) => {
+      if (fraud) {
+        finish()
+        return navigation.navigate('VPN', {referrer: 'signin'})
+      }
+      if (error || !signin?.uuid) return fail()
+      const comeback = attempt.current?.comeback
+      dispatch(updateNotifier(notifierRegistration(pushToken.current)))
+      trackingOtherLib()
+      finish()
+      // An account that was made here, and whose first sign-in failed, is known to the service but new all the same.
+      if (comeback === undefined || Number(signin.uuid) === created.current) {
+        NavigationService.changePageTracking('Congratulation')
+        return resetNavigation(navigation, 'RegisterInfo')
+      }
+      const comebackFrom = signin.comeback_from || comeback
+      reportComeback(comebackFrom)
+      resetNavigation(navigation, 'Main', {comebackFrom})
+    },
+    hasEnded,
+  )
+
+  return {pendingProvider, onClickButton, forgetLocationCheck}
+}

@@ -1,0 +1,6 @@
+/** Stand for a member who has no photo to show. */
+export const FACES = {
+  man: require('#/assets/images/faces/man-star.png'),
+  woman: require('#/assets/images/faces/woman-star.png'),
+  veiled: require('#/assets/images/faces/woman-hijab-star.png'),
+}

@@ -1,0 +1,14 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback} from 'react'
+import {useSyncedRef} from '#/app/config/appHooks'
+
+/** For a screen without a button. The time counts only while it is on top, and anew when the member returns to it. */
+export function useMoveOnAfter(milliseconds: number, moveOn: () => void) {
+  const latest = useSyncedRef(moveOn)
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => latest.current(), milliseconds)
+      return () => clearTimeout(timer)
+    }, [milliseconds, latest]),
+  )
+}

@@ -1,0 +1,38 @@
+import {useNavigation} from '@react-navigation/native'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {getValueProcessStep} from '#/app/config/appUtils'
+import {BodyText, InlineLink, SPACING, STYLES, Step, type StepProps} from '#/app/ui/kit/uiKit'
+
+/** A screen of the photos, with a text under its title and, if wanted, the way to the rules. */
+export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; hasRules?: boolean}) {
+  const navigation = useNavigation()
+  const {getDico} = useDictionary()
+  return (
+    <Step
+      {...step}
+      progress={getValueProcessStep('AddPhoto')}
+      enableScrollViewBody
+      styleBody={styles.body}
+      styleTitle={styles.title}
+      subTitle={
+        <View style={styles.texts}>
+          <BodyText>{text}</BodyText>
+          {hasRules && (
+            <BodyText fontFamily={STYLES.FONT_WORKSANS_SB}>
+              <InlineLink onPress={() => navigation.navigate('UploadPhotoRules')}>
+                {getDico('see_the_rules')}
+              </InlineLink>
+            </BodyText>
+          )}
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
+  title: {marginLeft: 0},
+  texts: {marginTop: SPACING.SPACE_8, gap: SPACING.SPACE_8},
+})

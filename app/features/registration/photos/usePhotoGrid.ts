@@ -1,0 +1,60 @@
+import {useEffect, useRef, useState} from 'react'
+import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {uploadPictures} from '#/core/store/actions/pictures'
+import {useFailureNotice} from '../useFailureNotice'
+import {type Photos, uploadMapOf, withPhoto} from './photoSlots'
+
+/** The photos that wait on the phone, the wish to blur them, and their way to the service. */
+export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
+  const {fromAddPhoto, uploadPhotoHighOrder} = route.params ?? {}
+  const store = useAppStore()
+  const notice = useFailureNotice()
+  const isUploading = useAppSelector(state => state.uploadProfilPicture.isFetching)
+  const [photos, setPhotos] = useState<Photos>([])
+  const [isBlurOffered, setBlurOffered] = useState(false)
+  const [isBlurred, setBlurred] = useState(false)
+  const [placed, setPlaced] = useState<typeof fromAddPhoto>()
+  const stored = useRef<{photos: Photos; isBlurred: boolean}>(undefined)
+  const hasPhotosOnService = () => store.getState().monprofil.photos.length > 0
+
+  if (fromAddPhoto && fromAddPhoto !== placed) {
+    setPlaced(fromAddPhoto)
+    setPhotos(withPhoto(photos, fromAddPhoto.slot ?? 0, fromAddPhoto.data))
+    if (fromAddPhoto.showBlur) setBlurOffered(true)
+  }
+
+  // The service turned out to have no photo of the member: the grid starts again.
+  useEffect(() => {
+    const {monprofil, uploadProfilPicture: upload} = store.getState()
+    if (!uploadPhotoHighOrder || monprofil.photos.length || upload.isFetching || upload.error) return
+    navigation.setParams({uploadPhotoHighOrder: false})
+    setPhotos([])
+    setBlurred(false)
+  }, [store, navigation, uploadPhotoHighOrder])
+
+  const send = useRequestOutcome('uploadProfilPicture', {
+    onSuccess() {
+      stored.current = {photos, isBlurred}
+      navigation.navigate('WelcomeScreen')
+    },
+    onFailure() {
+      notice.tellUnlessTold()
+      if (hasPhotosOnService()) return
+      setPhotos([])
+      setBlurred(false)
+    },
+  })
+
+  function submit() {
+    // An upload whose answer was lost may have arrived all the same.
+    if (!photos.length) return navigation.navigate(hasPhotosOnService() ? 'WelcomeScreen' : 'BlurPhotoDescription')
+    // Who comes back to a grid that was sent doesn't send it twice.
+    const isStored = stored.current?.photos === photos && stored.current.isBlurred === isBlurred
+    if (isStored) return navigation.navigate('WelcomeScreen')
+    notice.begin()
+    send(uploadPictures(uploadMapOf(photos), isBlurred ? '1' : '0'))
+  }
+
+  return {photos, setPhotos, isBlurOffered, isBlurred, setBlurred, isUploading, submit}
+}

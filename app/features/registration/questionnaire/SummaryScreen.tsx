@@ -1,0 +1,66 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {getValueProcessStep} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {type Choice, FieldError, InputBordered, KeyboardRoom, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {useAnswer} from '../signupForm'
+import {SmallPrint} from './SmallPrint'
+import {StepUpdateMyProfileScreen, useNextStep} from './StepUpdateMyProfileScreen'
+
+const LIMITS = {min: 60, max: 500}
+
+/** The member's presentation in their own words, which may wait until later. */
+export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
+  const {getDico} = useDictionary()
+  const goOn = useNextStep()
+  const answer = useAnswer<Choice>('summary')
+  const summary = String(answer.value)
+  // The box keeps the text as it was typed: taking its accents apart would move the cursor.
+  const [typed, setTyped] = useState(summary)
+  const {length} = summary.trim()
+  const fault = length > LIMITS.max ? 'summary_max_length' : length > 0 && length < LIMITS.min && 'summary_min_length'
+
+  function change(text: string) {
+    setTyped(text)
+    answer.onChange(text.normalize('NFKD'))
+  }
+
+  return (
+    <KeyboardRoom style={styles.page}>
+      <StepUpdateMyProfileScreen
+        answer={answer}
+        nameField="summary"
+        title={getDico('description_additional_8_profile_details')}
+        styleTitle={styles.centred}
+        progress={getValueProcessStep('Summary')}
+        onBack={() => navigation.goBack()}
+        enableScrollView
+        styleBody={styles.body}
+        buttons={[
+          {type: 'primary', title: getDico('continue'), disabled: !length || Boolean(fault)},
+          {type: 'secondary', title: getDico('description_additional_10_profile_details'), onPress: () => goOn()},
+        ]}
+      >
+        <InputBordered
+          input={{name: 'summary', value: typed, onChange: change}}
+          accessibilityLabel="input-summary"
+          placeholder={getDico('description_additional_19_profile_details')}
+          multiline
+          inputStyle={styles.box}
+        />
+        {fault && <FieldError text={getDico(fault, LIMITS)} containerStyle={styles.page} />}
+        <SmallPrint text={getDico('description_additional_9_profile_details', LIMITS)}>
+          <SmallText fontFamily={STYLES.FONT_WORKSANS_SB}>{`${summary.length}/${LIMITS.min}`}</SmallText>
+        </SmallPrint>
+      </StepUpdateMyProfileScreen>
+    </KeyboardRoom>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: STYLES.GRAY_COLOR_5},
+  centred: {marginLeft: 0, textAlign: 'center'},
+  body: {paddingBottom: 0, marginBottom: SPACING.SPACE_32},
+  box: {height: 160},
+})

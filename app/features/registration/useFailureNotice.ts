@@ -1,0 +1,19 @@
+import {useRef} from 'react'
+import {useAppStore} from '#/app/config/appHooks'
+import {displayError} from '#/core/store/actions/notices'
+
+/** The effects show the reason that the service gives. This speaks for a request that failed without one. */
+export function useFailureNotice() {
+  const store = useAppStore()
+  const before = useRef<unknown>(undefined)
+  return {
+    begin() {
+      before.current = store.getState().showMessage
+    },
+    tellUnlessTold() {
+      const toast = store.getState().showMessage
+      const isTold = toast !== before.current && toast.message && toast.type === 'error'
+      if (!isTold) store.dispatch(displayError('error_try_again'))
+    },
+  }
+}

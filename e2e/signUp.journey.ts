@@ -1,0 +1,309 @@
+import {readFileSync} from 'node:fs'
+import path from 'node:path'
+import type {Page} from 'playwright-core'
+import {allowTrouble, setUpJourney, until} from './journey'
+
+const CREATION = 'POST /api/pool/.json'
+const UPLOAD = 'POST /api/medias/{{uuid}}.json'
+const SAVE = 'PUT /api/v4/profile/{{uuid}}'
+
+const journey = setUpJourney()
+
+const fileOf = (name: string) => path.join(__dirname, `../assets/images/faces/${name}.png`)
+const newcomer = (email: string) => journey.service.world.memberByLogin(email)!
+
+/** The names of the files that the service holds for a member, in its order. */
+const photosOf = (email: string, names: string[]) =>
+  newcomer(email).photos.map(({bytes}) => names.find(name => readFileSync(fileOf(name)).equals(bytes!)))
+
+/** What a member does on the screen on top; those under it have no roles. */
+function handsOn(page: Page, who: string, words: {next: string; library: string; save: string}) {
+  const press = (name: string | RegExp) => page.getByRole('button', {name}).last().click()
+  const title = () => page.getByRole('heading').first().innerText()
+  let pictures = 0
+  const picture = (name: string) =>
+    journey.picture(page, `signUp-${who}-${String(++pictures).padStart(2, '0')}-${name}`)
+
+  /** Presses a button, and waits for the screen that it leads to. */
+  async function leaveBy(name: string | RegExp) {
+    const before = await title()
+    await press(name)
+    await until(async () => (await title()) !== before)
+  }
+
+  return {
+    press,
+    picture,
+    leaveBy,
+    next: () => leaveBy(words.next),
+    back: () => leaveBy('icon-back'),
+    see: (name: string | RegExp) => page.getByRole('heading', {name}).waitFor(),
+    choose: (name: string) => page.getByRole('radio', {name, exact: true}).click(),
+    isChosen: (name: string) => page.getByRole('radio', {name, exact: true, checked: true}).waitFor(),
+    /** The row at that place of each question in turn. */
+    async answer(...places: number[]) {
+      for (const place of places) {
+        await page.getByRole('radio').nth(place).click()
+        await leaveBy(words.next)
+      }
+    },
+    /** From the open sheet, as far as the preview. */
+    async pick(name: string) {
+      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(words.library).click()])
+      await chooser.setFiles(fileOf(name))
+      await page.getByRole('button', {name: words.save}).waitFor()
+    },
+    keep: () => leaveBy(words.save),
+    async consent() {
+      for (const place of [0, 1]) await page.getByRole('checkbox').nth(place).click()
+    },
+  }
+}
+
+test('a woman joins Velunora, going back, being refused and losing her connection on the way', async () => {
+  allowTrouble(/net::ERR|status of 4/)
+  const email = 'nour@example.org'
+  const page = await journey.open({
+    prepare: page => page.evaluate(() => device.permissions.willAnswer('location', 'blocked')),
+  })
+  const words = {next: 'Continuer', library: 'Choisir dans la galerie', save: 'Enregistrer'}
+  const {press, picture, leaveBy, next, back, see, choose, isChosen, answer, pick, keep, consent} = handsOn(
+    page,
+    'woman',
+    words,
+  )
+
+  await page.getByLabel('register-button').click()
+  await choose('Une femme')
+  await picture('sex')
+  await next()
+  await page.getByLabel('input-username').fill('Nour')
+  await picture('name')
+  await next()
+
+  await isChosen('1990')
+  await choose('mars')
+  // Four years on, by turning the wheel.
+  await page.getByRole('radio', {name: '1990'}).hover()
+  await page.mouse.wheel(0, 4 * 44 + 10)
+  await isChosen('1994')
+  await choose('3')
+  await picture('birthday')
+  await press('Continuer')
+  await see(/^\d\d ans$/)
+  await picture('age')
+  await next()
+  await page.getByRole('checkbox', {name: /^Alg/}).click()
+  await page.getByRole('checkbox', {name: /^Maroc/}).click()
+  await picture('origins')
+
+  await back()
+  await isChosen('1994')
+  await back()
+  expect(await page.getByLabel('input-username').inputValue()).toBe('Nour')
+  await next()
+  await isChosen('1994')
+  await press('Continuer')
+  await next()
+  await next()
+
+  await picture('place')
+  await next()
+  await picture('permission')
+  await next()
+  await leaveBy('Chercher une adresse')
+  await isChosen('option-FR')
+  await picture('country')
+  await next()
+  await page.getByLabel('postal_code').fill('69001')
+  await picture('postcode')
+  await next()
+  await choose('Lyon')
+  await picture('city')
+  await next()
+
+  await page.evaluate(email => device.googleSignIn.signsIn(email), email)
+  await press('login-google')
+  await page.getByText(/^Veuillez certifier/).waitFor()
+  await picture('consents')
+  await consent()
+  journey.service.failNext(CREATION, {drop: 'request'})
+  await press('login-google')
+  await page.getByText(/^Une erreur est survenue|^Le service ne répond/).waitFor()
+  await press('login-google')
+  await see(/^Bienvenue/)
+  await picture('account')
+
+  await see('J’ajoute ma plus belle photo')
+  await picture('first-photo')
+  await page.getByRole('link', {name: 'Voir les règles'}).click()
+  await picture('rules')
+  await leaveBy('back-button')
+  await next()
+  await picture('blur')
+  await press('upload-photo')
+  await picture('source')
+  await pick('woman2-personas')
+  await picture('preview')
+  await keep()
+  for (const name of ['woman4-personas', 'woman-personas']) {
+    await press('photo-slot-5')
+    await pick(name)
+    await keep()
+  }
+  await press('photo-slot-2')
+  await picture('modify')
+  await page.getByText('Mettre en photo principale').click()
+  await page.getByRole('switch').click()
+  await picture('grid')
+  await leaveBy('Valider')
+  await picture('photos-sent')
+  const files = ['woman-personas', 'woman2-personas', 'woman4-personas']
+  expect(photosOf(email, files)).toEqual(files)
+
+  await page.getByRole('radio').first().click()
+  await picture('wedding')
+  journey.service.failNext(SAVE, {drop: 'request'})
+  await press('Continuer')
+  await until(() => journey.service.requestsTo(SAVE).length)
+  await next()
+  await answer(1, 1, 0, 1, 0)
+  await page.getByRole('slider').press('ArrowUp')
+  await picture('height')
+  await back()
+  await next()
+  await next()
+  await answer(1)
+  await picture('conversion')
+  await answer(0, 1)
+  await page.getByRole('checkbox').nth(0).click()
+  await page.getByRole('checkbox').nth(3).click()
+  await picture('practices')
+  await next()
+  await answer(0)
+  await leaveBy('Je le garde pour moi')
+  await answer(0, 1, 0, 1, 0)
+
+  const bio = 'Je cherche un homme sincère et attentionné pour fonder un foyer paisible.'
+  await page.getByLabel('input-summary').fill(bio.slice(0, 30))
+  await picture('bio')
+  await page.getByLabel('input-summary').fill(bio)
+  await next()
+  await picture('commitments')
+  await leaveBy('Je m’engage')
+  await picture('finishing')
+  await see(/^Félicitations/)
+  await picture('done')
+  await press('Continuer')
+  await see(/sur Velunora/)
+  await picture('welcome')
+  await press('Commencer sur Velunora')
+  await page.getByLabel('tab-messages').click()
+
+  const member = newcomer(email)
+  console.log(JSON.stringify({...member, photos: 0}))
+  expect(member).toMatchObject({name: 'Nour', sex: 'woman', birthday: '1994-03-03', town: 'Lyon', photosPrivate: true})
+})
+
+test('a man joins Quorisant on an iPhone that finds his town, and the app restarts on the way', async () => {
+  allowTrouble(/net::ERR|status of 4/)
+  const email = 'sami@example.org'
+  const page = await journey.open({
+    brand: 'quorisant',
+    os: 'ios',
+    lang: 'en',
+    hasMotion: true,
+    size: {width: 360, height: 640},
+    prepare: page => page.evaluate(() => device.permissions.are('location', 'granted')),
+  })
+  const words = {next: 'Continue', library: 'Choose in the library', save: 'Save'}
+  const {press, picture, leaveBy, next, see, choose, answer, pick, keep, consent} = handsOn(page, 'man', words)
+
+  await page.getByLabel('register-button').click()
+  await choose('A woman')
+  await next()
+  await page.reload()
+  await page.getByLabel('register-button').click()
+  await choose('A man')
+  await next()
+  await page.getByLabel('input-username').fill('Sami')
+  await next()
+  await press('Continue')
+  await next()
+  await page.getByRole('checkbox').first().click()
+  await picture('origins')
+  await next()
+  await page.evaluate(() => device.location.is(50.85, 4.35))
+  await press('Locate me')
+  await choose('Bruxelles')
+  await press('Continue')
+  await see('Sign up')
+  await consent()
+  await picture('consents')
+  await page.evaluate(email => device.appleSignIn.signsIn(email), email)
+  await press('login-apple')
+
+  await press('Add')
+  await pick('man2-personas')
+  await keep()
+  journey.service.failNext(UPLOAD, {error: 'error_picture_already_used'})
+  await press('Confirm')
+  await page.getByText('This photo is already in use').first().waitFor()
+  await picture('refused')
+  await press('photo-slot-3')
+  await pick('man-personas')
+  await keep()
+  await leaveBy('Confirm')
+
+  await answer(0, 0, 0, 1)
+  await picture('height')
+  await leaveBy(/wish to disclose/)
+  await answer(0, 1, 0, 0)
+  await page.getByRole('checkbox').nth(0).click()
+  await next()
+  await answer(1, 0, 0, 1, 0)
+  await leaveBy("I'll fill in later")
+  await leaveBy('I am committed')
+  await picture('finishing')
+  await see(/^Congratulations/)
+  await press('Continue')
+  await picture('welcome')
+  await press('Start on Quorisant')
+  await page.getByLabel('tab-messages').click()
+
+  const member = newcomer(email)
+  console.log(JSON.stringify({...member, photos: 0}))
+  expect(photosOf(email, ['man-personas'])).toEqual(['man-personas'])
+})
+
+test('a member who had closed her account signs up again, and is welcomed back', async () => {
+  journey.service.member('amina').closed = 'deleted'
+  const page = await journey.open({
+    prepare: page => page.evaluate(() => device.permissions.are('location', 'blocked')),
+  })
+  const words = {next: 'Continuer', library: '', save: ''}
+  const {press, picture, next, see, choose, answer, consent} = handsOn(page, 'returning', words)
+  await page.getByLabel('register-button').click()
+  await answer(1)
+  await page.getByLabel('input-username').fill('Amina')
+  await next()
+  await press('Continuer')
+  await next()
+  await page.getByRole('checkbox').first().click()
+  await next()
+  await next()
+  await page.getByRole('textbox').fill('Maroc')
+  await choose('option-MA')
+  await next()
+  await picture('regions')
+  await answer(0, 0)
+  await consent()
+  await page.evaluate(() => device.googleSignIn.signsIn('amina@velunora.test'))
+  await press('login-google')
+
+  await see(/Quel plaisir de vous revoir,\s+Amina/)
+  await picture('greeting')
+  await press('Continuer')
+  await page.getByLabel('tab-messages').click()
+  expect(journey.service.requestsTo(CREATION)).toEqual([])
+})
