@@ -157,3 +157,12 @@ test('three prompts that are due at once come one after another, with banners ab
   await dialog.getByText(/participation/).waitFor()
   await journey.picture(page, 'survey-thanks')
 })
+
+test('a restriction says what needs a pass, and leaves with the app', async () => {
+  const page = await journey.open({query: {page: 'kit'}})
+  await page.getByText('A restriction').click()
+  await page.getByText(/Voir les photos en grand/).waitFor()
+  await journey.picture(page, 'restriction')
+  await page.evaluate(() => device.appState.becomes('background'))
+  await page.getByRole('dialog').waitFor({state: 'detached'})
+})

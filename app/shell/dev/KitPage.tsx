@@ -8,7 +8,7 @@ import {SystemAlert} from '#/app/ui/kit/modals/SystemAlert'
 import {Glyph, type GlyphName} from '#/app/ui/kit/primitives/Glyph'
 import * as kit from '#/app/ui/kit/uiKit'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
-import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {displayError, displaySuccess, showNonPremiumRestrict} from '#/core/store/actions/notices'
 import {IconGallery} from './IconGallery'
 import {Dialogs, Offers, Popups} from './KitDialogs'
 import {ChoiceFields, FieldsOnDark, Pickers, SignInFields, Sliders, TextFields, Toggles} from './KitFields'
@@ -277,6 +277,7 @@ function Modals() {
         </View>
       ))}
       <Opener name="A success" onPress={() => dispatch(displaySuccess(SENTENCE))} />
+      <Opener name="A restriction" onPress={() => dispatch(showNonPremiumRestrict('photo'))} />
       <Opener name="A failure" onPress={() => dispatch(displayError('error_email_can_not_be_empty'))} />
     </Section>
   )
