@@ -3,7 +3,7 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
 import {controls as messages} from '#/platform/inAppMessages'
 import {keyValueStore} from '#/platform/keyValueStore'
-import {controls as links} from '#/platform/links'
+import {links} from '#/platform/links'
 import {updateBatchInfo} from './batchInfo'
 
 async function open(as: string) {
@@ -26,10 +26,11 @@ test('the buttons of in-app messages lead to screens, packs and surveys', async 
     messages.isClicked(value)
     await until(() => app.route() === route && !app.state.deepLinkState.data)
   }
+  const openLink = jest.spyOn(links, 'open').mockResolvedValue()
   messages.isClicked('app_review/yes')
   await screen.findByText(/C’est noté/)
   fireEvent.click(within(screen.getByRole('dialog')).getByLabelText('icon-back'))
-  await until(() => links.opened.at(-1)?.includes('play.google.com'))
+  expect(openLink).toHaveBeenCalledWith(expect.stringContaining('play.google.com'))
   messages.isClicked('backProfilePaywall')
   await until(() => app.state.buyBackModal.open)
 })
