@@ -4,11 +4,13 @@ import {useAppServices} from '#/app/navigation/appNavigation'
 
 /** The signed-in member's sex and membership, which decide what the lists show and offer. */
 export function useViewer() {
-  const entity = useAppSelector(({sharedInfo, monprofil}) => Number(sharedInfo.entity ?? monprofil.monprofil.entity))
+  const isWoman = useAppSelector(
+    ({sharedInfo, monprofil}) => Number(sharedInfo.entity ?? monprofil.monprofil.entity) === 2,
+  )
   const premium = useAppSelector(({sharedInfo, monprofil}) =>
     Boolean(sharedInfo.premium ?? monprofil.monprofil.premium),
   )
-  return {entity: entity === 2 ? 2 : 1, isWoman: entity === 2, premium}
+  return {entity: isWoman ? 2 : 1, isWoman, premium}
 }
 
 /** Wraps an action, so that a member who still owes a photo is asked for it instead. */

@@ -34,7 +34,8 @@ export function useInvitationPages() {
   }
 
   const begin = useEffectEvent(refresh)
-  useLayoutEffect(() => begin(), [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opened by a link, the screen can be there before the member's sex is known.
+  useLayoutEffect(() => begin(), [entity])
 
   function loadMore() {
     const {data, isFetching, hasMore, error} = store.getState().contactRequests
