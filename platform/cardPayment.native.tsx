@@ -60,4 +60,11 @@ export const cardPayment: CardPayment = {
     )
     return resultOf(setupIntent, error)
   },
+  async isPaid(clientSecret) {
+    const {retrievePaymentIntent, retrieveSetupIntent} = stripe.need()
+    const intent = clientSecret.startsWith('seti_')
+      ? (await retrieveSetupIntent(clientSecret)).setupIntent
+      : (await retrievePaymentIntent(clientSecret)).paymentIntent
+    return CONFIRMED.includes(intent?.status ?? '')
+  },
 }

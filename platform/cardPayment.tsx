@@ -1,6 +1,7 @@
 import {type ComponentType, useState} from 'react'
 import {type StyleProp, StyleSheet, TextInput, View, type ViewStyle} from 'react-native'
-import {isDevelopment} from './simulation'
+import {charge, isPaid} from './cardProvider'
+import {isDevelopment, simulate} from './simulation'
 
 export type CardNetwork =
   'CartesBancaires' | 'Visa' | 'Mastercard' | 'Discover' | 'Amex' | 'DinersClub' | 'JCB' | 'UnionPay'
@@ -40,6 +41,8 @@ export interface CardPayment {
   confirmPayment(clientSecret: string, billing: {country?: string}): Promise<CardResult>
   /** Keeps the card for later payments. */
   confirmSetup(clientSecret: string, billing: {country?: string}): Promise<CardResult>
+  /** Whether an intent of either kind went through, whatever its confirmation said. False when nobody answers. */
+  isPaid(clientSecret: string): Promise<boolean>
 }
 
 const EMPTY = {number: '', expiration: '', cvc: '', postalCode: ''}
@@ -59,7 +62,7 @@ function Form({placeholders, defaultCountry, colors, style, onChange}: CardFormP
   }
   return (
     <View style={[{backgroundColor: colors.background}, style]}>
-      {FIELDS.map(field => (
+      {FIELDS.map((field, place) => (
         <TextInput
           key={field}
           aria-label={placeholders[field]}
@@ -68,15 +71,16 @@ function Form({placeholders, defaultCountry, colors, style, onChange}: CardFormP
           autoComplete="off"
           value={card[field]}
           onChangeText={text => change({...card, [field]: text})}
-          style={[styles.field, {color: colors.text, borderColor: colors.placeholder}]}
+          style={[styles.field, {color: colors.text, borderTopWidth: place && 1}]}
         />
       ))}
     </View>
   )
 }
 
-async function confirm(): Promise<CardResult> {
-  return isComplete(entered) ? {} : {error: {code: 'Failed', localizedMessage: 'Card details not complete'}}
+async function confirm(clientSecret: string): Promise<CardResult> {
+  if (!isComplete(entered)) return {error: {code: 'Failed', localizedMessage: 'Card details not complete'}}
+  return charge(clientSecret, entered.number.replaceAll(' ', ''))
 }
 
 export const cardPayment: CardPayment = {
@@ -87,8 +91,16 @@ export const cardPayment: CardPayment = {
   Form,
   confirmPayment: confirm,
   confirmSetup: confirm,
+  isPaid,
 }
 
+export const controls = simulate('cardPayment', {
+  /** In place of typing, where no form is drawn. */
+  holds(number: string) {
+    entered = {...EMPTY, number, expiration: '12/39', cvc: '123'}
+  },
+})
+
 const styles = StyleSheet.create({
-  field: {height: 46, paddingHorizontal: 12, fontSize: 16, borderBottomWidth: StyleSheet.hairlineWidth},
+  field: {flexGrow: 1, minHeight: 46, paddingHorizontal: 16, fontSize: 16, borderColor: '#8883', outlineStyle: 'solid', outlineWidth: 0},
 })

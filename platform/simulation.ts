@@ -17,6 +17,7 @@ export interface DeviceConsole {
   attribution: typeof import('./attribution').controls
   backButton: typeof import('./backButton').controls
   callMedia: typeof import('./callMedia').controls
+  cardPayment: typeof import('./cardPayment').controls
   crashReporter: typeof import('./crashReporter').controls
   dynamicLinks: typeof import('./dynamicLinks').controls
   facebookLogin: typeof import('./facebookLogin').controls

@@ -2,7 +2,8 @@ import {device} from './device'
 import {listeners, type Unsubscribe} from './listeners'
 import {randomUuid} from './randomUuid'
 import {deviceState, isDevelopment, simulate} from './simulation'
-import {isPack, packOnSale, passOnSale} from './storeShelf'
+import {askInSheet, isTriedByHand, type StoreAnswer} from './storeSheet'
+import {isPack, packOnSale, passOnSale, priceTextOf} from './storeShelf'
 
 /** One way to pay for a pass on Android. */
 export interface StoreOffer {
@@ -100,10 +101,8 @@ interface Sale extends StorePurchase {
   isUsedUp?: boolean
 }
 
-type Outcome = 'sells' | 'leaves pending' | 'refuses' | 'is cancelled'
-
 const sales = deviceState<Sale[]>('storeBilling.sales', [])
-const outcome = deviceState<Outcome>('storeBilling.outcome', 'sells')
+const outcome = deviceState<StoreAnswer | 'asks'>('storeBilling.outcome', isTriedByHand() ? 'asks' : 'sells')
 const country = deviceState<string | undefined>('storeBilling.country', 'FR')
 // This store is simulated and takes no money, so in release builds it always fails.
 const failing = deviceState('storeBilling.failing', !isDevelopment)
@@ -171,9 +170,15 @@ async function sell({productId, accountToken}: PurchaseRequest, onSale: StorePro
   if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
   const isOwned = sales.get().some(sale => sale.productId === productId && !sale.isUsedUp)
   if (isOwned) throw refuse('E_ALREADY_OWNED', 'The member has it already')
-  if (outcome.get() === 'is cancelled') throw refuse('E_USER_CANCELLED', 'The member closed the sheet')
-  if (outcome.get() === 'refuses') throw refuse('E_UNKNOWN', 'The payment was refused')
-  deliver({...(outcome.get() === 'sells' ? paid(productId) : pending(productId)), accountToken})
+  const planned = outcome.get()
+  const answer = planned === 'asks' ? await askInSheet(productId, priceTextOf(productId)) : planned
+  if (answer === 'is cancelled') throw refuse('E_USER_CANCELLED', 'The member closed the sheet')
+  if (answer === 'refuses') throw refuse('E_UNKNOWN', 'The payment was refused')
+  if (answer === 'leaves it to the app') {
+    const products = [{id: productId, type: isPack(productId) ? 'inapp' : 'subs'}]
+    return choices.tell({externalTransactionToken: randomUuid(), products})
+  }
+  deliver({...(answer === 'sells' ? paid(productId) : pending(productId)), accountToken})
 }
 
 export const storeBilling: StoreBilling = {
@@ -227,7 +232,7 @@ export const storeBilling: StoreBilling = {
 }
 
 export const controls = simulate('storeBilling', {
-  /** How the next purchases end. */
+  /** How the next purchases end; "asks" shows the store's sheet. */
   willAnswer: outcome.set,
   /** The member has paid, whether or not the app was there to hear of it. */
   hasSold: (productId: string): StorePurchase => deliver(paid(productId)),

@@ -44,6 +44,9 @@ function priced(productId: string, price: number): StoreProduct {
 
 export const isPack = (productId: string) => Object.hasOwn(PACKS, productId)
 
+export const priceTextOf = (productId: string) =>
+  priced(productId, PACKS[productId] ?? PASSES[productId]?.[0] ?? 0).localizedPrice ?? ''
+
 export function packOnSale(productId: string): StoreProduct[] {
   const price = PACKS[productId]
   if (price === undefined) return []

@@ -4,7 +4,18 @@ import {type Intent, itemWith} from '../world/money'
 import type {LiveMember} from '../world/state'
 import {type Call, content, done, type Fields, get, misuse, post, Refusal} from './kit'
 
-const shown = ({id, secret, item}: Intent) => ({id, client_secret: secret, pass_id: Number(item) || item})
+/** The simulated card provider reads from the secret where to tell this service of the payment. */
+const shown = ({id, item}: Intent, at: Call['at']) => ({
+  id,
+  client_secret: `${id}_secret_${btoa(at(`/card-provider/intents/${id}`))}`,
+  pass_id: Number(item) || item,
+})
+
+function intentNamed({world, slots}: Call<'id'>) {
+  const intent = world.money.intents.find(({id}) => id === slots.id)
+  if (!intent) throw misuse(`no intent "${slots.id}"`, 404)
+  return intent
+}
 
 /** The check digit that every card number ends with. */
 function isCardNumber(text: string) {
@@ -40,23 +51,23 @@ const cardInfo = ({id, savedCard}: LiveMember) => ({
 
 /** The same three steps pay for a pass and for a pack, under addresses and field names of their own. */
 function intentSteps(area: 'payment' | 'product-payment', update: string, item: 'pass' | 'product_id') {
-  const change = ({world, me, body}: Call) => {
-    const intent = world.money.intentOf(me, body.text('payment_intent_id'))
+  const change = ({world, me, body, at}: Call) => {
+    const intent = world.money.intentOf(me, body.text('payment_intent_id'), body.flag('cancel'))
     if (!itemWith(body.text(item))) throw new Refusal('need_to_select_offer')
     intent.item = body.text(item)
     if (body.flag('cancel')) intent.state = 'failed'
     else if (body.flag('to_confirm')) intent.state = 'confirming'
-    return {paymentIntent: shown(intent)}
+    return {paymentIntent: shown(intent, at)}
   }
   return [
     post(
       `/api/v4/${area}/create-intent`,
       {form: ['pass', 'referer', 'isProduction?', 'store_country?', 'externalTransactionToken?']},
-      ({world, me, body}) => {
+      ({world, me, body, at}) => {
         if (body.flag('isProduction') !== (area === 'product-payment')) {
           throw misuse('a pass and a pack have different addresses')
         }
-        return {paymentIntent: shown(world.money.open(me, body.text('pass'), 'pi'))}
+        return {paymentIntent: shown(world.money.open(me, body.text('pass'), 'pi'), at)}
       },
     ),
     post(
@@ -76,10 +87,19 @@ export const cards = [
   ...intentSteps('payment', 'update', 'pass'),
   ...intentSteps('product-payment', 'update-intent', 'product_id'),
 
+  // The provider has taken the money, or the card. It does so once, and not for an intent that was cancelled.
+  post('/card-provider/intents/{{id}}', {outside: true}, call => {
+    const {member, id} = intentNamed(call)
+    call.world.money.paid(call.world.money.intentOf(member, id))
+    return {}
+  }),
+
+  get('/card-provider/intents/{{id}}', {outside: true}, call => ({state: intentNamed(call).state})),
+
   // Records a card for a pass that costs nothing at first.
   post('/api/v4/subscribe/setup-intent', {form: ['offerid', 'referer', 'store_country', 'promo_code?']}, call => {
-    const {id, secret} = call.world.money.open(call.me, call.body.text('offerid'), 'seti')
-    return {setupIntent: {id, client_secret: secret}}
+    const {id, client_secret} = shown(call.world.money.open(call.me, call.body.text('offerid'), 'seti'), call.at)
+    return {setupIntent: {id, client_secret}}
   }),
 
   get('/api/v4/subscribe/setup-intent', {query: ['setup_intent']}, ({world, me, query}) => {

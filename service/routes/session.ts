@@ -71,7 +71,6 @@ export const session = [
     if (![me.login, me.name, me.email].includes(slots.login)) {
       throw new Refusal('invalid_token', 401, `the session is not that of "${slots.login}"`)
     }
-    world.money.settle(me)
     return credentials(me, world.renew(token), query.text('language'))
   }),
 

@@ -9,8 +9,6 @@ const MONTH = 30 * DAY
 /** A card payment under way, or (for a pass that is free at first) the recording of a card. */
 export interface Intent {
   id: string
-  /** What the card provider wants to see before it takes the money. */
-  secret: string
   member: LiveMember
   /** The pass or the pack that it pays for. */
   item: string
@@ -81,16 +79,16 @@ export class Money {
   open(member: LiveMember, item: string, kind: 'pi' | 'seti') {
     if (!itemWith(item)) throw new Refusal('need_to_select_offer', 400, `nothing is sold as "${item}"`)
     const id = `${kind}_${randomBytes(8).toString('hex')}`
-    const intent: Intent = {id, secret: `${id}_secret_${randomBytes(8).toString('hex')}`, member, item, state: 'open'}
+    const intent: Intent = {id, member, item, state: 'open'}
     this.intents.push(intent)
     return intent
   }
 
-  /** An intent that can still be paid. */
-  intentOf(member: LiveMember, id: string) {
+  /** An intent that can still be paid; with `orCancelled`, any that has not been. */
+  intentOf(member: LiveMember, id: string, orCancelled = false) {
     const intent = this.intents.find(intent => intent.id === id && intent.member === member)
     if (!intent) throw misuse(`no intent "${id}" of this member`, 404)
-    if (intent.state === 'paid' || intent.state === 'failed') throw new Refusal('error_try_again')
+    if (intent.state === 'paid' || (intent.state === 'failed' && !orCancelled)) throw new Refusal('error_try_again')
     return intent
   }
 
@@ -98,15 +96,5 @@ export class Money {
   paid(intent: Intent) {
     intent.state = 'paid'
     this.grant(intent.member, intent.item, 'stripe')
-  }
-
-  /**
-   * No card provider tells this service anything: what the client began to confirm counts as paid when it next renews
-   * the session, unless it has reported a failure by then.
-   */
-  settle(member: LiveMember) {
-    for (const intent of this.intents) {
-      if (intent.member === member && intent.state === 'confirming') this.paid(intent)
-    }
   }
 }

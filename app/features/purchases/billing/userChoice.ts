@@ -24,7 +24,8 @@ export function userChoice(
   async function pricedPack(id: string): Promise<CardPaymentParams | undefined> {
     const priced = await catalogue.pricePromotedPack(id)
     const paymentInfo = priced && getDataObjectProductionIAP(id, priced.data)
-    return paymentInfo && {paymentInfo}
+    const listed = Object.values(getState().iapProduct.data ?? {}).flat()
+    return paymentInfo && {paymentInfo: {...paymentInfo, name: listed.find(pack => pack.id === id)?.name}}
   }
 
   async function pricedPass(products: UserChoiceBillingEvent['products']): Promise<CardPaymentParams | undefined> {

@@ -10,6 +10,9 @@ export interface CardItem {
   currency?: string
   localizedPrice?: string
   periodNumber?: number
+  periodicity?: string
+  /** Packs only. */
+  name?: string
 }
 
 export interface CardPaymentParams {

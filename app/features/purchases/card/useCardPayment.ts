@@ -1,0 +1,105 @@
+import {useNavigation, usePreventRemove} from '@react-navigation/native'
+import {useEffect, useState} from 'react'
+import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import {getItemStorage, getStripeAPIPublishableKey, LogService, removeItemStorage} from '#/app/config/appUtils'
+import type {Navigation} from '#/app/navigation/appNavigation'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displaySuccess} from '#/core/store/actions/notices'
+import {setAppliedPromoCode} from '#/core/store/actions/purchases'
+import {renewToken} from '#/core/store/actions/session'
+import {cardPayment} from '#/platform/cardPayment'
+import {isMan} from '../billing/storeCatalogue'
+import {cardCheckout} from './cardCheckout'
+import {type CardItem, type CardProblem, isPass} from './cardRules'
+
+const CONGRATULATE_AFTER_MS = 3000
+/** A payment stands without the renewal, which may be slow or fail. */
+const RENEWAL_LIMIT_MS = 5000
+
+/** What follows this screen's own confirmed payment: the new rights, a word to the member, and the way out. */
+function useEndOfPayment(item: CardItem, isFree: boolean) {
+  const {dispatch, getState} = useAppStore()
+  const navigation = useNavigation<Navigation>()
+  const after = useAfter()
+  const [isOver, setOver] = useState(false)
+
+  const renew = useRequestOutcome('renewToken', {
+    onSuccess: () => setOver(true),
+    onFailure() {
+      // Without the time of the last renewal, the next periodic check renews again should this try fail too.
+      removeItemStorage('LAST_RENEW_TOKEN')
+      dispatch(renewToken())
+      setOver(true)
+    },
+  })
+
+  useEffect(() => {
+    if (!isOver) return
+    const leave = () => navigation.isFocused() && navigation.goBack()
+    const congratulates = isPass(item) && !getState().currentCall.data?.call
+    if (congratulates) return after(CONGRATULATE_AFTER_MS, () => navigation.replace('CongratulationPayment'))
+    if (isPass(item) && !isFree) dispatch(displaySuccess('payment_success'))
+    getItemStorage('uuid').then(uuid => uuid && dispatch(getMyProfile(Number(uuid))))
+    // A call's screen may lie on top; it stays, and this one goes when the member comes back.
+    if (navigation.isFocused()) navigation.goBack()
+    else return navigation.addListener('focus', leave)
+  }, [isOver, item, isFree, navigation, after, dispatch, getState])
+
+  return () => {
+    if (isFree || !isPass(item)) dispatch(displaySuccess('payment_success'))
+    if (isPass(item)) {
+      removeItemStorage('appliedPromoCode')
+      dispatch(setAppliedPromoCode(''))
+    }
+    renew(renewToken())
+    after(RENEWAL_LIMIT_MS, () => setOver(true))
+  }
+}
+
+async function reportSale({id, price = 0, currency = ''}: CardItem, isForMan: boolean) {
+  await LogService.sendLogPaymentSucessEvent()
+  await LogService.sendSubscriptionEventAdjust({price, currency, sku: String(id), credit: true}, isForMan)
+}
+
+/** The card form's way from the provider's set-up to a payment. */
+export function useCardPayment(item: CardItem, country: string) {
+  const store = useAppStore()
+  const [checkout] = useState(() => cardCheckout(store, item))
+  const [provider, setProvider] = useState<'starting' | 'ready' | 'failed'>('starting')
+  const [isPrepared, setPrepared] = useState(false)
+  const [stage, setStage] = useState<'idle' | 'confirming' | 'paid'>('idle')
+  const [problem, setProblem] = useState<CardProblem>()
+  const end = useEndOfPayment(item, checkout.isFree)
+
+  useEffect(() => {
+    getStripeAPIPublishableKey()
+      .then(publishableKey => cardPayment.init({publishableKey}))
+      .then(
+        () => setProvider('ready'),
+        () => setProvider('failed'),
+      )
+    checkout.open().then(() => setPrepared(true))
+    return checkout.close
+  }, [checkout])
+
+  // Who left now would not learn how it ended, and might pay again. A reset is a sign-out, which nothing holds up.
+  const navigation = useNavigation()
+  usePreventRemove(stage === 'confirming', ({data: {action}}) => {
+    if (action.type === 'RESET') navigation.dispatch(action)
+  })
+
+  async function pay() {
+    if (stage !== 'idle') return
+    setStage('confirming')
+    setProblem(undefined)
+    const outcome = await checkout.pay(country)
+    setProblem(outcome.problem)
+    setStage(outcome.problem ? 'idle' : 'paid')
+    if (outcome.isDeclined) LogService.sendLogPaymentErrorEvent()
+    if (outcome.problem) return
+    end()
+    if (!checkout.isFree) reportSale(item, isMan(store.getState().monprofil.monprofil))
+  }
+
+  return {provider, isPrepared, isBusy: stage !== 'idle', problem, clearProblem: () => setProblem(undefined), pay}
+}

@@ -1,0 +1,115 @@
+import type {Page} from 'playwright-core'
+import {TEST_CARDS} from '#/platform/cardProvider'
+import {allowTrouble, setUpJourney, until} from './journey'
+
+const journey = setUpJourney()
+
+const PACKS = [
+  {slide: 'profile-boost', held: 'boosts', count: 10},
+  {slide: 'super-invitation', held: 'superInvitations', count: 20},
+  {slide: 'back-profile', held: 'backs', count: 20},
+] as const
+
+async function openAccount(as: string, os: 'android' | 'ios', brand?: 'quorisant') {
+  const page = await journey.open({as, os, brand})
+  await page.getByRole('tab').last().click()
+  await page.getByLabel('slide-incognito').waitFor()
+  await page.evaluate(() => device.storeBilling.willAnswer('asks'))
+  return page
+}
+
+/** The carousel turns by itself, so the button may be out of a finger's reach at this moment. */
+const want = (page: Page, slide: string) => page.getByLabel(`slide-${slide}`).locator('[role=button], button').dispatchEvent('click')
+
+const inStore = (page: Page, name: string) =>
+  page.getByLabel('Simulated store').getByRole('button', {name, exact: true}).click()
+
+async function payWith(page: Page, number: string) {
+  await page.getByLabel('MM/YY').fill('12/39')
+  await page.getByLabel('CVC').fill('123')
+  await page.getByPlaceholder(/carte/i).fill(number)
+  await page.getByLabel('pay', {exact: true}).click()
+}
+
+test.each([
+  {os: 'android', handle: 'karim', brand: undefined},
+  {os: 'ios', handle: 'amina', brand: 'quorisant'},
+] as const)('$os: $handle buys each of the four packs, and starts a boost', async ({os, handle, brand}) => {
+  const member = Object.assign(journey.service.member(handle), {boosts: 0, superInvitations: 0, backs: 0})
+  const page = await openAccount(handle, os, brand)
+  await page.getByLabel('slide-incognito').scrollIntoViewIfNeeded()
+  await journey.picture(page, `packs-${os}-slides`)
+
+  for (const {slide, held, count} of PACKS) {
+    await want(page, slide)
+    await page.getByRole('radio', {checked: true}).waitFor()
+    await journey.picture(page, `packs-${os}-${slide}`)
+    await page.getByLabel('buy-pack').click()
+    await inStore(page, 'Buy')
+    await page.getByLabel(`slide-${slide}`).getByText(String(count), {exact: true}).waitFor()
+    await page.getByLabel('buy-pack').waitFor({state: 'detached'})
+    expect(member[held]).toBe(count)
+  }
+
+  await want(page, 'incognito')
+  await page.getByRole('radio').last().click()
+  await journey.picture(page, `packs-${os}-incognito`)
+  await page.getByLabel('buy-pack').click()
+  await inStore(page, 'Buy')
+  await page.getByLabel('slide-incognito').waitFor({state: 'detached'})
+  expect(member.incognito?.use).toBe(7)
+  await until(() => page.evaluate(() => !device.storeBilling.unfinished().length))
+
+  await want(page, 'profile-boost')
+  await page.getByRole('timer').waitFor()
+  await journey.picture(page, `packs-${os}-boosted`)
+  expect(member.boosts).toBe(9)
+})
+
+test('a woman reads the notice, cancels in the store, and then pays a pack by card after a decline', async () => {
+  const member = Object.assign(journey.service.member('sarah'), {superInvitations: 0})
+  const page = await openAccount('sarah', 'android')
+  await until(() => journey.service.requestsTo('GET /api/v4/offers/list').some(({status}) => status === 200))
+  await want(page, 'super-invitation')
+  await page.getByLabel('buy-pack').click()
+  await page.getByLabel('notice-continue').waitFor()
+  await journey.picture(page, 'packs-notice')
+  await page.getByLabel('notice-continue').click()
+  await page.getByLabel('Simulated store').waitFor()
+  await journey.picture(page, 'packs-store')
+  await inStore(page, 'Cancel')
+
+  await want(page, 'super-invitation')
+  await page.getByLabel('buy-pack').click()
+  await inStore(page, 'Pay in the app by card')
+  await payWith(page, TEST_CARDS.isDeclined)
+  await page.getByText('Your card was declined.').waitFor()
+  await journey.picture(page, 'card-declined')
+  expect(member.superInvitations).toBe(0)
+  await payWith(page, TEST_CARDS.pays)
+  await page.getByLabel('slide-super-invitation').getByText('20', {exact: true}).waitFor()
+  expect(member.superInvitations).toBe(20)
+})
+
+test('a man whose card payment loses its answer has paid once, and is congratulated', async () => {
+  const {service} = journey
+  const page = await journey.open({as: 'youssef', hasMotion: true})
+  await until(() => service.requestsTo('GET /api/v4/offers/list').length)
+  await page.evaluate(() =>
+    device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id: '214', type: 'subs'}]}),
+  )
+  await page.getByLabel('CVC').waitFor()
+  await journey.picture(page, 'card-pass')
+  allowTrouble(/status of 400.*payment\/update/, /net::ERR.*card-provider/)
+  service.failAlways('GET /card-provider/intents/{{id}}', {drop: 'request'})
+  await payWith(page, TEST_CARDS.losesAnswer)
+  await page.getByText('The connection was lost.').waitFor()
+  service.recover()
+  await payWith(page, TEST_CARDS.pays)
+  await page.getByText('Félicitations').waitFor()
+  await journey.picture(page, 'card-congratulation')
+  expect(service.world.money.intents.map(({state}) => state)).toEqual(['paid'])
+  expect(service.member('youssef').subscription?.plan).toBe(214)
+  await page.getByRole('button', {name: /!$/}).click()
+  await page.getByRole('tab', {selected: true}).waitFor()
+})

@@ -1,0 +1,53 @@
+import type {CardError, CardResult} from './cardPayment'
+
+/* The simulated card provider. A card's number decides what its bank does; every other valid number pays. */
+
+const declined = (declineCode: string, localizedMessage: string) => ({
+  code: 'Failed',
+  type: 'card_error',
+  declineCode,
+  localizedMessage,
+})
+
+export const TEST_CARDS = {
+  pays: '4242424242424242',
+  isDeclined: '4000000000000002',
+  lacksFunds: '4000000000009995',
+  /** The member leaves the bank's page without agreeing. */
+  staysUnfinished: '4000000000003220',
+  /** The money is taken, but the phone never hears of it. */
+  losesAnswer: '4000000000000119',
+}
+
+const REFUSALS: Record<string, CardError> = {
+  [TEST_CARDS.isDeclined]: declined('generic_decline', 'Your card was declined.'),
+  [TEST_CARDS.lacksFunds]: declined('insufficient_funds', 'Your card has insufficient funds.'),
+  [TEST_CARDS.staysUnfinished]: {code: 'Canceled', localizedMessage: 'The payment was not completed.'},
+}
+
+const NO_CONNECTION = {code: 'Failed', localizedMessage: 'The connection was lost.'}
+const IS_OVER = {code: 'Failed', type: 'invalid_request_error'}
+
+/** The local service writes into a secret where the provider is to report on that intent. */
+const addressOf = (secret: string) => atob(secret.split('_secret_')[1] ?? '')
+
+export async function charge(secret: string, number: string): Promise<CardResult> {
+  const refusal = REFUSALS[number]
+  if (refusal) return {error: refusal}
+  try {
+    const reply = await fetch(addressOf(secret), {method: 'POST'})
+    if (!reply.ok) return {error: IS_OVER}
+    return number === TEST_CARDS.losesAnswer ? {error: NO_CONNECTION} : {}
+  } catch {
+    return {error: NO_CONNECTION}
+  }
+}
+
+export async function isPaid(secret: string) {
+  try {
+    const {state} = await (await fetch(addressOf(secret))).json()
+    return state === 'paid'
+  } catch {
+    return false
+  }
+}
