@@ -19,7 +19,8 @@ async function openAccount(as: string, os: 'android' | 'ios', brand?: 'quorisant
 }
 
 /** The carousel turns by itself, so the button may be out of a finger's reach at this moment. */
-const want = (page: Page, slide: string) => page.getByLabel(`slide-${slide}`).locator('[role=button], button').dispatchEvent('click')
+const want = (page: Page, slide: string) =>
+  page.getByLabel(`slide-${slide}`).locator('[role=button], button').dispatchEvent('click')
 
 const inStore = (page: Page, name: string) =>
   page.getByLabel('Simulated store').getByRole('button', {name, exact: true}).click()

@@ -102,5 +102,13 @@ export const controls = simulate('cardPayment', {
 })
 
 const styles = StyleSheet.create({
-  field: {flexGrow: 1, minHeight: 46, paddingHorizontal: 16, fontSize: 16, borderColor: '#8883', outlineStyle: 'solid', outlineWidth: 0},
+  field: {
+    flexGrow: 1,
+    minHeight: 46,
+    paddingHorizontal: 16,
+    fontSize: 16,
+    borderColor: '#8883',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 })

@@ -243,3 +243,17 @@ test.each([
   phone.service.failNext(endpoint, fault)
   expect(await phone.answersTo(asked)).toEqual(told)
 })
+
+test.each([
+  ['no answer', {drop: 'request'}, 'NOUR'],
+  ['a service out of order', {status: 500}, 'NOUR'],
+  ['a refusal', {error: 'promo_not_available'}, null],
+  ['a success', {body: {success: {message: 'payment_success'}}}, null],
+] as const)('the promo code after %s', async (_, fault, kept) => {
+  const phone = await signedIn('youssef')
+  await phone.storage.setItem('appliedPromoCode', 'NOUR')
+  phone.service.failNext('POST /api/v3/googlePayCheck', fault)
+  const purchase = {packageName: 'app', subscriptionID: '213', purchaseToken: 'token', promoCode: 'NOUR'}
+  await phone.answersTo(validatePurchaseAndroid(purchase))
+  expect(await phone.storage.getItem('appliedPromoCode')).toBe(kept)
+})

@@ -10,6 +10,13 @@ export const purchaseRoutes = {
   SalePromo: route<Unsettled>('Main', placeholder),
   EnterCode: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
   ApplyCodeSuccess: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
-  CardPayment: route<CardPaymentParams>(['Main', 'RegisterInfo'], () => require('./card/CardPaymentScreen').CardPaymentScreen),
-  CongratulationPayment: route(['Main', 'RegisterInfo'], () => require('./congratulation/CongratulationPaymentScreen').CongratulationPaymentScreen, {gestureEnabled: false}),
+  CardPayment: route<CardPaymentParams>(
+    ['Main', 'RegisterInfo'],
+    () => require('./card/CardPaymentScreen').CardPaymentScreen,
+  ),
+  CongratulationPayment: route(
+    ['Main', 'RegisterInfo'],
+    () => require('./congratulation/CongratulationPaymentScreen').CongratulationPaymentScreen,
+    {gestureEnabled: false},
+  ),
 }

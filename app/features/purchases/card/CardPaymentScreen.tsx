@@ -19,7 +19,18 @@ import {CardSummary} from './CardSummary'
 import {type CardPaymentParams, hasTallForm, isPass} from './cardRules'
 import {useCardPayment} from './useCardPayment'
 
-const NETWORKS: CardNetwork[] = ['CartesBancaires', 'Visa', 'Mastercard', 'Discover', 'Amex', 'DinersClub', 'JCB', 'UnionPay']
+const NETWORKS: CardNetwork[] = [
+  'CartesBancaires',
+  'Visa',
+  'Mastercard',
+  'Discover',
+  'Amex',
+  'DinersClub',
+  'JCB',
+  'UnionPay',
+]
+
+const SET_UP_FAILED = 'Can not config Stripe payment'
 
 const LIGHT = {text: STYLES.PASTEL_GREEN_2, placeholder: STYLES.GRAY_COLOR_6, background: STYLES.WHITE}
 const DARK = {text: STYLES.WHITE, placeholder: STYLES.GRAY_COLOR_9, background: STYLES.BLACK_COLOR_2}
@@ -68,8 +79,10 @@ function CardForm({country, onChange}: {country: string; onChange: () => void}) 
 function useTexts({paymentInfo, promoInfo, isPromoEmptyInfor}: CardPaymentParams) {
   const {getDico} = useDictionary()
   const {ridezOffers, isRidezForMan} = useAppSelector(state => state.offers)
-  const title = getDico(promoInfo ? 'offer' : 'description_15_choose_plan_subcriptions')
-  const plan = getDico(isRidezForMan ? 'description_5_choose_plan_subcriptions' : 'description_4_choose_plan_subcriptions')
+  const title = getDico(promoInfo || !isPass(paymentInfo) ? 'offer' : 'description_15_choose_plan_subcriptions')
+  const plan = getDico(
+    isRidezForMan ? 'description_5_choose_plan_subcriptions' : 'description_4_choose_plan_subcriptions',
+  )
   const isPlainPass = isPass(paymentInfo) && !promoInfo && !isPromoEmptyInfor
   return {
     title: ridezOffers.length && isPlainPass ? `${title} ${plan}` : title,
@@ -93,7 +106,7 @@ export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'Ca
   return (
     <View style={styles.page}>
       <DefaultHeader title={texts.title} right={null} left={isBusy ? null : undefined} />
-      {provider === 'failed' && <ErrorMsg role="alert">Can not config Stripe payment</ErrorMsg>}
+      {provider === 'failed' && <ErrorMsg role="alert">{SET_UP_FAILED}</ErrorMsg>}
       {provider === 'ready' && !isPrepared && <Spinner />}
       {provider === 'ready' && isPrepared && (
         <KeyboardAware isKeyboardAware>

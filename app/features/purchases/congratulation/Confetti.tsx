@@ -2,7 +2,13 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 import {STYLES} from '#/app/ui/kit/uiKit'
 
-const COLORS = [STYLES.YELLOW_3, STYLES.PASTEL_GREEN_1, STYLES.PINK_COLOR_1, STYLES.PASTEL_GREEN_14, STYLES.ORANGE_COLOR_2]
+const COLORS = [
+  STYLES.YELLOW_3,
+  STYLES.PASTEL_GREEN_1,
+  STYLES.PINK_COLOR_1,
+  STYLES.PASTEL_GREEN_14,
+  STYLES.ORANGE_COLOR_2,
+]
 
 /** Between 0 and 1. The multiples of an irrational number spread evenly, and the same at every drawing. */
 const scatter = (place: number, by: number) => ((place + 1) * Math.sqrt(by)) % 1

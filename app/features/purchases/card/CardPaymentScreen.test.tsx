@@ -1,0 +1,81 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
+import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {renewToken} from '#/core/store/actions/session'
+import {TEST_CARDS} from '#/platform/cardProvider'
+
+const CREATE = 'POST /api/v4/payment/create-intent'
+const UPDATE = 'POST /api/v4/payment/update'
+const CHARGE = 'POST /card-provider/intents/{{id}}'
+
+const choose = (id: string, type = 'subs') =>
+  device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})
+
+async function openForm(id: string, start: Start = {}) {
+  const app = await openApp({as: 'youssef', ...start})
+  await until(() => app.state.iapSubscription.data)
+  choose(id)
+  choose(id)
+  await screen.findByLabelText('CVC')
+  return Object.assign(app, {intents: () => app.service.world.money.intents.map(({state}) => state)})
+}
+
+function payWith(number: string) {
+  const card = {[getDico('card_number')]: number, 'MM/YY': '12/39', CVC: '123'}
+  for (const [label, value] of Object.entries(card)) fireEvent.change(screen.getByLabelText(label), {target: {value}})
+  fireEvent.click(screen.getByLabelText('pay'))
+}
+
+test('each decline is told in its own words and gets a new intent; only a payment leads to the congratulation', async () => {
+  const app = await openForm('214')
+  await app.answersTo(renewToken())
+  payWith(TEST_CARDS.lacksFunds)
+  await screen.findByText(getDico('stripe_insufficient_funds'))
+  expect(new URLSearchParams(String(app.service.requestsTo(UPDATE)[1]?.body)).get('error')).toBe(
+    'Failed - Your card has insufficient funds.',
+  )
+  payWith(TEST_CARDS.isDeclined)
+  await screen.findByText('Your card was declined.')
+  expect([app.route(), app.service.member('youssef').membership]).toEqual(['CardPayment', 'none'])
+
+  const charge = app.service.hold(CHARGE)
+  payWith(TEST_CARDS.pays)
+  await charge.arrived
+  NavigationService.goBack()
+  app.service.failAlways('GET /api/gate/{{login}}.json', {status: 500})
+  charge.release()
+  await until(() => app.route() === 'CongratulationPayment')
+  expect(app.intents()).toEqual(['failed', 'failed', 'paid'])
+  await until(() => !app.state.stripePaymentAlternativeBilling.externalTransactionToken)
+})
+
+test('without an intent the form says so, and works once the service does', async () => {
+  const app = await openForm('213', {prepare: service => service.failAlways(CREATE, {error: 'error_try_again'})})
+  payWith(TEST_CARDS.pays)
+  await screen.findByText(getDico('error_service_unavailable'))
+  await app.atRest()
+  app.service.recover()
+  payWith(TEST_CARDS.pays)
+  await until(() => app.state.stripePayment.data)
+  await screen.findByText(getDico('error_service_unavailable'))
+  payWith(TEST_CARDS.pays)
+  await until(() => app.state.sharedInfo.premium)
+  expect(app.intents()).toEqual(['paid'])
+})
+
+test('an offer that is free at first records the card, and makes no payment intent', async () => {
+  const app = await openForm('333', {as: 'sarah'})
+  payWith(TEST_CARDS.pays)
+  await until(() => app.route() === 'CongratulationPayment')
+  expect(app.service.requestsTo(CREATE)).toEqual([])
+  expect(app.service.member('sarah').subscription?.plan).toBe(333)
+})
+
+test('an item that the store has no price for opens no form, and holds up no later purchase', async () => {
+  const app = await openApp({as: 'youssef'})
+  await until(() => app.state.iapProduct.data)
+  choose('boost_profile_404', 'inapp')
+  await screen.findByText(getDico('error_try_again'))
+  expect(app.state.stripePaymentAlternativeBilling.externalTransactionToken).toBe('')
+})

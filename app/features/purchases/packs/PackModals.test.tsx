@@ -1,0 +1,75 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {showBuyBackModal, showBuyBoostModal} from '#/core/store/actions/purchases'
+import {NumberBoostSuperInvitationModal} from './NumberBoostSuperInvitationModal'
+
+const LIST = 'GET /api/v4/appstore/products'
+
+async function openSheet(start: Start, show: () => {type: string} = showBuyBackModal) {
+  const app = await openApp(start)
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  app.dispatch(show())
+  return app
+}
+
+const chosen = async () => (await screen.findByRole('radio', {checked: true})).textContent
+const buyButton = () => screen.getByLabelText('buy-pack')
+
+afterEach(() => device.storeBilling.forgets())
+
+test('on an iPhone the sheet outlasts a cancelled purchase, and opens on the top row again', async () => {
+  const app = await openSheet({as: 'youssef', os: 'ios'})
+  expect(await chosen()).toMatch(/8,99\s€ \(0,44\s€.*🔥/)
+  fireEvent.click(screen.getAllByRole('radio')[2]!)
+  device.storeBilling.willAnswer('is cancelled')
+  const before = app.actions.length
+  fireEvent.click(buyButton())
+  await until(() => app.actions.length > before + 1 && buyButton().getAttribute('aria-busy') === 'false')
+  expect(await chosen()).toMatch(/2,99/)
+  fireEvent.click(screen.getByLabelText('close'))
+  await until(() => !screen.queryByLabelText('buy-pack'))
+  app.dispatch(showBuyBackModal())
+  await until(async () => (await chosen())?.includes('8,99'))
+})
+
+test('on Android a first purchase waits for the notice, and two presses buy once', async () => {
+  const app = await openSheet({as: 'youssef'})
+  const member = app.service.member('youssef')
+  const {backs} = member
+  await until(() => app.state.offers.supportAlternativeBilling)
+  await chosen()
+  fireEvent.click(buyButton())
+  fireEvent.click(buyButton())
+  const goOn = await screen.findByLabelText('notice-continue')
+  expect([app.state.buyBackModal.open, app.state.currentIAPInfo]).toEqual([false, {}])
+  fireEvent.click(goOn)
+  await until(() => app.state.monprofil.monprofil.backProfileRemain)
+  expect(member.backs).toBe(backs + 20)
+  expect(await app.storage.getItem('dataAlertPayWithoutGooglePlay')).toBe('{"uuid":3002}')
+})
+
+test('a list that failed can be asked for again; who still has boosts can buy none', async () => {
+  const app = await openSheet({as: 'karim', prepare: service => service.failAlways(LIST, {error: 'no'})}, showBuyBoostModal)
+  await until(() => app.service.requestsTo(LIST).length === 2 && !app.state.allProductions.isFetching)
+  app.service.recover()
+  await until(() => {
+    for (const retry of screen.queryAllByText(getDico('re_check'))) fireEvent.click(retry)
+    return screen.queryByRole('radiogroup')
+  })
+  expect(buyButton().getAttribute('aria-disabled')).toBe('true')
+})
+
+test.each([
+  ['boost', 'month', /Plus.*0.*Ridez.*10/],
+  ['superInvitation', 'week', /super invitation.*semaine.*Plus.*0.*Ridez.*10/],
+] as const)('what the plans bring: %s by the %s', async (type, typeTime, lines) => {
+  const onDismiss = jest.fn()
+  const numberRidezAndPlus = {plus: 0, ridez: 10}
+  await renderInApp(<NumberBoostSuperInvitationModal visible {...{onDismiss, type, typeTime, numberRidezAndPlus}} />)
+  fireEvent.click(await screen.findByLabelText('close'))
+  expect(document.body.textContent).toMatch(lines)
+  expect(document.body.textContent).not.toContain('<b>')
+  expect(onDismiss).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,15 @@
+import {boostTime, type Holdings, productSlides} from './productSlides'
+
+test.each<[Holdings, boolean, string]>([
+  [{}, true, 'incognito profile-boost super-invitation back-profile'],
+  [{boostNumberRemain: 2, superInvitationRemain: 3}, true, 'profile-boost super-invitation incognito back-profile'],
+  [{boost: 1, boostRemain: 5, backProfileRemain: 1}, true, 'profile-boost back-profile incognito super-invitation'],
+  [{boostNumberRemain: 2}, false, 'incognito super-invitation back-profile'],
+  [{canEditIncognito: true, backProfileRemain: 1_000_000}, false, 'super-invitation'],
+])('%j, with a pass: %s', (profile, isPremium, names) => {
+  expect(productSlides(profile, isPremium).map(({name}) => name)).toEqual(names.split(' '))
+})
+
+test('the time of a boost', () => {
+  expect([125, 60, 59].map(minutes => boostTime(minutes, 'mins'))).toEqual(['2:05', '1:00', '59mins'])
+})

@@ -1,0 +1,24 @@
+import {draw, goTo, phone, see, signIn} from '../phone'
+
+test('the packs are drawn: their sheets, the boost and what the plans bring', async () => {
+  const actions = await import('#/core/store/actions/purchases')
+  const {NumberBoostSuperInvitationModal} = await import('#/app/features/purchases/packs/NumberBoostSuperInvitationModal')
+  await signIn('youssef')
+  phone.store.dispatch(actions.showBuyBackModal())
+  phone.store.dispatch(actions.showBuyBoostModal())
+  phone.store.dispatch(actions.showBuyIncognitoModeModal())
+  phone.store.dispatch(actions.showBuySuperInvitationModal())
+  await see('buy-pack')
+  phone.store.dispatch(actions.hideAllPurchaseModals())
+  const numberRidezAndPlus = {plus: 1, ridez: 3}
+  await draw(<NumberBoostSuperInvitationModal visible onDismiss={() => {}} type="boost" typeTime="week" {...{numberRidezAndPlus}} />)
+  await see(/Ridez/)
+})
+
+test('the card form says when it cannot be set up, and a new subscriber is congratulated', async () => {
+  await signIn('youssef')
+  await goTo('CardPayment', {paymentInfo: {id: '213', type: 'subs', price: 19.99, periodNumber: 1}})
+  await see(/Can not config Stripe payment|Payer par chèque/)
+  await goTo('CongratulationPayment')
+  await see(/Félicitations/)
+})
