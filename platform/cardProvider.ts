@@ -1,3 +1,4 @@
+import axios from 'axios'
 import type {CardError, CardResult} from './cardPayment'
 
 /* The simulated card provider. A card's number decides what its bank does; every other valid number pays. */
@@ -35,8 +36,8 @@ export async function charge(secret: string, number: string): Promise<CardResult
   const refusal = REFUSALS[number]
   if (refusal) return {error: refusal}
   try {
-    const reply = await fetch(addressOf(secret), {method: 'POST'})
-    if (!reply.ok) return {error: IS_OVER}
+    const {status} = await axios.post(addressOf(secret), undefined, {validateStatus: null})
+    if (status !== 200) return {error: IS_OVER}
     return number === TEST_CARDS.losesAnswer ? {error: NO_CONNECTION} : {}
   } catch {
     return {error: NO_CONNECTION}
@@ -45,8 +46,8 @@ export async function charge(secret: string, number: string): Promise<CardResult
 
 export async function isPaid(secret: string) {
   try {
-    const {state} = await (await fetch(addressOf(secret))).json()
-    return state === 'paid'
+    const {data} = await axios.get(addressOf(secret))
+    return data.state === 'paid'
   } catch {
     return false
   }

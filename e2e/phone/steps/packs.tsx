@@ -2,7 +2,9 @@ import {draw, goTo, phone, see, signIn} from '../phone'
 
 test('the packs are drawn: their sheets, the boost and what the plans bring', async () => {
   const actions = await import('#/core/store/actions/purchases')
-  const {NumberBoostSuperInvitationModal} = await import('#/app/features/purchases/packs/NumberBoostSuperInvitationModal')
+  const {NumberBoostSuperInvitationModal} = await import(
+    '#/app/features/purchases/packs/NumberBoostSuperInvitationModal'
+  )
   await signIn('youssef')
   phone.store.dispatch(actions.showBuyBackModal())
   phone.store.dispatch(actions.showBuyBoostModal())
@@ -11,7 +13,15 @@ test('the packs are drawn: their sheets, the boost and what the plans bring', as
   await see('buy-pack')
   phone.store.dispatch(actions.hideAllPurchaseModals())
   const numberRidezAndPlus = {plus: 1, ridez: 3}
-  await draw(<NumberBoostSuperInvitationModal visible onDismiss={() => {}} type="boost" typeTime="week" {...{numberRidezAndPlus}} />)
+  await draw(
+    <NumberBoostSuperInvitationModal
+      visible
+      onDismiss={() => {}}
+      type="boost"
+      typeTime="week"
+      {...{numberRidezAndPlus}}
+    />,
+  )
   await see(/Ridez/)
 })
 

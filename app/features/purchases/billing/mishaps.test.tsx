@@ -1,4 +1,4 @@
-import {cleanup, render} from '@testing-library/react'
+import {cleanup, renderHook} from '@testing-library/react'
 import {Provider} from 'react-redux'
 import {writeKeys} from '#/core/api/deviceKeys'
 import {type RunningClient, startClient} from '#/core/testing/client'
@@ -66,18 +66,9 @@ async function aBuyer(os: 'android' | 'ios', handle: string) {
     await writeKeys(keyValueStore, {envSet: JSON.stringify(environment), ...sessionOf(service, as)})
     const started = startClient({environment, storage: keyValueStore})
     client = started
-    let open: (() => Promise<unknown>) | undefined
-    function Billing() {
-      open = useBilling()
-      return null
-    }
-    render(
-      <Provider store={started.store}>
-        <Billing />
-      </Provider>,
-    )
+    const {result: open} = renderHook(useBilling, {wrapper: props => <Provider store={started.store} {...props} />})
     await until(() => started.state.sharedInfo.uuid)
-    await open?.()
+    await open.current()
     return started
   }
 
@@ -112,7 +103,9 @@ test.each([
 
     for (let count = 0; count < PURCHASES; count++) {
       if (happens(0.4)) for (const endpoint of VALIDATIONS) service.failNext(endpoint, oneOf(FAULTS))
-      device.storeBilling.willAnswer(oneOf(['sells', 'sells', 'sells', 'sells', 'leaves pending', 'refuses', 'is cancelled']))
+      device.storeBilling.willAnswer(
+        oneOf(['sells', 'sells', 'sells', 'sells', 'leaves pending', 'refuses', 'is cancelled']),
+      )
       const order = {productId: oneOf(happens(0.1) ? PASSES : PACKS)}
       const presses = Array.from({length: happens(0.3) ? 2 : 1}, () => buyInStore(app.store, order))
       const outcomes = await Promise.all(presses)

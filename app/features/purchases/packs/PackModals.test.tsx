@@ -51,7 +51,10 @@ test('on Android a first purchase waits for the notice, and two presses buy once
 })
 
 test('a list that failed can be asked for again; who still has boosts can buy none', async () => {
-  const app = await openSheet({as: 'karim', prepare: service => service.failAlways(LIST, {error: 'no'})}, showBuyBoostModal)
+  const app = await openSheet(
+    {as: 'karim', prepare: service => service.failAlways(LIST, {error: 'no'})},
+    showBuyBoostModal,
+  )
   await until(() => app.service.requestsTo(LIST).length === 2 && !app.state.allProductions.isFetching)
   app.service.recover()
   await until(() => {
