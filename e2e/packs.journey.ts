@@ -4,6 +4,8 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
+const OFFERS = 'GET /api/v4/offers/list'
+
 const PACKS = [
   {slide: 'profile-boost', held: 'boosts', count: 10},
   {slide: 'super-invitation', held: 'superInvitations', count: 20},
@@ -12,8 +14,11 @@ const PACKS = [
 
 async function openAccount(as: string, os: 'android' | 'ios', brand?: 'quorisant') {
   const page = await journey.open({as, os, brand})
+  // The offers say whether the store's notice is due.
+  const {membership} = journey.service.member(as)
+  if (membership === 'none') await until(() => journey.service.requestsTo(OFFERS).some(({status}) => status === 200))
   await page.getByRole('tab').last().click()
-  await page.getByLabel('slide-incognito').waitFor()
+  await page.getByLabel('slide-super-invitation').waitFor()
   await page.evaluate(() => device.storeBilling.willAnswer('asks'))
   return page
 }
@@ -35,42 +40,52 @@ async function payWith(page: Page, number: string) {
 test.each([
   {os: 'android', handle: 'karim', brand: undefined},
   {os: 'ios', handle: 'amina', brand: 'quorisant'},
-] as const)('$os: $handle buys each of the four packs, and starts a boost', async ({os, handle, brand}) => {
-  const member = Object.assign(journey.service.member(handle), {boosts: 0, superInvitations: 0, backs: 0})
-  const page = await openAccount(handle, os, brand)
-  await page.getByLabel('slide-incognito').scrollIntoViewIfNeeded()
-  await journey.picture(page, `packs-${os}-slides`)
+] as const)(
+  '$os: $handle buys boosts, super invitations and second chances, and starts a boost',
+  async ({os, handle, brand}) => {
+    const member = Object.assign(journey.service.member(handle), {boosts: 0, superInvitations: 0, backs: 0})
+    const page = await openAccount(handle, os, brand)
+    await page.getByLabel('slide-profile-boost').scrollIntoViewIfNeeded()
+    await journey.picture(page, `packs-${os}-slides`)
 
-  for (const {slide, held, count} of PACKS) {
-    await want(page, slide)
-    await page.getByRole('radio', {checked: true}).waitFor()
-    await journey.picture(page, `packs-${os}-${slide}`)
-    await page.getByLabel('buy-pack').click()
-    await inStore(page, 'Buy')
-    await page.getByLabel(`slide-${slide}`).getByText(String(count), {exact: true}).waitFor()
-    await page.getByLabel('buy-pack').waitFor({state: 'detached'})
-    expect(member[held]).toBe(count)
-  }
+    for (const {slide, held, count} of PACKS) {
+      await want(page, slide)
+      await page.getByRole('radio', {checked: true}).waitFor()
+      await journey.picture(page, `packs-${os}-${slide}`)
+      await page.getByLabel('buy-pack').click()
+      await inStore(page, 'Buy')
+      await page.getByLabel(`slide-${slide}`).getByText(String(count), {exact: true}).waitFor()
+      await page.getByLabel('buy-pack').waitFor({state: 'detached'})
+      expect(member[held]).toBe(count)
+    }
 
+    await want(page, 'profile-boost')
+    await page.getByRole('timer').waitFor()
+    await journey.picture(page, `packs-${os}-boosted`)
+    expect(member.boosts).toBe(9)
+    await until(() => page.evaluate(() => !device.storeBilling.unfinished().length))
+  },
+)
+
+// A pass includes the incognito mode.
+test.each([
+  {os: 'android', handle: 'sarah'},
+  {os: 'ios', handle: 'youssef'},
+] as const)('$os: $handle, who has no pass, buys the incognito mode', async ({os, handle}) => {
+  const page = await openAccount(handle, os)
   await want(page, 'incognito')
   await page.getByRole('radio').last().click()
   await journey.picture(page, `packs-${os}-incognito`)
   await page.getByLabel('buy-pack').click()
+  if (os === 'android') await page.getByLabel('notice-continue').click()
   await inStore(page, 'Buy')
   await page.getByLabel('slide-incognito').waitFor({state: 'detached'})
-  expect(member.incognito?.use).toBe(7)
-  await until(() => page.evaluate(() => !device.storeBilling.unfinished().length))
-
-  await want(page, 'profile-boost')
-  await page.getByRole('timer').waitFor()
-  await journey.picture(page, `packs-${os}-boosted`)
-  expect(member.boosts).toBe(9)
+  expect(journey.service.member(handle).incognito.use).toBe(7)
 })
 
 test('a woman reads the notice, cancels in the store, and then pays a pack by card after a decline', async () => {
   const member = Object.assign(journey.service.member('sarah'), {superInvitations: 0})
   const page = await openAccount('sarah', 'android')
-  await until(() => journey.service.requestsTo('GET /api/v4/offers/list').some(({status}) => status === 200))
   await want(page, 'super-invitation')
   await page.getByLabel('buy-pack').click()
   await page.getByLabel('notice-continue').waitFor()
@@ -95,7 +110,7 @@ test('a woman reads the notice, cancels in the store, and then pays a pack by ca
 test('a man whose card payment loses its answer has paid once, and is congratulated', async () => {
   const {service} = journey
   const page = await journey.open({as: 'youssef', hasMotion: true})
-  await until(() => service.requestsTo('GET /api/v4/offers/list').length)
+  await until(() => service.requestsTo(OFFERS).length)
   await page.evaluate(() =>
     device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id: '214', type: 'subs'}]}),
   )
