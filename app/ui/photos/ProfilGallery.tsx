@@ -4,6 +4,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {Notification} from '#/app/ui/banners/XmppMessages'
 import {ConfirmModal} from '#/app/ui/kit/dialogs/ConfirmModal'
 import {CloseButton} from '#/app/ui/kit/modals/CloseButton'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
@@ -57,6 +58,7 @@ export function ProfilGallery({photos, isShowGallery, initialPictureIndex, ...ac
         renderPrev={arrow('leftcircleo')}
         renderNext={arrow('rightcircleo')}
       />
+      <Notification />
     </FullScreenModal>
   )
 }
