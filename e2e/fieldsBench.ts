@@ -19,9 +19,10 @@ const FILES = {
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><circle cx="1" cy="1" r="1" fill="green"/></svg>',
 }
 
-function buildPage(folder: string) {
+/** A release build of one page of this folder. */
+export function buildPage(folder: string, entry: string) {
   for (const [name, content] of Object.entries(FILES)) writeFileSync(path.join(folder, name), content)
-  const files = ['--entry-file', path.join(__dirname, 'fieldsBenchPage.tsx'), '--bundle-output', `${folder}/page.js`]
+  const files = ['--entry-file', path.join(__dirname, entry), '--bundle-output', `${folder}/page.js`]
   execFileSync(
     process.execPath,
     [require.resolve('expo/bin/cli'), 'export:embed', '--platform', 'web', '--dev', 'false', ...files],
@@ -98,7 +99,7 @@ export async function benchFields(): Promise<{name: string; ms: number; limit: n
   const folder = mkdtempSync(path.join(tmpdir(), 'fields-'))
   const [app, browser] = await Promise.all([serveApp(folder), chromium.launch({executablePath: needTool('chromium')})])
   try {
-    buildPage(folder)
+    buildPage(folder, 'fieldsBenchPage.tsx')
     const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
     await page.goto(app.url)
     await page.waitForSelector('[role=slider]')

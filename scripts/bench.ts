@@ -2,6 +2,7 @@ import {benchModels} from '#/core/model/bench'
 import {benchBadNetwork} from '#/core/realtime/bench'
 import {benchStore} from '#/core/store/bench'
 import {benchStart} from '#/e2e/bench'
+import {benchConversation} from '#/e2e/conversationBench'
 import {benchFields} from '#/e2e/fieldsBench'
 import {benchService} from '#/service/bench'
 
@@ -13,6 +14,7 @@ async function bench() {
     ...(await benchService()),
     ...(await benchStart()),
     ...(await benchFields()),
+    ...(await benchConversation()),
     ...(await benchBadNetwork()),
   ]
   for (const {name, ms, limit} of results) {

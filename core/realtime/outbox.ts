@@ -1,17 +1,18 @@
 import {buffers, type Channel, channel} from 'redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {keysInUse} from '#/core/config/deviceStorage'
+import {isWords} from '#/core/model/conversation'
 import {Lane, type Outcome} from './lane'
 import {lineUps} from './line'
 import {onePerFacade} from './onePerFacade'
-import {partnerOf, type Unsent} from './unsent'
+import {partnerOf, shownMessage, type Unsent} from './unsent'
 
 const KEY = 'unsentMessage.'
 
 /** Keeps every message on the device until it is known to have arrived, through restarts of the app as well. */
 class Outbox {
   /** What becomes of a message after its first outcome, and of those of an earlier run of the app. */
-  readonly later: Channel<{message: Unsent; outcome: Outcome}> = channel(buffers.expanding())
+  readonly later: Channel<{message: Unsent; outcome: Outcome | 'refusedBefore'}> = channel(buffers.expanding())
   private readonly facade = VelunoraClient.getInstance()
   private readonly storage = this.facade.configuration.getStorage()
   private readonly answers = new Map<number, (outcome: Outcome) => void>()
@@ -53,9 +54,12 @@ class Outbox {
   }
 
   private keep(message: Unsent, isInDoubt: boolean) {
+    this.add(message, this.store(message), isInDoubt)
+  }
+
+  private store(message: Unsent) {
     // A device that can't keep it can still send it.
-    const isStored = this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
-    this.add(message, isStored, isInDoubt)
+    return this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
   }
 
   /** What that member has written to the partner and the service may not know yet, oldest first. */
@@ -74,7 +78,11 @@ class Outbox {
     const messages: (Unsent | null)[] = texts.map(text => JSON.parse(text ?? 'null'))
     const foreign = keys.filter((_, index) => messages[index]?.from !== member)
     if (foreign.length) await this.storage.multiRemove(foreign)
-    for (const message of messages) if (message?.from === member) this.add(message, Promise.resolve(), true)
+    for (const message of messages) {
+      if (message?.from !== member) continue
+      if (message.isRefused) this.later.put({message, outcome: 'refusedBefore'})
+      else this.add(message, Promise.resolve(), true)
+    }
   }
 
   private add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
@@ -92,13 +100,16 @@ class Outbox {
   }
 
   tell(message: Unsent, outcome: Outcome) {
+    if (typeof outcome === 'object' && 'refusal' in outcome && isWords(shownMessage(message))) {
+      this.store({...message, isRefused: true})
+    }
     const answer = this.answers.get(message.place)
     this.answers.delete(message.place)
     if (answer) answer(outcome)
     else if (outcome !== 'kept') this.later.put({message, outcome})
   }
 
-  forget({place}: Unsent) {
+  forget({place}: Pick<Unsent, 'place'>) {
     // If the removal fails, the message is sent once more, and the partner's app drops it by its uuid.
     this.storage.removeItem(`${KEY}${place}`).catch(() => {})
   }

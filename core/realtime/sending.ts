@@ -5,6 +5,7 @@ import {deviceStore, stored} from '#/core/effects/device'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
 import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {
+  type discardRefusedMessage,
   MessageActionsTypes,
   meSeenMessageSuccess,
   type seenEphemeralMessageXmpp,
@@ -153,8 +154,13 @@ export function* tellLaterOutcomes() {
     const {message, outcome} = yield* take(outbox().later)
     // Whoever wrote it may have left meanwhile.
     const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-    if (sameId(message.from, uuid)) yield* show(message, outcome, false)
+    if (!sameId(message.from, uuid)) continue
+    yield* outcome === 'refusedBefore' ? put(showRefusedMessage(shownMessage(message))) : show(message, outcome, false)
   }
+}
+
+export function* forgetRefused({data}: ReturnType<typeof discardRefusedMessage>) {
+  yield* call([outbox(), 'forget'], {place: data.id!})
 }
 
 /** Who writes to whom. Without a configuration there is nobody, and the member is told. */

@@ -5,6 +5,7 @@ import {
   type sendMessageXmpp,
   type sendVoiceMessage,
 } from '#/core/store/actions/messages'
+import {localTime} from '#/core/store/reducers/threadList'
 import type {XmppMessageBody} from './stanzas'
 
 export type SendAction = ReturnType<typeof sendMessageXmpp | typeof sendMessage | typeof sendVoiceMessage>
@@ -19,6 +20,8 @@ export interface Unsent {
   action: SendAction
   /** Missing where the message can only go over HTTP. */
   chat?: XmppMessageBody
+  /** The service has said no. It goes nowhere, and is kept only so that the member's words aren't lost. */
+  isRefused?: boolean
 }
 
 export const partnerOf = ({action}: Pick<Unsent, 'action'>) =>
@@ -47,6 +50,7 @@ export function shownMessage(message: Unsent) {
   const {parent_message} = isRecording ? action.input : action
   return new MessageDetail({
     id: place,
+    datetime: localTime(new Date(place).toISOString()),
     threadId: Number(isRecording ? action.input.thread_id : action.threadId),
     isRead: false,
     body: isRecording ? '' : action.body,

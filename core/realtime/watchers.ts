@@ -10,7 +10,7 @@ import {checkThreads, resumeCatchUp} from './catchUp'
 import {pingXmpp, xmppConnect} from './connection'
 import {outbox} from './outbox'
 import {readXmpp} from './readLoop'
-import {seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './sending'
+import {forgetRefused, seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './sending'
 
 /** After a sleep, or in another network, the line may only seem to be up. */
 function* keepLineAlive() {
@@ -57,6 +57,7 @@ export function* realTimeSaga() {
   yield* every(MessageActionsTypes.SEND_MESSAGE_XMPP, send)
   yield* every(MessageActionsTypes.SEND_MESSAGE, send)
   yield* every(MessageActionsTypes.SEND_VOICE_MESSAGE, send)
+  yield* every(MessageActionsTypes.DISCARD_REFUSED_MESSAGE, forgetRefused)
   yield* latest(MessageActionsTypes.TYPING_MESSAGE_XMPP, typingMessage)
   yield* latest(MessageActionsTypes.SEEN_MESSAGE_XMPP, seenMessage)
   yield* latest(MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, seenPhoto)

@@ -135,6 +135,13 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
       newMessage !== before.newMessage && typeof newMessage?.from === 'object' && sameId(newMessage.from.uuid, partner),
   )
 
+  // The service allows voice, photos and calls only after the first message. It has that by the second at the latest.
+  const firstWords = messages.length <= 2 ? messages.filter(({options}) => !options?.sending).length : 0
+  const lacksVoice = canSend.voice === false
+  useEffect(() => {
+    if (firstWords && lacksVoice) dispatch(getCanSendMessage(partner))
+  }, [firstWords, lacksVoice, partner, dispatch])
+
   const status = page === 'failed' || isUnknown ? 'failed' : hasPage && you ? 'ready' : 'loading'
   return {
     partner,

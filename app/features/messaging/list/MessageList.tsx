@@ -1,4 +1,4 @@
-import {type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState} from 'react'
+import {type Ref, useCallback, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native'
 import {useAppSelector, useSyncedRef} from '#/app/config/appHooks'
 import {FlatList, type FlatListHandle, isMotionReduced, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
@@ -46,6 +46,13 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
     list.current?.scrollToOffset({offset: 0, animated: !isMotionReduced()})
   }, [])
   useImperativeHandle(ref, () => ({scrollToBottom, hideMessageOptions}), [scrollToBottom, hideMessageOptions])
+
+  // A message that counts as read must come into view, also where the list stands a little above its end.
+  const newest = messages[0] && keyOf(messages[0])
+  const follow = useEffectEvent(() => distance === 'none' && scrollToBottom())
+  useEffect(() => {
+    if (newest) follow()
+  }, [newest])
 
   function onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
     const screens = nativeEvent.contentOffset.y / nativeEvent.layoutMeasurement.height

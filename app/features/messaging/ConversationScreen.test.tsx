@@ -1,0 +1,204 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {sendMessageXmpp} from '#/core/store/actions/messages'
+import {controls as permissions} from '#/platform/permissions'
+import {controls as recorder} from '#/platform/recorder'
+import type {Service} from '#/service'
+
+const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
+const THREAD = 500_001
+const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const POST = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+
+const threadIn = (service: Service) => service.world.conversations.between(AMINA, KARIM)!
+const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+const pressText = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
+const input = () => screen.findByLabelText<HTMLTextAreaElement>('chat-input')
+
+async function say(text: string) {
+  fireEvent.change(await input(), {target: {value: text}})
+  await press('send')
+}
+
+/** Amina has her conversation with Karim on screen, in which he has said one thing. */
+async function openChat(prepare?: (service: Service) => void, options: Record<string, string | number> = {}) {
+  const app = await openApp({
+    as: 'amina',
+    at: ['Chat', {uuid: KARIM, threadId: THREAD}],
+    prepare(service) {
+      threadIn(service).messages.length = 0
+      service.world.conversations.add(threadIn(service), {from: KARIM, to: AMINA, body: 'Salam', options})
+      prepare?.(service)
+    },
+  })
+  await until(() => app.state.signin.isConnectedInRealTime)
+  return app
+}
+
+test('a first conversation opens without a thread, and its first message gives it one', async () => {
+  const app = await openApp({
+    as: 'amina',
+    at: ['Chat', {uuid: String(RACHID), threadId: 0}],
+    prepare: service => service.failNext(PAGE, {body: {CONTENT: {message: []}}}),
+  })
+  await screen.findByText(app.service.member(RACHID).name)
+  await press('pick-photo-btn')
+  await screen.findByText(getDico('can_not_use_photo_message_at_first_message'))
+
+  const held = app.service.hold(POST)
+  await say('Bonjour')
+  await held.arrived
+  await screen.findByLabelText(getDico('message_status_sending'))
+  held.release()
+  await screen.findByLabelText(getDico('message_status_sent'))
+  await until(() => app.state.signin.isConnectedInRealTime)
+  await say('Ça va ?')
+  const thread = app.service.world.conversations.between(AMINA, RACHID)!
+  await until(() => thread.messages.length === 2)
+  expect(app.actions.findLast(({type}) => type === sendMessageXmpp(0, 0, '').type)).toMatchObject({threadId: thread.id})
+  expect(screen.getAllByTestId('own-message')).toHaveLength(2)
+})
+
+test('a page that fails can be asked for again, and a message that comes meanwhile is not taken for it', async () => {
+  const app = await openChat(service => service.failNext(PAGE, {error: 'Not today'}))
+  await screen.findByText(getDico('re_check'))
+  const held = app.service.hold(PAGE)
+  await pressText(getDico('re_check'))
+  await held.arrived
+  app.service.world.conversations.say({from: KARIM, to: AMINA, body: 'Tu es là ?'})
+  held.release()
+  await until(() => screen.queryAllByTestId('partner-message').length === 2)
+})
+
+test('a message that the server sends back looks unsent, and can be sent again', async () => {
+  const app = await openChat()
+  await input()
+  const {contacts} = app.service.world
+  await until(() => app.state.messageDetail.canSend.uuid)
+  contacts.block(app.service.member(KARIM), app.service.member(AMINA))
+  await say('Mes mots')
+  await screen.findByText(getDico('message_status_not_sent'))
+  expect(screen.queryByLabelText(getDico('message_status_sent'))).toBeNull()
+
+  contacts.unblock(app.service.member(KARIM), [AMINA])
+  await pressText(getDico('resend'))
+  await until(() => threadIn(app.service).messages.at(-1)?.body === 'Mes mots')
+  await until(async () => !(await app.storage.getAllKeys()).some(key => key.startsWith('unsentMessage')))
+  expect(screen.getAllByText('Mes mots')).toHaveLength(1)
+  expect(screen.queryByText(getDico('message_status_not_sent'))).toBeNull()
+})
+
+test('refused words are still there after a restart', async () => {
+  const place = Date.now()
+  const action = sendMessageXmpp(THREAD, KARIM, 'Mes mots')
+  const app = await openApp({
+    as: 'amina',
+    at: ['Chat', {uuid: KARIM, threadId: THREAD}],
+    stored: {[`unsentMessage.${place}`]: JSON.stringify({place, from: AMINA, uuid: 'mine', action, isRefused: true})},
+  })
+  await screen.findByText('Mes mots')
+  await screen.findByText(getDico('message_status_not_sent'))
+  expect(app.service.requestsTo(POST)).toEqual([])
+})
+
+test('an insult is held back until the member insists', async () => {
+  const app = await openChat()
+  await until(() => app.state.insultWords.data)
+  await say('Tu es IDIOT ')
+  await pressText(new RegExp(getDico('edit_my_message')))
+  expect((await input()).value).toBe('Tu es IDIOT ')
+  await until(() => !screen.queryByText(getDico('are_you_sure_send_message')))
+  await press('send')
+  await pressText(new RegExp(getDico('still_send_message')))
+  await until(() => threadIn(app.service).messages.length === 2)
+  expect(threadIn(app.service).messages[1]?.body).toBe('Tu es IDIOT')
+})
+
+test('a member whose face is not verified is led to the check, and keeps the text', async () => {
+  const app = await openChat(service => Object.assign(service.member(AMINA), {faceVerified: false}))
+  await say('Salam')
+  await until(() => app.route() === 'VerificationLiveness')
+  expect(threadIn(app.service).messages).toHaveLength(1)
+})
+
+test('a voice message is reported with a block, after which nobody can write', async () => {
+  const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
+  await press('message-menu')
+  await press('report-message')
+  await press('checkbox')
+  await press('submit')
+  await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
+  expect(app.service.requestsTo('POST /api/v3/reportVoiceMessage')[0]?.body).toMatch(/voice_uuid"\s+7\s/)
+  expect((await input()).readOnly).toBe(true)
+})
+
+test('deleting the connection leads to the list of conversations', async () => {
+  const app = await openChat()
+  await press('thread-menu')
+  await pressText(new RegExp(getDico('delete_connection'), 'i'))
+  await press('submit')
+  await until(() => app.route() === 'Messages')
+  expect(threadIn(app.service)).toBeUndefined()
+})
+
+test('a photo that could not be fetched can be opened once more', async () => {
+  const app = await openChat(undefined, {ephemeral: '7', ephemeral_delay: '5', read: '0'})
+  for (const count of [1, 2]) {
+    await pressText(getDico('ephemeral_receiver_not_read'))
+    await until(() => app.service.requestsTo('GET /api/ephemeral/{{id}}').length === count)
+    await screen.findAllByText(getDico('photo_cannot_be_viewed_again'))
+    await until(() => !app.state.ephemeralPicture.open)
+  }
+})
+
+test('a GIF shows no picture from an address that its sender has named', async () => {
+  const app = await openChat()
+  await input()
+  const giphyImages = {fixed_width: {url: 'https://spy.example/1.gif', width: 1, height: 1}}
+  const quoted = {giphy: 'unknown', giphyImages}
+  app.service.tell(
+    AMINA,
+    {type: 'message', id_thread: THREAD, body: '', options: {uuid: 'gif', ...quoted}, parent_message: quoted},
+    KARIM,
+  )
+  await screen.findByText('GIPHY')
+  expect(JSON.stringify(app.state.cache.precacheMessageDetail[KARIM]?.messages)).not.toContain('spy.example')
+})
+
+describe('a recording', () => {
+  const file = {uri: 'data:audio/aac;base64,AAAA', name: 'voice.mp4', type: 'audio/aac'}
+
+  async function record() {
+    permissions.are('microphone', 'granted')
+    recorder.records(file)
+    recorder.deleted.length = 0
+    const app = await openChat()
+    await input()
+    // The leave to use the microphone is read a moment after the composer is drawn.
+    await until(() => {
+      const microphone = screen.queryByLabelText('icon-mic')
+      if (microphone) fireEvent.keyUp(microphone, {key: 'Enter'})
+      return recorder.isRecording()
+    })
+    await screen.findByRole('timer')
+    return app
+  }
+
+  test('ends by itself after two minutes, and is sent', async () => {
+    const app = await record()
+    recorder.reaches(120_000)
+    await screen.findByText(getDico('reach_limit_recording_time'))
+    expect(app.actions).toContainEqual(
+      expect.objectContaining({input: {voice: file, voice_length: '02:00', to: KARIM, thread_id: THREAD}}),
+    )
+    expect(recorder.isRecording()).toBe(false)
+  })
+
+  test('is dropped when the member leaves the screen', async () => {
+    const app = await record()
+    await app.navigate('CGU')
+    await until(() => recorder.deleted.length)
+    expect(recorder.isRecording()).toBe(false)
+  })
+})

@@ -1,0 +1,151 @@
+import {mkdtempSync, rmSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
+import {chromium, type Page} from 'playwright-core'
+import {sessionOf} from '#/core/testing/device'
+import {needTool} from '#/scripts/tools'
+import {type Service, startService} from '#/service'
+import {median} from './bench'
+import type {BenchPage} from './conversationBenchPage'
+import {buildPage} from './fieldsBench'
+import {serveApp} from './serveApp'
+
+declare const bench: BenchPage
+
+const [AMINA, KARIM] = [2001, 3001]
+const MESSAGES = 2000
+const MOST_ROWS = 200
+const ROUNDS = 7
+const PAGES = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+
+const ROWS = '[data-testid$="-message"]'
+const LIST = '[aria-label="message-list"]'
+const INPUT = '[aria-label="chat-input"]'
+
+/** Long enough for the list to draw what it has put off, and for the send button to take the next press. */
+const rest = (page: Page) => page.waitForTimeout(700)
+
+function demand(isSo: boolean, fault: string) {
+  if (!isSo) throw new Error(`In a conversation of ${MESSAGES} messages ${fault}`)
+}
+
+/** How many of the rows on the page an action draws again. React leaves its properties on each node that it draws. */
+async function rowsRedrawnBy(page: Page, action: () => Promise<unknown>) {
+  const count = await page.evaluateHandle<() => number>(`(() => {
+    const propertiesOf = row => row[Object.keys(row).find(key => key.startsWith('__reactProps'))]
+    const before = [...document.querySelectorAll('${ROWS}')].map(row => [row, propertiesOf(row)])
+    return () => before.filter(([row, properties]) => row.isConnected && propertiesOf(row) !== properties).length
+  })()`)
+  await action()
+  await rest(page)
+  return count.evaluate(redrawn => redrawn())
+}
+
+/** How far the row in the middle of the screen is moved by an action. */
+async function shiftBy(page: Page, action: () => Promise<unknown>) {
+  const row = await page.evaluateHandle<Element>(
+    `[...document.querySelectorAll('${ROWS}')].find(row => row.getBoundingClientRect().top < 400)`,
+  )
+  const top = () => row.evaluate(node => node.getBoundingClientRect().top)
+  const before = await top()
+  await action()
+  await rest(page)
+  return Math.abs((await top()) - before)
+}
+
+const scrollTo = (page: Page, offset: number) =>
+  page.$eval(LIST, (list, top) => void Object.assign(list, {scrollTop: top}), offset)
+
+async function readBack(page: Page, service: Service) {
+  const held = service.hold(PAGES)
+  await scrollTo(page, 1e7)
+  await page.waitForSelector(`${LIST} [role=progressbar]`)
+  await rest(page)
+  const shift = await shiftBy(page, async () => held.release())
+  demand(shift < 1, `older ones move what is being read by ${shift} points`)
+  const arrival = async () => service.world.conversations.say({from: KARIM, to: AMINA, body: 'While you read'})
+  const pushed = await shiftBy(page, arrival)
+  demand(pushed < 1, `a new one moves what is being read by ${pushed} points`)
+
+  await page.waitForFunction(
+    `(document.querySelector('${LIST}').scrollTop = 1e7) && document.body.textContent.includes('Message 0.')`,
+    undefined,
+    {polling: 30, timeout: 120_000},
+  )
+  await rest(page)
+  const drawn = await page.locator(ROWS).count()
+  demand(drawn < MOST_ROWS, `${drawn} rows are drawn`)
+  await scrollTo(page, 0)
+  await rest(page)
+  await rest(page)
+}
+
+/** From the press until the frame with the bubble is drawn. */
+async function timeSending(page: Page, text: string) {
+  await page.fill(INPUT, text)
+  await rest(page)
+  return page.evaluate<number>(`new Promise(resolve => {
+    const begun = performance.now()
+    const look = () => document.querySelector('${ROWS}').textContent.includes('${text}')
+      ? setTimeout(() => resolve(performance.now() - begun))
+      : requestAnimationFrame(look)
+    document.querySelector('[aria-label="send"]').click()
+    requestAnimationFrame(look)
+  })`)
+}
+
+async function measure(page: Page, service: Service) {
+  const {conversations} = service.world
+  const thread = conversations.between(AMINA, KARIM)!
+  thread.messages.length = 0
+  for (let number = 0; number < MESSAGES; number++) {
+    const [from, to] = number % 3 ? [AMINA, KARIM] : [KARIM, AMINA]
+    const body = `Message ${number}. ${'And a few words more. '.repeat(number % 4)}`
+    conversations.add(thread, {from, to, body, at: Date.now() - (MESSAGES - number) * 50_000})
+  }
+  await page.evaluate(stored => bench.start(stored), {
+    ...sessionOf(service, AMINA),
+    envSet: JSON.stringify(service.environment()),
+  })
+  await page.waitForSelector('[aria-label="tab-messages"]')
+  await page.evaluate(([partner, id]) => bench.openChat(partner, id), [KARIM, thread.id] as const)
+  await page.waitForSelector(ROWS)
+  await rest(page)
+  await readBack(page, service)
+
+  const byLetter = await rowsRedrawnBy(page, () => page.locator(INPUT).pressSequentially('Salam'))
+  demand(byLetter === 0, `typing draws ${byLetter} rows again`)
+  const byArrival = await rowsRedrawnBy(page, async () => {
+    conversations.say({from: KARIM, to: AMINA, body: 'Just arrived'})
+    await page.getByText('Just arrived').waitFor()
+  })
+  // The one before it loses its time, so that none at all means that nothing was measured.
+  demand(byArrival === 1, `an arrival draws ${byArrival} other rows again`)
+
+  const times: number[] = []
+  for (let round = 0; round < ROUNDS; round++) times.push(await timeSending(page, `Sent ${round}`))
+  return median(times)
+}
+
+/** A long conversation in a release build. Fails when too much is drawn, or when what is being read moves. */
+export async function benchConversation(): Promise<{name: string; ms: number; limit: number}[]> {
+  const folder = mkdtempSync(path.join(tmpdir(), 'conversation-'))
+  const [app, service, browser] = await Promise.all([
+    serveApp(folder),
+    startService({log: () => {}}),
+    chromium.launch({executablePath: needTool('chromium')}),
+  ])
+  try {
+    buildPage(folder, 'conversationBenchPage.ts')
+    const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
+    await page.goto(app.url)
+    return [
+      {name: `from "send" to the own bubble, among ${MESSAGES} messages`, ms: await measure(page, service), limit: 50},
+    ]
+  } finally {
+    await browser.close()
+    await service.stop()
+    app.stop()
+    rmSync(folder, {recursive: true, force: true})
+  }
+}

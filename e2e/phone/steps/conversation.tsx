@@ -1,0 +1,28 @@
+import {goTo, phone, press, see, signIn, type, until} from '../phone'
+
+test('a conversation is drawn with all that can be said in it, and the member answers', async () => {
+  await signIn('amina')
+  const {conversations} = phone.service.world
+  const thread = conversations.between(2001, 3001)!
+  const theirs = {from: 3001, to: 2001, body: ''}
+  conversations.add(thread, {...theirs, type: 0, options: {reveal_photo: 'on'}})
+  conversations.add(thread, {...theirs, options: {virtualdate: 'finish'}})
+  conversations.add(thread, {...theirs, options: {giphy: 'tea'}})
+  conversations.add(thread, {...theirs, options: {ephemeral: '1', ephemeral_delay: 5}})
+  conversations.add(thread, {...theirs, options: {uuid: 'voice', voice_uuid: '2', voice_length: '00:07'}})
+  conversations.add(thread, {from: 2001, to: 3001, body: 'Quelle voix', parentUuid: 'voice', options: {feeling: 'joy'}})
+  await until(() => phone.store.getState().monprofil.monprofil.uuid)
+  await goTo('Chat', {uuid: 3001, threadId: thread.id})
+  await see('Quelle voix')
+
+  await press('gif-btn')
+  await see(/POWERED BY/)
+  await press('gif-btn')
+  await type('chat-input', 'Salam')
+  await press('send')
+  await see('Salam')
+  await until(() => thread.messages.at(-1)?.body === 'Salam')
+  await type('chat-input', 'idiot')
+  await press('send')
+  await see(/Modifier mon message/)
+})
