@@ -11,16 +11,10 @@ const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const newest = (page: Page, side: 'own' | 'partner') => page.getByTestId(`${side}-message`).first()
 
 async function openChat(page: Page, partner: 'Amina' | 'Karim') {
+  const [recipientId, userId] = (partner === 'Amina' ? [KARIM, AMINA] : [AMINA, KARIM]).map(String) as [string, string]
+  const data = {tag: 'message', deeplink: 'Discussion', recipientId, userId, threadId: String(thread().id)}
   await label(page, 'tab-messages').click()
-  await page.evaluate(
-    ([uuid, threadId]) => {
-      const r = (globalThis as any).__r
-      for (const [id, m] of r.getModules())
-        if (/navigation\/NavigationService.ts/.test(m.verboseName))
-          r(id).NavigationService.navigate('Chat', {uuid, threadId})
-    },
-    [partner === 'Amina' ? AMINA : KARIM, thread().id],
-  ) // HACK
+  await page.evaluate(push => device.push.isOpened(push), {data})
   await label(page, 'chat-input').waitFor()
 }
 

@@ -1,6 +1,12 @@
 import {createElement} from 'ltx'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
-import {getMessages, sendMessage, sendMessageXmpp, setCanSendMessage} from '#/core/store/actions/messages'
+import {
+  discardRefusedMessage,
+  getMessages,
+  sendMessage,
+  sendMessageXmpp,
+  setCanSendMessage,
+} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
@@ -57,6 +63,10 @@ describe('a message that the member sends', () => {
     const answers = await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
     expect(answers).toContainEqual(displayError('you_cannot_write_to'))
     expect(phone.state.messageSent.error).toBe('you_cannot_write_to')
+
+    // The words stay on the device until the member gives them up.
+    expect(await keptOn(phone)).toHaveLength(1)
+    phone.dispatch(discardRefusedMessage(phone.state.refusedMessages.data[0]!))
     expect(await keptOn(phone)).toEqual([])
   })
 

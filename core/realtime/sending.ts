@@ -4,6 +4,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {deviceStore, stored} from '#/core/effects/device'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
 import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
+import {Utilisateur} from '#/core/model/member'
 import {
   type discardRefusedMessage,
   MessageActionsTypes,
@@ -17,6 +18,7 @@ import {
   type sendMessageXmpp,
   showRefusedMessage,
   showSendingMessage,
+  syncMessagesIntoStore,
   type typingMessageXmpp,
   updateReplyMessage,
 } from '#/core/store/actions/messages'
@@ -92,9 +94,29 @@ function withRequest(reply: MessageDetail, action: SendAction) {
   })
 }
 
+/** The list of conversations has this one in front, and gets it if it is new. A list that was never loaded stays empty. */
+function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDetail) {
+  const {messages, cache, sharedInfo} = yield* select((state: RootState) => state)
+  if (!messages.data.length) return
+  const listed = messages.data.find(({user}) => sameId(user.uuid, to))
+  const user =
+    listed?.user ?? cache.precacheMessageDetail[String(to)]?.you ?? partnerNamedIn(options, to, sharedInfo.entity)
+  const thread = listed ?? {id: threadId, user, isSuper: false, isNotInteract: false, isNotReply: false}
+  const news = {subject: body, options, update: datetime, isRead: true, unreadMessage: 0}
+  yield* put(syncMessagesIntoStore([{...thread, ...news}], sharedInfo.premium))
+}
+
+/** A message says to whom it goes, for the member's other devices. */
+function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, ownEntity: number | null) {
+  const {pseudo_to = '', online = 0, thumbnail = ''} = options
+  const known = {name: String(pseudo_to), online: Number(online), thumbnail: String(thumbnail)}
+  return new Utilisateur({...known, uuid, entity: ownEntity === 1 ? 2 : 1})
+}
+
 function* showSent(message: MessageDetail) {
   yield* put(sendMessageSuccess(message))
   if (message.options?.feeling) return
+  yield* showInThreads(message)
   yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
   // With conversation 0 the action would say that the partner is blocked.
   if (message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))

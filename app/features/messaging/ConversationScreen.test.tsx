@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {sendMessageXmpp} from '#/core/store/actions/messages'
+import {getMessages, sendMessageXmpp} from '#/core/store/actions/messages'
 import {controls as permissions} from '#/platform/permissions'
 import {controls as recorder} from '#/platform/recorder'
 import type {Service} from '#/service'
@@ -42,10 +42,12 @@ test('a first conversation opens without a thread, and its first message gives i
     at: ['Chat', {uuid: String(RACHID), threadId: 0}],
     prepare: service => service.failNext(PAGE, {body: {CONTENT: {message: []}}}),
   })
-  await screen.findByText(app.service.member(RACHID).name)
+  await screen.findByRole('heading', {name: app.service.member(RACHID).name})
   await press('pick-photo-btn')
   await screen.findByText(getDico('can_not_use_photo_message_at_first_message'))
 
+  app.dispatch(getMessages())
+  await until(() => app.state.messages.data.length)
   const held = app.service.hold(POST)
   await say('Bonjour')
   await held.arrived
@@ -58,6 +60,8 @@ test('a first conversation opens without a thread, and its first message gives i
   await until(() => thread.messages.length === 2)
   expect(app.actions.findLast(({type}) => type === sendMessageXmpp(0, 0, '').type)).toMatchObject({threadId: thread.id})
   expect(screen.getAllByTestId('own-message')).toHaveLength(2)
+  await until(() => app.state.messages.data[0]?.subject === 'Ça va ?')
+  expect(app.state.messages.data.filter(({id}) => id === thread.id)).toHaveLength(1)
 })
 
 test('a page that fails can be asked for again, and a message that comes meanwhile is not taken for it', async () => {
@@ -131,6 +135,17 @@ test('a voice message is reported with a block, after which nobody can write', a
   await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
   expect(app.service.requestsTo('POST /api/v3/reportVoiceMessage')[0]?.body).toMatch(/voice_uuid"\s+7\s/)
   expect((await input()).readOnly).toBe(true)
+})
+
+test('photos are revealed to the partner after a question, and the conversation says so', async () => {
+  const app = await openChat(service => Object.assign(service.member(AMINA), {photosPrivate: true}))
+  await press('reveal-photo')
+  await screen.findByText(getDico('yes_i_reveal_my_photo'))
+  expect(threadIn(app.service).revealed).toEqual([])
+  await press('submit')
+  await screen.findByText(getDico('pseudo_revealed_his_photo', {pseudo: 'Amina'}))
+  await screen.findByLabelText('unreveal-photo')
+  expect(threadIn(app.service).revealed).toEqual([AMINA])
 })
 
 test('deleting the connection leads to the list of conversations', async () => {

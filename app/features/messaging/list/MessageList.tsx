@@ -1,7 +1,15 @@
 import {type Ref, useCallback, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native'
-import {useAppSelector, useSyncedRef} from '#/app/config/appHooks'
-import {FlatList, type FlatListHandle, isMotionReduced, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
+import {useAppSelector, useDictionary, useSyncedRef} from '#/app/config/appHooks'
+import {
+  Avatar,
+  EmptyState,
+  FlatList,
+  type FlatListHandle,
+  isMotionReduced,
+  LoadingMaterialIndicator,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 import type {Conversation} from '../chat/useConversation'
@@ -31,6 +39,7 @@ const KEEPS_PLACE = {minIndexForVisible: 0, autoscrollToTopThreshold: 80}
 /** The messages, drawn from the newest at the bottom upwards. */
 export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: MessageListProps) {
   const {partner, threadId, you, canSend} = conversation
+  const {getDico} = useDictionary()
   const list = useRef<FlatListHandle<MessageDetail>>(null)
   const ownName = useAppSelector(state => state.sharedInfo.name)
   const allRefused = useAppSelector(state => state.refusedMessages.data)
@@ -121,6 +130,23 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
         removeClippedSubviews={false}
         showsVerticalScrollIndicator={false}
       />
+      {!messages.length && (
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <EmptyState
+            picture={
+              <Avatar
+                thumbnail={you?.thumbnail}
+                entity={you?.entity}
+                isHijab={you?.isHijab}
+                size={96}
+                borderRadius={48}
+              />
+            }
+            title={partnerName}
+            text={getDico('start_conversation')}
+          />
+        </View>
+      )}
       <ScrollToBottom isScrollDownBtnShow={distance === 'screen'} scrollToBottom={scrollToBottom} />
     </View>
   )
