@@ -120,6 +120,12 @@ const sections = {
     EXPO_PUBLIC_VELUNORA_HELP: {is: "the first page of Velunora's help centre", ...address, ...stores},
     EXPO_PUBLIC_QUORISANT_HELP: {is: "the first page of Quorisant's help centre", ...address, ...stores},
     EXPO_PUBLIC_HOME_VIDEO: {is: 'the video (MP4) behind the welcome screen', ...address, ...stores},
+    EXPO_PUBLIC_TUTORIAL_VIDEOS: {
+      is: 'the YouTube videos of the discovery tab: for men and for women in French, then in Spanish, then in English',
+      form: /^[\w-]{11}(,[\w-]{11}){5}$/,
+      as: 'six video ids with commas between them',
+      ...stores,
+    },
     EXPO_PUBLIC_VELUNORA_EMAIL_LINKS: {is: "the host of the links in Velunora's e-mails", ...host, ...stores},
     EXPO_PUBLIC_QUORISANT_EMAIL_LINKS: {is: "the host of the links in Quorisant's e-mails", ...host, ...stores},
     EXPO_PUBLIC_SHORT_LINKS: {is: 'the host of short links into the app', ...host, ...stores},

@@ -55,6 +55,7 @@ export const settings = {
     quorisant: process.env.EXPO_PUBLIC_QUORISANT_HELP || 'https://help.quorisant.invalid',
   },
   homeVideo: process.env.EXPO_PUBLIC_HOME_VIDEO || '',
+  tutorialVideos: (process.env.EXPO_PUBLIC_TUTORIAL_VIDEOS || '').split(','),
   emailLinkHosts: {
     velunora: host(process.env.EXPO_PUBLIC_VELUNORA_EMAIL_LINKS, 'email.velunora'),
     quorisant: host(process.env.EXPO_PUBLIC_QUORISANT_EMAIL_LINKS, 'email.quorisant'),

@@ -89,7 +89,7 @@ export {
 export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './helpers/time/birthday'
 export {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './helpers/time/dates'
 export {delay} from './helpers/time/delay'
-export {LIST_USER, ListUserService} from './ListUserService'
+export {LIST_USER, type ListPosition, type ListUser, ListUserService} from './ListUserService'
 export {ADJUST_EVENTS, LogService, onSendEventTrackingPaymentAmount} from './LogService'
 export * from './registrationSteps'
 export * from './selectors'

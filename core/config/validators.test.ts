@@ -36,8 +36,8 @@ test.each([
 
 test.each([
   ['[1,2]', false, [1, 2]],
-  ['[01]', true, ['1']],
-  ['[10,05]', true, ['10', '5']],
+  ['[01]', true, ['01']],
+  ['[10,05]', true, ['10', '05']],
   ['[ENG]', false, ['ENG']],
   ['ENG', false, 'ENG'],
 ])('the saved region %s', (text, isExist, value) => {

@@ -20,7 +20,7 @@ export function isExistZeroFirstArrayString(text: string): {isExist: boolean; va
     return {isExist: false, value: JSON.parse(text)}
   } catch {
     const entries = text.replace(/^\s*\[|\]\s*$/g, '').split(',')
-    const value = text.includes('[') ? entries.map(entry => entry.trim().replace(/^0/, '')) : text
+    const value = text.includes('[') ? entries.map(entry => entry.trim()) : text
     return {isExist: text.includes('0'), value}
   }
 }

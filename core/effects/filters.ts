@@ -76,6 +76,7 @@ export function* filterSaga() {
         const [reason] = (data as DeletionReply).error ?? []
         return [deleteFilterError('Has error while delete Filters!'), errorToast(reason?.message ?? '')]
       },
+      refusal: message => [deleteFilterError('Has error while delete Filters!'), errorToast(message)],
       exception: () => [deleteFilterError('Has error while try deleting Filters!'), catchError()],
     }),
   )

@@ -108,7 +108,7 @@ test.each([
   [{minAge: '25', maxAge: '40', minHeight: '160'}, {age: [25, 40]}],
   [{region: 'ENG'}, {region: ['ENG']}],
   [{region: '[ENG]'}, {region: ['ENG']}],
-  [{region: '[01]'}, {region: ['1']}],
+  [{region: '[01]'}, {region: ['01']}],
   [{region: 11}, {region: [11]}],
   [{graduate: '[a,b'}, {degree: ['a', 'b']}],
   [

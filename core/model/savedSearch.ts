@@ -1,6 +1,6 @@
 import {isExistZeroFirstArrayString, isHasValue} from '#/core/config/validators'
 import {Degree, FeelPartnerHasChildren, Hairiness, Marital, Smoke, Veil} from './answers'
-import type {SearchForm} from './discovery'
+import {buildParamsToSaveSearch, type SearchForm} from './discovery'
 import type {Wire} from './record'
 
 /** Search criteria that the member keeps under a title. */
@@ -11,6 +11,8 @@ export interface SavedSearch {
   criterias: SearchForm
   /** The title to come, when the search is renamed. */
   newTitle?: string
+  /** The parameters that gave no criterion here. A change replaces all parameters, so they go back with it. */
+  unread?: Wire
 }
 
 /** A saved list such as "[3,12]". Ids with letters or a leading 0 are no JSON and are read as texts. */
@@ -87,5 +89,8 @@ export function buildFormValueFromJson({time, title, parameters, search}: Wire, 
   read('hairiness', saved.hairiness, ids('hairiness'))
   if (isHasValue(saved.accept_my_children)) criterias.acceptMyChildren = saved.accept_my_children
   if (isHasValue(saved.children)) criterias.hasChild = sameOrList(saved.children)
-  return {criterias, time, title} as SavedSearch
+
+  const {search: understood} = buildParamsToSaveSearch({search: criterias})
+  const unread = Object.entries(saved).filter(([name, value]) => isHasValue(value) && !(name in understood))
+  return {criterias, time, title, ...(unread.length > 0 && {unread: Object.fromEntries(unread)})} as SavedSearch
 }

@@ -118,12 +118,13 @@ export class FilterFactory extends RequestFactory {
   }
 
   /** Renames a search or changes its criteria. */
-  async updateFilter({time, criterias, newTitle, title}: SavedSearch) {
+  async updateFilter({time, criterias, newTitle, title, unread}: SavedSearch) {
+    const change = buildParamsToSaveSearch({search: criterias, new_title: newTitle, title})
     return this.send(ENDPOINTS.FILTERS.UPDATE_FILTERS_BY_ID, {
       path: {pseudo: await this.pseudo(), time},
       signed: true,
       noStore: true,
-      body: formBody(buildParamsToSaveSearch({search: criterias, new_title: newTitle, title})),
+      body: formBody({...change, search: {...unread, ...change.search}}),
       success: bodyAsResult<Confirmation>,
       failure: errorAsData,
     })

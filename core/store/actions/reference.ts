@@ -15,11 +15,13 @@ export const RegionsActionsTypes = {
   GET_REGIONS: 'GET_REGIONS',
   GET_REGIONS_SUCCESS: 'GET_REGIONS_SUCCESS',
   GET_REGIONS_FAIL: 'GET_REGIONS_FAIL',
+  CLEAR_REGION_DATA: 'CLEAR_REGION_DATA',
 } as const
 
 export const getRegions = (country: string) => ({type: RegionsActionsTypes.GET_REGIONS, country}) as const
 export const getRegionsSuccess = (data: Region[]) => ({type: RegionsActionsTypes.GET_REGIONS_SUCCESS, data}) as const
 export const getRegionsError = (error: string) => ({type: RegionsActionsTypes.GET_REGIONS_FAIL, error}) as const
+export const clearRegionData = () => ({type: RegionsActionsTypes.CLEAR_REGION_DATA}) as const
 
 /** `GET_CITIES` marks the start of each of the three requests. */
 export const CitiesActionsTypes = {

@@ -26,6 +26,7 @@ export const RegionReducer = requestSlice({
   attempt: RegionsActionsTypes.GET_REGIONS,
   success: RegionsActionsTypes.GET_REGIONS_SUCCESS,
   failure: RegionsActionsTypes.GET_REGIONS_FAIL,
+  clear: RegionsActionsTypes.CLEAR_REGION_DATA,
   failureLeaves: [],
 })
 

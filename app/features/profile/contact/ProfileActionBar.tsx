@@ -39,7 +39,7 @@ interface ProfileActionBarProps
   midBtnStyle?: MovingStyle
 }
 
-const BLUE = ['#79BFE2', '#1D83B7'] as const
+export const BLUE = ['#79BFE2', '#1D83B7'] as const
 const PINK = [STYLES.PINK_COLOR_1, STYLES.PINK_COLOR_7] as const
 const SMALL = 48
 

@@ -12,13 +12,15 @@ interface TooltipProps {
   highlight?: ReactNode
   /** How far the highlight reaches above the button. */
   overhang?: number
+  /** For a button at the top of the screen. */
+  isBelow?: boolean
   children: ReactNode
 }
 
 const TIP = 14
 
-/** A bubble that explains the button below it, while the rest of the screen is dimmed. */
-export function Tooltip({visible = false, onClose, content, highlight, overhang = 0, children}: TooltipProps) {
+/** A bubble that explains a button, while the rest of the screen is dimmed. */
+export function Tooltip({visible = false, onClose, content, highlight, overhang = 0, isBelow, children}: TooltipProps) {
   const anchor = useRef<View>(null)
   const [place, setPlace] = useState<LayoutRectangle>()
   const measure = useRef(() =>
@@ -28,7 +30,9 @@ export function Tooltip({visible = false, onClose, content, highlight, overhang 
     if (visible) measure.current()
   }, [visible])
 
-  const bottom = place && display.window().height - place.y + overhang + SPACING.SPACE_8
+  const edge = isBelow
+    ? {top: place && place.y + place.height + SPACING.SPACE_8}
+    : {bottom: place && display.window().height - place.y + overhang + SPACING.SPACE_8}
   return (
     <View ref={anchor} collapsable={false}>
       <View style={visible && styles.replaced}>{children}</View>
@@ -48,10 +52,10 @@ export function Tooltip({visible = false, onClose, content, highlight, overhang 
               <View aria-hidden pointerEvents="none" style={[styles.placed, {left: place.x, top: place.y}]}>
                 <View style={{width: place.width, height: place.height}}>{highlight ?? children}</View>
               </View>
-              <View style={[styles.tip, {left: place.x + (place.width - TIP) / 2, bottom}]} />
+              <View style={[styles.tip, {left: place.x + (place.width - TIP) / 2}, edge]} />
             </>
           )}
-          <View style={[styles.bubble, {bottom}]}>{content}</View>
+          <View style={[styles.bubble, edge]}>{content}</View>
         </View>
       </ModalLayer>
     </View>
@@ -71,7 +75,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.SPACE_12,
-    marginBottom: TIP / 2,
+    marginVertical: TIP / 2,
     padding: SPACING.SPACE_16,
     paddingRight: SPACING.SPACE_32,
     borderRadius: 34,

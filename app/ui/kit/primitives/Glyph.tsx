@@ -30,6 +30,9 @@ import Reply from 'lucide-react-native/icons/reply'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
 import Smile from 'lucide-react-native/icons/smile'
 import Trash2 from 'lucide-react-native/icons/trash-2'
+import SquarePen from 'lucide-react-native/icons/square-pen'
+import Trash from 'lucide-react-native/icons/trash'
+import Undo from 'lucide-react-native/icons/undo-2'
 import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
@@ -37,6 +40,7 @@ import {STYLES} from '#/app/config/theme'
 /** The everyday signs of buttons. Each is imported by itself: the library's index holds thousands. */
 const glyphs = {
   arrowleft: ArrowLeft,
+  'arrow-u-left-top': Undo,
   'bell-outline': Bell,
   check: Check,
   'chevron-down': ChevronDown,
@@ -58,6 +62,7 @@ const glyphs = {
   close: X,
   'cloud-off': CloudOff,
   'dots-horizontal': Ellipsis,
+  edit: SquarePen,
   inbox: Inbox,
   'filter-variant': ListFilter,
   pluscircleo: CirclePlus,
@@ -69,6 +74,7 @@ const glyphs = {
   'sentiment-satisfied': Smile,
   pencil: Pencil,
   reload: RotateCw,
+  'trash-can': Trash,
 } as const
 
 export type GlyphName = keyof typeof glyphs

@@ -2,13 +2,14 @@ import {type NavigationProp, type ParamListBase, StackActions} from '@react-navi
 import {useAppStore, useThrottledCallback} from '#/app/config/appHooks'
 import {ListUserService, selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import {useAppServices} from '#/app/navigation/appNavigation'
+import {guestOf} from '#/app/ui/kit/uiKit'
 import {showBuyBackModal} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 
 export const hasBackCredit = ({monprofil}: RootState) => Number(monprofil.monprofil.backProfileRemain) > 0
 
 /** Brings back the last member whom this one passed over, from the side to which the card had left. */
-export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>) {
+export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>, isOnPromo: boolean) {
   const {onCheckPhotoUser} = useAppServices()
   const store = useAppStore()
   return useThrottledCallback(() => {
@@ -16,12 +17,14 @@ export function useBackProfile(navigation: Pick<NavigationProp<ParamListBase>, '
     if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
     if (state.profil.isFetching) return
     if (!hasBackCredit(state)) return store.dispatch(showBuyBackModal())
-    const refused = ListUserService.getLastRefusedInfo()
+    // A promotion has no place in the list: the cursor is still on the member before it.
+    const refused = isOnPromo ? ListUserService.getNavigateInfo() : ListUserService.getLastRefusedInfo()
     if (!refused.uuid) return
-    ListUserService.setLastBackFrom(ListUserService.getNavigateInfo())
-    // Route parameters can't hold a member, so the feed reads the member from `ListUserService`.
-    ListUserService.setNavigateInfo(refused)
+    if (!isOnPromo) {
+      ListUserService.setLastBackFrom(ListUserService.getNavigateInfo())
+      ListUserService.setNavigateInfo(refused)
+    }
     const how = {canBack: false, isBack: true, gestureDirection: 'horizontal-inverted'}
-    navigation.dispatch(StackActions.replace('Search', {uuid: refused.uuid, ...how}))
+    navigation.dispatch(StackActions.replace('Search', {uuid: refused.uuid, guest: guestOf(refused.user), ...how}))
   }, 500)
 }

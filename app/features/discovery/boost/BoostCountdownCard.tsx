@@ -1,0 +1,84 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {BodyText, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {BoostsLeft, OwnAvatar} from './BoostsLeft'
+import {timeLeft} from './boostRules'
+
+/** Counts down from what the service last said, and asks it again at the end and whenever the screen comes back. */
+function useSecondsLeft() {
+  const store = useAppStore()
+  const isFocused = useIsFocused()
+  const minutes = useAppSelector(state => Number(state.monprofil.monprofil.boostRemain) || 0)
+  const [seconds, setSeconds] = useState(0)
+
+  useSliceChange(
+    'monprofil',
+    ({monprofil}) => setSeconds(Math.max(0, Number(monprofil.boostRemain) || 0) * 60),
+    (now, before) => before.isFetching && !now.isFetching,
+  )
+
+  const reload = useEffectEvent(() => {
+    const {uuid} = store.getState().sharedInfo
+    if (uuid) store.dispatch(getMyProfile(Number(uuid)))
+  })
+  useEffect(() => {
+    if (isFocused) reload()
+  }, [isFocused])
+
+  useEffect(() => {
+    if (!minutes || !isFocused) return
+    const timer = setTimeout(() => (seconds ? setSeconds(seconds - 1) : reload()), 1000)
+    return () => clearTimeout(timer)
+  }, [minutes, isFocused, seconds])
+
+  return seconds
+}
+
+/** How long the running boost still lasts. Nothing while none runs. */
+export function BoostCountdownCard({containerStyle}: {containerStyle?: StyleProp<ViewStyle>}) {
+  const {getDico} = useDictionary()
+  const isStarted = useAppSelector(state => Number(state.monprofil.monprofil.boost) === 1)
+  const seconds = useSecondsLeft()
+  if (!isStarted || !seconds) return null
+  return (
+    <View style={[styles.card, containerStyle]}>
+      <OwnAvatar />
+      <View style={styles.texts}>
+        <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} lineHeight={22}>
+          {getDico('your_profile_boosted')}
+        </BodyText>
+        <BoostsLeft />
+        <View style={styles.pill}>
+          <SmallText role="timer" color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB}>
+            {`🚀${timeLeft(seconds)}`}
+          </SmallText>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.SPACE_16,
+    paddingHorizontal: SPACING.SPACE_32,
+    paddingVertical: SPACING.SPACE_16,
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+    backgroundColor: STYLES.WHITE,
+    boxShadow: '0 4px 12px rgba(59, 105, 119, 0.08)',
+  },
+  texts: {flex: 1, alignItems: 'flex-start'},
+  pill: {
+    marginTop: SPACING.SPACE_8,
+    paddingHorizontal: SPACING.SPACE_12,
+    paddingVertical: SPACING.SPACE_4,
+    borderRadius: 1000,
+    backgroundColor: STYLES.YELLOW_3,
+  },
+})

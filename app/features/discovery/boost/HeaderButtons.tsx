@@ -1,0 +1,20 @@
+import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
+import {showBuyBoostModal} from '#/core/store/actions/purchases'
+import {useWithPhoto} from '../useWithPhoto'
+import {selectIsBoosted, selectMayBuyBoost} from './boostRules'
+
+/** The rocket and the bell, at the right of the discovery tab's header and of the feed's. */
+export function HeaderButtons() {
+  const dispatch = useDispatch()
+  const withPhoto = useWithPhoto()
+  const isBoost = useAppSelector(selectIsBoosted)
+  const mayBuy = useAppSelector(selectMayBuyBoost)
+  const offerBoost = () => withPhoto(() => dispatch(showBuyBoostModal()))
+  return (
+    <Row>
+      <AnimatedRocket isBoost={isBoost} disabled={!mayBuy} showBoost={offerBoost} />
+      <NotificationBell />
+    </Row>
+  )
+}

@@ -1,0 +1,77 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
+import {type ReactNode, useMemo, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppStore, useSyncedRef} from '#/app/config/appHooks'
+import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
+import {openPlans} from '#/app/navigation/appNavigation'
+import type {ScrollViewHandle} from '#/app/ui/kit/uiKit'
+import type {SearchRouteParams} from '../routes'
+import {type Feed, FeedContext} from './feedContext'
+import {SearchProfileHeader} from './header/SearchProfileHeader'
+import {useBackProfile} from './header/useBackProfile'
+import {promoOf} from './promoRules'
+import {AppTour} from './prompts/AppTour'
+import {LastBackProfile} from './prompts/LastBackProfile'
+import {NotMatchingSheet} from './prompts/NotMatchingSheet'
+import {NumberOfSuperInvitation} from './prompts/NumberOfSuperInvitation'
+import {useFeedPrompts} from './prompts/useFeedPrompts'
+import {useVisitsLeft} from './useVisitsLeft'
+import {memberNumber} from './walkRules'
+
+interface FeedFrameProps {
+  /** Of the stack whose screens move inside the frame. */
+  navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>
+  /** Of the screen that is shown. */
+  params?: SearchRouteParams
+  children: ReactNode
+}
+
+/** What stays while the members come and go: the header, and the prompts, which may outlast the member they came with. */
+export function FeedFrame({navigation, params, children}: FeedFrameProps) {
+  const store = useAppStore()
+  const scroll = useRef<ScrollViewHandle>(null)
+  const visitsLeft = useVisitsLeft()
+  const goBack = useBackProfile(navigation, Boolean(promoOf(params)))
+  const scrollToTop = (animated: boolean) => scroll.current?.scrollTo({y: 0, animated})
+
+  function offerMoreVisits() {
+    scrollToTop(false)
+    openPlans(store.getState(), {fromTabSearch: true, limitType: 'visit'})
+  }
+
+  const prompts = useFeedPrompts({uuid: memberNumber(params?.uuid), visitsLeft, offerMoreVisits, scrollToTop})
+  const {shown, end, isSuperInvitationTooltipShow} = prompts
+
+  // A prompt that comes or goes must not draw the whole profile again.
+  const latest = useSyncedRef({...prompts, offerMoreVisits})
+  const feed = useMemo(
+    (): Feed => ({
+      scroll,
+      visitsLeft,
+      isSuperInvitationTooltipShow,
+      offerMoreVisits: () => latest.current.offerMoreVisits(),
+      showFirstInvitation: name => latest.current.showFirstInvitation(name),
+      hideSuperInvitationTooltip: () => latest.current.end(),
+    }),
+    [visitsLeft, isSuperInvitationTooltipShow, latest],
+  )
+
+  function endTour() {
+    end()
+    scrollToTop(true)
+  }
+
+  return (
+    <View style={styles.frame}>
+      <FeedContext value={feed}>{children}</FeedContext>
+      <SearchProfileHeader onBack={params?.canBack ? goBack : undefined} />
+      <NotMatchingSheet visible={shown === 'notMatch'} onDismiss={end} />
+      <LastBackProfile visible={shown === 'backRemainWarning'} onDismiss={end} />
+      <NumberOfSuperInvitation visible={shown === 'superInvitationLeft'} onDismiss={end} />
+      <BenefitInvitation visible={shown === 'firstInvitation'} onDismiss={end} username={prompts.invitedName} />
+      {shown === 'appTour' && <AppTour hideAppTour={endTour} scrollToBottom={() => scroll.current?.scrollToEnd()} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({frame: {flex: 1}})

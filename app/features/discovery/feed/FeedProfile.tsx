@@ -1,0 +1,68 @@
+import {useState} from 'react'
+import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {ProfileDetail} from '#/app/features/profile/ProfileDetail'
+import type {LoveTooltipPosition} from '#/app/features/profile/profileDetailProps'
+import {hasSucceeded} from '#/app/features/profile/useProfileOutcomes'
+import {removeReceivedRevert} from '#/core/store/actions/invitations'
+import {appControl} from '#/platform/appControl'
+import {pictures} from '#/platform/pictures'
+import type {SearchRouteParams} from '../routes'
+import {useFeed} from './feedContext'
+import {useShownProfile} from './useShownProfile'
+import type {Walk} from './useWalk'
+
+interface FeedProfileProps extends SearchRouteParams {
+  uuid: number
+  walk: Walk
+  onSkip: (canBack?: boolean) => void
+}
+
+/** In milliseconds. */
+const VIBRATION = 400
+
+/** One member of the feed, and the photos of the next on their way into the cache. */
+export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip}: FeedProfileProps) {
+  const store = useAppStore()
+  const {scroll, visitsLeft, offerMoreVisits: _offer, ...prompts} = useFeed()
+  const shown = useShownProfile({uuid, guest, isBack, onSettled: walk.preloadNext})
+  const [loveTooltip, setLoveTooltip] = useState<LoveTooltipPosition | null>(null)
+
+  useSliceChange(
+    'preloadProfile',
+    ({data}) => Array.isArray(data?.photos) && pictures.preload(data.photos.flatMap(({url}) => url ?? [])),
+    (now, before) => now.data !== before.data,
+  )
+  useSliceChange('postAgeFilter', shown.refetchProfile, hasSucceeded)
+
+  // When one of the two hides from the other, the feed moves on whatever the limits say.
+  useSliceChange('profileRevert', ({data}) => Number(data?.uuid) === uuid && walk.moveOn(false), hasSucceeded)
+  useSliceChange(
+    'receivedRevert',
+    () => {
+      store.dispatch(removeReceivedRevert(uuid))
+      walk.moveOn(false)
+    },
+    (now, before) => now.uuids.includes(uuid) && !before.uuids.includes(uuid),
+  )
+
+  function explainLove(position: LoveTooltipPosition) {
+    appControl.vibrate(VIBRATION)
+    setLoveTooltip(position)
+  }
+
+  return (
+    <ProfileDetail
+      ref={scroll}
+      fromScreen="search"
+      {...{uuid, guest, hideAction, onSkip}}
+      {...shown}
+      {...prompts}
+      showInvitationInfo
+      sendSource
+      visitProfileRemain={visitsLeft}
+      loveTooltipShow={loveTooltip}
+      hideLoveTooltip={() => setLoveTooltip(null)}
+      onClickLoveDisable={explainLove}
+    />
+  )
+}

@@ -1,0 +1,98 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {type ListUser, ListUserService} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
+import {getProfil} from '#/core/store/actions/memberProfile'
+import {displayError} from '#/core/store/actions/notices'
+import {initialListUser} from '#/core/store/reducers/discovery'
+import {listIn, selectFilledList, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
+import {useLoadLists} from '../useLoadLists'
+import {FeedProfile} from './FeedProfile'
+import {Loading} from './Loading'
+import {PromoPage} from './PromoPage'
+import {promoOf} from './promoRules'
+import {useSkip} from './useSkip'
+import {useWalk} from './useWalk'
+import {memberNumber} from './walkRules'
+
+const HEADER_HEIGHT = 64
+
+/** One member at a time, or a promotion. Every move replaces this screen by a new one. */
+export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Search'>) {
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const {top} = useSafeAreaInsets()
+  const walk = useWalk(navigation)
+  const onSkip = useSkip(walk)
+  const uuid = memberNumber(params.uuid)
+  const promo = promoOf(params)
+
+  function begin(list: ListUser) {
+    const [user] = listIn(store.getState(), list).entries
+    if (!user) return void store.dispatch(displayError(getDico('no_data_found')))
+    ListUserService.setNavigateInfo({index: 0, uuid: user.uuid, list, user})
+    ListUserService.setLastBackFrom(null)
+    walk.forget()
+    if (user.uuid === uuid) store.dispatch(getProfil({uuid, preload: true}))
+    navigation.replaceParams({uuid: user.uuid, guest: guestOf(user), canBack: false})
+  }
+
+  const firstList = useAppSelector(state => !uuid && !promo && !selectListsAreLoading(state) && selectFilledList(state))
+  const beginFirstList = useEffectEvent(begin)
+  useEffect(() => {
+    if (firstList) beginFirstList(firstList)
+  }, [firstList])
+
+  useSliceChange(
+    'discovery',
+    ({error, criteria}) => {
+      if (error) store.dispatch(displayError(getDico('error_try_again')))
+      else if (criteria.start === 0) begin('SEARCH')
+    },
+    (now, before) => before.isFetching && !now.isFetching && (Boolean(now.error) || now.criteria !== before.criteria),
+  )
+
+  // A card of the discovery tab may have put the same member into another list.
+  const isFocused = useIsFocused()
+  const turnTo = useEffectEvent((isInFront: boolean) => {
+    if (!isInFront) walk.forget()
+    else if (uuid && !store.getState().profil.isFetching && store.getState().profil.profil.uuid === uuid)
+      walk.preloadNext()
+  })
+  useEffect(() => turnTo(isFocused), [isFocused])
+
+  const isSearching = useAppSelector(({discovery}) => discovery.isFetching && !discovery.profils.length)
+  if (promo) return <PromoPage kind={promo} onSkip={onSkip} />
+  return (
+    <View style={[styles.page, {paddingTop: top + HEADER_HEIGHT}]}>
+      {uuid ? <FeedProfile key={uuid} {...params} uuid={uuid} walk={walk} onSkip={onSkip} /> : <BeforeFirstMember />}
+      {isSearching && (
+        <View style={styles.cover}>
+          <Loading />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function BeforeFirstMember() {
+  const {getDico} = useDictionary()
+  const loadLists = useLoadLists()
+  const state = useAppSelector(state => {
+    if (selectListsAreLoading(state) || selectFilledList(state) || state.recommendUsers === initialListUser)
+      return 'loading'
+    return selectListsHaveFailed(state) ? 'failed' : 'empty'
+  })
+  if (state === 'loading') return <Loading />
+  if (state === 'failed') return <FailedState onRetry={loadLists} />
+  return <EmptyState action={{title: getDico('re_check'), onPress: loadLists}} />
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.WHITE},
+  cover: {...StyleSheet.absoluteFill, backgroundColor: STYLES.WHITE},
+})

@@ -1,0 +1,21 @@
+import {createContext, type RefObject, useContext} from 'react'
+import type {ScrollViewHandle} from '#/app/ui/kit/uiKit'
+
+/** Each member has a screen of their own. This is what the frame around those screens keeps for all of them. */
+export interface Feed {
+  /** Of the profile that is shown. */
+  scroll: RefObject<ScrollViewHandle | null>
+  visitsLeft?: number
+  offerMoreVisits: () => void
+  showFirstInvitation: (name: string) => void
+  isSuperInvitationTooltipShow: boolean
+  hideSuperInvitationTooltip: () => void
+}
+
+export const FeedContext = createContext<Feed | null>(null)
+
+export function useFeed() {
+  const feed = useContext(FeedContext)
+  if (!feed) throw new Error('The feed stands in no frame')
+  return feed
+}

@@ -1,0 +1,28 @@
+import type {RootState} from '#/core/store/rootReducer'
+import {selectMayBuyBoost} from '../boost/boostRules'
+import type {SearchRouteParams} from '../routes'
+
+const ROTATION = ['boost', 'incognito', 'superInvitation'] as const
+
+export type FeedPromoKind = (typeof ROTATION)[number]
+
+export const VISITS_BETWEEN_PROMOS = 15
+
+export const promoOf = (params?: SearchRouteParams) => ROTATION.find(kind => params?.[`${kind}Promo`])
+
+/** Nobody is offered what they have already. */
+export function availablePromos(state: RootState) {
+  const me = state.monprofil.monprofil
+  const isAvailable = {
+    boost: selectMayBuyBoost(state),
+    incognito: !me.canEditIncognito,
+    superInvitation: !(Number(me.superInvitationRemain) > 0),
+  }
+  return ROTATION.filter(kind => isAvailable[kind])
+}
+
+/** The first available kind after the one shown last, round and round. */
+export function getNextFeedPromo(available: readonly FeedPromoKind[], last: FeedPromoKind | '') {
+  const after = last ? ROTATION.indexOf(last) : -1
+  return available.find(kind => ROTATION.indexOf(kind) > after) ?? available[0] ?? ''
+}

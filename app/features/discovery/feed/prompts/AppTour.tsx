@@ -1,0 +1,139 @@
+import {LinearGradient} from 'expo-linear-gradient'
+import {useEffect, useRef} from 'react'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize, LOVE_DELAY, type TextKey, widthPercentageToDP} from '#/app/config/appUtils'
+import {BLUE} from '#/app/features/profile/contact/ProfileActionBar'
+import {
+  BodyText,
+  Centered,
+  Glyph,
+  HeadingText,
+  Icon,
+  moveTo,
+  PageDots,
+  Row,
+  RowSpace,
+  Slides,
+  SPACING,
+  STYLES,
+  Touchable,
+  usePager,
+} from '#/app/ui/kit/uiKit'
+
+const PAGES = 3
+/** How far a finger goes up for a fling. */
+const FLING = 60
+
+interface AppTourProps {
+  /** The last two pages point at the buttons at the profile's end. */
+  scrollToBottom: () => void
+  hideAppTour: () => void
+}
+
+/** Three pages over the first profile that a phone shows. */
+export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
+  const {getDico} = useDictionary()
+  const {top} = useSafeAreaInsets()
+  const {width} = useWindowDimensions()
+  const pager = usePager({count: PAGES, onTurn: page => page > 0 && scrollToBottom()})
+  const next = () => (pager.index === PAGES - 1 ? hideAppTour() : pager.step(1))
+
+  const button = (key: TextKey, onPress: () => void) => (
+    <Touchable hitSlop={16} onPress={onPress}>
+      <BodyText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB}>
+        {capitalize(getDico(key))}
+      </BodyText>
+    </Touchable>
+  )
+  const advice = (key: TextKey) => (
+    <BodyText color={STYLES.WHITE} style={styles.advice}>
+      {getDico(key).replace('<br />', '\n')}
+    </BodyText>
+  )
+
+  return (
+    <View role="dialog" accessibilityLabel="app-tour" style={[styles.tour, {top: top + SPACING.SPACE_32}]}>
+      <RowSpace style={styles.header}>
+        {button('skip', hideAppTour)}
+        <PageDots
+          pager={pager}
+          roomStyle={styles.dotRoom}
+          activeStyle={styles.dot}
+          inactiveStyle={[styles.dot, styles.pale]}
+        />
+        {button('next', next)}
+      </RowSpace>
+      <Slides pager={pager} size={width} style={styles.fill}>
+        <SwipePage isActive={pager.index === 0} onFling={next} />
+        <View style={styles.atButtons}>
+          <Row alignItems="flex-end" style={styles.pair}>
+            {advice('onboarding_tutorial_description_2')}
+            <Centered style={[styles.circle, styles.love]}>
+              <HeadingText color={STYLES.WHITE}>{`${LOVE_DELAY}s`}</HeadingText>
+            </Centered>
+          </Row>
+        </View>
+        <View style={styles.atButtons}>
+          <Row alignItems="flex-end" style={styles.pair}>
+            <LinearGradient colors={BLUE} style={styles.circle}>
+              <Glyph name="close" size={36} color={STYLES.WHITE} />
+            </LinearGradient>
+            {advice('onboarding_tutorial_description_3')}
+          </Row>
+        </View>
+      </Slides>
+    </View>
+  )
+}
+
+function SwipePage({isActive, onFling}: {isActive: boolean; onFling: () => void}) {
+  const {getDico} = useDictionary()
+  const offset = useSharedValue(-20)
+  const swiping = useAnimatedStyle(() => ({transform: [{translateY: offset.get()}]}))
+  useEffect(() => {
+    if (isActive) moveTo(offset, -80, {duration: 500}, () => moveTo(offset, -20, {duration: 250}))
+  }, [isActive, offset])
+
+  const touchedAt = useRef(0)
+  return (
+    <Centered
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={({nativeEvent}) => {
+        touchedAt.current = nativeEvent.pageY
+      }}
+      onResponderRelease={({nativeEvent}) => touchedAt.current - nativeEvent.pageY > FLING && onFling()}
+      style={styles.swipePage}
+    >
+      <Animated.View style={swiping}>
+        <Icon name="SwipeDownGesture" />
+      </Animated.View>
+      <BodyText color={STYLES.WHITE} textAlign="center">
+        {getDico('onboarding_tutorial_description_1')}
+      </BodyText>
+    </Centered>
+  )
+}
+
+const styles = StyleSheet.create({
+  tour: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 2,
+    borderTopLeftRadius: 32,
+    borderTopRightRadius: 32,
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+  },
+  header: {padding: SPACING.SPACE_24},
+  dotRoom: {paddingHorizontal: SPACING.SPACE_4},
+  dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: STYLES.WHITE},
+  pale: {opacity: 0.4},
+  fill: {flex: 1},
+  swipePage: {flex: 1, padding: SPACING.SPACE_32},
+  atButtons: {flex: 1, justifyContent: 'flex-end', paddingBottom: 104},
+  pair: {gap: SPACING.SPACE_16, marginHorizontal: widthPercentageToDP(12)},
+  advice: {flex: 1},
+  circle: {width: 64, height: 64, borderRadius: 32, alignItems: 'center', justifyContent: 'center'},
+  love: {backgroundColor: STYLES.PINK_COLOR_3},
+})

@@ -1,0 +1,119 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {ListUserService} from '#/app/config/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
+import {deviceStorage} from '#/core/config/deviceStorage'
+import {addModalQueueSearchScreen, type FeedModal} from '#/core/store/actions/modals'
+import type {RootState} from '#/core/store/rootReducer'
+import {countsVisits} from '../useVisitsLeft'
+
+/** The prompts that a phone shows once, with the keys under which it remembers that. */
+export const SHOWN_ONCE = {
+  superInvitationTooltip: 'superInvitationDisplayed',
+  appTour: 'appTourDisplayed',
+  incognitoTooltip: 'incognitoTooltilDisplayed',
+} as const
+
+/** In milliseconds: the screen has come to rest before a prompt is thought of. */
+const SETTLING = 250
+/** In percent. */
+const POOR_MATCH = 30
+
+const isAllKnown = ({monprofil, statistic, highlightedInvitations, discovery, profil}: RootState) =>
+  Boolean(monprofil.monprofil.uuid) &&
+  ![monprofil, statistic, highlightedInvitations, discovery, profil].some(({isFetching}) => isFetching)
+
+/** A phone that can't tell what it has shown shows nothing. */
+const isNew = (kind: keyof typeof SHOWN_ONCE) =>
+  deviceStorage.getItem(SHOWN_ONCE[kind]).then(
+    stored => stored !== 'true',
+    () => false,
+  )
+
+const hasSeenEnough = async () => (await deviceStorage.getItem('canShowSuperInvitation').catch(() => null)) === 'true'
+
+function isPoorMatch(uuid: number) {
+  const {user, list} = ListUserService.getNavigateInfo()
+  if (user?.uuid !== uuid) return false
+  if (list === 'SEARCH') return user.matchCriterias === false
+  return Boolean(user.matchPercentage) && Number(user.matchPercentage) < POOR_MATCH
+}
+
+/** Tells, once for each search and each list, that the members no longer match. */
+function useNotMatch() {
+  const isFocused = useIsFocused()
+  const isTold = useRef(false)
+  useEffect(() => {
+    if (isFocused && ListUserService.getLastList() !== ListUserService.getCurrentList()) isTold.current = false
+  }, [isFocused])
+  useSliceChange(
+    'discovery',
+    () => {
+      isTold.current = false
+    },
+    (now, before) => now.criteria !== before.criteria && now.criteria.start === 0,
+  )
+
+  return function isDue(uuid: number) {
+    if (isTold.current || !isPoorMatch(uuid)) return false
+    isTold.current = true
+    return true
+  }
+}
+
+/** Tells that the count of super invitations has changed. A man on his way to the plans hears it when he is back. */
+function useSuperInvitationCount(isStopped: boolean) {
+  const count = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
+  const known = useRef(0)
+  const isPending = useRef(false)
+  known.current ||= count ?? 0
+
+  function isDue() {
+    const hasChanged = typeof count === 'number' && count >= 0 && count !== known.current
+    if (hasChanged) known.current = count
+    isPending.current ||= hasChanged
+    if (!isPending.current || (isStopped && NavigationService.getLastScreen() !== 'Subscription')) return false
+    isPending.current = false
+    return true
+  }
+  return {count, isDue}
+}
+
+/** Queues the feed's prompts in their order, whenever a member is shown and all that decides on them is known. */
+export function useDueFeedPrompts(uuid: number, visitsLeft = Number.POSITIVE_INFINITY) {
+  const store = useAppStore()
+  const isFocused = useIsFocused()
+  const isReady = useAppSelector(isAllKnown) && isFocused && uuid > 0
+  const me = useAppSelector(state => state.monprofil.monprofil)
+  const isNotMatchDue = useNotMatch()
+  const superInvitations = useSuperInvitationCount(!me.premium && visitsLeft <= 0)
+
+  function queueIf(kind: FeedModal, isDue: unknown) {
+    // The member may have left while the phone was being asked.
+    if (isDue && store.getState().monprofil.monprofil.uuid === me.uuid) store.dispatch(addModalQueueSearchScreen(kind))
+  }
+
+  useSliceChange(
+    'monprofil',
+    () => queueIf('backRemainWarning', true),
+    (now, before) => Number(now.monprofil.backProfileRemain) === 1 && Number(before.monprofil.backProfileRemain) > 1,
+  )
+
+  const check = useEffectEvent(async () => {
+    queueIf('limitFreeInvitation', countsVisits(store.getState()) && visitsLeft < 0)
+    queueIf('notMatch', isNotMatchDue(uuid))
+    const knowsSuperInvitations = Boolean(superInvitations.count) || (await hasSeenEnough())
+    queueIf('superInvitationTooltip', knowsSuperInvitations && (await isNew('superInvitationTooltip')))
+    queueIf('superInvitationLeft', superInvitations.isDue())
+    queueIf('appTour', await isNew('appTour'))
+    queueIf('incognitoTooltip', me.canEditIncognito && me.incognitoEnable && (await isNew('incognitoTooltip')))
+  })
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can make a prompt due.
+  useEffect(() => {
+    if (!isReady) return
+    const timer = setTimeout(check, SETTLING)
+    return () => clearTimeout(timer)
+  }, [isReady, uuid, visitsLeft, me])
+}

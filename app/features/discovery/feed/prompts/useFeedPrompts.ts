@@ -1,0 +1,77 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useAfter, useAppSelector, useDispatch, useModalQueue} from '#/app/config/appHooks'
+import {setItemStorage} from '#/app/config/appUtils'
+import {useHasModal} from '#/app/navigation/appNavigation'
+import {addModalQueueSearchScreen, displayIncognitoTooltip, type FeedModal} from '#/core/store/actions/modals'
+import type {RootState} from '#/core/store/rootReducer'
+import {SHOWN_ONCE, useDueFeedPrompts} from './useDueFeedPrompts'
+
+/** In milliseconds: between two prompts, and for the action bar to come back before its tooltip points at it. */
+const PAUSE = 500
+
+const isSomethingElseShown = ({modal, batchLandingMessage, showMessage}: RootState) =>
+  Boolean(
+    modal.active ||
+      modal.queue.length ||
+      batchLandingMessage.open ||
+      showMessage.limitVisitProfil ||
+      showMessage.message,
+  )
+
+interface FeedNow {
+  /** Of the shown member; 0 on a promotion and before the first one. */
+  uuid: number
+  visitsLeft?: number
+  offerMoreVisits: () => void
+  scrollToTop: (animated: boolean) => void
+}
+
+/** The feed's own prompts, one at a time, and only when the rest of the app has nothing to say. */
+export function useFeedPrompts({uuid, visitsLeft, offerMoreVisits, scrollToTop}: FeedNow) {
+  const dispatch = useDispatch()
+  const after = useAfter()
+  const isFocused = useIsFocused()
+  const hasModal = useHasModal()
+  const isCovered = useAppSelector(isSomethingElseShown)
+  const areOffersLoading = useAppSelector(state => state.offers.isFetching)
+  const isIncognito = useAppSelector(state => Boolean(state.monprofil.monprofil.incognitoEnable))
+  const [invitedName, setInvitedName] = useState('')
+  const [isBarAtRest, setBarAtRest] = useState(false)
+  useDueFeedPrompts(uuid, visitsLeft)
+
+  function onShow(kind: FeedModal) {
+    if (kind in SHOWN_ONCE) setItemStorage(SHOWN_ONCE[kind as keyof typeof SHOWN_ONCE], 'true')
+    if (kind === 'limitFreeInvitation') offerMoreVisits()
+    if (kind === 'incognitoTooltip' && isIncognito) dispatch(displayIncognitoTooltip(true))
+    if (kind === 'superInvitationTooltip') {
+      scrollToTop(false)
+      after(PAUSE, () => setBarAtRest(true))
+    }
+  }
+
+  const {shown, end} = useModalQueue('searchScreenModal', {
+    pause: PAUSE,
+    mayShow: kind =>
+      isFocused && uuid > 0 && !hasModal && !isCovered && !(kind === 'limitFreeInvitation' && areOffersLoading),
+    onShow,
+  })
+
+  // These have nothing on the screen that the member could close.
+  const isOver =
+    shown === 'limitFreeInvitation' ||
+    (shown === 'appTour' && !isFocused) ||
+    (shown === 'incognitoTooltip' && !isIncognito)
+  const endTurn = useEffectEvent(end)
+  useEffect(() => {
+    if (isOver) endTurn()
+  }, [isOver])
+
+  function showFirstInvitation(name: string) {
+    setInvitedName(name)
+    dispatch(addModalQueueSearchScreen('firstInvitation'))
+  }
+
+  const isSuperInvitationTooltipShow = shown === 'superInvitationTooltip' && isBarAtRest
+  return {shown, end, invitedName, showFirstInvitation, isSuperInvitationTooltipShow}
+}

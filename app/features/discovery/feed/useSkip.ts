@@ -1,0 +1,55 @@
+import {useAppStore} from '#/app/config/appHooks'
+import {ListUserService, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
+import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {guestOf} from '#/app/ui/kit/uiKit'
+import {resetVisitedUserList} from '#/core/store/actions/discovery'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {useFeed} from './feedContext'
+import {availablePromos, type FeedPromoKind, getNextFeedPromo, VISITS_BETWEEN_PROMOS} from './promoRules'
+import {countsVisits} from './useVisitsLeft'
+import type {Walk} from './useWalk'
+
+let lastPromo: FeedPromoKind | '' = ''
+
+/** What stands between one member and the next: the checks, the limits, and now and then a promotion. */
+export function useSkip(walk: Walk) {
+  const store = useAppStore()
+  const {onCheckPhotoUser} = useAppServices()
+  const {visitsLeft, offerMoreVisits} = useFeed()
+
+  /** Tells whether a promotion took the place of the next member. */
+  function showPromo() {
+    const state = store.getState()
+    const visits = state.visitedUserList.length
+    if (visits < VISITS_BETWEEN_PROMOS) return false
+    if (visits === VISITS_BETWEEN_PROMOS) setItemStorage('canShowSuperInvitation', 'true')
+    store.dispatch(resetVisitedUserList())
+    const kind = getNextFeedPromo(availablePromos(state), lastPromo)
+    if (!kind) return false
+    lastPromo = kind
+    walk.leave({[`${kind}Promo`]: true, canBack: true})
+    return true
+  }
+
+  /** After a step back the way leads to the member from whom it was taken. */
+  function move(canBack: boolean) {
+    const from = ListUserService.getLastBackFrom()
+    if (!from?.uuid) return walk.moveOn(canBack)
+    walk.leave({uuid: from.uuid, guest: guestOf(from.user), canBack: false}, from)
+    ListUserService.setLastBackFrom(null)
+  }
+
+  return function onSkip(canBack?: boolean) {
+    const state = store.getState()
+    const {uuid, faceVerified} = state.monprofil.monprofil
+    if (!uuid) return
+    if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
+    if (!faceVerified) return requireVerifyFace()
+    if (countsVisits(state) && visitsLeft !== undefined && visitsLeft <= 0) return offerMoreVisits()
+    if (!showPromo()) store.dispatch(limitVisitProfile(() => move(Boolean(canBack))))
+  }
+}
+
+function requireVerifyFace() {
+  if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
+}

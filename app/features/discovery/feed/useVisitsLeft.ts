@@ -1,0 +1,34 @@
+import {useState} from 'react'
+import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import type {RootState} from '#/core/store/rootReducer'
+
+/** The feed stops only men without a membership. One who lacks a required photo is asked for that first. */
+export function countsVisits(state: RootState) {
+  const {entity, premium} = state.monprofil.monprofil
+  return entity === 1 && !premium && !selectLacksRequiredPhoto(state)
+}
+
+/** The free visits that are left. Profiles and the statistics all tell them: the latest word holds. */
+export function useVisitsLeft() {
+  const store = useAppStore()
+  const [visitsLeft, setVisitsLeft] = useState(store.getState().profil.profil.visitProfileRemain)
+  const hear = (count: unknown) => typeof count === 'number' && setVisitsLeft(count)
+
+  useSliceChange(
+    'profil',
+    ({profil}) => hear(profil.visitProfileRemain),
+    (now, before) => now.profil !== before.profil,
+  )
+  useSliceChange(
+    'preloadProfile',
+    ({data}) => hear(data?.visitProfileRemain),
+    (now, before) => now.data !== before.data,
+  )
+  useSliceChange(
+    'statistic',
+    ({statistic}) => hear(statistic?.visit_profile_remain),
+    (now, before) => before.isFetching && !now.isFetching && !now.error,
+  )
+  return visitsLeft
+}

@@ -1,0 +1,105 @@
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useAppStore} from '#/app/config/appHooks'
+import {getDico, type ListPosition, type ListUser, ListUserService} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {guestOf} from '#/app/ui/kit/uiKit'
+import {preloadProfile} from '#/core/store/actions/memberProfile'
+import {displayError} from '#/core/store/actions/notices'
+import type {RootState} from '#/core/store/rootReducer'
+import {listIn, PAGE_STEP} from '../memberLists'
+import type {SearchRouteParams} from '../routes'
+import {nextIndex} from './walkRules'
+
+/** With no more members than this ahead, the next page is asked for. */
+const FEW_AHEAD = 2
+
+export const currentList = (): ListUser => ListUserService.getCurrentList() || 'RECOMMEND'
+
+function findNextEntry(state: RootState) {
+  const list = currentList()
+  const held = listIn(state, list)
+  const index = nextIndex(held.entries, ListUserService.getNavigateInfo())
+  return {...held, list, index, user: held.entries[index], ahead: held.entries.length - index}
+}
+
+export type Walk = ReturnType<typeof useWalk>
+
+/** Takes one screen of the feed to the next, and sees to it that a next member is there and loaded. */
+export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
+  const store = useAppStore()
+  const hasLeft = useRef(false)
+  /** A move that found nobody, and goes on when the page comes. */
+  const waiting = useRef<{canBack: boolean}>(undefined)
+  const preloaded = useRef<number>(undefined)
+
+  /** Once only: a second move from the same screen would pass over a member unseen. */
+  function leave(params: SearchRouteParams, to?: ListPosition) {
+    if (hasLeft.current) return
+    hasLeft.current = true
+    if (to) ListUserService.setNavigateInfo({...to, isRefused: true})
+    navigation.replace('Search', params)
+  }
+
+  function preloadNext() {
+    const {user, list} = findNextEntry(store.getState())
+    if (!user?.uuid || user.uuid === preloaded.current) return
+    preloaded.current = user.uuid
+    store.dispatch(preloadProfile(user.uuid, list))
+  }
+
+  /** One page at a time. A list of the discovery tab starts again once its last member has been reached. */
+  function keepAhead() {
+    const {list, ahead, hasMore, start, isFetching, pageAt} = findNextEntry(store.getState())
+    if (isFetching || ahead > FEW_AHEAD) return
+    if (hasMore) store.dispatch(pageAt(start + PAGE_STEP))
+    else if (!ahead && list !== 'SEARCH') store.dispatch(pageAt(0))
+  }
+
+  function moveOn(canBack: boolean) {
+    if (hasLeft.current) return
+    const {user, index, list, hasMore, isFetching} = findNextEntry(store.getState())
+    waiting.current = undefined
+    if (user) leave({uuid: user.uuid, guest: guestOf(user), canBack}, {index, uuid: user.uuid, list, user})
+    else if (list === 'SEARCH' && !hasMore && !isFetching) store.dispatch(displayError(getDico('no_data_found')))
+    else waiting.current = {canBack}
+    keepAhead()
+  }
+
+  const onPage = useEffectEvent(() => {
+    const {entries, start, error} = listIn(store.getState(), currentList())
+    const move = waiting.current
+    waiting.current = undefined
+    if (error) return move && store.dispatch(displayError(getDico('error_try_again')))
+    if (start === 0) {
+      // The first page of a search is a new walk, which the screen begins itself.
+      if (currentList() === 'SEARCH' || !entries.length) return
+      if (move || Number(ListUserService.getCurrentIndex()) > 0) ListUserService.setCurrentIndex(-1)
+    }
+    if (move) return moveOn(move.canBack)
+    if (start > 0) keepAhead()
+    preloadNext()
+  })
+
+  useEffect(() => {
+    hasLeft.current = false
+    let before = store.getState()
+    const stop = store.subscribe(() => {
+      const list = currentList()
+      const hasEnded = listIn(before, list).isFetching && !listIn(store.getState(), list).isFetching
+      before = store.getState()
+      if (hasEnded) queueMicrotask(() => hasLeft.current || onPage())
+    })
+    return () => {
+      hasLeft.current = true
+      stop()
+    }
+  }, [store])
+
+  /** The member has chosen another way since the move that waits. */
+  function forget() {
+    waiting.current = undefined
+    preloaded.current = undefined
+  }
+
+  return {leave, moveOn, preloadNext, forget}
+}

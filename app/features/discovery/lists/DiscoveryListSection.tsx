@@ -1,0 +1,66 @@
+import {useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {useAppSelector, useAppStore} from '#/app/config/appHooks'
+import {ListUserService} from '#/app/config/appUtils'
+import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
+import {guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {DISCOVERY_LISTS, type DiscoveryList} from '../memberLists'
+import {useWithPhoto} from '../useWithPhoto'
+import {BigList, SmallList} from './layouts'
+
+const LAYOUTS = {
+  small: {List: SmallList, moreFrom: 6},
+  big: {List: BigList, moreFrom: 3},
+}
+
+interface DiscoveryListSectionProps {
+  type: DiscoveryList
+  title: string
+  subtitle?: string
+  layout?: keyof typeof LAYOUTS
+}
+
+/** The first members of a list. Each opens the feed at that place of the list. */
+export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: DiscoveryListSectionProps) {
+  const store = useAppStore()
+  const withPhoto = useWithPhoto()
+  const {data, isFetching} = useAppSelector(state => state[DISCOVERY_LISTS[type].key])
+  const {List, moreFrom} = LAYOUTS[layout]
+  const isShown = isFetching || data.length > 0
+
+  const opacity = useSharedValue(0)
+  useEffect(() => moveTo(opacity, Number(isShown)), [opacity, isShown])
+  const fading = useAnimatedStyle(() => ({opacity: opacity.get()}))
+
+  function open(index: number) {
+    const state = store.getState()
+    const user = data[index]
+    if (!user) return
+    const mayVisit = state.monprofil.monprofil.premium || Number(state.profil.profil.visitProfileRemain) > 0
+    if (!mayVisit) return openPlans(state, {fromTabDiscovery: true, limitType: 'visit'})
+    store.dispatch(
+      limitVisitProfile(() => {
+        ListUserService.setNavigateInfo({index, uuid: user.uuid, list: type, user})
+        ListUserService.setLastBackFrom(null)
+        NavigationService.navigate('Search', {uuid: user.uuid, guest: guestOf(user)})
+      }),
+    )
+  }
+
+  function navigateToProfile(index: number) {
+    if (store.getState().monprofil.monprofil.uuid) withPhoto(() => open(index))
+  }
+
+  if (!isShown) return null
+  return (
+    <Animated.View style={[styles.section, fading]}>
+      <HeadingText role="heading">{title}</HeadingText>
+      {subtitle ? <SmallText>{subtitle}</SmallText> : null}
+      <List {...{type, data, isFetching, navigateToProfile}} onViewMore={() => navigateToProfile(moreFrom)} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({section: {marginTop: SPACING.SPACE_16}})

@@ -1,0 +1,101 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
+import {ListUserService} from '#/app/config/appUtils'
+import {DefaultHeader, FailedState, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {getHighlightedInvitations} from '#/core/store/actions/invitations'
+import {BoostCountdownCard} from '../boost/BoostCountdownCard'
+import {BoostProfile} from '../boost/BoostProfile'
+import {selectIsBoosted} from '../boost/boostRules'
+import {HeaderButtons} from '../boost/HeaderButtons'
+import {selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
+import {useLoadLists} from '../useLoadLists'
+import {Moderation, Video} from './cards'
+import {DiscoveryListSection} from './DiscoveryListSection'
+
+/** The sign of a pull stays until a list has begun to load and none loads any more. */
+function usePull(loadLists: () => void) {
+  const store = useAppStore()
+  const [refreshing, setRefreshing] = useState(false)
+
+  useEffect(() => {
+    if (!refreshing) return
+    let hasBegun = selectListsAreLoading(store.getState())
+    return store.subscribe(() => {
+      if (selectListsAreLoading(store.getState())) hasBegun = true
+      else if (hasBegun) setRefreshing(false)
+    })
+  }, [store, refreshing])
+
+  function onRefresh() {
+    store.dispatch(getHighlightedInvitations(Number(store.getState().sharedInfo.entity)))
+    setRefreshing(true)
+    loadLists()
+  }
+  return {refreshing, onRefresh}
+}
+
+export function DiscoveryScreen() {
+  const {getDico} = useDictionary()
+  const isBoosted = useAppSelector(selectIsBoosted)
+  const hasFailed = useAppSelector(state => selectListsHaveFailed(state) && !selectListsAreLoading(state))
+  const loadLists = useLoadLists()
+  const pull = usePull(loadLists)
+
+  const isFocused = useIsFocused()
+  const startAfresh = useEffectEvent(() => {
+    loadLists()
+    const cursor = ListUserService.getNavigateInfo()
+    // The result of a search stays as it is, and so does the member's place in it.
+    if (cursor.list !== 'SEARCH') ListUserService.setNavigateInfo({...cursor, index: -1})
+  })
+  useEffect(() => {
+    if (isFocused) startAfresh()
+  }, [isFocused])
+
+  return (
+    <View style={styles.page}>
+      <DiscoveryHeader />
+      <ScrollView {...pull} style={styles.underHeader} contentContainerStyle={styles.content}>
+        <BoostCountdownCard containerStyle={styles.countdown} />
+        {hasFailed && <FailedState onRetry={loadLists} />}
+        <DiscoveryListSection type="RECOMMEND" layout="small" title={getDico('they_met_your_criteria')} />
+        {!isBoosted && <BoostProfile />}
+        <Video />
+        <DiscoveryListSection type="ONLINE" title={getDico('online_and_near_you')} />
+        <Moderation />
+        <DiscoveryListSection type="REVERSE_MATCH" layout="small" title={getDico('you_match_their_criteria')} />
+        <DiscoveryListSection
+          type="JUST_REGISTER"
+          title={getDico('they_just_signup')}
+          subtitle={getDico('discover_these_new_profiles')}
+        />
+      </ScrollView>
+    </View>
+  )
+}
+
+function DiscoveryHeader() {
+  const {getDico} = useDictionary()
+  return (
+    <DefaultHeader
+      title={getDico('discovery')}
+      leftTitle
+      titleStyle={styles.title}
+      left={null}
+      right={<HeaderButtons />}
+    />
+  )
+}
+
+/** The page scrolls away behind the header's round corners. */
+const CORNERS = 32
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
+  title: {marginLeft: 0},
+  underHeader: {marginTop: -CORNERS},
+  content: {paddingTop: CORNERS, paddingHorizontal: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_48},
+  countdown: {marginTop: -CORNERS, marginHorizontal: -SPACING.SPACE_16, paddingTop: SPACING.SPACE_48},
+})

@@ -1,0 +1,54 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {checkAppQuorisant, getAppname, translator, WEB_URL} from '#/app/config/appUtils'
+import {HeadingText, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {EmbeddedVideo} from '#/platform/EmbeddedVideo'
+import {settings} from '#/platform/settings'
+
+export function Moderation() {
+  const {getDico} = useDictionary()
+  return (
+    <View style={styles.moderation}>
+      <HeadingText>{getDico('your_safety_is_our_priority')}</HeadingText>
+      <SmallText>{getDico('a_moderation_team_is_available_24_7', {app_name: getAppname()})}</SmallText>
+    </View>
+  )
+}
+
+/** The setting holds a pair for each language, the men's video first. Velunora has the French ones only. */
+function videoFor(isMan: boolean) {
+  const language = checkAppQuorisant() ? translator.locale : 'fr'
+  const pair = language === 'fr' ? 0 : language === 'es' ? 1 : 2
+  return settings.tutorialVideos[2 * pair + (isMan ? 0 : 1)]
+}
+
+/** Advice for the first steps. A build that names no videos has no such card. */
+export function Video() {
+  const {getDico} = useDictionary()
+  const isMan = useAppSelector(state => Number(state.sharedInfo.entity) === 1)
+  const id = videoFor(isMan)
+  if (!id) return null
+  const title = isMan
+    ? getDico('how_to_approach_woman', {app_name: getAppname()})
+    : getDico('how_to_manage_inpersion_dating')
+  return (
+    <View style={styles.video}>
+      <HeadingText role="heading">{title}</HeadingText>
+      <View style={styles.player}>
+        <EmbeddedVideo id={id} title={title} site={WEB_URL.PROD} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  moderation: {
+    gap: SPACING.SPACE_8,
+    marginTop: SPACING.SPACE_16,
+    padding: SPACING.SPACE_16,
+    borderRadius: 16,
+    backgroundColor: STYLES.PASTEL_GREEN_5,
+  },
+  video: {gap: SPACING.SPACE_16, marginTop: SPACING.SPACE_16},
+  player: {aspectRatio: 16 / 9, borderRadius: 16, overflow: 'hidden', backgroundColor: STYLES.PASTEL_GREEN_9},
+})

@@ -1,0 +1,20 @@
+import type {Dispatch} from 'redux'
+import {setItemStorage} from '#/app/config/appUtils'
+import {setGeolocation} from '#/core/store/actions/registration'
+import type {RootState} from '#/core/store/rootReducer'
+import {location} from '#/platform/location'
+import type {Place} from './memberLists'
+
+export function knownPlace({geolocation}: RootState): Place | undefined {
+  const {latitude, longitude} = geolocation.geolocation
+  return latitude && longitude ? {latitude, longitude} : undefined
+}
+
+/** Asks the phone where it is, and remembers that. Lists and searches go out without a place if it can't tell. */
+export async function locate(dispatch: Dispatch): Promise<Place | undefined> {
+  const position = await location.getPosition({timeout: 5000, highAccuracy: false}).catch(() => undefined)
+  if (!position) return undefined
+  setItemStorage('lastFetchLocation', String(Math.floor(Date.now() / 1000)))
+  dispatch(setGeolocation(position))
+  return position.coords
+}

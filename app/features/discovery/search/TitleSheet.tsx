@@ -1,0 +1,101 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector} from '#/app/config/appHooks'
+import {getDico} from '#/app/config/appUtils'
+import {
+  BodyText,
+  BottomModal,
+  BtnGreen,
+  BtnTextWhite,
+  Field,
+  Form,
+  type FormInputs,
+  HeadingText,
+  InputBordered,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
+import type {FormValues} from '#/core/store/actions/forms'
+
+export interface SheetProps {
+  visible: boolean
+  onDismiss: () => void
+}
+
+/** The frame of the sheets that save, rename and delete a search. */
+export const SearchSheet = (props: SheetProps & {heading: string; text: string; children: ReactNode}) => (
+  <BottomModal visible={props.visible} onDismiss={props.onDismiss} showClose avoidKeyboard>
+    <HeadingText role="heading" size={20} lineHeight={28} fontFamily={STYLES.FONT_WORKSANS_B} textAlign="center">
+      {props.heading}
+    </HeadingText>
+    <BodyText textAlign="center" style={styles.text}>
+      {props.text}
+    </BodyText>
+    {props.children}
+  </BottomModal>
+)
+
+interface TitleFieldsProps extends FormInputs {
+  placeholder: string
+  button: string
+  /** The button waits for a first letter in the form of this name. */
+  waitsFor?: string
+  onSubmit: (title: string) => void
+}
+
+function TitleFields({placeholder, button, waitsFor, onSubmit, handleSubmit}: TitleFieldsProps) {
+  const isWaiting = useAppSelector(state => Boolean(waitsFor && !state.form[waitsFor]?.values.title))
+  const submit = handleSubmit<{title: string}>(({title}) => onSubmit(title))
+  return (
+    <View style={styles.form}>
+      <Field
+        name="title"
+        component={InputBordered}
+        accessibilityLabel="search-title"
+        placeholder={placeholder}
+        borderColorError={STYLES.RED_COLOR_4}
+        boxInputStyle={styles.pill}
+        textInputProps={{returnKeyType: 'done', onSubmitEditing: submit}}
+      />
+      <BtnGreen disabled={isWaiting} onPress={submit}>
+        <BtnTextWhite size={16}>{button}</BtnTextWhite>
+      </BtnGreen>
+    </View>
+  )
+}
+
+const validate = ({title}: FormValues) => ({title: String(title ?? '').trim() ? '' : getDico('field_must_not_empty')})
+
+/** The form lives inside its sheet, so that each opening starts afresh. */
+const NewTitle = Form({form: 'SaveFilter', validate})(TitleFields)
+const OtherTitle = Form({form: 'EditFilterName', validate})(TitleFields)
+
+type TitleSheetProps = SheetProps & Pick<TitleFieldsProps, 'onSubmit'>
+
+export const SaveFilter = ({onSubmit, ...sheet}: TitleSheetProps) => (
+  <SearchSheet {...sheet} heading={getDico('save_my_search')} text={getDico('save_search_description')}>
+    <NewTitle placeholder={getDico('enter_name_here')} button={getDico('to_safeguard')} onSubmit={onSubmit} />
+  </SearchSheet>
+)
+
+export const RenameSavedSearchSheet = ({title, onSubmit, ...sheet}: TitleSheetProps & {title: string}) => (
+  <SearchSheet
+    {...sheet}
+    heading={getDico('description_advanced_9_search')}
+    text={getDico('description_advanced_10_search')}
+  >
+    <OtherTitle
+      initialValues={{title}}
+      placeholder={title || getDico('give_name_to_save')}
+      button={getDico('description_advanced_13_search')}
+      waitsFor="EditFilterName"
+      onSubmit={onSubmit}
+    />
+  </SearchSheet>
+)
+
+const styles = StyleSheet.create({
+  text: {marginTop: SPACING.SPACE_8},
+  form: {gap: SPACING.SPACE_16, marginTop: SPACING.SPACE_24},
+  pill: {borderRadius: 1000},
+})

@@ -1,0 +1,74 @@
+import {useMemo} from 'react'
+import {useAppSelector} from '#/app/config/appHooks'
+import {
+  checkAppQuorisant,
+  formatCountryData,
+  formatOriginData,
+  selectLengthMetricUnit,
+  VALUE_KEEP_ON_MYSELF,
+  VALUE_KEEP_ON_MYSELF_ORIGIN,
+  VALUE_NO_MATTER,
+  VALUE_NO_MATTER_ORIGIN,
+} from '#/app/config/appUtils'
+import type {PickerOption} from '#/app/ui/kit/uiKit'
+import {LengthUnit} from '#/core/config/constants'
+import {
+  AcceptingMyChildren,
+  Alcohol,
+  Child,
+  Degree,
+  EatHalal,
+  FeelPartnerHasChildren,
+  Marital,
+  ReligiousCommitment,
+  Smoke,
+  Veil,
+} from '#/core/model/answers'
+import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
+
+export const selectHeightUnit = (state: RootState) =>
+  checkAppQuorisant() ? selectLengthMetricUnit(state) : LengthUnit.Meter
+
+const answersFor = (entity?: number) => ({
+  marital: Marital.getAllByGenderForMyProfil(entity === 1 ? 2 : 1),
+  smoke: Smoke.getAllForSearch(),
+  degree: Degree.getAllForMyProfil(),
+  /** With those that are no longer offered, and that a saved search may still hold. */
+  knownDegrees: Degree.getAll(),
+  veil: Veil.getAll([VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF]),
+  children: Child.getAllbyOptionsWithoutSpecial(false, true),
+  acceptingMyChildren: AcceptingMyChildren.getAll(),
+  feelPartnerHasChildren: entity ? FeelPartnerHasChildren.getAllByGender(entity) : [],
+  religiousCommitment: entity ? ReligiousCommitment.getAll(entity, [VALUE_KEEP_ON_MYSELF]) : [],
+  alcohol: Alcohol.getAll([VALUE_KEEP_ON_MYSELF], true),
+  eatHalal: EatHalal.getAll([VALUE_KEEP_ON_MYSELF], true),
+})
+
+export type CriteriaReferenceLists = Record<
+  keyof ReturnType<typeof answersFor> | 'origin' | 'countryData' | 'regions',
+  readonly PickerOption[]
+>
+
+/** The answers that the pickers offer and the chips name. */
+export function useCriteriaLists(): CriteriaReferenceLists {
+  const entity = useAppSelector(state => state.monprofil.monprofil.entity)
+  const ownCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
+  const origins = useAppSelector(state => state.origins.data)
+  const countries = useAppSelector(state => state.countries.data)
+  const regions = useAppSelector(state => state.regions.data)
+
+  const lasting = useMemo(() => {
+    const countryCode = ownCountry || device.locales()[0]?.countryCode
+    const options = {countryCode, ignoreIds: [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN], section: true}
+    const places = {origin: formatOriginData(origins, options), countryData: formatCountryData(countries, options)}
+    return {...answersFor(entity), ...places}
+  }, [entity, ownCountry, origins, countries])
+  return useMemo(() => ({...lasting, regions}), [lasting, regions])
+}
+
+/** The options that a criterion names, each once. The service gives an id now as a number, now as a text. */
+export function chosenIn(options: readonly PickerOption[], value: unknown) {
+  const ids = new Set([value].flat().map(String))
+  return options.filter(({id}) => ids.delete(String(id)))
+}

@@ -1,0 +1,24 @@
+import {useAfter, useAppStore} from '#/app/config/appHooks'
+import {tryWithPermission} from '#/app/config/appUtils'
+import {knownPlace, locate} from './locate'
+import {discoveryLists, firstPage, type Place} from './memberLists'
+
+/** In milliseconds: the list at the top of the screen gets the line to itself. */
+const HEAD_START = 100
+
+/** Starts the four lists afresh, with the members nearby first where the phone may tell its place. */
+export function useLoadLists() {
+  const store = useAppStore()
+  const after = useAfter()
+
+  function request(place?: Place) {
+    for (const list of discoveryLists) {
+      const send = () => store.dispatch(firstPage(list, place))
+      if (list === 'RECOMMEND') send()
+      else after(HEAD_START, send)
+    }
+  }
+
+  const requestNearby = async () => request(knownPlace(store.getState()) ?? (await locate(store.dispatch)))
+  return () => void tryWithPermission('location', requestNearby, () => request())
+}
