@@ -78,7 +78,7 @@ export const phone = {
 /** From the welcome to the tabs, as a member does it. */
 export async function signIn(handle: string) {
   const {email, password} = service.member(handle)
-  const {promptsAreMuted}: typeof import('#/app/shell/prompts/muted') = require('#/app/shell/prompts/muted')
+  const {promptsAreMuted}: typeof import('#/app/config/promptsAreMuted') = require('#/app/config/promptsAreMuted')
   promptsAreMuted.set(true)
   await press('login-button')
   await press('login-email')

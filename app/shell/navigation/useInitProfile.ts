@@ -3,22 +3,11 @@ import {useDispatch} from 'react-redux'
 import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {
-  getNearOnlineUsers,
-  getRecentRegisteredUsers,
-  getRecommendUsers,
-  getReverseMatchUsers,
-  type ListCriteria,
-} from '#/core/store/actions/discovery'
+import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
 import {setGeolocation} from '#/core/store/actions/registration'
 import {location} from '#/platform/location'
 
 const DAY = 86_400
-
-const FIRST_PAGE: ListCriteria = {start: 0, size: 10}
-const REVERSE_MATCHES = 20
-
-type Place = {latitude: number; longitude: number}
 
 async function findPlace(): Promise<Place | undefined> {
   const position = await location.getPosition({highAccuracy: false, timeout: 5000}).catch(() => undefined)
@@ -58,11 +47,7 @@ export function useInitProfile() {
       // The next member asks for lists of their own.
       if (!isShown) return
       if (place) dispatch(setGeolocation({coords: place}))
-      const criteria: ListCriteria = place ? {...FIRST_PAGE, search: {...place, unit: 'DEG'}} : FIRST_PAGE
-      dispatch(getRecommendUsers(criteria, true))
-      dispatch(getNearOnlineUsers(criteria, true))
-      dispatch(getReverseMatchUsers({...criteria, size: REVERSE_MATCHES}, true))
-      dispatch(getRecentRegisteredUsers(criteria, true))
+      for (const list of discoveryLists) dispatch(firstPage(list, place))
     }
     tryWithPermission(
       'location',

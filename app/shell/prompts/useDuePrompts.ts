@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import type {ScreenProps} from '#/app/navigation/routes'
 import {addModalQueue, type MainModal} from '#/core/store/actions/modals'
 import type {RootState} from '#/core/store/rootReducer'
 import {isEvolveDue} from './evolve'
 import {claimFreeInvitationGreeting, noteRegistration} from './freeInvitation'
-import {promptsAreMuted} from './muted'
 
 const isAllKnown = ({monprofil, statistic, highlightedInvitations}: RootState) =>
   Boolean(monprofil.monprofil.uuid) &&

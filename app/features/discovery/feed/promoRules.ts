@@ -1,5 +1,5 @@
+import {selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import type {RootState} from '#/core/store/rootReducer'
-import {selectMayBuyBoost} from '../boost/boostRules'
 import type {SearchRouteParams} from '../routes'
 
 const ROTATION = ['boost', 'incognito', 'superInvitation'] as const

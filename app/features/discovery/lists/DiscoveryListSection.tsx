@@ -7,7 +7,7 @@ import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import {DISCOVERY_LISTS, type DiscoveryList} from '../memberLists'
-import {useWithPhoto} from '../useWithPhoto'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BigList, SmallList} from './layouts'
 
 const LAYOUTS = {
@@ -25,7 +25,7 @@ interface DiscoveryListSectionProps {
 /** The first members of a list. Each opens the feed at that place of the list. */
 export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: DiscoveryListSectionProps) {
   const store = useAppStore()
-  const withPhoto = useWithPhoto()
+  const withPhoto = usePhotoGate()
   const {data, isFetching} = useAppSelector(state => state[DISCOVERY_LISTS[type].key])
   const {List, moreFrom} = LAYOUTS[layout]
   const isShown = isFetching || data.length > 0
@@ -50,7 +50,7 @@ export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: Di
   }
 
   function navigateToProfile(index: number) {
-    if (store.getState().monprofil.monprofil.uuid) withPhoto(() => open(index))
+    if (store.getState().monprofil.monprofil.uuid) withPhoto(open)(index)
   }
 
   if (!isShown) return null

@@ -3,14 +3,15 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
 import {ListUserService} from '#/app/config/appUtils'
+import {HighlightedInvitation} from '#/app/features/invitations/prompts/HighlightedInvitation'
+import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
+import {selectIsBoosted} from '#/app/ui/boost/boostRules'
 import {DefaultHeader, FailedState, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
-import {BoostCountdownCard} from '../boost/BoostCountdownCard'
-import {BoostProfile} from '../boost/BoostProfile'
-import {selectIsBoosted} from '../boost/boostRules'
-import {HeaderButtons} from '../boost/HeaderButtons'
+import {HeaderButtons} from '../HeaderButtons'
 import {selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
+import {BoostProfile} from './BoostProfile'
 import {Moderation, Video} from './cards'
 import {DiscoveryListSection} from './DiscoveryListSection'
 
@@ -39,6 +40,7 @@ function usePull(loadLists: () => void) {
 export function DiscoveryScreen() {
   const {getDico} = useDictionary()
   const isBoosted = useAppSelector(selectIsBoosted)
+  const isMan = useAppSelector(state => Number(state.sharedInfo.entity) === 1)
   const hasFailed = useAppSelector(state => selectListsHaveFailed(state) && !selectListsAreLoading(state))
   const loadLists = useLoadLists()
   const pull = usePull(loadLists)
@@ -59,6 +61,7 @@ export function DiscoveryScreen() {
       <DiscoveryHeader />
       <ScrollView {...pull} style={styles.underHeader} contentContainerStyle={styles.content}>
         <BoostCountdownCard containerStyle={styles.countdown} />
+        {isMan && <HighlightedInvitation style={styles.banner} />}
         {hasFailed && <FailedState onRetry={loadLists} />}
         <DiscoveryListSection type="RECOMMEND" layout="small" title={getDico('they_met_your_criteria')} />
         {!isBoosted && <BoostProfile />}
@@ -97,5 +100,6 @@ const styles = StyleSheet.create({
   title: {marginLeft: 0},
   underHeader: {marginTop: -CORNERS},
   content: {paddingTop: CORNERS, paddingHorizontal: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_48},
+  banner: {marginHorizontal: 0, marginBottom: 0},
   countdown: {marginTop: -CORNERS, marginHorizontal: -SPACING.SPACE_16, paddingTop: SPACING.SPACE_48},
 })

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
 import {getAppname} from '#/app/config/appUtils'
 import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
 import {DefaultHeader, EmptyState, FlatList, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {getNotifications, type NotificationFilter} from '#/core/store/actions/notifications'
@@ -41,6 +42,7 @@ export function Notifications({navigation, route}: ScreenProps<'Notifications'>)
         onEndReachedThreshold={0.9}
         style={styles.underHeader}
         contentContainerStyle={styles.list}
+        ListHeaderComponent={<BoostCountdownCard containerStyle={styles.countdown} />}
         ListEmptyComponent={
           isFetching || error ? null : <EmptyState text={getDico('you_have_x_notifications', {count: 0})} />
         }
@@ -131,5 +133,6 @@ const styles = StyleSheet.create({
   // The rows pass behind the header's round corners.
   underHeader: {marginTop: -SPACING.SPACE_32},
   list: {flexGrow: 1, paddingVertical: SPACING.SPACE_32},
+  countdown: {marginTop: -SPACING.SPACE_32, paddingTop: SPACING.SPACE_48},
   failed: {flexGrow: 1},
 })

@@ -30,8 +30,6 @@ import Reply from 'lucide-react-native/icons/reply'
 import RotateCw from 'lucide-react-native/icons/rotate-cw'
 import Smile from 'lucide-react-native/icons/smile'
 import Trash2 from 'lucide-react-native/icons/trash-2'
-import SquarePen from 'lucide-react-native/icons/square-pen'
-import Trash from 'lucide-react-native/icons/trash'
 import Undo from 'lucide-react-native/icons/undo-2'
 import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
@@ -62,7 +60,6 @@ const glyphs = {
   close: X,
   'cloud-off': CloudOff,
   'dots-horizontal': Ellipsis,
-  edit: SquarePen,
   inbox: Inbox,
   'filter-variant': ListFilter,
   pluscircleo: CirclePlus,
@@ -74,7 +71,6 @@ const glyphs = {
   'sentiment-satisfied': Smile,
   pencil: Pencil,
   reload: RotateCw,
-  'trash-can': Trash,
 } as const
 
 export type GlyphName = keyof typeof glyphs

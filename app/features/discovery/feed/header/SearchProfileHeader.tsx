@@ -4,8 +4,8 @@ import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
-import {HeaderButtons} from '../../boost/HeaderButtons'
-import {useWithPhoto} from '../../useWithPhoto'
+import {HeaderButtons} from '../../HeaderButtons'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {Incognito} from './Incognito'
 import {hasBackCredit} from './useBackProfile'
 
@@ -16,10 +16,10 @@ const FILTER_REACH = {top: 20, bottom: 20, left: 9, right: 20}
 export function SearchProfileHeader({onBack}: {onBack?: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const withPhoto = useWithPhoto()
+  const withPhoto = usePhotoGate()
   const isIncognito = useAppSelector(state => Boolean(state.monprofil.monprofil.incognitoEnable))
   const backColor = useAppSelector(hasBackCredit) ? STYLES.YELLOW_3 : STYLES.PASTEL_GREEN_2
-  const openCriteria = () => withPhoto(() => NavigationService.navigate('SearchFilter'))
+  const openCriteria = withPhoto(() => NavigationService.navigate('SearchFilter'))
 
   const isLinked = useAppSelector(state => state.deepLinkState.data === 'searchScreen')
   const followLink = useEffectEvent(() => {

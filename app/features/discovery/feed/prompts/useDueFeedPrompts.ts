@@ -2,6 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
 import {ListUserService} from '#/app/config/appUtils'
+import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {addModalQueueSearchScreen, type FeedModal} from '#/core/store/actions/modals'
@@ -25,7 +26,8 @@ const isAllKnown = ({monprofil, statistic, highlightedInvitations, discovery, pr
   ![monprofil, statistic, highlightedInvitations, discovery, profil].some(({isFetching}) => isFetching)
 
 /** A phone that can't tell what it has shown shows nothing. */
-const isNew = (kind: keyof typeof SHOWN_ONCE) =>
+const isNew = async (kind: keyof typeof SHOWN_ONCE) =>
+  !promptsAreMuted.get() &&
   deviceStorage.getItem(SHOWN_ONCE[kind]).then(
     stored => stored !== 'true',
     () => false,

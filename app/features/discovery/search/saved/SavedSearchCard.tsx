@@ -74,7 +74,7 @@ export function SavedSearchCard({filter, data, onSelect, onEdit}: SavedSearchCar
           />
           <View aria-hidden={!isSwiped} {...{inert: !isSwiped}} style={styles.behind}>
             <Touchable accessibilityLabel={getDico('delete')} onPress={() => setSheet('delete')} style={styles.delete}>
-              <Glyph name="trash-can" color={STYLES.WHITE} />
+              <Glyph name="delete-forever" color={STYLES.WHITE} />
             </Touchable>
           </View>
         </Animated.View>
@@ -107,7 +107,7 @@ function Menu({onEdit, onRename, onDelete}: Record<'onEdit' | 'onRename' | 'onDe
       onDismiss={onceClosed()}
       onModalHide={() => chosen.current?.()}
       options={[
-        {label: modify, iconLeft: <Glyph name="edit" size={18} />, onAction: onceClosed(onEdit)},
+        {label: modify, iconLeft: <Glyph name="filter-variant" size={18} />, onAction: onceClosed(onEdit)},
         {
           label: getDico('rename'),
           iconLeft: <Icon name="IconPencilProfile" size={18} />,

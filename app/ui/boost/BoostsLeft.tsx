@@ -1,7 +1,10 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {splitTitleBold} from '#/app/config/appUtils'
-import {Avatar, BodyText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {splitTitleBold} from '#/app/config/helpers/text/texts'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {SPACING, STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {BodyText} from '#/app/ui/kit/primitives/textStyles'
+import {Avatar} from '#/app/ui/member/Avatar'
 import {selectBoostsLeft} from './boostRules'
 
 export function OwnAvatar() {

@@ -1,16 +1,16 @@
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
-import {useWithPhoto} from '../useWithPhoto'
-import {selectIsBoosted, selectMayBuyBoost} from './boostRules'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 
 /** The rocket and the bell, at the right of the discovery tab's header and of the feed's. */
 export function HeaderButtons() {
   const dispatch = useDispatch()
-  const withPhoto = useWithPhoto()
+  const withPhoto = usePhotoGate()
   const isBoost = useAppSelector(selectIsBoosted)
   const mayBuy = useAppSelector(selectMayBuyBoost)
-  const offerBoost = () => withPhoto(() => dispatch(showBuyBoostModal()))
+  const offerBoost = withPhoto(() => dispatch(showBuyBoostModal()))
   return (
     <Row>
       <AnimatedRocket isBoost={isBoost} disabled={!mayBuy} showBoost={offerBoost} />

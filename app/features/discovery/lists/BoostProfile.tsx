@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
+import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {updateMyProfil} from '#/core/store/actions/myProfile'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
-import {useWithPhoto} from '../useWithPhoto'
-import {BoostsLeft, OwnAvatar} from './BoostsLeft'
-import {selectBoostsLeft} from './boostRules'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 
 /** Starts a boost that the member holds, or offers one. */
 export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoost /> : <OfferBoost />)
@@ -13,10 +13,10 @@ export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoos
 function StartBoost() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const withPhoto = useWithPhoto()
+  const withPhoto = usePhotoGate()
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
   const isSending = useAppSelector(state => state.updatedProfil.isFetching)
-  const start = () => withPhoto(() => uuid && dispatch(updateMyProfil(uuid, {account: {mise_avant: 1}})))
+  const start = withPhoto(() => uuid && dispatch(updateMyProfil(uuid, {account: {mise_avant: 1}})))
   return (
     <Row alignItems="flex-start" style={[styles.card, styles.held]}>
       <OwnAvatar />
@@ -38,8 +38,8 @@ function StartBoost() {
 function OfferBoost() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const withPhoto = useWithPhoto()
-  const offer = () => withPhoto(() => dispatch(showBuyBoostModal()))
+  const withPhoto = usePhotoGate()
+  const offer = withPhoto(() => dispatch(showBuyBoostModal()))
   return (
     <View style={styles.card}>
       <HeadingText textAlign="center">{getDico('get_more_2x_visits')}</HeadingText>
