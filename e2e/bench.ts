@@ -21,7 +21,7 @@ const EMPTY_PAGE = {
     registerRootComponent(() => <View><Text aria-label="first">Empty</Text></View>)`,
 }
 
-function exportPage(project: string, build: string) {
+export function exportPage(project: string, build: string) {
   execFileSync(process.execPath, [require.resolve('expo/bin/cli'), 'export', '-p', 'web', '--output-dir', build], {
     cwd: project,
     stdio: ['ignore', 'ignore', 'inherit'],

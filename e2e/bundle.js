@@ -52,16 +52,16 @@ function buildApp() {
 }
 
 /** The phone without the app: a page of a few kilobytes, on which a journey stores what the app shall find. */
-function buildBeforeStart() {
+function buildBeforeStart(folder = bundle) {
   buildSync({
     entryPoints: [path.join(__dirname, 'beforeStart.ts')],
-    outdir: bundle,
+    outdir: folder,
     bundle: true,
     define: {__DEV__: 'true', 'process.env': '{}'},
   })
   const page =
     '<!DOCTYPE html><link rel="icon" href="data:,"><div id="root"></div><script src="/beforeStart.js"></script>'
-  writeFileSync(path.join(bundle, 'beforeStart.html'), page)
+  writeFileSync(path.join(folder, 'beforeStart.html'), page)
 }
 
 /** Makes the browser's development build once for all journeys, if the app changed since the last one. */
@@ -72,3 +72,5 @@ module.exports = async () => {
   buildBeforeStart()
   writeFileSync(stamp, now)
 }
+
+module.exports.buildBeforeStart = buildBeforeStart

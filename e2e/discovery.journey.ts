@@ -8,7 +8,7 @@ const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
 const shownName = async (page: Page) => (await page.getByLabel('name', {exact: true}).allTextContents()).join()
 const untilShown = (page: Page, name: string) => until(async () => (await shownName(page)) === name)
-const pressSkip = (page: Page) => page.getByLabel('skip', {exact: true}).last().click()
+const pressSkip = (page: Page) => page.getByLabel('skip', {exact: true}).first().click()
 
 /** The name of the member who comes next. */
 async function skip(page: Page) {
@@ -20,19 +20,21 @@ async function skip(page: Page) {
   })
 }
 
-/** Leaves so many members of the other sex, none of whom the member knows yet. The newest comes first. */
+/** Leaves so many members of the other sex, strangers if there are enough. Gives their names, the newest first. */
 function meetOnly(handle: string, count: number) {
   const {world} = journey.service
   const me = journey.service.member(handle)
   const others = world.members.filter(({sex}) => sex !== me.sex)
   for (const other of others) other.incognito.enabled = true
-  const strangers = others
-    .filter(other => world.canMeet(me, other) && !world.contacts.areBlocked(me, other) && !world.contacts.between(me, other))
+  const isKnown = ({id}: {id: number}) => Number(Boolean(world.contacts.between(me.id, id)))
+  const left = others
+    .filter(other => world.canMeet(me, other) && !world.contacts.areBlocked(me, other))
+    .sort((a, b) => isKnown(a) - isKnown(b))
     .slice(0, count)
-  for (const stranger of strangers) {
-    stranger.incognito.enabled = stranger.ageFilter.enable = stranger.countryFilter.enable = false
+  for (const other of left) {
+    other.incognito.enabled = other.ageFilter.enable = other.countryFilter.enable = false
   }
-  return strangers.sort((a, b) => b.joined.localeCompare(a.joined)).map(({name}) => name)
+  return left.sort((a, b) => b.joined.localeCompare(a.joined)).map(({name}) => name)
 }
 
 /** With all that can be bought, no promotion comes between the members. */
@@ -164,6 +166,7 @@ test('a search finds whom it asks for, and is saved, renamed, edited, run and de
   const page = await journey.open({as: 'karim'})
   const choose = async (field: RegExp, option: string, button = 'Continuer') => {
     await page.getByRole('button', {name: field}).click()
+    await page.getByPlaceholder('Rechercher un pays').fill(option)
     await page.getByRole('radio', {name: option}).first().click()
     await page.getByRole('dialog').getByRole('button', {name: button}).click()
   }

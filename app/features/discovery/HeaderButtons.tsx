@@ -1,8 +1,8 @@
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
-import {usePhotoGate} from '#/app/features/invitations/viewer'
 
 /** The rocket and the bell, at the right of the discovery tab's header and of the feed's. */
 export function HeaderButtons() {

@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
 import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {updateMyProfil} from '#/core/store/actions/myProfile'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
-import {usePhotoGate} from '#/app/features/invitations/viewer'
 
 /** Starts a boost that the member holds, or offers one. */
 export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoost /> : <OfferBoost />)

@@ -3,11 +3,11 @@ import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {ListUserService} from '#/app/config/appUtils'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import {DISCOVERY_LISTS, type DiscoveryList} from '../memberLists'
-import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BigList, SmallList} from './layouts'
 
 const LAYOUTS = {

@@ -54,7 +54,7 @@ function TitleFields({placeholder, button, waitsFor, onSubmit, handleSubmit}: Ti
         accessibilityLabel="search-title"
         placeholder={placeholder}
         borderColorError={STYLES.RED_COLOR_4}
-        boxInputStyle={styles.pill}
+        containerStyle={styles.pill}
         textInputProps={{returnKeyType: 'done', onSubmitEditing: submit}}
       />
       <BtnGreen disabled={isWaiting} onPress={submit}>

@@ -1,11 +1,11 @@
 import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
 import {HeaderButtons} from '../../HeaderButtons'
-import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {Incognito} from './Incognito'
 import {hasBackCredit} from './useBackProfile'
 

@@ -1,0 +1,126 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {ListUserService} from '#/app/config/ListUserService'
+import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {DiscoveryCriteria} from '#/core/model/discovery'
+import {Utilisateur} from '#/core/model/member'
+import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
+import {addReceivedRevert} from '#/core/store/actions/invitations'
+import {getProfil} from '#/core/store/actions/memberProfile'
+import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
+
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const LISTS = ['recommend', 'online', 'reverse-match', 'just-registered'] as const
+
+const shownName = () => screen.queryByLabelText('name')?.textContent
+const untilShown = (member?: Utilisateur) => until(() => shownName() === member!.name)
+const skip = async () => fireEvent.click((await screen.findAllByLabelText('skip'))[0]!)
+
+afterEach(() => ListUserService.reset())
+
+async function openFeed(as: string, start?: Start) {
+  const app = await openApp({as, ...start})
+  await until(shownName)
+  await app.atRest()
+  const changeMe = (fields: object) =>
+    app.dispatch(getMyProfileSuccess(new Utilisateur({...app.state.monprofil.monprofil, ...fields})))
+  return Object.assign(app, {members: app.state.recommendUsers.data, changeMe})
+}
+
+test('the next member was loaded ahead: the service only hears of the visit', async () => {
+  const app = await openFeed('karim')
+  const next = app.members[1]!
+  await skip()
+  await untilShown(next)
+  await app.atRest()
+  const about = (endpoint: typeof PROFILE | 'PUT /api/v4/visit/{{uuid}}') =>
+    app.service.requestsTo(endpoint).filter(({address}) => address.includes(`/${next.uuid}`))
+  await until(() => about('PUT /api/v4/visit/{{uuid}}').length)
+  expect([about(PROFILE).length, about('PUT /api/v4/visit/{{uuid}}').length]).toEqual([1, 1])
+  expect(app.state.preloadProfile.data?.uuid).toBe(app.members[2]!.uuid)
+})
+
+test('a reload that fails leaves the whole profile; one that never came can still be skipped', async () => {
+  allowTrouble(/500/)
+  const app = await openFeed('karim')
+  app.service.failAlways(PROFILE, {status: 500})
+  app.dispatch(getProfil({uuid: app.members[0]!.uuid!, preload: true}))
+  await app.atRest()
+  await screen.findByText('À propos de moi')
+
+  for (const member of app.members.slice(1, 4)) {
+    await skip()
+    await untilShown(member)
+  }
+})
+
+test('when the shown member hides, the one right after them comes', async () => {
+  const app = await openFeed('karim')
+  const [hider, next] = app.members
+  app.dispatch(removeUserFromDiscovery(hider!.uuid!))
+  app.dispatch(addReceivedRevert([hider!.uuid!]))
+  await untilShown(next)
+  expect(screen.queryByLabelText('back-profile')).toBeNull()
+})
+
+test('a member whose face is not verified, or who has seen the day’s few profiles, stays where they are', async () => {
+  const app = await openFeed('karim')
+  await app.storage.setItem('profileScore', '0.1')
+  await app.storage.setItem('lastLogin24', String(Date.now()))
+  await app.storage.setItem('visitedProfiles', JSON.stringify([...'0123456789']))
+  await skip()
+  await until(() => app.state.modal.active === 'limitVisitProfile')
+
+  app.changeMe({faceVerified: undefined})
+  await skip()
+  await until(() => app.route() === 'VerificationLiveness')
+  expect(shownName()).toBe(app.members[0]!.name)
+})
+
+test('a search tells once that its members no longer match, and when it has found nobody', async () => {
+  const app = await openFeed('karim')
+  const USERS = [2010, 2011].map(id => ({uuid: id, name: app.service.member(id).name, matchCriterias: false}))
+  app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS}}})
+  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria(), true))
+  await screen.findByText(/ne correspondent pas tout à fait/)
+  fireEvent.click(screen.getByText('Continuer'))
+  await until(() => !app.state.searchScreenModal.active)
+  await skip()
+  await until(() => shownName() === USERS[1]!.name)
+  await app.atRest()
+
+  // Prompts come in their order, so one more about the match would stand before this one.
+  app.changeMe({superInvitationRemain: 0})
+  await screen.findByText('Obtenir des super invitations')
+
+  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({search: {login: 'a&b=c'}}), true))
+  await until(() => app.state.showMessage.message)
+  expect(shownName()).toBe(USERS[1]!.name)
+})
+
+test('a promotion leaves once its own product is bought', async () => {
+  const app = await openFeed('youssef')
+  await app.navigate('Search', {incognitoPromo: true, canBack: true})
+  await screen.findByText('Mode Incognito')
+  for (const productType of ['boost', 'incognito'] as const) {
+    await app.atRest()
+    expect(shownName()).toBeUndefined()
+    app.dispatch(validateIapProductAttempt())
+    app.dispatch(validateIapProductSuccess({productType} as never))
+  }
+  await untilShown(app.members[1])
+})
+
+test('lists that all failed can be asked for again', async () => {
+  allowTrouble(/500/)
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      for (const list of LISTS) service.failAlways(`GET /api/v4/users/${list}`, {status: 500})
+    },
+  })
+  const retry = await screen.findByText('Réessayer')
+  app.service.recover()
+  fireEvent.click(retry)
+  await until(shownName)
+})

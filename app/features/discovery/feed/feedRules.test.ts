@@ -1,0 +1,36 @@
+import {timeLeft} from '#/app/ui/boost/boostRules'
+import {type FeedPromoKind, getNextFeedPromo} from './promoRules'
+import {memberNumber, nextIndex} from './walkRules'
+
+const all: FeedPromoKind[] = ['boost', 'incognito', 'superInvitation']
+
+test.each<[FeedPromoKind[], FeedPromoKind | '', string]>([
+  [all, '', 'boost'],
+  [all, 'boost', 'incognito'],
+  [all, 'superInvitation', 'boost'],
+  [['boost', 'superInvitation'], 'incognito', 'superInvitation'],
+  [['incognito'], 'incognito', 'incognito'],
+  [[], 'boost', ''],
+])('of %j, after "%s" comes "%s"', (available, last, next) => {
+  expect(getNextFeedPromo(available, last)).toBe(next)
+})
+
+test.each([
+  ['in the middle', [1, 2, 3], {index: 1, uuid: 2}, 2],
+  ['before the first', [1, 2, 3], {index: -1, uuid: 3}, 0],
+  ['before the first, who is shown already', [1, 2, 3], {index: -1, uuid: 1}, 1],
+  ['before the only one', [1], {index: -1, uuid: 1}, 0],
+  ['when the shown member has left the list', [1, 3], {index: 1, uuid: 2}, 1],
+  ['when one before has left it', [2, 3], {index: 1, uuid: 2}, 1],
+])('the next member %s', (_where, uuids, cursor, next) => {
+  const entries = uuids.map(uuid => ({uuid}))
+  expect(nextIndex(entries, cursor)).toBe(next)
+})
+
+test('only digits name a member', () => {
+  expect([2003, '2003', '1/../../logout', '', undefined].map(memberNumber)).toEqual([2003, 2003, 0, 0, 0])
+})
+
+test('a boost counts the minute that has begun', () => {
+  expect([5400, 5341, 5340, 3599, 59].map(timeLeft)).toEqual(['01:30', '01:30', '01:29', '00:60', '00:01'])
+})

@@ -1,0 +1,119 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {LengthUnit} from '#/core/config/constants'
+import {controls as location} from '#/platform/location'
+import {controls as permissions} from '#/platform/permissions'
+import {getHeight} from './chipText'
+
+const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+const pressText = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
+const chips = () => screen.queryAllByLabelText('save-search-item').map(chip => chip.textContent)
+
+async function openCriteria(as: string, prepare?: Start['prepare']) {
+  const app = await openApp({as, prepare, at: ['SearchFilter']})
+  await app.atRest()
+  return app
+}
+
+async function openSaved(parameters: Record<string, string>) {
+  const app = await openCriteria('karim', service => {
+    service.member('karim').searches = [{time: '1', title: 'Près de moi', parameters}]
+  })
+  await pressText('Recherches enregistrées')
+  await screen.findByText('Près de moi')
+  return Object.assign(app, {saved: () => app.service.member('karim').searches[0]!})
+}
+
+test('a new name leaves all criteria as they are, also those that the app cannot read', async () => {
+  const parameters = {country: 'FR', region: '[05]', status: '77', minAge: '25', distance: '50'}
+  const app = await openSaved(parameters)
+  await press('save-search-item-menu')
+  await press('option-1')
+  fireEvent.change(await screen.findByDisplayValue('Près de moi'), {target: {value: '  '}})
+  await pressText('Enregistrer le nom')
+  fireEvent.change(screen.getByLabelText('search-title'), {target: {value: 'Les Alpes'}})
+  await pressText('Enregistrer le nom')
+  await screen.findByText('Les Alpes')
+  expect(app.saved().parameters).toEqual(parameters)
+  expect(app.service.requestsTo('PUT /api/v4/filters/{{pseudo}}/{{time}}')).toHaveLength(1)
+})
+
+test('a long search shows six criteria until it is opened, and removing one is a change', async () => {
+  const switches = {online: '1', picture: '1', distance: '50', recentProfil: '1'}
+  const app = await openSaved({...switches, status: '[1]', country: 'BE', minAge: '25', maxAge: '35'})
+  expect(chips()).toHaveLength(6)
+  await press('show-more-criteria')
+  expect(chips().slice(4)).toEqual(['Situation familiale: Jamais mariée', 'Pays: Belgique', '25 ans - 35 ans'])
+
+  await press('save-search-item-menu')
+  await press('option-0')
+  await screen.findByLabelText('cancel-edit-filter-btn')
+  await press('remove-filter-criteria')
+  await press('submit-edit-filter-btn')
+  await until(() => !app.saved().parameters.online)
+  expect(app.saved().parameters).toMatchObject({distance: '50', status: '[1]', minAge: '25'})
+})
+
+test('a region that was chosen keeps its chip after a look at the saved searches, and goes with its country', async () => {
+  const app = await openCriteria('karim')
+  await pressText('Rechercher par pays')
+  await pressText('France')
+  await pressText('Continuer')
+  await pressText('Région')
+  const [region] = await until(() => app.state.regions.data.length > 0 && app.state.regions.data)
+  await pressText(region!.name)
+  await pressText('Continuer')
+  await pressText('Recherches enregistrées')
+  await until(() => !app.state.regions.data.length)
+  fireEvent.click(screen.getByRole('tab', {name: 'Ma recherche'}))
+  await screen.findByText(`Région: ${region!.name}`)
+  await press('remove-filter-criteria')
+  expect(app.state.form.SearchFilterForm?.values).toEqual({country: null, region: null})
+})
+
+test('the distance needs the permission, and then goes out with the place', async () => {
+  permissions.are('location', 'blocked')
+  const app = await openCriteria('amina')
+  expect(screen.queryByText('Voile')).toBeNull()
+  await press('switch-Autour de moi')
+  await pressText('Plus tard')
+  expect(chips()).toEqual([])
+
+  permissions.are('location', 'granted')
+  location.is(45.76, 4.83)
+  await press('switch-Autour de moi')
+  await until(() => app.state.geolocation.geolocation.latitude)
+  await press('search-btn')
+  await until(() => app.state.discovery.criteria.order === 'AROUNDME')
+  expect(app.state.discovery.criteria.search).toMatchObject({distance: [0, 5], latitude: 45.76})
+})
+
+test.each(['Critères avancés', 'Recherches enregistrées', 'search-btn'])(
+  'without membership and free visits, %s leads to the plans',
+  async what => {
+    const app = await openCriteria('youssef', service => {
+      service.member('youssef').visitsLeft = 0
+    })
+    await until(() => app.state.profil.profil.uuid)
+    await (what === 'Recherches enregistrées' ? pressText(what) : press(what))
+    if (what === 'Critères avancés') await pressText('C’est parti')
+    await until(() => /Subscription$/.test(app.route()))
+    expect(app.service.requestsTo('GET /api/v4/users/poolnolimit')).toEqual([])
+  },
+)
+
+test('saved searches that did not come can be asked for again', async () => {
+  allowTrouble(/500/)
+  await openCriteria('karim', service => {
+    service.member('karim').searches = []
+    service.failNext('GET /api/v4/filters/{{pseudo}}', {status: 500})
+  })
+  await pressText('Recherches enregistrées')
+  await pressText('Réessayer')
+  await screen.findByText('Vous avez 0 recherche enregistrée')
+})
+
+test('a range of heights in each unit', () => {
+  const texts = [LengthUnit.Meter, LengthUnit.Feet, LengthUnit.Both].map(unit => getHeight([150, 190], unit))
+  expect(texts).toEqual(['1m50 - 1m90', "4'11'' 6'3''", "1m50 (4'11'') - 1m90 (6'3'')"])
+})
