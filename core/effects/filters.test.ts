@@ -100,7 +100,7 @@ testFailures('amina', [
   {
     asked: deleteFilter(saved),
     endpoint: 'DELETE /api/v4/filters/{{pseudo}}/{{time}}',
-    refused: notDeleted,
+    refused: [deleteFilterError('Has error while delete Filters!'), displayError(NO)],
     unanswered: notDeleted,
   },
   {

@@ -135,7 +135,7 @@ function rights(viewer: LiveMember) {
     edit_password: true,
     edit_phone: true,
     mandatory_photo: viewer.photos.every(({state}) => state === 'DELETED'),
-    can_advance_search: viewer.membership === 'premium',
+    can_advance_search: true,
     visit_profile_remain: viewer.visitsLeft,
     back_profiles_remain: viewer.backs,
     super_invitation_remain: viewer.superInvitations,

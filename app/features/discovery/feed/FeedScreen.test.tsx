@@ -94,7 +94,7 @@ test('a search tells once that its members no longer match, and when it has foun
   await screen.findByText('Obtenir des super invitations')
 
   app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({search: {login: 'a&b=c'}}), true))
-  await until(() => app.state.showMessage.message)
+  await screen.findByText('Aucun résultat')
   expect(shownName()).toBe(USERS[1]!.name)
 })
 

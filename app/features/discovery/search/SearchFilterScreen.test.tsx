@@ -31,7 +31,7 @@ test('a new name leaves all criteria as they are, also those that the app cannot
   await press('option-1')
   fireEvent.change(await screen.findByDisplayValue('Près de moi'), {target: {value: '  '}})
   await pressText('Enregistrer le nom')
-  fireEvent.change(screen.getByLabelText('search-title'), {target: {value: 'Les Alpes'}})
+  fireEvent.change(screen.getByPlaceholderText('Près de moi'), {target: {value: 'Les Alpes'}})
   await pressText('Enregistrer le nom')
   await screen.findByText('Les Alpes')
   expect(app.saved().parameters).toEqual(parameters)
