@@ -1,6 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {getMessages, sendMessageXmpp} from '#/core/store/actions/messages'
 import {controls as permissions} from '#/platform/permissions'
 import {controls as recorder} from '#/platform/recorder'
@@ -146,6 +147,50 @@ test('photos are revealed to the partner after a question, and the conversation 
   await screen.findByText(getDico('pseudo_revealed_his_photo', {pseudo: 'Amina'}))
   await screen.findByLabelText('unreveal-photo')
   expect(threadIn(app.service).revealed).toEqual([AMINA])
+})
+
+test('a man without membership is told that he cannot write', async () => {
+  const app = await openApp({as: 'youssef'})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  const {id, name} = app.service.member('salma')
+  await app.navigate('Chat', {uuid: id})
+  await screen.findByText(getDico('you_cannot_write_to', {receiverName: name}))
+  expect((await input()).readOnly).toBe(true)
+})
+
+test('a camera that is refused says what to do, and an incoming call closes what lies over the conversation', async () => {
+  permissions.are('camera', 'blocked')
+  const app = await openChat()
+  await press('pick-photo-btn')
+  await pressText(getDico('take_picture'))
+  await screen.findByText(getDico('camera_access_not_granted', {app_name: 'Velunora'}))
+
+  await press('pick-photo-btn')
+  await screen.findByText(getDico('take_picture'))
+  app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
+  await until(() => !screen.queryByText(getDico('take_picture')))
+})
+
+test('a voice message and its quote take turns, and an address that comes too late plays nothing', async () => {
+  const app = await openChat(
+    ({world: {conversations}}) => {
+      conversations.voices.set('7', {type: 'audio/aac', from: KARIM, to: AMINA, bytes: Buffer.alloc(1)})
+      conversations.add(conversations.between(AMINA, KARIM)!, {from: AMINA, to: KARIM, body: 'Oh', parentUuid: 'voice'})
+    },
+    {uuid: 'voice', voice_uuid: '7', voice_length: '00:07'},
+  )
+  // jsdom makes no sound.
+  jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
+  jest.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
+  const held = app.service.hold('GET /api/v3/voiceMessage')
+  await press('play-btn')
+  await held.arrived
+  await until(() => screen.getAllByLabelText('play-btn').length === 1)
+  await press('play-btn')
+  held.release()
+  await until(() => app.service.requestsTo('GET /api/v3/voiceMessage').filter(({status}) => status).length === 2)
+  await until(() => screen.getByTestId('partner-message').querySelector('audio'))
+  expect(screen.getByTestId('own-message').querySelector('audio')).toBeNull()
 })
 
 test('deleting the connection leads to the list of conversations', async () => {
