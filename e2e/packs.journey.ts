@@ -123,6 +123,7 @@ test('a man whose card payment loses its answer has paid once, and is congratula
   service.recover()
   await payWith(page, TEST_CARDS.pays)
   await page.getByText('Félicitations').waitFor()
+  await until(async () => Number((await page.getByRole('button', {name: /!$/}).boundingBox())?.y) < 800)
   await journey.picture(page, 'card-congratulation')
   expect(service.world.money.intents.map(({state}) => state)).toEqual(['paid'])
   expect(service.member('youssef').subscription?.plan).toBe(214)

@@ -85,6 +85,14 @@ test.each<[string, Stripe.ConfirmPaymentResult, CardResult]>([
 })
 
 test.each([
+  ['Succeeded', true],
+  ['RequiresPaymentMethod', false],
+] as const)('an intent that is found to be %s', async (status, isPaid) => {
+  jest.mocked(Stripe.retrievePaymentIntent).mockResolvedValueOnce(intent(status))
+  expect(await cardPayment.isPaid('pi_1_secret_2')).toBe(isPaid)
+})
+
+test.each([
   ['<#> Votre code Quorisant : 0481\nFA+9qCX9VSu', ['0481']],
   ['Code 4821. 12345+qCX9V', ['4821']],
   ['Bienvenue ! 12345+qCX9V', []],

@@ -124,6 +124,7 @@ export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'Ca
               accessibilityLabel="pay"
               loading={isBusy}
               onPress={pay}
+              style={styles.pay}
             />
             {texts.cheque && (
               <Touchable
@@ -146,6 +147,8 @@ const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: STYLES.WHITE},
   column: {gap: SPACING.SPACE_16, padding: SPACING.SPACE_16},
   frame: {borderRadius: 16, borderWidth: 1, borderColor: STYLES.BORDER_COLOR_3, overflow: 'hidden'},
+  // Its label may take two lines.
+  pay: {height: 'auto', minHeight: 48},
   cheque: {alignSelf: 'center', padding: SPACING.SPACE_12},
   link: {textDecorationLine: 'underline'},
 })

@@ -138,5 +138,5 @@ const styles = StyleSheet.create({
   rows: {gap: SPACING.SPACE_8},
   waiting: {height: 208, alignItems: 'center', justifyContent: 'center'},
   failed: {padding: 0},
-  button: {marginTop: SPACING.SPACE_16},
+  button: {marginTop: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_8},
 })
