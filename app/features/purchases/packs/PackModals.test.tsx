@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {showBuyBackModal, showBuyBoostModal} from '#/core/store/actions/purchases'
@@ -28,7 +28,7 @@ test('on an iPhone the sheet outlasts a cancelled purchase, and opens on the top
   fireEvent.click(buyButton())
   await until(() => app.actions.length > before + 1 && buyButton().getAttribute('aria-busy') === 'false')
   expect(await chosen()).toMatch(/2,99/)
-  fireEvent.click(screen.getByLabelText('close'))
+  fireEvent.click(within(buyButton().parentElement!).getByLabelText('close'))
   await until(() => !screen.queryByLabelText('buy-pack'))
   app.dispatch(showBuyBackModal())
   await until(async () => (await chosen())?.includes('8,99'))
