@@ -61,7 +61,7 @@ function handsOn(page: Page, who: string, words: {next: string; library: string;
 }
 
 test('a woman joins Velunora, going back, being refused and losing her connection on the way', async () => {
-  allowTrouble(/net::ERR|status of 4/)
+  allowTrouble(/net::ERR/)
   const email = 'nour@example.org'
   const page = await journey.open({
     prepare: page => page.evaluate(() => device.permissions.willAnswer('location', 'blocked')),
@@ -127,11 +127,12 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
   await page.getByText(/^Veuillez certifier/).waitFor()
   await picture('consents')
   await consent()
-  journey.service.failNext(CREATION, {drop: 'request'})
+  journey.service.failAlways(CREATION, {drop: 'request'})
   await press('login-google')
-  await page.getByText(/^Une erreur est survenue|^Le service ne répond/).waitFor()
+  await page.getByText(/^Le service ne répond pas/).waitFor()
+  journey.service.recover()
   await press('login-google')
-  await see(/^Bienvenue/)
+  await page.getByLabel('login-google').waitFor({state: 'detached'})
   await picture('account')
 
   await see('J’ajoute ma plus belle photo')
@@ -163,9 +164,9 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
 
   await page.getByRole('radio').first().click()
   await picture('wedding')
-  journey.service.failNext(SAVE, {drop: 'request'})
-  await press('Continuer')
-  await until(() => journey.service.requestsTo(SAVE).length)
+  journey.service.failAlways(SAVE, {drop: 'request'})
+  await Promise.all([page.waitForEvent('requestfailed', request => request.method() === 'PUT'), press('Continuer')])
+  journey.service.recover()
   await next()
   await answer(1, 1, 0, 1, 0)
   await page.getByRole('slider').press('ArrowUp')
@@ -201,12 +202,34 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
   await page.getByLabel('tab-messages').click()
 
   const member = newcomer(email)
-  console.log(JSON.stringify({...member, photos: 0}))
+  expect(member.me).toEqual({
+    origin: [1, 2],
+    birthsign: expect.any(Number),
+    weddingProject: 1,
+    marital: [3],
+    hasChild: 1,
+    children_age: 1,
+    feel_partner_has_children: 2,
+    has_child_with_partner: 1,
+    tall: {actual: 161},
+    degree: [2],
+    convertReligion: 0,
+    religious_commitment: 2,
+    religious_practice: [1, 4],
+    practiceSalat: 1,
+    pilgrimage: 1,
+    first_dating_fantasy: 2,
+    veil: 1,
+    think_family_non_marriage: 2,
+    work_after_marriage: 1,
+  })
+  expect(member.you).toEqual({practiceSalat: [99]})
+  expect(member.newWords).toBe(bio.normalize('NFKD'))
   expect(member).toMatchObject({name: 'Nour', sex: 'woman', birthday: '1994-03-03', town: 'Lyon', photosPrivate: true})
 })
 
 test('a man joins Quorisant on an iPhone that finds his town, and the app restarts on the way', async () => {
-  allowTrouble(/net::ERR|status of 4/)
+  allowTrouble(/status of 4/)
   const email = 'sami@example.org'
   const page = await journey.open({
     brand: 'quorisant',
@@ -264,7 +287,6 @@ test('a man joins Quorisant on an iPhone that finds his town, and the app restar
   await answer(1, 0, 0, 1, 0)
   await leaveBy("I'll fill in later")
   await leaveBy('I am committed')
-  await picture('finishing')
   await see(/^Congratulations/)
   await press('Continue')
   await picture('welcome')
@@ -272,20 +294,45 @@ test('a man joins Quorisant on an iPhone that finds his town, and the app restar
   await page.getByLabel('tab-messages').click()
 
   const member = newcomer(email)
-  console.log(JSON.stringify({...member, photos: 0}))
+  expect(member.me).toEqual({
+    origin: [1],
+    birthsign: expect.any(Number),
+    weddingProject: 1,
+    marital: [1],
+    feel_partner_has_children: 1,
+    has_child_with_partner: 2,
+    degree: [1],
+    convertReligion: 1,
+    sect: 1,
+    religious_commitment: 1,
+    religious_practice: [1],
+    pilgrimage: 1,
+    think_family_non_marriage: 1,
+    think_family_economics: 2,
+    think_wife_job: 1,
+  })
+  expect(member.you).toEqual({practiceSalat: [3]})
+  expect(member).toMatchObject({
+    name: 'Sami',
+    sex: 'man',
+    birthday: '1990-01-01',
+    town: 'Bruxelles',
+    photosPrivate: false,
+  })
   expect(photosOf(email, ['man-personas'])).toEqual(['man-personas'])
 })
 
-test('a member who had closed her account signs up again, and is welcomed back', async () => {
-  journey.service.member('amina').closed = 'deleted'
+/** The shortest way through the questions, by a country without postal codes, to the press on Google's button. */
+async function hurryToAccount(email: string) {
   const page = await journey.open({
     prepare: page => page.evaluate(() => device.permissions.are('location', 'blocked')),
   })
   const words = {next: 'Continuer', library: '', save: ''}
-  const {press, picture, next, see, choose, answer, consent} = handsOn(page, 'returning', words)
+  const hands = handsOn(page, 'hurried', words)
+  const {press, next, choose, answer, consent} = hands
   await page.getByLabel('register-button').click()
   await answer(1)
-  await page.getByLabel('input-username').fill('Amina')
+  await page.getByLabel('input-username').fill('Nour')
   await next()
   await press('Continuer')
   await next()
@@ -295,15 +342,28 @@ test('a member who had closed her account signs up again, and is welcomed back',
   await page.getByRole('textbox').fill('Maroc')
   await choose('option-MA')
   await next()
-  await picture('regions')
   await answer(0, 0)
   await consent()
-  await page.evaluate(() => device.googleSignIn.signsIn('amina@velunora.test'))
+  await page.evaluate(email => device.googleSignIn.signsIn(email), email)
   await press('login-google')
+  return {page, ...hands}
+}
 
+test('a member who had closed her account signs up again, and is welcomed back', async () => {
+  journey.service.member('amina').closed = 'deleted'
+  const {page, see, picture, press} = await hurryToAccount('amina@velunora.test')
   await see(/Quel plaisir de vous revoir,\s+Amina/)
   await picture('greeting')
   await press('Continuer')
   await page.getByLabel('tab-messages').click()
   expect(journey.service.requestsTo(CREATION)).toEqual([])
+})
+
+test('a restart before the first photo finds the new member signed in', async () => {
+  const {page, see, picture} = await hurryToAccount('nour@example.org')
+  await see('J’ajoute ma plus belle photo')
+  await page.reload()
+  await page.getByLabel('tab-my-account').waitFor({state: 'attached'})
+  await picture('restarted')
+  expect(journey.service.requestsTo(CREATION)).toHaveLength(1)
 })

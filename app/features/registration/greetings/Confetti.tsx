@@ -12,8 +12,8 @@ const COLOURS = [
   STYLES.YELLOW_5,
 ]
 
-/** Steps by an irrational number spread evenly from 0 to 1 without showing a pattern. */
-const scattered = (place: number, step: number) => (place * step) % 1
+/** Growing steps by an irrational number spread evenly from 0 to 1 without showing a pattern. */
+const scattered = (place: number, step: number) => (place * place * step) % 1
 
 const PIECES = Array.from({length: 48}, (_, place) => ({
   place,

@@ -87,6 +87,10 @@ export function UploadPhotos(screen: ScreenProps<'UploadPhotos'>) {
               accessibilityLabel={blurTitle}
               value={isBlurred}
               onValueChange={setBlurred}
+              renderActiveText={false}
+              renderInActiveText={false}
+              backgroundActive={STYLES.PASTEL_GREEN_1}
+              circleBorderActiveColor={STYLES.PASTEL_GREEN_1}
               disabled={isUploading}
             />
           </RowSpace>

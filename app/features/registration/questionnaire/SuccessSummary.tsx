@@ -42,7 +42,14 @@ export function SuccessSummary() {
       progress={1}
       enableScrollView
       styleBody={styles.body}
-      buttons={[{type: 'primary', title: 'description_additional_39_profile_details', onPress: () => goOn()}]}
+      buttons={[
+        {
+          type: 'primary',
+          title: 'description_additional_39_profile_details',
+          textTransform: 'none',
+          onPress: () => goOn(),
+        },
+      ]}
     >
       <View style={styles.rows}>
         {COMMITMENTS.map(({icon, heading, text}) => (

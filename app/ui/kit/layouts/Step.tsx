@@ -18,6 +18,8 @@ export interface StepButton {
   onPress?: () => void
   disabled?: boolean
   loading?: boolean
+  /** "none" for a title of several words: the green pill gives each a capital. */
+  textTransform?: 'none'
   style?: StyleProp<ViewStyle>
 }
 

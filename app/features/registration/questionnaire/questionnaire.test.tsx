@@ -1,0 +1,99 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
+
+const SAVE = 'PUT /api/v4/profile/{{uuid}}'
+
+async function atQuestion(
+  route:
+    | 'MaritalForm'
+    | 'EnfantsForm'
+    | 'TallForm'
+    | 'DegreeForm'
+    | 'ReligiousPracticeForm'
+    | 'PracticeSalatForm'
+    | 'Summary',
+  start: Start = {},
+) {
+  const app = await openApp({as: 'amina', ...start})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  NavigationService.resetNavigate('RegisterInfo')
+  await until(() => app.route() === 'Congratulation')
+  await app.navigate(route)
+  const sent = () => app.service.requestsTo(SAVE).map(({body}) => decodeURIComponent(body))
+  return Object.assign(app, {sent, arrivesAt: (next: string) => until(() => app.route() === next)})
+}
+
+const tick = async (role: string, place: number) => fireEvent.click(await until(() => allOf(role)[place]))
+
+test('no children is an answer, and it skips their age', async () => {
+  const app = await atQuestion('EnfantsForm')
+  await press('children_no')
+  await press('continue')
+  await app.arrivesAt('FeelPartnerHasChildren')
+  expect(app.sent()).toEqual(['me[hasChild]=0'])
+})
+
+test('a question is left only once its answer is saved; a declined one skips what follows from it', async () => {
+  const app = await atQuestion('MaritalForm')
+  app.service.failNext(SAVE, {error: 'Not today'})
+  await press('keep_it_for_myself')
+  await until(() => app.state.updatedProfil.error)
+  expect(app.route()).toBe('MaritalForm')
+  expect(screen.queryByText('Not today')).toBeNull()
+  await press('keep_it_for_myself')
+  await app.arrivesAt('FeelPartnerHasChildren')
+  expect(app.sent()).toEqual(['me[marital]=99', 'me[marital]=99'])
+})
+
+test('one practice is sent alone, two as a list, and prayer leads to its own question', async () => {
+  const app = await atQuestion('ReligiousPracticeForm')
+  await tick('checkbox', 0)
+  await press('continue')
+  await app.arrivesAt('PartnerPracticeSalatForm')
+  await pressLabel('icon-back')
+  await app.arrivesAt('ReligiousPracticeForm')
+  await tick('checkbox', 3)
+  await press('continue')
+  await app.arrivesAt('PracticeSalatForm')
+  expect(app.sent()).toEqual(['me[religious_practice]=1', 'me[religious_practice][0]=1&me[religious_practice][1]=4'])
+})
+
+test("declining the partner's prayer leaves the member's own answer alone", async () => {
+  const app = await atQuestion('PracticeSalatForm')
+  await tick('radio', 0)
+  await press('continue')
+  await app.arrivesAt('PartnerPracticeSalatForm')
+  const own = app.state.form.signup?.values.practiceSalat
+  await press('keep_it_for_myself')
+  await app.arrivesAt('PilgrimageForm')
+  expect(app.sent()).toEqual([`me[practiceSalat]=${own}`, 'you[practiceSalat]=99'])
+  expect(app.state.form.signup?.values).toMatchObject({practiceSalat: own, partner_practice_salat: 99})
+})
+
+test('a declined height sends nothing', async () => {
+  const app = await atQuestion('TallForm')
+  await press('keep_it_for_myself')
+  await app.arrivesAt('DegreeForm')
+  expect(app.sent()).toEqual([])
+})
+
+test('a presentation has from 60 to 500 characters, blanks at its ends apart', async () => {
+  const app = await atQuestion('Summary')
+  for (const [text, isRefused] of [
+    ['a'.repeat(60), false],
+    [' '.repeat(70), true],
+    ['a'.repeat(500), false],
+    [` ${'a'.repeat(59)} `, true],
+    ['é'.repeat(30), false],
+    ['a'.repeat(501), true],
+  ] as const) {
+    await type('input-summary', text)
+    await see(`${text.normalize('NFKD').length}/60`)
+    expect(isDisabled(shown('continue')[0])).toBe(isRefused)
+  }
+  await press('description_additional_10_profile_details')
+  await app.arrivesAt('SuccessSummary')
+  expect(app.sent()).toEqual([])
+})

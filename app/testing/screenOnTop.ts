@@ -1,0 +1,33 @@
+import {fireEvent, renderHook, screen} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
+import {until} from './renderInApp'
+
+/** The screens under the one on top stay mounted, and have the same buttons. */
+const isOnTop = (node: Element) => !node.closest('[aria-hidden="true"]')
+
+export const shown = (key: string) =>
+  screen.queryAllByText(text => text.toLowerCase() === getDico(key).trim().toLowerCase()).filter(isOnTop)
+
+export const see = (key: string) => until(() => shown(key)[0])
+
+export const allOf = (role: string) => [...document.querySelectorAll(`[role="${role}"]`)].filter(isOnTop)
+
+export const labelled = (label: string) => until(() => screen.queryAllByLabelText(label).findLast(isOnTop))
+
+export const isDisabled = (node?: Element) => Boolean(node?.closest('[aria-disabled="true"]'))
+
+/** A button takes its new handler in an effect after it is drawn. React runs all such effects before it draws anything else. */
+function click(node: Element) {
+  renderHook(() => {}).unmount()
+  fireEvent.click(node)
+}
+
+/** Presses what shows the text of that key, as soon as it can be pressed. */
+export async function press(key: string) {
+  click(await until(() => shown(key).findLast(node => !isDisabled(node))))
+}
+
+export const pressLabel = async (label: string) => click(await labelled(label))
+
+export const type = async (label: string, value: string) =>
+  void fireEvent.change(await labelled(label), {target: {value}})
