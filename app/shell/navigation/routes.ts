@@ -29,7 +29,11 @@ const navigators = {
   SearchTab: route('MainTab', () => require('./SearchTab').SearchTab),
   MessageTab: oneScreenTab(),
   InvitationTab: oneScreenTab(),
-  MyAccountTab: oneScreenTab(),
+  /** What a link asks of the tab: one of the editors, or the sheet that sells boosts. */
+  MyAccountTab: route<{hash?: string; showBoost?: boolean} | undefined>(
+    'MainTab',
+    () => require('./stacks').OneScreenTab,
+  ),
 }
 
 /** Every screen of the app under the name of its route. */

@@ -64,7 +64,7 @@ export function BenefitsModal({badge, profile, ...modal}: BenefitsModalProps) {
       <View role="list" style={styles.list}>
         {benefits.map(key => (
           <Row key={key} role="listitem" style={styles.benefit}>
-            <Icon name="IconCheckCircle" size={24} color={STYLES.PASTEL_GREEN_1} />
+            <Icon name="IconCheckCircle" size={24} viewBox="0 0 17 16" color={STYLES.PASTEL_GREEN_1} />
             <View style={styles.texts}>
               <SmallText>{texts[key][0]}</SmallText>
               <TextRenderer textProps={SUBTITLE} regularTextProps={SUBTITLE} boldTextProps={COUNT}>

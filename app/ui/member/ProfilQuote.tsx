@@ -83,7 +83,7 @@ export function ProfilQuote({profil, isMyProfil}: ProfilQuoteProps) {
 
 const styles = StyleSheet.create({
   block: {gap: SPACING.SPACE_8},
-  mark: {position: 'absolute', top: 2, left: 0},
+  mark: {position: 'absolute', top: 6, left: 0},
   toggle: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end'},
   link: {alignSelf: 'flex-start'},
 })

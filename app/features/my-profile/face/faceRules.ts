@@ -24,7 +24,7 @@ export function frameOf({width, height}: Size, os: 'ios' | 'android') {
     isIos,
     width: side * 0.99,
     height: side,
-    camera: {width, height: ((width * 4) / 3) * (isIos ? 1 : 0.8), top: isIos ? -64 : -32},
+    camera: {width, height: ((width * 4) / 3) * (isIos ? 1 : 0.8), top: isIos ? -64 : -44},
   }
 }
 

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {selectHasNoPhotos} from '#/app/config/appUtils'
 import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearUploadPictures, uploadPictures} from '#/core/store/actions/pictures'
 
 interface UploadOutcomes {
@@ -38,6 +39,8 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
       onDone()
     },
     onFailure() {
+      // Only the answer may have been lost: the profile can be blurred by now.
+      if (latest.current?.changesBlur) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
       note(undefined)
       onFailure()
     },

@@ -61,7 +61,7 @@ export function AvatarProfile(props: AvatarProfileProps) {
           {mainPhoto?.thumbnail ? (
             <Image
               source={{uri: mainPhoto.thumbnail}}
-              contentFit={mainPhoto.state === 'DEFAULT' ? 'cover' : 'contain'}
+              contentFit="cover"
               blurRadius={blurRadiusOf(props)}
               accessibilityLabel=""
               style={photo}

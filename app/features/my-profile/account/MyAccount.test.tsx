@@ -1,0 +1,60 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {hideBuyBoostModal} from '#/core/store/actions/purchases'
+import {setDeeplinkPushNotification} from '#/core/store/actions/session'
+
+test.each([
+  ['edit-profile', 'EditMyProfile'],
+  ['edit-pays-filter', 'EditMyDesires'],
+])('a link to the tab with "%s" opens %s', async (hash, route) => {
+  const app = await openApp({as: 'amina', at: ['MyAccountTab', {hash}]})
+  await until(() => app.route() === route)
+})
+
+test('each link opens the sheet that sells boosts, once', async () => {
+  const app = await openApp({as: 'youssef', at: ['MyAccountTab', {showBoost: true}]})
+  async function closeSheet() {
+    await until(() => app.state.buyBoostModal.open)
+    app.dispatch(hideBuyBoostModal())
+  }
+  await closeSheet()
+  await app.navigate('MyAccountTab', {showBoost: true})
+  await closeSheet()
+  app.dispatch(setDeeplinkPushNotification('boostProfile'))
+  await closeSheet()
+
+  await app.navigate('BlurPhoto')
+  fireEvent.click(await screen.findByText('Annuler'))
+  await until(() => app.route() === 'MyAccount')
+  await app.atRest()
+  expect(app.state.buyBoostModal.open).toBe(false)
+})
+
+test('who pays for nothing has no badge, and is offered a subscription', async () => {
+  const app = await openApp({as: 'sarah', at: ['MyAccount']})
+  await screen.findByText(/avec le mode Incognito/)
+  expect(screen.queryByLabelText('subscription-badge')).toBeNull()
+  fireEvent.click(screen.getByText('Je m’abonne'))
+  await until(() => app.route() === 'ChoosePlanSubscription')
+})
+
+test('a subscriber is offered none, and the badge tells what is left', async () => {
+  await openApp({as: 'karim', at: ['MyAccount']})
+  fireEvent.click(await screen.findByLabelText('subscription-badge'))
+  const benefits = within(await screen.findByRole('dialog'))
+  expect(benefits.getByText('Super invitations prioritaires').parentElement?.textContent).toMatch(/reste 3$/)
+  expect(screen.queryByText('Je m’abonne')).toBeNull()
+})
+
+test('a profile that could not be loaded can be asked for again', async () => {
+  const app = await openApp({
+    as: 'amina',
+    prepare: service => service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500}),
+  })
+  await app.navigate('MyAccount')
+  await app.atRest()
+  const retry = (await screen.findAllByLabelText('Réessayer')).at(-1)!
+  app.service.recover()
+  fireEvent.click(retry)
+  await screen.findByText(/^Amina, \d+ ans$/)
+})

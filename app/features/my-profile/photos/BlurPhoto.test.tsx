@@ -1,0 +1,205 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {banner} from '#/app/ui/banners/banner'
+import {controls as system} from '#/platform/permissions'
+import {photoPicker} from '#/platform/photoPicker'
+import {pictures} from '#/platform/pictures'
+
+const UPLOAD = 'POST /api/medias/{{uuid}}.json'
+const PHOTOS = 'GET /api/v4/photos/{{uuid}}'
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const NOTHING_ADDED = 'Vous n’avez pas ajouté de photo. Merci de réessayer.'
+
+const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label)).at(-1)!)
+const choose = async (text: string) => fireEvent.click(await screen.findByText(text))
+const moveSwitch = async () => fireEvent.click(await screen.findByRole('switch'))
+
+async function openEditor(as: string, arrange: {photosPrivate?: boolean; count?: number} = {}) {
+  const app = await openApp({
+    as,
+    at: ['BlurPhoto'],
+    prepare(service) {
+      const member = service.member(as)
+      Object.assign(member, {photosPrivate: arrange.photosPrivate, photos: member.photos.slice(0, arrange.count)})
+    },
+  })
+  await screen.findByLabelText('photo-slot-0')
+  return {app, member: app.service.member(as), uploads: () => app.service.requestsTo(UPLOAD)}
+}
+
+/** jsdom has neither a file dialog nor files: the phone's library gives this photo. */
+function libraryHolds(type = 'image/png') {
+  const bytes = require('node:fs').readFileSync('assets/images/faces/man-personas.png')
+  jest.spyOn(pictures, 'part').mockImplementation(async ({name}) => new File([new Uint8Array(bytes)], name, {type}))
+  jest.spyOn(pictures, 'md5').mockResolvedValue('digest')
+  return jest
+    .spyOn(photoPicker, 'openLibrary')
+    .mockResolvedValue({assets: [{uri: 'blob:photo', fileName: 'photo.png', fileSize: bytes.length, type}]})
+}
+
+async function pick(slot: number) {
+  await press(`photo-slot-${slot}`)
+  await choose('Choisir dans la galerie')
+}
+
+async function confirmBlurring() {
+  await press('Valider')
+  await screen.findByText('Floutée')
+  for (const box of screen.getAllByRole('checkbox')) fireEvent.click(box)
+  await until(() => screen.getByLabelText('Valider').getAttribute('aria-disabled') !== 'true')
+  await press('Valider')
+}
+
+afterEach(() => jest.restoreAllMocks())
+
+test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays so while %s is late', async late => {
+  const {app, member, uploads} = await openEditor('amina', {count: 0})
+  libraryHolds()
+  await pick(0)
+  await choose('Enregistrer')
+  await moveSwitch()
+  // The feed beneath asks the same addresses for other members.
+  await app.atRest()
+  const held = app.service.hold(late)
+  await confirmBlurring()
+  await held.arrived
+  const {monprofil: now} = app.state
+  expect(late === PHOTOS ? now.isFetchingMedias : now.isFetching).toBe(true)
+  await until(() => (late === PHOTOS ? app.state.monprofil.monprofil.photoPrivate : app.state.monprofil.photos.length))
+  held.release()
+  await until(() => app.route() !== 'BlurPhoto')
+  await app.atRest()
+  expect(uploads()).toHaveLength(1)
+  expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
+})
+
+test('when the answer to a first blurred photo is lost, the switch shows what the service has done', async () => {
+  const {app} = await openEditor('amina', {count: 0})
+  libraryHolds()
+  await pick(0)
+  await choose('Enregistrer')
+  await moveSwitch()
+  allowTrouble(/socket hang up|ECONNRESET/)
+  app.service.failNext(UPLOAD, {drop: 'answer'})
+  await confirmBlurring()
+  await screen.findByText('Photo de profil')
+  await until(() => screen.getByRole('switch').getAttribute('aria-checked') === 'true')
+})
+
+test('photos that could not be loaded are not taken for none', async () => {
+  const app = await openApp({
+    as: 'amina',
+    at: ['BlurPhoto'],
+    prepare(service) {
+      service.member('amina').photosPrivate = true
+      service.failAlways(PHOTOS, {status: 500})
+    },
+  })
+  await screen.findByLabelText('Réessayer')
+  app.service.recover()
+  await press('Réessayer')
+  expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
+  expect(app.service.requestsTo(UPLOAD)).toEqual([])
+})
+
+test('after blurring, the editor does not open on a profile that could not be loaded again', async () => {
+  const {app, member} = await openEditor('amina')
+  await moveSwitch()
+  app.service.failAlways(PROFILE, {status: 500})
+  await confirmBlurring()
+  await until(() => member.photosPrivate && screen.getByLabelText('Valider').getAttribute('aria-busy') === 'false')
+  await choose('Annuler')
+  await screen.findByRole('switch')
+  await choose('Annuler')
+  await until(() => app.route() !== 'BlurPhoto')
+  await app.navigate('BlurPhoto')
+  await screen.findByLabelText('Réessayer')
+  app.service.recover()
+  await press('Réessayer')
+  expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
+})
+
+test('a profile without photos does not stay blurred, and the editor stays open', async () => {
+  const {app, member} = await openEditor('amina', {photosPrivate: true, count: 0})
+  await until(() => !app.state.monprofil.monprofil.photoPrivate)
+  await app.atRest()
+  expect(member.photosPrivate).toBe(false)
+  expect(app.route()).toBe('BlurPhoto')
+})
+
+test('a woman who unblurs leaves the editor', async () => {
+  const {app, member} = await openEditor('amina', {photosPrivate: true})
+  await moveSwitch()
+  await press('back')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(member.photosPrivate).toBe(false)
+})
+
+test('a man who unblurs with a new photo is congratulated, and the photo is sent once', async () => {
+  const {app, member, uploads} = await openEditor('karim', {photosPrivate: true, count: 2})
+  libraryHolds()
+  await pick(2)
+  await choose('Enregistrer')
+  await moveSwitch()
+  await press('Valider')
+  await until(() => app.state.monprofil.photos.length === 3 && !app.state.monprofil.monprofil.photoPrivate)
+  banner.hide()
+  await press('J’ai compris')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(uploads()).toHaveLength(1)
+  expect(member.photos).toHaveLength(3)
+})
+
+test('without a change "validate" says so, and the arrow goes back', async () => {
+  const {app, uploads} = await openEditor('amina')
+  await press('Valider')
+  await screen.findByText(NOTHING_ADDED)
+  await press('back')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(uploads()).toEqual([])
+})
+
+test('a refused upload keeps the pick for another try, and the same file is not taken twice', async () => {
+  const {app, member} = await openEditor('amina', {count: 2})
+  const library = libraryHolds()
+  await pick(2)
+  await choose('Enregistrer')
+  await pick(3)
+  await until(() => library.mock.calls.length === 2)
+  app.service.failNext(UPLOAD, {error: 'Pas aujourd’hui'})
+  await press('Valider')
+  await screen.findByText('Pas aujourd’hui')
+  await press('Valider')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(member.photos).toHaveLength(3)
+})
+
+test('the last photo is not deleted', async () => {
+  const {member} = await openEditor('amina', {count: 1})
+  await press('photo-slot-0')
+  await choose('Supprimer')
+  await screen.findByText('Vous ne pouvez pas supprimer votre photo de profil')
+  expect(member.photos).toHaveLength(1)
+})
+
+test('a deletion that fails can be tried again', async () => {
+  const {app} = await openEditor('amina', {count: 2})
+  for (const fails of [true, true, false]) {
+    if (fails) app.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {error: 'Pas aujourd’hui'})
+    await press('photo-slot-1')
+    await choose('Supprimer')
+    await until(() => !screen.queryByTestId('grid-cover') && !screen.queryByText('Supprimer'))
+  }
+  await until(() => app.state.monprofil.photos.length === 1)
+})
+
+test('a file of another type and a camera with limited access are refused', async () => {
+  await openEditor('amina', {count: 1})
+  libraryHolds('image/gif')
+  await pick(1)
+  await screen.findByText(/Fichier non valide/)
+  system.willAnswer('camera', 'limited')
+  await press('photo-slot-1')
+  await choose('Prendre une photo')
+  await screen.findByText('Veuillez autoriser Velunora à utiliser votre appareil photo')
+})
