@@ -6,6 +6,7 @@ import {
   LogService,
   notifierRegistration,
   REACTIVATION_TYPE,
+  translator,
   valueLocal,
 } from '#/app/config/appUtils'
 import type {Provider} from '#/app/features/auth/SocialButton'
@@ -98,7 +99,7 @@ export function useAccountCreation(navigation: Navigation) {
       const {email, authid} = data?.new_user ?? {}
       if (!data?.success || !email || !authid) return fail()
       dispatch(changeForm(SIGNUP, 'signUpEmail', email))
-      create(getRegistration(device.os, await valueLocal(), 0, '', authid))
+      create(getRegistration(device.os, await valueLocal().catch(() => translator.locale), 0, '', authid))
     },
     hasEnded,
   )
