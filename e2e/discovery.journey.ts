@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import {allowTrouble, setUpJourney, until} from './journey'
+import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
@@ -42,6 +42,15 @@ function ownsEverything(handle: string) {
   journey.service.member(handle).incognito = {use: 1, enabled: false, until: Date.now() + 86_400_000}
 }
 
+/** Nothing moves before the member's own profile has come. The rocket tells of that: it rests while a boost is held. */
+async function openFeed(phone: Phone & {as: string}) {
+  journey.service.member(phone.as).boosts = 1
+  const page = await journey.open(phone)
+  await until(() => page.getByLabel('boost-button').isDisabled())
+  await until(() => shownName(page))
+  return page
+}
+
 async function openNewcomers(page: Page) {
   await page.getByLabel('tab-discovery').click()
   await until(() => journey.service.requestsTo(NEWCOMERS).length === 2)
@@ -52,8 +61,7 @@ test('a whole list is walked across its pages, past one that is late and one tha
   const names = meetOnly('karim', 22)
   expect(names).toHaveLength(22)
   ownsEverything('karim')
-  const page = await journey.open({as: 'karim'})
-  await until(() => shownName(page))
+  const page = await openFeed({as: 'karim'})
   await journey.picture(page, 'feed')
   await openNewcomers(page)
   await untilShown(page, names[0]!)
@@ -78,9 +86,8 @@ test('a whole list is walked across its pages, past one that is late and one tha
 
 test('a step back costs a credit and leads on to where the member was; promotions come between members', async () => {
   const names = meetOnly('karim', 18)
-  Object.assign(journey.service.member('karim'), {backs: 2, boosts: 0})
-  const page = await journey.open({as: 'karim', os: 'ios'})
-  await until(() => shownName(page))
+  journey.service.member('karim').backs = 2
+  const page = await openFeed({as: 'karim', os: 'ios'})
   await openNewcomers(page)
   await untilShown(page, names[0]!)
   expect(await skip(page)).toBe(names[1])
@@ -93,7 +100,7 @@ test('a step back costs a credit and leads on to where the member was; promotion
   expect(await skip(page)).toBe(names[1])
   expect(await page.getByLabel('back-profile').count()).toBe(0)
 
-  const promo = page.getByText('Booster mon profil 24h')
+  const promo = page.getByText('Parcourez les profils en toute discrétion.')
   let last = names[1]!
   for (let now = last; now; ) {
     last = now
@@ -111,8 +118,7 @@ test('a step back costs a credit and leads on to where the member was; promotion
 test('a man without membership is offered one when his free visits are used up', async () => {
   meetOnly('youssef', 8)
   journey.service.member('youssef').visitsLeft = 3
-  const page = await journey.open({as: 'youssef', brand: 'quorisant'})
-  await until(() => shownName(page))
+  const page = await openFeed({as: 'youssef', brand: 'quorisant'})
   await page.getByLabel('tab-discovery').click()
   await page.getByLabel('item-1-JUST_REGISTER').waitFor()
   await journey.picture(page, 'discovery-free')
@@ -163,7 +169,7 @@ test('a search finds whom it asks for, and is saved, renamed, edited, run and de
   const karim = service.member('karim')
   karim.searches = []
   ownsEverything('karim')
-  const page = await journey.open({as: 'karim'})
+  const page = await openFeed({as: 'karim'})
   const choose = async (field: RegExp, option: string, button = 'Continuer') => {
     await page.getByRole('button', {name: field}).click()
     await page.getByPlaceholder('Rechercher un pays').fill(option)
@@ -180,7 +186,6 @@ test('a search finds whom it asks for, and is saved, renamed, edited, run and de
     return service.world.members.find(member => member.name === name)
   }
 
-  await until(() => shownName(page))
   await page.getByLabel('search-filter').click()
   await choose(/^Pays/, 'Belgique')
   await page.getByRole('button', {name: /^Région/}).waitFor()

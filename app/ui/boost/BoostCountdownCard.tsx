@@ -24,8 +24,9 @@ function useSecondsLeft() {
   )
 
   const reload = useEffectEvent(() => {
-    const {uuid} = store.getState().sharedInfo
-    if (uuid) store.dispatch(getMyProfile(Number(uuid)))
+    const {sharedInfo, monprofil} = store.getState()
+    // Asking again would end a load that is under way, and that the other screens wait for.
+    if (sharedInfo.uuid && !monprofil.isFetching) store.dispatch(getMyProfile(Number(sharedInfo.uuid)))
   })
   useEffect(() => {
     if (isFocused) reload()

@@ -20,7 +20,7 @@ afterEach(() => ListUserService.reset())
 
 async function openFeed(as: string, start?: Start) {
   const app = await openApp({as, ...start})
-  await until(shownName)
+  await until(() => shownName() && app.state.monprofil.monprofil.uuid)
   await app.atRest()
   const changeMe = (fields: object) =>
     app.dispatch(getMyProfileSuccess(new Utilisateur({...app.state.monprofil.monprofil, ...fields})))
@@ -123,4 +123,19 @@ test('lists that all failed can be asked for again', async () => {
   app.service.recover()
   fireEvent.click(retry)
   await until(shownName)
+})
+
+test('incognito is still shown as on after it could not be switched off', async () => {
+  const app = await openFeed('amina', {
+    prepare(service) {
+      service.member('amina').incognito = {use: 1, enabled: true, until: Date.now() + 86_400_000}
+      service.failNext('PUT /api/v4/profile/{{uuid}}', {error: 'Pas maintenant'})
+    },
+  })
+  fireEvent.click(screen.getByLabelText('Mode Incognito'))
+  fireEvent.click(await screen.findByLabelText('incognito-switch'))
+  await screen.findByText('Pas maintenant')
+  await app.atRest()
+  fireEvent.click(screen.getByLabelText('Mode Incognito'))
+  expect((await screen.findByLabelText('incognito-switch')).getAttribute('aria-checked')).toBe('true')
 })

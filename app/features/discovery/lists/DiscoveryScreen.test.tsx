@@ -1,0 +1,34 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {controls as location} from '#/platform/location'
+import {controls as permissions} from '#/platform/permissions'
+
+test.each([
+  ['blocked', undefined],
+  ['granted', {latitude: 45.76, longitude: 4.83, unit: 'DEG'}],
+] as const)('with the location %s, each visit of the tab asks for the four lists again', async (grant, search) => {
+  permissions.are('location', 'blocked')
+  const app = await openApp({as: 'amina'})
+  await screen.findByLabelText('name')
+  permissions.are('location', grant)
+  location.is(45.76, 4.83)
+  await app.navigate('Discovery')
+  await until(() => app.service.requestsTo('GET /api/v4/users/just-registered').length === 2)
+  await app.atRest()
+  expect(app.state.recommendUsers.criteria).toEqual({start: 0, size: 10, search})
+  expect(app.state.reverseMatchUsers.criteria).toEqual({start: 0, size: 20, search})
+})
+
+test.each([
+  [5, /^Search$/],
+  [0, /Subscription$/],
+])('with %i free visits, "view more" of a man without membership leads to %s', async (visitsLeft, route) => {
+  const app = await openApp({as: 'youssef', prepare: service => Object.assign(service.member('youssef'), {visitsLeft})})
+  await until(() => app.state.profil.profil.uuid && app.state.monprofil.monprofil.uuid)
+  await app.navigate('Discovery')
+  await until(() => app.service.requestsTo('GET /api/v4/users/just-registered').length === 2)
+  await app.atRest()
+  fireEvent.click(await screen.findByLabelText('view-more-JUST_REGISTER'))
+  await until(() => route.test(app.route()))
+  if (visitsLeft) await until(() => app.state.profil.profil.uuid === app.state.recentRegisteredUsers.data[3]?.uuid)
+})
