@@ -86,7 +86,8 @@ test('a whole list is walked across its pages, past one that is late and one tha
 
 test('a step back costs a credit and leads on to where the member was; promotions come between members', async () => {
   const names = meetOnly('karim', 18)
-  journey.service.member('karim').backs = 2
+  ownsEverything('karim')
+  Object.assign(journey.service.member('karim'), {backs: 2, superInvitations: 0})
   const page = await openFeed({as: 'karim', os: 'ios'})
   await openNewcomers(page)
   await untilShown(page, names[0]!)
@@ -100,7 +101,7 @@ test('a step back costs a credit and leads on to where the member was; promotion
   expect(await skip(page)).toBe(names[1])
   expect(await page.getByLabel('back-profile').count()).toBe(0)
 
-  const promo = page.getByText('Parcourez les profils en toute discrétion.')
+  const promo = page.getByText('Votre invitation est prioritaire')
   let last = names[1]!
   for (let now = last; now; ) {
     last = now

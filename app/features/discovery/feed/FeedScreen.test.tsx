@@ -132,10 +132,10 @@ test('incognito is still shown as on after it could not be switched off', async 
       service.failNext('PUT /api/v4/profile/{{uuid}}', {error: 'Pas maintenant'})
     },
   })
-  fireEvent.click(screen.getByLabelText('Mode Incognito'))
+  fireEvent.click(screen.getAllByLabelText('Mode Incognito')[0]!)
   fireEvent.click(await screen.findByLabelText('incognito-switch'))
   await screen.findByText('Pas maintenant')
   await app.atRest()
-  fireEvent.click(screen.getByLabelText('Mode Incognito'))
+  fireEvent.click(screen.getAllByLabelText('Mode Incognito')[0]!)
   expect((await screen.findByLabelText('incognito-switch')).getAttribute('aria-checked')).toBe('true')
 })
