@@ -82,3 +82,10 @@ export async function signIn(service: LocalService, handle: string) {
       ask(service, verb, path, {...sent, headers: {...headers, ...sent.headers}})
   return {id, puk, token, get: request('GET'), post: request('POST'), put: request('PUT'), remove: request('DELETE')}
 }
+
+/** Leaves the feed without members: it would draw a profile of its own beneath the one that a test is about. */
+export function emptyLists(service: LocalService) {
+  for (const list of ['recommend', 'online', 'reverse-match', 'just-registered']) {
+    service.failAlways(`GET /api/v4/users/${list}`, {body: {CONTENT: {USERS: []}}})
+  }
+}

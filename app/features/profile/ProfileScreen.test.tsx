@@ -4,6 +4,7 @@ import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
 import {blockPerson} from '#/core/store/actions/settings'
+import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
 import {ProfileDetail} from './ProfileDetail'
 
@@ -19,7 +20,13 @@ const isLoaded = () => screen.findAllByLabelText('info-block')
 
 /** Opens the profile of one member for another, whose record is changed first. */
 async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}) {
-  const app = await openApp({as, prepare: service => Object.assign(service.member(as), changes)})
+  const app = await openApp({
+    as,
+    prepare(service) {
+      emptyLists(service)
+      Object.assign(service.member(as), changes)
+    },
+  })
   await until(() => app.state.monprofil.monprofil.uuid)
   await app.atRest()
   await app.navigate('Profile', {uuid: app.service.member(whom).id})
@@ -28,7 +35,7 @@ async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}
 }
 
 test('what the list knew shows at once, the rest when it has come', async () => {
-  const app = await openApp({as: 'amina'})
+  const app = await openApp({as: 'amina', prepare: emptyLists})
   const held = app.service.hold(PROFILE)
   await app.navigate('Profile', {uuid: String(KARIM), guest: {uuid: KARIM, name: 'Karim', age: 34}})
   expect((await screen.findByLabelText('age')).textContent).toBe('34 ans')
@@ -38,7 +45,7 @@ test('what the list knew shows at once, the rest when it has come', async () => 
 })
 
 test('a profile that cannot be loaded leads to the discovery', async () => {
-  const app = await openApp({as: 'amina'})
+  const app = await openApp({as: 'amina', prepare: emptyLists})
   app.service.failAlways(PROFILE, {status: 404})
   await app.navigate('Profile', {uuid: KARIM})
   await screen.findByText('Ce profil n’est plus actif')
