@@ -1,7 +1,10 @@
 import type {Page} from 'playwright-core'
+import {emptyLists} from '#/service/testing'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
+
+beforeEach(() => emptyLists(journey.service))
 
 const button = (page: Page, label: string) => page.getByLabel(label, {exact: true}).filter({visible: true})
 const floating = (page: Page, label: string) => page.getByTestId('floating-bar').getByLabel(label, {exact: true})
