@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {LogBox} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
-import {GreetingContext, type Host} from '#/app/features/auth/greeting'
+import {GreetingContext, type Host} from '#/app/features/auth/welcome/greeting'
 import {device} from '#/platform/device'
 import {facebookLogin} from '#/platform/facebookLogin'
 import {inAppMessages} from '#/platform/inAppMessages'

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDebounce} from '#/app/config/hooks/useDebounce'
-import type {Host, WayOn} from '#/app/features/auth/greeting'
-import {WelcomeScreen} from '#/app/features/auth/WelcomeScreen'
+import type {Host, WayOn} from '#/app/features/auth/welcome/greeting'
+import {WelcomeScreen} from '#/app/features/auth/welcome/WelcomeScreen'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {appControl} from '#/platform/appControl'
 

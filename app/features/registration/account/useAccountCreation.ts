@@ -9,7 +9,7 @@ import {
   translator,
   valueLocal,
 } from '#/app/config/appUtils'
-import type {Provider} from '#/app/features/auth/SocialButton'
+import type {Provider} from '#/app/features/auth/social/SocialButton'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import {changeForm, discardForms} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'

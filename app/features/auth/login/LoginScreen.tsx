@@ -9,14 +9,14 @@ import {Icon, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/ap
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
-import {AppleButtonSignin} from './AppleButtonSignin'
-import {FacebookButtonSignin} from './FacebookButtonSignin'
-import {GoogleButtonSignin} from './GoogleButtonSignin'
+import {NightPicture} from '../night/NightPicture'
+import {AppleButtonSignin} from '../social/AppleButtonSignin'
+import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
+import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
 import {LoginSheet} from './LoginSheet'
 import {HelpLine, OrLine, WayButton} from './LoginWays'
 import {type LastSignIn, readLastSignIn} from './lastSignIn'
 import {faultOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
-import {NightPicture} from './night/NightPicture'
 import {useLogin} from './useLogin'
 
 const LOGO_HEIGHT = 64

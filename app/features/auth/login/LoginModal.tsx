@@ -19,9 +19,9 @@ import {
   usePhoneCountry,
 } from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
-import {AppleButtonSignin} from './AppleButtonSignin'
-import {FacebookButtonSignin} from './FacebookButtonSignin'
-import {GoogleButtonSignin} from './GoogleButtonSignin'
+import {AppleButtonSignin} from '../social/AppleButtonSignin'
+import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
+import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
 import {LoginButton} from './LoginButton'
 import {LoginFields} from './LoginFields'
 import {readLastSignIn, valuesFrom} from './lastSignIn'

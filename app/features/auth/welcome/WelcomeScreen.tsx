@@ -14,9 +14,9 @@ import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {StyledText} from '#/app/ui/kit/primitives/textStyles'
 import {ContainerBgVideo} from '#/app/ui/kit/widgets/ContainerBgVideo'
 import {LinksInText} from '#/app/ui/kit/widgets/LinksInText'
+import {NightPicture} from '../night/NightPicture'
 import type {Languages, WayOn} from './greeting'
 import {LanguagePill} from './LanguagePill'
-import {NightPicture} from './night/NightPicture'
 
 const isQuorisant = checkAppQuorisant()
 

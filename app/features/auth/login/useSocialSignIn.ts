@@ -4,8 +4,8 @@ import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {displayError} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
-import {isSuspected} from './isSuspected'
-import type {Provider} from './SocialButton'
+import {isSuspected} from '../social/isSuspected'
+import type {Provider} from '../social/SocialButton'
 
 /** The look of a button while another provider's sign-in runs. */
 const WAITING = {opacity: 0.5}
