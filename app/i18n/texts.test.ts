@@ -1,6 +1,13 @@
 import {readFileSync} from 'node:fs'
 import {makeDictionaries} from '#/scripts/dictionaries'
-import {type Dictionary, languageCodes, loadDictionary, type TextKey, translations} from './translations'
+import {
+  type Dictionary,
+  type LanguageCode,
+  languageCodes,
+  loadDictionary,
+  type TextKey,
+  translations,
+} from './translations'
 
 beforeAll(() => Promise.all(languageCodes.map(loadDictionary)))
 
@@ -18,9 +25,37 @@ test('the dictionaries hold the texts as they are written (else run "npm run dic
 
 test('French has every text, English and Dutch too', () => {
   const [french, english, dutch] = (['fr', 'en', 'nl'] as const).map(code => Object.keys(translations[code]!))
-  expect(french!.length).toBeGreaterThan(3000)
+  const everyKey = new Set(languageCodes.flatMap(code => Object.keys(translations[code]!)))
+  expect([...everyKey].filter(key => !Object.hasOwn(translations.fr!, key))).toEqual([])
   expect(dutch).toEqual(french)
   expect(english).toEqual(french!.filter(key => key !== 'new_legal_payment_promo'))
+})
+
+test.each([
+  ['bg', 'can_not_use_voice_message_at_first_message', []],
+  ['da', 'convention_description_google_apple', []],
+  ['de', 'consult_the_list_prohibited_content', []],
+  ['el', 'call_request_on_hold', []],
+  ['es', 'continue_with_special_service', ['add_a_picture']],
+  ['fi', 'convention_description', []],
+  ['it', 'convention', []],
+  ['sv', 'convention', []],
+  ['tr', 'convention', []],
+] as [LanguageCode, string, string[]][])(
+  '%s has the keys of French in their order, up to %s',
+  (code, last, lacking) => {
+    const upToLast = (keys: string[]) => keys.slice(0, keys.indexOf(last) + 1)
+    const french = upToLast(Object.keys(translations.fr!)).filter(key => !lacking.includes(key))
+    expect(upToLast(Object.keys(translations[code]!))).toEqual(french)
+  },
+)
+
+test.each([
+  ['el', /\p{Script=Greek}/u],
+  ['bg', /\p{Script=Cyrillic}/u],
+] as const)('%s is written in its own script, but for names', (language, script) => {
+  const names = /^(App Store|Apple|Bircoleur|BRAVOOOO|CVV|Email|Facebook|GIF|Gmail|Halal|Plus|Premium|Ridez|-)$/
+  expect(faults((text, _, __, code) => code === language && !script.test(text) && !names.test(text))).toEqual([])
 })
 
 test('no text is empty or holds the prefix of the service’s keys', () => {
@@ -58,8 +93,9 @@ test('every language has the slots and tags of French', () => {
 
 const ONE_BOLD_RUN = /^[^<]*<b>[^<]+<\/b>[^<]*$/
 const TWO_BOLD_RUNS = /^([^<]*<b>[^<]+<\/b>){2}[^<]*$/
-const TERMS_THEN_PRIVACY =
-  /^[^<]*<a>[^<]*(condition|terms|voorwaarden)[^<]*<\/a>[^<]*<a>[^<]*(confidentialité|privacy)/i
+const TERMS = 'condi|terms|voorwaarden|bedingungen|vilkår|villkor|ehto|şart|όρους|условия|TOS'
+const PRIVACY = 'confidentialité|priva|datenschutz|integritet|tietosuoja|gizlilik|απορρήτου|поверителност'
+const TERMS_THEN_PRIVACY = new RegExp(`^[^<]*<a>[^<]*(${TERMS})[^<]*</a>[^<]*<a>[^<]*(${PRIVACY})`, 'i')
 
 /** Where screens cut a text, or compare a part of it. */
 const CUTS: {[key in TextKey]?: RegExp} = {
