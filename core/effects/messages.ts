@@ -43,7 +43,7 @@ import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation} from './conversation'
 import {apiError, request, successToast} from './request'
-import {latest} from './watching'
+import {every, latest} from './watching'
 
 const MAN = 1
 const DATABASE_ERROR = 'error_while_updating_database'
@@ -86,7 +86,7 @@ export function* messageSaga() {
     request({
       attempt: () => getMessagesAttempt(true),
       ask: (client, {start = 0, filter}) => client.getMessages({start, ...(filter && {filter})}),
-      success: reply => getMessagesSuccess(reply),
+      success: (reply, {start, filter}) => getMessagesSuccess(reply, start, filter),
       nothing: () => getMessagesError(LIST_FAILED),
       exception: failure => [getMessagesError(LIST_FAILED), apiError(failure), catchError()],
     }),
@@ -106,7 +106,7 @@ export function* messageSaga() {
     }),
   )
 
-  yield* latest(
+  yield* every(
     MessageActionsTypes.DELETE_MESSAGES,
     request({
       attempt: () => deleteMessagesAttempt(true),
@@ -158,7 +158,7 @@ export function* messageSaga() {
       exception: () => catchError(),
     }),
   )
-  yield* latest(
+  yield* every(
     MessageActionsTypes.DEL_SERVICE_MESSAGE,
     request({
       attempt: () => deleteServiceMessageAttempt(),
@@ -171,7 +171,7 @@ export function* messageSaga() {
       exception: () => [deleteServiceMessageError(DELETE_FAILED), displayError(DATABASE_ERROR), catchError()],
     }),
   )
-  yield* latest(
+  yield* every(
     MessageActionsTypes.READ_SERVICE_MESSAGE,
     request({
       attempt: () => readServiceMessageAttempt(),

@@ -27,6 +27,7 @@ import {removeBlockByUuid} from '#/core/store/actions/settings'
 import {knownFields, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {activeChat} from './activeChat'
 import {localId} from './localId'
 import {onePerFacade} from './onePerFacade'
 import type {ReceivedChat} from './received'
@@ -156,7 +157,7 @@ function* showMessage(record: XmppNewMessage, content: XmppMessageBody, partner:
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   const feeling = record.options?.feeling
   yield* put(syncMessagesWithXmppAttempt(true))
-  yield* put(sendMessageXmppSuccess(record, premium))
+  yield* put(sendMessageXmppSuccess(record, premium, activeChat.get() === partner))
   if (content.type === 'message' && !record.isSuper) {
     yield* updateRealTimeInvitation({uuid: partner, typeMessage: record.isMe ? 'send' : 'received'})
   }
@@ -166,20 +167,21 @@ function* showMessage(record: XmppNewMessage, content: XmppMessageBody, partner:
 }
 
 /** A call that was missed or has ended, as a line of the conversation. */
-function* showCallNotice(record: XmppNewMessage) {
+function* showCallNotice(record: XmppNewMessage, partner: number) {
   const {premium, uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   const {id_from, id_to, call_status} = record.options ?? {}
   const isMe = id_from && id_to ? sameId(id_from, uuid) : record.isMe
   const type = call_status === 'ended' ? MessageType.MissCall : MessageType.Call
-  yield* put(sendMessageXmppSuccess({...record, isMe, type}, premium))
+  yield* put(sendMessageXmppSuccess({...record, isMe, type}, premium, activeChat.get() === partner))
 }
 
 /** The conversation's page has brought it, and the member has read it there. The list doesn't know it yet. */
-function* showInList({partner, isCopy}: ReceivedChat, {body, options}: XmppMessageBody) {
+function* showInList(chat: ReceivedChat, {body, options}: XmppMessageBody) {
+  const {partner, isCopy} = chat
   const {messages, sharedInfo} = yield* select((state: RootState) => state)
   const thread = messages.data.find(({user}) => sameId(user?.uuid, partner))
   if (!thread) return
-  const read = {isRead: true, unreadMessage: 0, isNotReply: !isCopy}
+  const read = {isRead: true, unreadMessage: 0, isNotReply: !isCopy, update: timeOf(chat)}
   yield* put(
     syncMessagesIntoStore([{...thread, ...read, subject: body || thread.subject, options}], sharedInfo.premium),
   )
@@ -205,7 +207,7 @@ export function* takeMessage(chat: ReceivedChat, content: XmppMessageBody, isOld
   } else if (content.type === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
   } else if (content.type === 'call') {
-    if (record.options?.call_status) yield* showCallNotice(record)
+    if (record.options?.call_status) yield* showCallNotice(record, chat.partner)
     if (content.call) yield* put(setCurrentCall({...record, type: MessageType.Call, call: content.call}))
   }
 }

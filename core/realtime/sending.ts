@@ -97,12 +97,13 @@ function withRequest(reply: MessageDetail, action: SendAction) {
 /** The list of conversations has this one in front, and gets it if it is new. A list that was never loaded stays empty. */
 function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDetail) {
   const {messages, cache, sharedInfo} = yield* select((state: RootState) => state)
-  if (!messages.data.length) return
+  if (!messages.isLoaded && !messages.data.length) return
   const listed = messages.data.find(({user}) => sameId(user.uuid, to))
   const user =
     listed?.user ?? cache.precacheMessageDetail[String(to)]?.you ?? partnerNamedIn(options, to, sharedInfo.entity)
   const thread = listed ?? {id: threadId, user, isSuper: false, isNotInteract: false, isNotReply: false}
-  const news = {subject: body, options, update: datetime, isRead: true, unreadMessage: 0}
+  const subject = options?.feeling_onlast ? body?.replace(sharedInfo.name ?? '', '').trim() : body
+  const news = {subject, options, update: datetime, isRead: true, unreadMessage: 0}
   yield* put(syncMessagesIntoStore([{...thread, ...news}], sharedInfo.premium))
 }
 
@@ -115,8 +116,9 @@ function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, 
 
 function* showSent(message: MessageDetail) {
   yield* put(sendMessageSuccess(message))
-  if (message.options?.feeling) return
-  yield* showInThreads(message)
+  const {feeling, feeling_onlast} = message.options ?? {}
+  if (!feeling || feeling_onlast) yield* showInThreads(message)
+  if (feeling) return
   yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
   // With conversation 0 the action would say that the partner is blocked.
   if (message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))

@@ -1,20 +1,32 @@
-import {useState} from 'react'
+import {type ReactNode, useState} from 'react'
 import {StyleSheet} from 'react-native'
+import {useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {Glyph, STYLES, TopRoundBottomOptionsModal, Touchable} from '#/app/ui/kit/uiKit'
+import {clearPayloadBatchEvent} from '#/core/store/actions/session'
 
 interface FilterButtonProps<Filter> {
-  filters: [label: string, filter: Filter][]
+  filters: [label: string, filter: Filter, icon?: ReactNode][]
   hasFilter: boolean
   onChoose: (filter: Filter) => void
   /** May put something else in the place of opening the sheet. */
   gate?: (open: () => void) => () => void
+  isBtnCancel?: boolean
 }
 
 /** In a header: opens the sheet that narrows the list, and is tinted while the list is narrowed. */
-export function FilterButton<Filter>({filters, hasFilter, onChoose, gate = open => open}: FilterButtonProps<Filter>) {
+export function FilterButton<Filter>(props: FilterButtonProps<Filter>) {
+  const {filters, hasFilter, onChoose, gate = open => open, isBtnCancel} = props
+  const dispatch = useDispatch()
   const [isOpen, setOpen] = useState(false)
-  const options = filters.map(([label, filter]) => ({
+  // The button of an in-app message leads elsewhere, and the sheet would lie over that.
+  useSliceChange('deepLinkState', ({payloadBatchEvent}) => {
+    if (!payloadBatchEvent || !isOpen) return
+    setOpen(false)
+    dispatch(clearPayloadBatchEvent())
+  })
+  const options = filters.map(([label, filter, iconComponent]) => ({
     label,
+    iconComponent,
     onAction() {
       setOpen(false)
       onChoose(filter)
@@ -29,7 +41,12 @@ export function FilterButton<Filter>({filters, hasFilter, onChoose, gate = open 
       >
         <Glyph name="filter-variant" size={20} />
       </Touchable>
-      <TopRoundBottomOptionsModal visible={isOpen} onDismiss={() => setOpen(false)} options={options} />
+      <TopRoundBottomOptionsModal
+        visible={isOpen}
+        onDismiss={() => setOpen(false)}
+        options={options}
+        isBtnCancel={isBtnCancel}
+      />
     </>
   )
 }

@@ -1,5 +1,4 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
 import type {Guest} from '#/app/ui/member/guest'
 
 /** Push messages and links have the ids as texts. */
@@ -17,7 +16,10 @@ export interface ChatRouteParams {
 }
 
 export const messagingRoutes = {
-  Messages: route<Unsettled>('MessageTab', placeholder),
+  Messages: route<Pick<ChatRouteParams, 'hasNewContactRequestAccept'> | undefined>(
+    'MessageTab',
+    () => require('./threads/MessagesScreen').Messages,
+  ),
   Chat: route<ChatRouteParams | undefined>('Main', () => require('./ConversationScreen').ConversationScreen),
-  ServiceMessage: route<Unsettled>('Main', placeholder),
+  ServiceMessage: route('Main', () => require('./team/ServiceMessageScreen').ServiceMessageScreen),
 }

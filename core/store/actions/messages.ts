@@ -223,8 +223,8 @@ export const getMessages = (start?: number, filter?: string) =>
   ({type: MessageActionsTypes.GET_MESSAGES, start, filter}) as const
 export const getMessagesAttempt = (isFetching: boolean) =>
   ({type: MessageActionsTypes.GET_MESSAGES_ATTEMPT, isFetching}) as const
-export const getMessagesSuccess = (data?: ThreadPage) =>
-  ({type: MessageActionsTypes.GET_MESSAGES_SUCCESS, data}) as const
+export const getMessagesSuccess = (data?: ThreadPage, start?: number, filter?: string) =>
+  ({type: MessageActionsTypes.GET_MESSAGES_SUCCESS, data, start, filter}) as const
 export const getMessagesError = (error: string) => ({type: MessageActionsTypes.GET_MESSAGES_FAIL, error}) as const
 
 /** `start` counts the messages on screen; `fromApp` asks the service even if the page is held on the device. */
@@ -364,9 +364,9 @@ export const meSeenMessageSuccess = (threadId: Id, from: Id, to: Id) =>
 export const seenEphemeralMessageXmpp = (threadId: Id, uuid: Id, ephemeralId: string) =>
   ({type: MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, threadId, uuid, ephemeralId}) as const
 
-/** With `isPremium` a conversation is found by its partner, otherwise by its thread. */
-export const sendMessageXmppSuccess = (data: XmppNewMessage, isPremium?: boolean | null) =>
-  ({type: MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, data, isPremium}) as const
+/** With `isPremium` a conversation is found by its partner, otherwise by its thread. `isOpen`: it is on screen. */
+export const sendMessageXmppSuccess = (data: XmppNewMessage, isPremium?: boolean | null, isOpen?: boolean) =>
+  ({type: MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, data, isPremium, isOpen}) as const
 export const resetXmppNewMessage = () => ({type: MessageActionsTypes.RESET_XMPP_NEW_MESSAGE}) as const
 export const typingMessageXmppSuccess = (data: TypingEvent) =>
   ({type: MessageActionsTypes.TYPING_MESSAGE_XMPP_SUCCESS, data}) as const

@@ -35,64 +35,77 @@ export function mergeThreads(ours: readonly (Message | null | undefined)[], held
   return unionBy(keyOf, ours.filter(isOpen), held.filter(isOpen))
 }
 
+function newestFirst({update = ''}: Message, {update: otherUpdate = ''}: Message) {
+  if (update === otherUpdate) return 0
+  return update > otherUpdate ? -1 : 1
+}
+
+/** A first page takes the place of the list, a later one goes on behind it, and a filtered one is sorted in. */
+export function withPage(held: Message[], page: Message[], {start, filter}: {start?: number; filter?: string}) {
+  if (filter) return mergeThreads(page, held, true).sort(newestFirst)
+  if (start) return mergeThreads(held, page, true)
+  const partnersOnce = mergeThreads(page, [], true)
+  return partnersOnce.length < page.length ? partnersOnce : page
+}
+
 export function withoutThreads(threads: Message[], deleted: DeletedThread[]) {
   const isDeleted = (thread: Message) =>
     deleted.some(({uuid, id}) => (uuid === 'null' ? sameId(thread.id, id) : isWith(uuid)(thread)))
   return threads.some(isDeleted) ? threads.filter(thread => !isDeleted(thread)) : threads
 }
 
-/** An own message, written on another device, leaves nothing to read and nothing to answer. */
-const marksOf = ({isMe, isNotReply}: XmppNewMessage, unread = 0) => ({
-  isRead: Boolean(isMe),
-  unreadMessage: isMe ? 0 : unread + 1,
-  isNotReply: !isMe && Boolean(isNotReply),
-})
+/** An own message, written on another device, leaves nothing to read or to answer. A reaction is never counted. */
+function marksOf({isMe, isNotReply, options}: XmppNewMessage, isOpen: boolean, thread?: Message) {
+  const unreadMessage = isMe ? 0 : (thread?.unreadMessage ?? 0) + (isOpen || options?.feeling ? 0 : 1)
+  return {isRead: !unreadMessage, unreadMessage, isNotReply: !isMe && Boolean(isNotReply || thread?.isNotReply)}
+}
 
 /** The network may deliver a message once more after a broken line. */
 const isRepeated = (thread: Message, {options}: XmppNewMessage) =>
   Boolean(options?.uuid) && sameData(thread.options, options)
 
-function withLastMessage(thread: Message, message: XmppNewMessage, partner?: Utilisateur): Message {
-  if (message.type === MessageType.RevealPhoto) {
-    const thumbnail = message.thumbnail || partner?.thumbnail || thread.user.thumbnail
-    return {...thread, user: new Utilisateur({...thread.user, thumbnail}), isNotReply: Boolean(message.isNotReply)}
-  }
-  return {
-    ...thread,
-    ...marksOf(message, thread.unreadMessage),
-    subject: message.body || thread.subject,
-    options: message.options,
-  }
-}
+/** The partner's reaction has no subject: the list tells of it in the reader's language. */
+const subjectOf = ({body, options}: XmppNewMessage, thread?: Message) =>
+  options?.feeling && options.feeling !== 'remove' ? '' : body || thread?.subject
+
+const withLastMessage = (thread: Message, message: XmppNewMessage, isOpen: boolean): Message => ({
+  ...thread,
+  ...marksOf(message, isOpen, thread),
+  subject: subjectOf(message, thread),
+  options: message.callState ? thread.options : message.options,
+  update: message.update || thread.update,
+  callState: message.callState ?? undefined,
+})
 
 /** The real-time session names members by texts, and so does every entry that is made here: compare by `sameId`. */
 const namedByText = (member: Utilisateur) =>
   new Utilisateur({...member, uuid: String(member.uuid) as unknown as number})
 
 /** The conversation of the message in front, with what the message changes in it. */
-export function withNewMessage(threads: Message[], message: XmppNewMessage, byPartner: boolean) {
+export function withNewMessage(threads: Message[], message: XmppNewMessage, byPartner: boolean, isOpen = false) {
   const partner = typeof message.from === 'object' ? message.from : undefined
   const isTheirs = isWith(partner?.uuid)
-  const others = () => threads.filter(thread => !isTheirs(thread))
-
-  if (message.callState) {
-    const thread = threads.find(isTheirs)
-    return thread ? [{...thread, callState: message.callState}, ...others()] : threads
-  }
-
   const isTarget = byPartner ? isTheirs : ({id}: Message) => sameId(id, message.threadId)
-  const target = threads.find(isTarget)
-  if (target) {
-    if (isRepeated(target, message)) return threads
-    return [withLastMessage(target, message, partner), ...threads.filter(thread => !isTarget(thread))]
+  const others = () => threads.filter(thread => !isTheirs(thread) && !isTarget(thread))
+  if (message.options?.feeling && !message.options.feeling_onlast) return threads
+
+  if (message.type === MessageType.RevealPhoto) {
+    return changeThreads(threads, isTarget, ({user}) => ({
+      user: new Utilisateur({...user, thumbnail: message.thumbnail || partner?.thumbnail || user.thumbnail}),
+    }))
   }
 
-  if (!partner || message.type === MessageType.RevealPhoto) return threads
+  const target = threads.find(isTarget)
+  if (target) return isRepeated(target, message) ? threads : [withLastMessage(target, message, isOpen), ...others()]
+
+  // A request for calls names no thread, so nothing could be opened from it.
+  if (!partner || message.callState) return threads
   const thread: Message = {
-    ...marksOf(message),
+    ...marksOf(message, isOpen),
     id: Number(message.threadId),
-    subject: message.body,
-    update: localTime(),
+    subject: subjectOf(message),
+    options: message.options,
+    update: message.update || localTime(),
     user: namedByText(partner),
     isSuper: Boolean(message.isSuper),
     isNotInteract: Boolean(message.isNotInteract),
@@ -115,11 +128,6 @@ export function withInvitation(threads: Message[], item: Partial<ContactRequest>
     isNotInteract: Boolean(item.isSuper) && sameId(from.entity, 2),
     isNotReply: Boolean(item.isNotReply ?? true),
   }
-  const newestFirst = (one: Message, other: Message) => {
-    const [update = '', otherUpdate = ''] = [one.update, other.update]
-    if (update === otherUpdate) return 0
-    return update > otherUpdate ? -1 : 1
-  }
   return [thread, ...threads].sort(newestFirst)
 }
 
@@ -128,7 +136,12 @@ const VIRTUAL_DATE = '☕  Invitation rendez-vous virtuel'
 /** The conversation in which the partner has just proposed a virtual date. `entity` is the signed-in member's. */
 export function withVirtualDate(threads: Message[], date: VirtualDate, entity: Id | null) {
   const thread = threads.find(isWith(date.from))
-  const news = {subject: VIRTUAL_DATE, isRead: false, unreadMessage: (thread?.unreadMessage ?? 0) + 1}
+  const news = {
+    subject: VIRTUAL_DATE,
+    update: localTime(),
+    isRead: false,
+    unreadMessage: (thread?.unreadMessage ?? 0) + 1,
+  }
   if (thread) {
     const options: MessageOptions | undefined = thread.options && {uuid: thread.options.uuid}
     const others = threads.filter(other => other !== thread && !sameId(other.id, date.thread))
@@ -146,7 +159,6 @@ export function withVirtualDate(threads: Message[], date: VirtualDate, entity: I
   const opened: Message = {
     ...news,
     id: Number(date.thread),
-    update: localTime(),
     user: namedByText(partner),
     isSuper: false,
     isNotInteract: false,

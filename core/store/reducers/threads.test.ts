@@ -7,7 +7,6 @@ import {
   deleteMessagesSuccess,
   deleteServiceMessageSuccess,
   getMessageDetailSuccess,
-  getMessagesAttempt,
   getMessagesError,
   getMessagesSuccess,
   getServiceMessageSuccess,
@@ -21,7 +20,6 @@ import {
   type XmppNewMessage,
 } from '../actions/messages'
 import {logoutSuccess} from '../actions/session'
-import {rootReducer} from '../rootReducer'
 import {stateAfter} from '../stateAfter'
 
 const thread = (id: number, partner: number, fields: Partial<Message> = {}): Message => ({
@@ -65,6 +63,7 @@ describe('a message arrives', () => {
   const elsewhere = arrived(leila, {threadId: '9'})
   const mine = arrived(leila, {isMe: true, myId: '7'})
   const reveal = arrived(leila, {type: 0, body: ''})
+  const reaction = (feeling: string) => arrived(leila, {options: {feeling, feeling_onlast: true}})
   const request = {from: new Utilisateur({uuid: leila}), update: '', callState: {status: 'pending'}}
 
   test.each([
@@ -75,8 +74,10 @@ describe('a message arrives', () => {
     ['without a text', true, arrived(leila, {body: ''}), ['2 12 (2) from 12', '1 13 (0) from 13']],
     ['from a stranger', true, arrived(14, {threadId: '3'}), ['3 14 (1) Salut', '1 13 (0) from 13', '2 12 (1) from 12']],
     ['own, from another device', true, mine, ['2 12 (0) Salut', '1 13 (0) from 13']],
-    ['a revealed photo', true, reveal, ['2 12 (1) from 12', '1 13 (0) from 13']],
-    ['a request for calls', true, request, ['2 12 (1) from 12', '1 13 (0) from 13']],
+    ['a revealed photo', true, reveal, ['1 13 (0) from 13', '2 12 (1) from 12']],
+    ['a request for calls', true, request, ['2 12 (2) from 12', '1 13 (0) from 13']],
+    ['a reaction to the last message', true, reaction('love'), ['2 12 (1) ', '1 13 (0) from 13']],
+    ['that reaction taken back', true, reaction('remove'), ['2 12 (1) Salut', '1 13 (0) from 13']],
   ] as [string, boolean, XmppNewMessage, string[]][])('%s', (_, isPremium, message, expected) => {
     expect(rows(messagesAfter(listed, sendMessageXmppSuccess(message, isPremium)))).toEqual(expected)
   })
@@ -91,20 +92,28 @@ describe('a message arrives', () => {
     expect(messagesAfter(listed, sendMessageXmppSuccess(message, true)).data).toBe(listed)
   })
 
-  test('the entry tells what the message said, and keeps the rest', () => {
+  test('the entry tells what the message said, and when', () => {
     const options = {giphy: 'cat', uuid: 'a'}
-    const [first] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {options}), true)).data
-    expect(first).toMatchObject({options, isRead: false, isNotReply: true, update: '2026-03-01 10:00:00'})
+    const update = '2026-03-02 08:00:00'
+    const [first] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {options, update}), true)).data
+    expect(first).toMatchObject({options, isRead: false, isNotReply: true, update})
   })
 
-  test('a request for calls tells how it stands', () => {
+  test('in the conversation on screen it is not counted', () => {
+    const {data} = messagesAfter(listed, sendMessageXmppSuccess(arrived(sara, {threadId: '1'}), true, true))
+    expect(data[0]).toMatchObject({subject: 'Salut', isRead: true, unreadMessage: 0})
+  })
+
+  test('a request for calls tells how it stands, until the next message', () => {
+    const both = [request, arrived(leila)].map(each => sendMessageXmppSuccess(each, true))
+    expect(messagesAfter(listed, ...both).data[0]).toMatchObject({callState: undefined, unreadMessage: 3})
     expect(messagesAfter(listed, sendMessageXmppSuccess(request, true)).data[0]?.callState).toEqual({status: 'pending'})
   })
 
   test('a photo that is revealed gives the partner another face, and leaves the member what was held', () => {
     const from = new Utilisateur({uuid: leila, thumbnail: 'clear.jpg'})
-    const [first] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {type: 0, from}), true)).data
-    expect(first?.user.thumbnail).toBe('clear.jpg')
+    const [, hers] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {type: 0, from}), true)).data
+    expect(hers?.user.thumbnail).toBe('clear.jpg')
     expect(listed[1]?.user.thumbnail).toBe('12.jpg')
   })
 
@@ -231,17 +240,22 @@ describe('a virtual date', () => {
   })
 })
 
-test('after a failed page live changes wait for the next one', () => {
-  const failed = stateAfter(getMessagesSuccess({messages: listed}), getMessagesError('no answer'))
-  expect(failed.messages).toMatchObject({data: [], error: 'no answer', isFetching: false})
-  const live = [
-    sendMessageXmppSuccess(arrived(leila), true),
-    addLaterThreadIntoStore({from: new Utilisateur({uuid: leila}), threadId: 2}),
-  ]
-  for (const action of live) expect(rootReducer(failed, action).messages).toBe(failed.messages)
+test('a failed page leaves the list, which goes on following the conversations', () => {
+  const failed = messagesAfter(listed, getMessagesError('no answer'), sendMessageXmppSuccess(arrived(leila), true))
+  expect(failed).toMatchObject({error: 'no answer', isFetching: false})
+  expect(rows(failed)).toEqual(['2 12 (2) Salut', '1 13 (0) from 13'])
+})
 
-  const loaded = [getMessagesAttempt(true), getMessagesSuccess({messages: listed})].reduce(rootReducer, failed)
-  expect(rows(rootReducer(loaded, live[0]!).messages)).toHaveLength(2)
+test.each([
+  ['a first page replaces the list', 0, '', ['3 14 (0) from 14', '2 12 (5) from 12']],
+  ['a later one adds the partners that are new', 20, '', ['1 13 (0) from 13', '2 12 (1) from 12', '3 14 (0) from 14']],
+  ['a filtered one takes nobody away', 0, 'unread', ['3 14 (0) from 14', '1 13 (0) from 13', '2 12 (5) from 12']],
+])('%s', (_, start, filter, expected) => {
+  const messages = [
+    thread(3, 14, {update: '2026-03-01 11:00:00'}),
+    thread(2, leila, {update: '2026-03-01 09:00:00', unreadMessage: 5}),
+  ]
+  expect(rows(messagesAfter(listed, getMessagesSuccess({messages}, start, filter)))).toEqual(expected)
 })
 
 test('messages of the team are replaced when read, and removed', () => {

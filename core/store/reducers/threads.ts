@@ -14,6 +14,7 @@ import {
   withInvitation,
   withNewMessage,
   withoutThreads,
+  withPage,
   withVirtualDate,
 } from './threadList'
 
@@ -28,7 +29,11 @@ interface MessagesState {
   isLoadedFromStore: boolean
   /** The most recent activity first. */
   data: Message[]
-  /** While it is set, live changes wait for a list that has loaded. */
+  /** A first page has come. Until then `data` holds only what has happened live. */
+  isLoaded: boolean
+  /** Only an empty page tells that there is no further one. */
+  hasMore: boolean
+  /** Of the last page. What is held stays, and goes on following the conversations. */
   error: string
   filter?: string | null
   /** From the service's team. */
@@ -43,6 +48,8 @@ export const initialMessagesState: MessagesState = {
   isSyncing: false,
   isLoadedFromStore: false,
   data: [],
+  isLoaded: false,
+  hasMore: true,
   error: '',
   filter: null,
   serviceMessages: [],
@@ -59,7 +66,7 @@ const withThreads = (state: MessagesState, data: Message[]) => (data === state.d
 function liveThreads(threads: Message[], action: Action): Message[] {
   switch (action.type) {
     case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS:
-      return action.data.options?.feeling ? threads : withNewMessage(threads, action.data, Boolean(action.isPremium))
+      return withNewMessage(threads, action.data, Boolean(action.isPremium), action.isOpen)
     case MessageActionsTypes.SEEN_MESSAGE_XMPP:
       return changeThreads(threads, isThread(action.threadId, action.uuid), () => ({
         isRead: true,
@@ -98,10 +105,12 @@ export function MessageReducer(state = initialMessagesState, action: Action): Me
       return {...state, isFetching: true, filter: undefined}
     case MessageActionsTypes.GET_MESSAGES_SUCCESS: {
       const {messages = [], linkable} = action.data ?? {}
-      return {...state, data: messages, isFetching: false, error: '', linkable}
+      const data = withPage(state.data, messages, action)
+      const isLoaded = state.isLoaded || !action.filter
+      return {...state, data, isLoaded, hasMore: messages.length > 0, isFetching: false, error: '', linkable}
     }
     case MessageActionsTypes.GET_MESSAGES_FAIL:
-      return {...state, data: [], isFetching: false, error: action.error}
+      return {...state, isFetching: false, error: action.error}
 
     case MessageActionsTypes.GET_SERVICE_MESSAGES_SUCCESS:
       return {...state, serviceMessages: action.data}
@@ -134,12 +143,11 @@ export function MessageReducer(state = initialMessagesState, action: Action): Me
       return emptiedMessagesState
 
     case VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS: {
-      if (state.error) return state
       const {id, status} = action.data.data
       return {...state, data: liveThreads(state.data, action), lastVirtualDate: {id, status}}
     }
     default:
-      return state.error ? state : withThreads(state, liveThreads(state.data, action))
+      return withThreads(state, liveThreads(state.data, action))
   }
 }
 

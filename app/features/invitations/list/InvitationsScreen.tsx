@@ -1,15 +1,12 @@
 import {useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
-import {br2nl, getDicoByEntity} from '#/app/config/appUtils'
+import {getDicoByEntity} from '#/app/config/appUtils'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {
-  BodyText,
-  CenterInfoModal,
   DefaultHeader,
   FlatList,
   guestOf,
-  Icon,
   NotificationBell,
   plainInvitationOf,
   Row,
@@ -22,6 +19,7 @@ import {updateStatistic} from '#/core/store/actions/statistics'
 import {FilterButton} from '../FilterButton'
 import {ListEnd} from '../ListEnd'
 import {openConversation} from '../members'
+import {SuperInvitationHelp} from '../SuperInvitationHelp'
 import {usePhotoGate, useViewer} from '../viewer'
 import {ContactRow, type RowActions} from './ContactRow'
 import {EmptyItem} from './EmptyItem'
@@ -111,15 +109,7 @@ export function Demandes() {
         }
       />
       {dialogs}
-      <CenterInfoModal
-        visible={isHelpShown}
-        onDismiss={() => setHelpShown(false)}
-        icon={<Icon name="IconStarSuper" width={120} height={120} />}
-        title={getDico('super_invitation_request_title')}
-        btnText="got_it"
-      >
-        <BodyText textAlign="center">{br2nl(getDico('super_invitation_request_description'))}</BodyText>
-      </CenterInfoModal>
+      <SuperInvitationHelp visible={isHelpShown} onDismiss={() => setHelpShown(false)} />
     </View>
   )
 }

@@ -1,0 +1,115 @@
+import dayjs from 'dayjs'
+import {Image} from 'expo-image'
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {
+  BodyText,
+  BottomOptionsModal,
+  CaptionText,
+  Glyph,
+  HeadingText,
+  Link,
+  STYLES,
+  Touchable,
+} from '#/app/ui/kit/uiKit'
+import type {ServiceMessage, ServiceMessageContent} from '#/core/model/serviceMessage'
+
+interface ServiceMessageRowProps {
+  message: ServiceMessage
+  onPressButton: (link?: string) => void
+  onDeleteServiceMessage: () => void
+}
+
+/** One message of the team: its date, and a card of titles, pictures, paragraphs and buttons. */
+export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessage}: ServiceMessageRowProps) {
+  const {getDico} = useDictionary()
+  const [showOptions, setShowOptions] = useState(false)
+  const created = dayjs(message.createdAt)
+
+  function remove() {
+    setShowOptions(false)
+    onDeleteServiceMessage()
+  }
+
+  return (
+    <View testID="team-message" style={styles.frame}>
+      <CaptionText textAlign="center">
+        {created.format(created.isSame(dayjs(), 'day') ? 'HH:mm' : 'DD/MM/YYYY')}
+      </CaptionText>
+      <View style={styles.card}>
+        {message.contents.map((block, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a block has nothing but its place.
+          <Block key={place} {...block} onPressButton={onPressButton} />
+        ))}
+        <Touchable accessibilityLabel="option" onPress={() => setShowOptions(true)} style={styles.menu}>
+          <Glyph name="dots-horizontal" color={STYLES.PRIMARY_COLOR} />
+        </Touchable>
+      </View>
+      <BottomOptionsModal
+        visible={showOptions}
+        onDismiss={() => setShowOptions(false)}
+        options={[{label: getDico('delete'), isRed: true, onAction: remove}]}
+      />
+    </View>
+  )
+}
+
+function Block({type, content, onPressButton}: ServiceMessageContent & Pick<ServiceMessageRowProps, 'onPressButton'>) {
+  switch (type) {
+    case 'C_MODULE_MEDIA':
+      return content.image ? <FittedImage uri={content.image} /> : null
+    case 'C_MODULE_TITLE':
+      return (
+        <HeadingText color={STYLES.PRIMARY_COLOR} style={styles.text}>
+          {content.text}
+        </HeadingText>
+      )
+    case 'C_MODULE_PARAGRAPH':
+      return <BodyText style={styles.text}>{content.text}</BodyText>
+    case 'C_MODULE_BUTTON':
+      return (
+        <Link
+          text={content.text}
+          color={STYLES.GREEN}
+          size={16}
+          font={STYLES.FONT_WORKSANS_SB}
+          onPress={() => onPressButton(content.link)}
+          style={styles.button}
+        />
+      )
+    default:
+      return null
+  }
+}
+
+/** It keeps room while it loads: the messages below would slide into sight, and count as read. */
+function FittedImage({uri}: {uri: string}) {
+  const [aspectRatio, setAspectRatio] = useState(4 / 3)
+  const [hasFailed, setFailed] = useState(false)
+  if (hasFailed) return null
+  return (
+    <Image
+      source={{uri}}
+      accessibilityLabel=""
+      onLoad={({source}) => source.height > 0 && setAspectRatio(source.width / source.height)}
+      onError={() => setFailed(true)}
+      style={[styles.picture, {aspectRatio}]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {padding: 15, gap: 10},
+  card: {
+    minHeight: 52,
+    paddingVertical: 10,
+    borderRadius: 16,
+    backgroundColor: STYLES.WHITE,
+    boxShadow: '0 2px 10px rgba(42, 75, 85, 0.12)',
+  },
+  menu: {position: 'absolute', top: 2, right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center'},
+  text: {textAlign: 'center', marginHorizontal: 40, marginVertical: 8},
+  button: {alignSelf: 'center', marginVertical: 8},
+  picture: {width: '100%', marginVertical: 8},
+})

@@ -1,0 +1,69 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {CaptionText, Dots, Glyph, Icon, Row, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import type {Message} from '#/core/model/conversation'
+import {sameId} from '#/core/store/collections'
+import {useTyping} from '../useTyping'
+import {rowStyles} from './listPieces'
+import {callPermissionOf, isEmptyThread, lastOption, previewText} from './threadRules'
+
+export const Pill = ({text, icon}: {text: string; icon?: ReactNode}) => (
+  <Row style={styles.pill}>
+    {icon}
+    <CaptionText numberOfLines={1} style={rowStyles.unread}>
+      {text}
+    </CaptionText>
+  </Row>
+)
+
+const microphone = <Glyph name="mic" size={14} />
+
+/** The latest in a conversation, in one line. */
+export function Preview({thread}: {thread: Message}) {
+  const {getDico} = useDictionary()
+  const typing = useTyping(thread.id)
+  const {options} = thread
+  const permission = callPermissionOf(thread)
+  const voiceLength = lastOption(options, 'voice_length')
+  const callOutcome = lastOption(options, 'call_status')
+
+  const line = (text: string, icon?: ReactNode) => (
+    <>
+      {icon && <View style={styles.frame}>{icon}</View>}
+      <SmallText numberOfLines={1} style={[rowStyles.shrinking, !thread.isRead && rowStyles.unread]}>
+        {text}
+      </SmallText>
+    </>
+  )
+
+  if (isEmptyThread(thread)) return <Pill text={getDico('start_conversation')} />
+  if (permission) return line(getDico(permission === 'pending' ? 'call_request' : 'accepted_request'))
+  if (lastOption(options, 'giphy')) return line(getDico('message_gif'), <Icon name="IconGif" width={16} height={16} />)
+  if (lastOption(options, 'ephemeral')) return line(getDico('message_image'), <Glyph name="image" size={14} />)
+  if (voiceLength) return <Pill icon={microphone} text={String(voiceLength)} />
+  if (callOutcome) return line(getDico(callOutcome === 'missed' ? 'call_missed' : 'call_ended'))
+  if (!typing || !sameId(typing.uuid_from, thread.user.uuid)) return line(previewText(thread, getDico))
+  return (
+    <>
+      {typing.isVoice && microphone}
+      {line(typing.isVoice ? getDico('recording_a_voice_message') : capitalize(getDico('message_is_typing')))}
+      <Dots size={4} color={STYLES.PASTEL_GREEN_2} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {gap: 4, paddingVertical: 2, paddingHorizontal: 8, borderRadius: 10, backgroundColor: STYLES.PASTEL_GREEN_5},
+  frame: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 6,
+    borderStyle: 'dashed',
+    borderColor: STYLES.PASTEL_GREEN_2,
+  },
+})

@@ -1,0 +1,40 @@
+import {View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {getAppname} from '#/app/config/appUtils'
+import {CaptionText, Name, Row, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {TeamPicture} from '../team/TeamPicture'
+import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
+import {cutTo, oneLine, shortTime} from './threadRules'
+
+const LONGEST_TITLE = 30
+
+/** The messages of the service's team, as one conversation above the others. */
+export function TeamRow({onPress}: {onPress: () => void}) {
+  const {getDico} = useDictionary()
+  const latest = useAppSelector(state => state.messages.serviceMessages[0])
+  const unread = useAppSelector(state => Number(state.statistic.statistic?.messageService) || 0)
+  if (!latest) return null
+  return (
+    <Touchable
+      testID="team-thread"
+      onPress={onPress}
+      style={[rowStyles.row, {backgroundColor: unread ? STYLES.YELLOW_2 : STYLES.WHITE}]}
+    >
+      <TeamPicture size={PICTURE} />
+      <View style={rowStyles.fill}>
+        <Row style={rowStyles.line}>
+          <Name numberOfLines={1} style={rowStyles.shrinking}>
+            {getDico('app_team', {appName: getAppname()})}
+          </Name>
+          <CaptionText style={rowStyles.time}>{shortTime(latest.createdAt, 'HH:mm')}</CaptionText>
+        </Row>
+        <Row style={rowStyles.line}>
+          <SmallText numberOfLines={1} style={[rowStyles.fill, unread > 0 && rowStyles.unread]}>
+            {cutTo(oneLine(latest.title ?? ''), LONGEST_TITLE)}
+          </SmallText>
+          <UnreadCounter count={unread} />
+        </Row>
+      </View>
+    </Touchable>
+  )
+}

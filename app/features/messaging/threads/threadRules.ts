@@ -1,0 +1,108 @@
+import dayjs from 'dayjs'
+import {getDayOfWeek, type Translate} from '#/app/config/appUtils'
+import {EStatusCall} from '#/core/model/call'
+import type {Message, MessageOptions} from '#/core/model/conversation'
+import {unionBy} from '#/core/store/collections'
+
+export interface Section {
+  /** A title can come twice, when a message is older than the one that came before it. */
+  key: string
+  title: string
+  isSuper?: boolean
+}
+
+export type Entry = Section | Message
+
+export const isSection = (entry: Entry) => 'title' in entry
+
+export const keyOf = (entry: Entry) => (isSection(entry) ? entry.key : `${entry.id}-${entry.user.uuid}`)
+
+export const isUnansweredSuper = ({isSuper, isNotInteract, isRead}: Message) => isSuper && isNotInteract && !isRead
+
+const DAY = 86_400_000
+const DAYS_AGO = [
+  'today',
+  'yesterday',
+  'last_connection_+2_day_ago',
+  'last_connection_+3_day_ago',
+  'last_connection_+4_day_ago',
+  'last_connection_+5_day_ago',
+  'last_connection_+6_day_ago',
+  'last_connection_+7_day_ago',
+] as const
+
+/** By the time that has passed, whatever the calendar says. */
+function ageOf({update}: Message, now: number, getDico: Translate) {
+  const days = Math.trunc((now - dayjs(update).valueOf()) / DAY)
+  if (days < 0) return ''
+  const key = DAYS_AGO[Math.abs(days)]
+  return key ? getDico(key) : `${getDico('ago')} ${getDico('last_connection_more_than_week_ago')}`
+}
+
+/** The list as it is shown: super invitations that wait for an answer, then the others under their age. */
+export function getData(threads: Message[], getDico: Translate, now = Date.now()): Entry[] {
+  const shown = unionBy(
+    ({id}) => id,
+    threads.filter(({update}) => update),
+  )
+  const supers = shown.filter(isUnansweredSuper)
+  const entries: Entry[] = supers.length
+    ? [{key: 'super', title: getDico('super_invitation_request_title'), isSuper: true}, ...supers]
+    : []
+  const sections: string[] = []
+  for (const thread of shown.filter(thread => !isUnansweredSuper(thread))) {
+    const title = ageOf(thread, now, getDico)
+    if (title && title !== sections.at(-1)) entries.push({key: `section-${sections.push(title)}`, title})
+    entries.push(thread)
+  }
+  return entries
+}
+
+/** Today the time on that `clock`, within the week the day, before that the date. */
+export function shortTime(time: string | undefined, clock: string, now = dayjs()) {
+  if (!time) return ''
+  const moment = dayjs(time)
+  if (moment.isSame(now, 'day')) return moment.format(clock)
+  const isThisWeek = moment.isBefore(now) && moment.isAfter(now.subtract(7, 'day'), 'day')
+  return isThisWeek ? getDayOfWeek(moment.day() || 7) : moment.format('DD/MM')
+}
+
+export const oneLine = (text: string) => text.replace(/\r\n|\r|\n/g, ' ')
+
+/** At most so many characters, of which the last three are dots where something is missing. */
+export function cutTo(text: string, length: number) {
+  const letters = [...text]
+  return letters.length > length ? `${letters.slice(0, length - 3).join('')}...` : text
+}
+
+export const isEmptyThread = ({options, subject, callState}: Message) => !options && !subject && !callState
+
+const CALLS_ALLOWED: unknown[] = [EStatusCall.accepted, 'receive_first', 'receive']
+
+/** How the permission to call stands, if that is the conversation's latest news. */
+export function callPermissionOf({callState}: Message) {
+  if (callState?.status === EStatusCall.pending) return 'pending'
+  return CALLS_ALLOWED.includes(callState?.status) ? 'accepted' : undefined
+}
+
+/** After a reaction was taken back, the message before it counts again. */
+export function lastOption(
+  options: MessageOptions | undefined,
+  name: 'giphy' | 'ephemeral' | 'voice_length' | 'call_status',
+) {
+  const before = options?.feeling === 'remove' ? (options.back_options as MessageOptions | undefined) : undefined
+  return options?.[name] || before?.[name]
+}
+
+export function previewText({subject, options = {}}: Message, getDico: Translate) {
+  if (['cancel', 'finish'].includes(options.virtualdate ?? '')) return getDico('virtual_date_finished_subject')
+  if (subject) return oneLine(subject)
+  return options.feeling && options.feeling !== 'remove' ? getDico('pseudo_react_your_message') : ''
+}
+
+/** The number on the row. A call has its own sign there. */
+export function unreadCountOf(thread: Message, premium: boolean) {
+  const isHidden =
+    thread.isRead || thread.options?.call_status || thread.callState || (premium && isEmptyThread(thread))
+  return isHidden ? 0 : thread.unreadMessage
+}

@@ -1,0 +1,86 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback, useRef, useState} from 'react'
+import {useAppStore, useNetworkReturn, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {deviceType} from '#/app/config/appUtils'
+import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {Message} from '#/core/model/conversation'
+import {getMessages, getServiceMessages} from '#/core/store/actions/messages'
+import {network} from '#/platform/network'
+
+export type ThreadFilter = '' | 'unread'
+
+const PAGE = ENDPOINTS.MESSAGE.MESSAGES.size
+
+export const narrowed = (threads: Message[], filter: ThreadFilter) =>
+  filter ? threads.filter(({isRead}) => !isRead) : threads
+
+/** Loads the conversations: when the tab is opened, on a pull, by filter and page by page. The store holds them. */
+export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
+  const store = useAppStore()
+  const [filter, setFilter] = useState<ThreadFilter>('')
+  const [refreshing, setRefreshing] = useState(false)
+  const count = () => narrowed(store.getState().messages.data, filter).length
+  /** The last request, and how many were listed when it asked for more. */
+  const last = useRef<{start: number; listed?: number}>({start: Math.max(0, count() - PAGE)})
+
+  useSliceChange(
+    'messages',
+    () => setRefreshing(false),
+    (now, before) => before.isFetching && !now.isFetching,
+  )
+
+  function narrow(chosen: ThreadFilter) {
+    setFilter(chosen)
+    last.current = {start: 0}
+    store.dispatch(getMessages(0, chosen))
+  }
+
+  function refresh() {
+    narrow('')
+    store.dispatch(getServiceMessages(deviceType))
+  }
+
+  async function loadMore() {
+    if (!(await network.fetch()).isInternetReachable) return
+    const {isLoaded, isFetching, hasMore, error} = store.getState().messages
+    if (!isLoaded || isFetching || !hasMore || error) return
+    const listed = count()
+    const next = last.current.start + PAGE
+    // What was deleted or read has left the service's list too, and the rest has moved up. But a page that brought
+    // nobody new must not be asked for again.
+    last.current = {start: listed === last.current.listed ? next : Math.min(next, listed), listed}
+    store.dispatch(getMessages(last.current.start, filter))
+  }
+
+  function retry() {
+    const {isLoaded, isFetching, error} = store.getState().messages
+    if (isFetching) return
+    if (!isLoaded) narrow('')
+    else if (error) store.dispatch(getMessages(last.current.start, filter))
+  }
+  useNetworkReturn(retry)
+
+  const onFocus = useSyncedRef(() => {
+    NavigationService.setActiveChat(0)
+    if (route.params?.hasNewContactRequestAccept) {
+      navigation.setParams({hasNewContactRequestAccept: false})
+      return refresh()
+    }
+    if (!store.getState().messages.serviceMessages.length) store.dispatch(getServiceMessages(deviceType))
+    retry()
+  })
+  useFocusEffect(useCallback(() => onFocus.current(), [onFocus]))
+
+  return {
+    filter,
+    refreshing,
+    narrow,
+    loadMore,
+    retry,
+    pull() {
+      setRefreshing(true)
+      refresh()
+    },
+  }
+}
