@@ -25,6 +25,8 @@ export interface MessageOptions {
   uuid?: string
   feeling?: string
   feeling_onlast?: boolean
+  /** With a reaction that is taken back: what the last message is and says. */
+  back_options?: MessageOptions & {subject?: string}
   /** The message that a reaction or a reply points to. */
   parent_uuid?: string
   giphy?: string

@@ -26,6 +26,7 @@ import {catchError, displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
+import {backSubjectOf} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
 import {recorder} from '#/platform/recorder'
@@ -102,7 +103,9 @@ function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDeta
   const user =
     listed?.user ?? cache.precacheMessageDetail[String(to)]?.you ?? partnerNamedIn(options, to, sharedInfo.entity)
   const thread = listed ?? {id: threadId, user, isSuper: false, isNotInteract: false, isNotReply: false}
-  const subject = options?.feeling_onlast ? body?.replace(sharedInfo.name ?? '', '').trim() : body
+  const subject = options?.feeling_onlast
+    ? body?.replace(sharedInfo.name ?? '', '').trim() || backSubjectOf(options)
+    : body
   const news = {subject, options, update: datetime, isRead: true, unreadMessage: 0}
   yield* put(syncMessagesIntoStore([{...thread, ...news}], sharedInfo.premium))
 }

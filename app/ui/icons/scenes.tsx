@@ -11,7 +11,7 @@ const scene = (art: ReactNode, width: number, height: number, surface: Partial<D
 const unscaled = {unscaled: true} as const
 const fixed = {takes: []} as const
 
-export const NoMessage = scene(pictures.NoMessage, 257, 256, unscaled)
+export const NoMessage = scene(pictures.NoMessage, 257, 256)
 export const IconShield = scene(pictures.Shield, 77, 76, unscaled)
 export const IconVerifyPhoneSuccess = scene(pictures.PhoneVerified, 142, 134, unscaled)
 export const IconGlobal = scene(pictures.Meeting, 142, 134, unscaled)

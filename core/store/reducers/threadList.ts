@@ -64,9 +64,12 @@ function marksOf({isMe, isNotReply, options}: XmppNewMessage, isOpen: boolean, t
 const isRepeated = (thread: Message, {options}: XmppNewMessage) =>
   Boolean(options?.uuid) && sameData(thread.options, options)
 
+/** What was said last before a reaction that is now taken back. It comes from another member's app. */
+export const backSubjectOf = (options?: MessageOptions) => String(options?.back_options?.subject ?? '')
+
 /** The partner's reaction has no subject: the list tells of it in the reader's language. */
 const subjectOf = ({body, options}: XmppNewMessage, thread?: Message) =>
-  options?.feeling && options.feeling !== 'remove' ? '' : body || thread?.subject
+  options?.feeling && options.feeling !== 'remove' ? '' : body || backSubjectOf(options) || thread?.subject
 
 const withLastMessage = (thread: Message, message: XmppNewMessage, isOpen: boolean): Message => ({
   ...thread,

@@ -63,7 +63,8 @@ describe('a message arrives', () => {
   const elsewhere = arrived(leila, {threadId: '9'})
   const mine = arrived(leila, {isMe: true, myId: '7'})
   const reveal = arrived(leila, {type: 0, body: ''})
-  const reaction = (feeling: string) => arrived(leila, {options: {feeling, feeling_onlast: true}})
+  const reaction = (feeling: string) =>
+    arrived(leila, {body: '', options: {feeling, feeling_onlast: true, back_options: {subject: 'Salut'}}})
   const request = {from: new Utilisateur({uuid: leila}), update: '', callState: {status: 'pending'}}
 
   test.each([

@@ -47,6 +47,7 @@ export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessag
         </Touchable>
       </View>
       <BottomOptionsModal
+        getDico={getDico}
         visible={showOptions}
         onDismiss={() => setShowOptions(false)}
         options={[{label: getDico('delete'), isRed: true, onAction: remove}]}

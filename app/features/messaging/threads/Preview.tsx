@@ -40,7 +40,7 @@ export function Preview({thread}: {thread: Message}) {
 
   if (isEmptyThread(thread)) return <Pill text={getDico('start_conversation')} />
   if (permission) return line(getDico(permission === 'pending' ? 'call_request' : 'accepted_request'))
-  if (lastOption(options, 'giphy')) return line(getDico('message_gif'), <Icon name="IconGif" width={16} height={16} />)
+  if (lastOption(options, 'giphy')) return line(getDico('message_gif'), <Icon name="IconGif" />)
   if (lastOption(options, 'ephemeral')) return line(getDico('message_image'), <Glyph name="image" size={14} />)
   if (voiceLength) return <Pill icon={microphone} text={String(voiceLength)} />
   if (callOutcome) return line(getDico(callOutcome === 'missed' ? 'call_missed' : 'call_ended'))
@@ -57,7 +57,7 @@ export function Preview({thread}: {thread: Message}) {
 const styles = StyleSheet.create({
   pill: {gap: 4, paddingVertical: 2, paddingHorizontal: 8, borderRadius: 10, backgroundColor: STYLES.PASTEL_GREEN_5},
   frame: {
-    width: 22,
+    width: 26,
     height: 22,
     alignItems: 'center',
     justifyContent: 'center',

@@ -116,7 +116,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
 
 function CallSign({thread}: {thread: Message}) {
   const permission = callPermissionOf(thread)
-  if (permission) return <Icon name={permission === 'pending' ? 'IconCallWaiting' : 'IconAcceptedCall'} />
+  if (permission) return <Icon name={permission === 'pending' ? 'IconCallWaiting' : 'IconAcceptedCall'} size={18} />
   const outcome = thread.options?.call_status
   return outcome ? <Icon name={outcome === 'missed' ? 'IconMissedCall' : 'IconEndedCall'} /> : null
 }

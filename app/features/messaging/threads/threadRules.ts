@@ -90,7 +90,7 @@ export function lastOption(
   options: MessageOptions | undefined,
   name: 'giphy' | 'ephemeral' | 'voice_length' | 'call_status',
 ) {
-  const before = options?.feeling === 'remove' ? (options.back_options as MessageOptions | undefined) : undefined
+  const before = options?.feeling === 'remove' ? options.back_options : undefined
   return options?.[name] || before?.[name]
 }
 
