@@ -27,6 +27,7 @@ export {
   formatDisplaySmsCode,
   formatInputPhone,
   formatPhoneNumber,
+  internationalNumber,
   type PhoneInputValue,
 } from './helpers/input/phoneNumbers'
 export {

@@ -1,14 +1,23 @@
 import type {Dispatch} from 'redux'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
+import {analytics} from '#/platform/analytics'
+import {inAppMessages} from '#/platform/inAppMessages'
 import {NavigationService} from './NavigationService'
 import {resetNavigation} from './resetNavigation'
 
+/** Nobody waits for these, and one that fails keeps nobody signed in. */
+const forgetAtVendors = () =>
+  Promise.allSettled([
+    Promise.resolve().then(() => inAppMessages.editMember({identifier: '', clear: true})),
+    Promise.resolve().then(() => analytics.reset()),
+  ])
+
 /**
- * The way out of the signed-in area. Ends the session at the service, wipes the member from the device, the store and
- * the caches, and shows the welcome. It gets there whatever fails on the way.
+ * Ends the session at the service, and wipes the member from the device, the store, the caches, the push service and
+ * the statistics. It gets there whatever fails on the way. The screen stays: `showWelcome` must follow.
  */
-export async function signOut(dispatch: Dispatch) {
+export async function endSession(dispatch: Dispatch) {
   await new Promise<void>(resolve => {
     const stop = onMemberLeft(() => {
       stop()
@@ -16,7 +25,17 @@ export async function signOut(dispatch: Dispatch) {
     })
     dispatch(logout())
   })
+  forgetAtVendors()
+}
+
+export function showWelcome() {
   NavigationService.changePageTracking('Home')
   const navigator = NavigationService.getCurrentNavigator()
   if (navigator) resetNavigation(navigator, 'Home')
+}
+
+/** The way out of the signed-in area. */
+export async function signOut(dispatch: Dispatch) {
+  await endSession(dispatch)
+  showWelcome()
 }

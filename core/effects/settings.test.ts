@@ -196,7 +196,7 @@ testFailures('amina', [
     asked: actions.unsubscribe(''),
     endpoint: 'POST /api/v4/account/unsub',
     refused: [actions.unsubscribeError(NO)],
-    unanswered: [actions.unsubscribeError('Error occured while delete my account'), catchError()],
+    unanswered: [actions.unsubscribeError('error_service_unavailable'), catchError()],
   },
   {
     asked: actions.cancelUnsubscribe(''),

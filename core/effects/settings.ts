@@ -147,7 +147,7 @@ function* account() {
 
 /** The paid pass, and the card that pays for it. */
 function* membership() {
-  const notLeft = 'Error occured while delete my account'
+  const notLeft = 'error_service_unavailable'
   const notKept = 'Error occured while cancel unsubscribe my account'
 
   yield* latest(

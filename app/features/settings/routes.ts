@@ -1,15 +1,22 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+
+/** Links name by `hash` what to open at once: "change-email", "change-password", "blacklist" or "contact-service". */
+type Linked = {hash?: string} | undefined
+
+const asDialog = {presentation: 'transparentModal', animation: 'none'} as const
 
 export const settingsRoutes = {
-  Settings: route<Unsettled>('Main', placeholder),
-  ChangeEmail: route<Unsettled>('Main', placeholder),
-  EmailDuplicated: route<Unsettled>('Main', placeholder),
-  ChangePassword: route<Unsettled>('Main', placeholder),
-  Blacklist: route<Unsettled>('Main', placeholder),
-  SettingNotification: route<Unsettled>('Main', placeholder),
-  Contact: route<Unsettled>('Root', placeholder),
-  Secret: route<Unsettled>(['Root', 'AuthStack'], placeholder, {gestureEnabled: false}),
-  VPN: route<Unsettled>('AuthStack', placeholder),
+  Settings: route<Linked>('Main', () => require('./menu/Settings').Settings),
+  ChangeEmail: route('Main', () => require('./account/ChangeEmail').ChangeEmail),
+  EmailDuplicated: route<{email?: string} | undefined>(
+    'Main',
+    () => require('./account/EmailDuplicated').EmailDuplicated,
+  ),
+  ChangePassword: route('Main', () => require('./account/ChangePassword').ChangePasswordScreen, asDialog),
+  Blacklist: route('Main', () => require('./blacklist/Blacklist').BlacklistScreen, asDialog),
+  SettingNotification: route<Linked>('Main', () => require('./notifications/SettingNotification').SettingNotification),
+  Contact: route('Root', () => require('./support/Contact').Contact),
+  Secret: route(['Root', 'AuthStack'], () => require('./gates/Secret').Secret, {gestureEnabled: false}),
+  VPN: route<{referrer?: 'signin' | 'signup'} | undefined>('AuthStack', () => require('./gates/VPN').VPN),
   Maintenance: route('Root', () => require('./gates/MaintenanceScreen').MaintenanceScreen, {gestureEnabled: false}),
 }

@@ -10,6 +10,7 @@ import type {Host} from '#/app/features/auth/welcome/greeting'
 import {languagesOf} from '#/app/features/auth/welcome/LanguageChoice'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
 import {useInforAlternativeBilling} from '#/app/features/purchases/notice/useInforAlternativeBilling'
+import {ContactService} from '#/app/features/settings/support/ContactService'
 import {AppServicesContext} from '#/app/navigation/appServices'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {XmppMessages} from '#/app/ui/banners/XmppMessages'
@@ -150,6 +151,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         <RatingRequest />
         <UpdateNotice />
         <ForceDownloadNewApp />
+        <ContactService />
         <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>
     </AppServicesContext>

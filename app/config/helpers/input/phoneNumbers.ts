@@ -39,3 +39,6 @@ export function formatDisplaySmsCode(text: string) {
   const national = nationalPart(number)
   return number && national ? `(+${number.countryCallingCode}) ${national}` : text
 }
+
+/** A stored number as people read it, "+33 6 12 34 56 78". One that can't be understood stays as it is. */
+export const internationalNumber = (stored = '') => parse(stored.replace(/^\+?/, '+'))?.formatInternational() ?? stored

@@ -2,24 +2,14 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/appUtils'
+import {languagesWith} from '#/app/ui/fields/country/languagesWith'
 import {Back, ItemLanguageApp, ModalLayer, PrimaryText, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {getListLanguage, mapLanguageFlag} from '#/core/config/constants'
-import type {Country} from '#/core/model/reference'
 
 interface ChangeLanguageModalProps {
   visible: boolean
   onDismiss: () => void
   setDataSelectedLanguage: (code: string) => void
   languageCurrent: string
-}
-
-/** French first: most members speak it. A language stands here with or without a flag. */
-function languagesWith(countries: readonly Country[] = []) {
-  const rows = getListLanguage().map(({id, name, franceName}) => {
-    const country = countries.find(country => mapLanguageFlag(id, country.id))
-    return {id, name, franceName, flag_url: country?.flag_url_circle}
-  })
-  return rows.sort((a, b) => Number(b.id === 'fr') - Number(a.id === 'fr'))
 }
 
 /** A sheet with the languages that the app speaks. */

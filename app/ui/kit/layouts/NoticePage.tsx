@@ -9,13 +9,17 @@ interface NoticePageProps {
   picture: ReactNode
   title: string
   text: string
+  /** Under the text. */
+  details?: ReactNode
+  /** Gives the header a close button. */
+  onClose?: () => void
   /** The button at the foot. */
   children: ReactNode
 }
 
 /** A whole screen that says one thing, and offers what to do about it. */
-export const NoticePage = ({picture, title, text, children}: NoticePageProps) => (
-  <HelpHeader>
+export const NoticePage = ({picture, title, text, details, onClose, children}: NoticePageProps) => (
+  <HelpHeader closeAction={onClose}>
     <ScrollView contentContainerStyle={styles.content}>
       <View style={styles.picture}>{picture}</View>
       <PrimaryText role="heading" size={24} lineHeight={32} fontFamily={STYLES.FONT_RECIFEDISPLAY_B} textAlign="center">
@@ -24,6 +28,7 @@ export const NoticePage = ({picture, title, text, children}: NoticePageProps) =>
       <PrimaryText lineHeight={24} textAlign="center">
         {text}
       </PrimaryText>
+      {details}
     </ScrollView>
     <View style={styles.foot}>{children}</View>
   </HelpHeader>

@@ -14,8 +14,12 @@ import Clock from 'lucide-react-native/icons/clock'
 import CloudOff from 'lucide-react-native/icons/cloud-off'
 import Coffee from 'lucide-react-native/icons/coffee'
 import Ellipsis from 'lucide-react-native/icons/ellipsis'
+import Eye from 'lucide-react-native/icons/eye'
 import File from 'lucide-react-native/icons/file'
 import Flag from 'lucide-react-native/icons/flag'
+import Gem from 'lucide-react-native/icons/gem'
+import Hand from 'lucide-react-native/icons/hand'
+import Handshake from 'lucide-react-native/icons/handshake'
 import Image from 'lucide-react-native/icons/image'
 import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
@@ -51,6 +55,10 @@ const glyphs = {
   coffee: Coffee,
   file: File,
   flag: Flag,
+  eye: Eye,
+  gem: Gem,
+  hand: Hand,
+  handshake: Handshake,
   image: Image,
   lock: Lock,
   mic: Mic,

@@ -1,0 +1,130 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {
+  BoxBorderRadius,
+  ButtonLoading,
+  DefaultHeader,
+  Icon,
+  IconInBox,
+  type IconName,
+  KeyboardRoom,
+  LoadingMaterialIndicator,
+  ScrollView,
+  SmallText,
+  SPACING,
+  STYLES,
+  styled,
+  TitleText,
+} from '#/app/ui/kit/uiKit'
+
+/** A dialog that its screen shows and hides. */
+export interface DialogProps {
+  visible: boolean
+  onDismiss: () => void
+}
+
+/** iOS presents nothing while a dialog is leaving: what follows one waits this long. */
+export const AFTER_DIALOG_MS = 500
+
+interface PageHeadProps {
+  icon: IconName
+  title: string
+  text?: string
+}
+
+const PageHead = ({icon, title, text}: PageHeadProps) => (
+  <View style={styles.head}>
+    <IconInBox>
+      <Icon name={icon} width={28} height={28} color={STYLES.ORANGE_COLOR_4} />
+    </IconInBox>
+    <TitleText textAlign="center">{title}</TitleText>
+    {text ? <SmallText textAlign="center">{text}</SmallText> : null}
+  </View>
+)
+
+interface SettingsPageProps extends PageHeadProps {
+  /** Without it the page has no arrow. */
+  onBack?: () => void
+  /** In place of the bare arrow. */
+  header?: ReactNode
+  /** Stays in sight, above the keyboard. */
+  footer?: ReactNode
+  /** The content is a list, which scrolls by itself. */
+  isList?: boolean
+  children?: ReactNode
+}
+
+/** What every row of the settings opens: an arrow, a sign, a title, and the content under them. */
+export function SettingsPage({onBack, header, footer, isList, children, ...head}: SettingsPageProps) {
+  const {bottom} = useSafeAreaInsets()
+  return (
+    <KeyboardRoom style={styles.page}>
+      {header ?? (
+        <DefaultHeader
+          onBackPress={onBack}
+          left={onBack ? undefined : null}
+          right={null}
+          containerStyle={styles.bare}
+        />
+      )}
+      {isList ? (
+        <>
+          <PageHead {...head} />
+          {children}
+        </>
+      ) : (
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, {paddingBottom: SPACING.SPACE_24 + (footer ? 0 : bottom)}]}
+        >
+          <PageHead {...head} />
+          {children}
+        </ScrollView>
+      )}
+      {footer}
+    </KeyboardRoom>
+  )
+}
+
+export const Card = styled(BoxBorderRadius, {padding: SPACING.SPACE_24, gap: SPACING.SPACE_16})
+
+/** Fills the room of what is being loaded. */
+export const Waiting = ({size = 32}: {size?: number}) => (
+  <View style={styles.waiting}>
+    <LoadingMaterialIndicator size={size} color={STYLES.PASTEL_GREEN_1} />
+  </View>
+)
+
+interface PageButtonProps {
+  title: string
+  onPress?: () => void
+  /** Green unless given. "danger" is for what ends something. */
+  look?: 'danger' | 'idle' | 'outlined' | 'plain'
+  loading?: boolean
+  disabled?: boolean
+}
+
+export const PageButton = ({title, look, ...button}: PageButtonProps) => (
+  <ButtonLoading
+    {...button}
+    textButton={title}
+    textTransform="none"
+    colorText={look === 'outlined' || look === 'plain' ? STYLES.PASTEL_GREEN_1 : STYLES.WHITE}
+    style={[styles.button, look && styles[look]]}
+  />
+)
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: STYLES.PASTEL_GREEN_6},
+  bare: {backgroundColor: STYLES.TRANSPARENT, elevation: 0, shadowOpacity: 0},
+  head: {alignItems: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_8},
+  content: {flexGrow: 1, gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_16},
+  waiting: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.SPACE_16},
+  button: {height: 'auto', minHeight: 48},
+  danger: {backgroundColor: '#EA6A6A', borderColor: '#EA6A6A'},
+  idle: {backgroundColor: STYLES.GRAY_TEXT, borderColor: STYLES.GRAY_TEXT},
+  outlined: {backgroundColor: STYLES.WHITE, borderWidth: 1},
+  plain: {backgroundColor: STYLES.TRANSPARENT, borderWidth: 0},
+})

@@ -1,0 +1,44 @@
+import {useState} from 'react'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {splitTitleBold} from '#/app/config/appUtils'
+import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
+import {BodyText, Icon, InlineLink, SmallText, STYLES, StepForm} from '#/app/ui/kit/uiKit'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {Card, PageButton} from '../SettingsPage'
+
+/** The address that the member wants belongs to another account, which may be the member's own. */
+export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicated'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const [isLeaving, setLeaving] = useState(false)
+  const [before, link, after] = splitTitleBold(getDico('this_is_your_number_but_not_your_account'))
+
+  function logOut() {
+    setLeaving(true)
+    signOut(dispatch)
+  }
+
+  return (
+    <StepForm
+      goBack={() => navigation.goBack()}
+      icon={<Icon name="IconLockSquare" color={STYLES.ERROR_COLOR_1} />}
+      title={getDico('email_is_already_in_use', {email: route.params?.email ?? ''})}
+      customStyleTitle={{fontSize: 18, lineHeight: 24}}
+    >
+      <Card>
+        <BodyText textAlign="center" fontFamily={STYLES.FONT_WORKSANS_SB}>
+          {getDico('this_email_is_already_in_use_by_another_account')}
+        </BodyText>
+        <SmallText textAlign="center">{getDico('email_in_used_content')}</SmallText>
+        <PageButton title={getDico('logout')} loading={isLeaving} onPress={logOut} />
+        <SmallText textAlign="center">
+          {before}
+          <InlineLink onPress={() => dispatch(openContactServicePopup())} style={{color: STYLES.PASTEL_GREEN_1}}>
+            {link}
+          </InlineLink>
+          {after}
+        </SmallText>
+      </Card>
+    </StepForm>
+  )
+}

@@ -1,0 +1,96 @@
+import {useRef} from 'react'
+import {StyleSheet} from 'react-native'
+import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {NavigationService, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
+import {EmptyState, FailedState, FlatList, FullScreenModal, guestOf, SPACING} from '#/app/ui/kit/uiKit'
+import {limitVisitProfile} from '#/core/store/actions/notices'
+import {type DialogProps, SettingsPage, Waiting} from '../SettingsPage'
+import {BlockedRow} from './BlockedRow'
+import {type Entry, keyOf, useBlocklist} from './useBlocklist'
+
+function BlockedMembers({onChoose}: {onChoose: (entry: Entry) => void}) {
+  const {getDico} = useDictionary()
+  const {entries, status, leaving, isUnblocking, loadMore, reload, unblock} = useBlocklist()
+  // A list that is shorter than the screen is at its end all the time: each further page needs a scroll.
+  const hasScrolled = useRef(false)
+  const noteScroll = () => {
+    hasScrolled.current = true
+  }
+
+  function reachEnd() {
+    if (!hasScrolled.current || status === 'loading') return
+    hasScrolled.current = false
+    loadMore()
+  }
+
+  const foot = {
+    loading: <Waiting />,
+    failed: <FailedState onRetry={loadMore} />,
+    loaded: entries.length ? null : <EmptyState text={getDico('blacklist_empty')} />,
+  }[status]
+
+  return (
+    <FlatList
+      data={entries}
+      keyExtractor={keyOf}
+      maxToRenderPerBatch={12}
+      refreshing={false}
+      onRefresh={reload}
+      onScrollBeginDrag={noteScroll}
+      onMomentumScrollBegin={noteScroll}
+      onEndReachedThreshold={0.2}
+      onEndReached={reachEnd}
+      ListFooterComponent={foot}
+      ListFooterComponentStyle={styles.foot}
+      contentContainerStyle={styles.list}
+      renderItem={({item}) => (
+        <BlockedRow
+          entry={item}
+          onPress={() => onChoose(item)}
+          onDelete={() => unblock(item)}
+          isLoadingDelete={isUnblocking}
+          isSelectedUserDelete={leaving === keyOf(item)}
+        />
+      )}
+    />
+  )
+}
+
+export function Blacklist({visible, onDismiss}: DialogProps) {
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const {onCheckPhotoUser} = useAppServices()
+  const chosen = useRef<Entry>(undefined)
+
+  function choose(entry: Entry) {
+    chosen.current = entry
+    onDismiss()
+  }
+
+  function openChosen() {
+    const member = chosen.current?.profil
+    chosen.current = undefined
+    if (!member?.uuid) return
+    if (selectLacksRequiredPhoto(store.getState())) return onCheckPhotoUser()
+    const params = {uuid: member.uuid, guest: guestOf(member), showAnswerInvitation: false, isFromBlacklist: true}
+    store.dispatch(limitVisitProfile(() => NavigationService.navigate('Profile', params)))
+  }
+
+  return (
+    <FullScreenModal visible={visible} onDismiss={onDismiss} onModalHide={openChosen} animateFrom="left">
+      <SettingsPage isList icon="IconBlacklistSetting" title={getDico('blacklist_title')} onBack={onDismiss}>
+        <BlockedMembers onChoose={choose} />
+      </SettingsPage>
+    </FullScreenModal>
+  )
+}
+
+export const BlacklistScreen = ({navigation}: ScreenProps<'Blacklist'>) => (
+  <Blacklist visible onDismiss={() => navigation.goBack()} />
+)
+
+const styles = StyleSheet.create({
+  list: {flexGrow: 1, gap: SPACING.SPACE_8, padding: SPACING.SPACE_16},
+  foot: {flexGrow: 1},
+})

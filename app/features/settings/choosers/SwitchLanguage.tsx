@@ -1,0 +1,58 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useAppSelector, useDictionary, useDispatch, useLocale, useRequestOutcome} from '#/app/config/appHooks'
+import {setItemStorage, setLanguage} from '#/app/config/appUtils'
+import {FullScreenModal, ItemLanguageApp, languagesWith, SmallText, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
+import {renewToken} from '#/core/store/actions/session'
+import {updateUserLanguage} from '#/core/store/actions/settings'
+import {Card, type DialogProps, SettingsPage} from '../SettingsPage'
+
+/** The service hears of the language first. The start screen restarts the app once it has. */
+export function SwitchLanguage({visible, onDismiss}: DialogProps) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const locale = useLocale()
+  const languages = languagesWith(useAppSelector(state => state.countries.data))
+  const isSaving = useAppSelector(state => state.updateUserLanguage.isFetching)
+  const [chosen, setChosen] = useState<string>()
+
+  const send = useRequestOutcome('updateUserLanguage', {
+    onSuccess({data}) {
+      const code = data?.CONTENT?.params?.language_code
+      if (!code) return
+      setItemStorage('language', code)
+      setLanguage(code)
+      dispatch(renewToken())
+      onDismiss()
+    },
+    onFailure: () => setChosen(undefined),
+  })
+  const validate = () => (chosen && chosen !== locale ? send(updateUserLanguage(chosen)) : onDismiss())
+
+  return (
+    <FullScreenModal visible={visible} onDismiss={onDismiss} animateFrom="left">
+      <SettingsPage
+        icon="IconLanguageMyProfile"
+        title={getDico('select_you_language')}
+        onBack={onDismiss}
+        footer={<TwoButtonSubmit loading={isSaving} onPressLeftButton={onDismiss} onPressRightButton={validate} />}
+      >
+        <Card style={{paddingVertical: 0}}>
+          <View role="radiogroup" aria-label={getDico('select_you_language')}>
+            {languages.map((language, index) => (
+              <ItemLanguageApp
+                key={language.id}
+                data={language}
+                index={index}
+                dataLength={languages.length}
+                checked={language.id === (chosen ?? locale)}
+                onPress={({id}) => setChosen(id)}
+              />
+            ))}
+          </View>
+        </Card>
+        <SmallText textAlign="center">{getDico('more_languages_will_be_available_over_time')}</SmallText>
+      </SettingsPage>
+    </FullScreenModal>
+  )
+}

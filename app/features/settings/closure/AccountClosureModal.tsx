@@ -1,0 +1,107 @@
+import {useState} from 'react'
+import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, delay, LogService} from '#/app/config/appUtils'
+import {endSession, openLinkInappbrowser, showWelcome} from '#/app/navigation/appNavigation'
+import {FullScreenModal} from '#/app/ui/kit/uiKit'
+import {suspendMyAccount} from '#/core/store/actions/registration'
+import {deleteMyAccount} from '#/core/store/actions/settings'
+import {AFTER_DIALOG_MS, type DialogProps} from '../SettingsPage'
+import {DeletedPage, DeletionPage, SuspendedPage, SuspensionPage} from './closurePages'
+import {DeleteAccountConfirmModal} from './DeleteAccountConfirmModal'
+import {feedbackAddress} from './feedbackAddress'
+
+const AFTER_BROWSER_MS = 1000
+
+/** An account that the service has closed. */
+interface Closure {
+  isDeleted: boolean
+  uuid: number
+  security?: string
+  signedOut: Promise<void>
+}
+
+interface AccountClosureModalProps extends DialogProps {
+  isDeletedAccount?: boolean
+  /** The member is being signed out: the screen beneath must take no more presses. */
+  onClosed: () => void
+}
+
+/** Suspends or deletes the account. The member is signed out at once, and reads the farewell on the way to the welcome. */
+export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClosed}: AccountClosureModalProps) {
+  const store = useAppStore()
+  const [prefersBreak, setPrefersBreak] = useState(false)
+  const [isConfirming, setConfirming] = useState(false)
+  const [closure, setClosure] = useState<Closure>()
+
+  function close(isDeleted: boolean, security?: string) {
+    LogService.sendLogAnalyticEvent(
+      isDeleted ? ANALYTIC_EVENTS.DELETION_VALIDATED : ANALYTIC_EVENTS.SUSPENSION_VALIDATED,
+    )
+    const uuid = Number(store.getState().sharedInfo.uuid)
+    onClosed()
+    setClosure({isDeleted, uuid, security, signedOut: endSession(store.dispatch)})
+  }
+  const sendSuspension = useRequestOutcome('suspendAccount', {onSuccess: () => close(false)})
+  const sendDeletion = useRequestOutcome('deletedAccount', {
+    onSuccess: ({data}) => close(true, data?.META?.params?.security),
+  })
+
+  /** Only this dialog hears the answer, and only its sign-out may follow: it stays until the answer is here. */
+  function cancel() {
+    const {suspendAccount, deletedAccount} = store.getState()
+    if (suspendAccount.isFetching || deletedAccount.isFetching) return
+    setPrefersBreak(false)
+    onDismiss()
+  }
+
+  async function goHome({signedOut}: Closure, wait = AFTER_DIALOG_MS) {
+    onDismiss()
+    await Promise.all([signedOut, delay(wait)])
+    showWelcome()
+  }
+
+  async function giveFeedback(closed: Closure) {
+    onDismiss()
+    await delay(AFTER_DIALOG_MS)
+    // A page that doesn't open must not leave the member in the settings without a session.
+    await feedbackAddress(closed.uuid, closed.security ?? '').then(openLinkInappbrowser, () => {})
+    goHome(closed, AFTER_BROWSER_MS)
+  }
+
+  function preferBreak() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_SUSPEND_MY_ACCOUNT_DELETION)
+    setPrefersBreak(true)
+  }
+
+  function confirmDeletion() {
+    setConfirming(false)
+    sendDeletion(deleteMyAccount())
+  }
+
+  function page() {
+    if (closure?.isDeleted) {
+      const onFeedback = closure.uuid && closure.security ? () => giveFeedback(closure) : undefined
+      return <DeletedPage onLeave={() => goHome(closure)} onFeedback={onFeedback} />
+    }
+    if (closure) return <SuspendedPage onLeave={() => goHome(closure)} />
+    if (!isDeletedAccount || prefersBreak) {
+      return <SuspensionPage onLeave={cancel} onSuspend={() => sendSuspension(suspendMyAccount())} />
+    }
+    return (
+      <>
+        <DeletionPage onLeave={cancel} onSuspend={preferBreak} onDelete={() => setConfirming(true)} />
+        <DeleteAccountConfirmModal
+          visible={isConfirming}
+          onDismiss={() => setConfirming(false)}
+          onSubmit={confirmDeletion}
+        />
+      </>
+    )
+  }
+
+  return (
+    <FullScreenModal visible={visible} onDismiss={() => closure || cancel()} animateFrom="left">
+      {page()}
+    </FullScreenModal>
+  )
+}

@@ -1,0 +1,133 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {capitalize, getAppname} from '#/app/config/appUtils'
+import {BodyText, Glyph, HeadingText, Icon, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {selectHasPass} from '../menu/menuRules'
+import {Card, PageButton, SettingsPage} from '../SettingsPage'
+
+const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
+  <View style={styles.item}>
+    <View style={styles.mark}>{isChecked ? <Icon name="IconCheckSuspend" /> : <View style={styles.dot} />}</View>
+    <SmallText style={styles.text}>{text}</SmallText>
+  </View>
+)
+
+const sentence = (text: string) => text.replace(/\.?$/, '.')
+
+const useSpeaksOfPass = () => useAppSelector(state => selectHasPass(state) !== undefined)
+
+function useEffectsOfSuspension() {
+  const {getDico} = useDictionary()
+  const ofPass = [getDico('your_subscription_always_active'), getDico('suspension_not_cancel_auto_renew_subscription')]
+  return [
+    getDico('your_profile_no_longer_appear_on', {name: getAppname()}),
+    getDico('your_account_will_be_kept'),
+    ...(useSpeaksOfPass() ? ofPass : []),
+  ]
+}
+
+interface PageProps {
+  onLeave: () => void
+  onSuspend: () => void
+}
+
+export function SuspensionPage({onLeave, onSuspend}: PageProps) {
+  const {getDico} = useDictionary()
+  const effects = useEffectsOfSuspension()
+  const isSending = useAppSelector(state => state.suspendAccount.isFetching)
+  const title = getDico('suspend_my_account')
+  return (
+    <SettingsPage icon="IconCry" title={title} text={getDico('reactive_anytime_by_reconnect')} onBack={onLeave}>
+      <Card>
+        <Name>{getDico('by_suspension_your_account')}</Name>
+        {effects.map(text => (
+          <Item key={text} text={text} isChecked />
+        ))}
+      </Card>
+      <PageButton look="danger" title={title} loading={isSending} onPress={onSuspend} />
+      <PageButton look="plain" title={getDico('cancel')} onPress={onLeave} />
+    </SettingsPage>
+  )
+}
+
+export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDelete: () => void}) {
+  const {getDico} = useDictionary()
+  const effects = useEffectsOfSuspension()
+  const speaksOfPass = useSpeaksOfPass()
+  const isSending = useAppSelector(state => state.deletedAccount.isFetching)
+  const title = capitalize(getDico('delete_my_account'))
+  return (
+    <SettingsPage icon="IconCry" title={title} onBack={onLeave}>
+      <Card style={styles.close}>
+        <Row style={styles.lead}>
+          <Glyph name="close" size={18} color={STYLES.ERROR_COLOR_1} />
+          <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.text}>{`${title} :`}</BodyText>
+        </Row>
+        <Item text={getDico('all_data_will_delete')} />
+        {speaksOfPass && <Item text={sentence(getDico('your_subscription_will_be_deleted'))} />}
+        <Item text={sentence(getDico('your_conversation_delete'))} />
+        <SmallText style={styles.advice}>{getDico('the_best_option_if_you_have_already_found_love')}</SmallText>
+        <BodyText textAlign="center" color={STYLES.GRAY_TEXT}>
+          {capitalize(getDico('or'))}
+        </BodyText>
+        <Row style={styles.lead}>
+          <Glyph name="pause" size={18} color={STYLES.PASTEL_GREEN_1} />
+          <Name style={styles.text}>{getDico('account_suspension')}</Name>
+        </Row>
+        {effects.map(text => (
+          <Item key={text} text={sentence(text)} />
+        ))}
+        <SmallText style={styles.advice}>{getDico('the_best_option_if_you_just_need_a_break')}</SmallText>
+      </Card>
+      <PageButton look="danger" title={title} loading={isSending} onPress={onDelete} />
+      <PageButton
+        look="outlined"
+        title={capitalize(getDico('suspend_my_account'))}
+        disabled={isSending}
+        onPress={onSuspend}
+      />
+    </SettingsPage>
+  )
+}
+
+export function SuspendedPage({onLeave}: {onLeave: () => void}) {
+  const {getDico} = useDictionary()
+  return (
+    <SettingsPage icon="IconLikeSuspend" title={getDico('suspension_success')}>
+      <Card>
+        <BodyText textAlign="center">{getDico('reactive_anytime_by_reconnect_to', {name: getAppname()})}</BodyText>
+        <PageButton title={getDico('log_back_in')} onPress={onLeave} />
+      </Card>
+    </SettingsPage>
+  )
+}
+
+/** Without `onFeedback` there is no page on which to give an opinion, and none is asked for. */
+export function DeletedPage({onLeave, onFeedback}: {onLeave: () => void; onFeedback?: () => void}) {
+  const {getDico} = useDictionary()
+  return (
+    <SettingsPage icon="IconCry2" title={getDico('delete_account_success')} onBack={onLeave}>
+      <Card>
+        <BodyText textAlign="center">{getDico('delete_account_1_success')}</BodyText>
+        <BodyText textAlign="center">{getDico('delete_account_2_success')}</BodyText>
+        {onFeedback && (
+          <>
+            <HeadingText textAlign="center">{getDico('delete_account_3_success')}</HeadingText>
+            <SmallText textAlign="center">{getDico('delete_account_feedback', {app_name: getAppname()})}</SmallText>
+            <PageButton title={getDico('delete_account_4_success')} onPress={onFeedback} />
+          </>
+        )}
+      </Card>
+    </SettingsPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  close: {gap: SPACING.SPACE_8},
+  item: {flexDirection: 'row', gap: SPACING.SPACE_8},
+  lead: {gap: SPACING.SPACE_8},
+  mark: {width: 20, height: 20, alignItems: 'center', justifyContent: 'center'},
+  dot: {width: 5, height: 5, borderRadius: 3, backgroundColor: STYLES.PASTEL_GREEN_2},
+  text: {flex: 1},
+  advice: {fontFamily: STYLES.FONT_WORKSANS_M, color: STYLES.PASTEL_GREEN_1},
+})

@@ -1,0 +1,40 @@
+import {StyleSheet, useWindowDimensions} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {getDicoByEntity} from '#/app/config/appUtils'
+import {BodyText, DefaultHeader, FullScreenModal, ScrollView, SPACING} from '#/app/ui/kit/uiKit'
+import {selectIsMan} from '../menu/menuRules'
+import type {DialogProps} from '../SettingsPage'
+import {FilterPicture} from './FilterPicture'
+
+export function FilterInfoModal({filter, visible, onDismiss}: DialogProps & {filter: 'photo' | 'age'}) {
+  const {getDico} = useDictionary()
+  const isMan = useAppSelector(selectIsMan)
+  const width = useWindowDimensions().width - SPACING.SPACE_24
+  const texts =
+    filter === 'photo'
+      ? [getDicoByEntity('photo_filtre_description', isMan ? 1 : 2, getDico)]
+      : [getDico('age_info_condition'), getDico('age_info_rules')]
+  return (
+    <FullScreenModal visible={visible} onDismiss={onDismiss}>
+      <DefaultHeader
+        title={getDico(filter === 'photo' ? 'photo_filtre' : 'age_filter')}
+        backIconName="close"
+        onBackPress={onDismiss}
+        right={null}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <FilterPicture width={width} height={width * 0.688} />
+        {texts.map(text => (
+          <BodyText key={text} textAlign="center" style={styles.text}>
+            {text}
+          </BodyText>
+        ))}
+      </ScrollView>
+    </FullScreenModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', gap: SPACING.SPACE_16, paddingVertical: SPACING.SPACE_32},
+  text: {marginHorizontal: SPACING.SPACE_24},
+})

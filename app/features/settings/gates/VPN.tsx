@@ -1,0 +1,32 @@
+import {useWindowDimensions} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {getAppname} from '#/app/config/appUtils'
+import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
+import {Icon, NoticePage, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {PageButton} from '../SettingsPage'
+
+/** For whoever the service turns away because of a VPN or a proxy. The next sign-in checks again. */
+export function VPN({navigation}: ScreenProps<'VPN'>) {
+  const {getDico} = useDictionary()
+  const width = useWindowDimensions().width - 2 * SPACING.SPACE_32
+  // This screen may have taken the welcome's place, so there is not always one to go back to.
+  const goHome = () => resetNavigation(navigation, 'Home')
+  return (
+    <NoticePage
+      onClose={goHome}
+      picture={<Icon name="IconVPN" width={width} height={width * 0.632} />}
+      title={getDico('you_are_using_vpn_proxy')}
+      text={`\u27A1\uFE0F ${getDico('please_deactive_vpn')}`}
+      details={
+        <>
+          <SmallText textAlign="center">{getDico('blocking_vpns_proxy_allows_fight_against_scammers')}</SmallText>
+          <SmallText textAlign="center" color={STYLES.GRAY_TEXT}>
+            {`${getDico('site_full_secured', {app_name: getAppname()})} Certificat SSL 256 bits ${getDico('and_url')} https://`}
+          </SmallText>
+        </>
+      }
+    >
+      <PageButton title={getDico('I_disable_my_vpn')} onPress={goHome} />
+    </NoticePage>
+  )
+}

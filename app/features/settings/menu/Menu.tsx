@@ -1,0 +1,119 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary, useDispatch, useLocale} from '#/app/config/appHooks'
+import {capitalize, checkAppQuorisant, selectDistanceUnit, type TextKey} from '#/app/config/appUtils'
+import {HELP_CENTRE, NavigationService, openLinkInappbrowser} from '#/app/navigation/appNavigation'
+import {type IconName, STYLES} from '#/app/ui/kit/uiKit'
+import {getListLanguage} from '#/core/config/constants'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {Distances} from '../choosers/Distances'
+import {AccountRows, Group, IncognitoRow, PhoneRow} from './groups'
+import {MenuItem} from './MenuItem'
+import {shortEmail} from './menuRules'
+
+export type Dialog =
+  | 'password'
+  | 'language'
+  | 'blacklist'
+  | 'ageFilter'
+  | 'photoFilter'
+  | 'international'
+  | 'subscription'
+  | 'suspension'
+  | 'deletion'
+  | 'logout'
+
+interface MenuProps {
+  disabled: boolean
+  onOpen: (dialog: Dialog) => void
+  onRestore: () => void
+  onLogout: () => void
+}
+
+/** The rows of the settings, in one frame. */
+export function Menu({disabled, onOpen, onRestore, onLogout}: MenuProps) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const locale = useLocale()
+  const {email, editEmail, editPhone, editPassword, signupBy} = useAppSelector(state => state.monprofil.monprofil)
+  const unit = useAppSelector(selectDistanceUnit)
+  const isSibling = checkAppQuorisant()
+  const language = getListLanguage().find(({id}) => id === locale)
+
+  const row = (key: TextKey, icon: IconName) => ({label: capitalize(getDico(key)), icon, disabled})
+  const read = (page: 'CGU' | 'Privacy' | 'DataPrivacy' | 'LegalNotice') => () =>
+    NavigationService.navigate(page, {auth: true})
+
+  return (
+    <View style={styles.frame}>
+      {Boolean(editEmail || signupBy) && (
+        <MenuItem
+          {...row('email', 'IconEmailMyAccount')}
+          textValue={shortEmail(email)}
+          onPress={() => NavigationService.navigate('ChangeEmail')}
+        />
+      )}
+      {Boolean(editPhone) && (
+        <Group {...row('phone_number', 'IconPhoneMyAccount')}>
+          <PhoneRow />
+        </Group>
+      )}
+      {Boolean(editPassword || signupBy) && (
+        <MenuItem {...row('password', 'IconLockMyProfile')} onPress={() => onOpen('password')} />
+      )}
+      {isSibling && (
+        <>
+          <MenuItem
+            {...row('language', 'IconLanguageMyProfile')}
+            badge={language && `${capitalize(language.franceName)} ${language.code}`}
+            onPress={() => onOpen('language')}
+          />
+          <Group {...row('show_distance_in', 'IconDistanceMyProfile')} badge={capitalize(unit)}>
+            {!disabled && <MenuItem label={<Distances />} />}
+          </Group>
+        </>
+      )}
+      <MenuItem {...row('blacklist', 'IconBlackListMyProfile')} onPress={() => onOpen('blacklist')} />
+      <MenuItem {...row('help', 'IconHelp')} onPress={() => openLinkInappbrowser(HELP_CENTRE)} />
+      <MenuItem
+        {...row('customer_service', 'IconServiceClientMyProfile')}
+        onPress={() => dispatch(openContactServicePopup())}
+      />
+      <Group {...row('my_account', 'IconAccountMyProfile')}>
+        <AccountRows disabled={disabled} onOpen={onOpen} onRestore={onRestore} />
+      </Group>
+      <Group {...row('title_1_incognito_mode', 'IconIncognitoMode')}>
+        <IncognitoRow />
+      </Group>
+      <Group {...row('who_can_contact_me', 'IconEyeMyProfile')}>
+        <MenuItem label={getDico('age_filter')} disabled={disabled} onPress={() => onOpen('ageFilter')} />
+        <MenuItem label={getDico('photo_filtre')} disabled={disabled} onPress={() => onOpen('photoFilter')} />
+        {!isSibling && (
+          <MenuItem
+            label={getDico('international_visibility')}
+            disabled={disabled}
+            onPress={() => onOpen('international')}
+          />
+        )}
+      </Group>
+      <MenuItem {...row('cgu_menu_title', 'IconCguMyProfile')} onPress={read('CGU')} />
+      <MenuItem
+        {...row('privacy_policy', 'IconPrivateMyProfile')}
+        onPress={read(isSibling ? 'Privacy' : 'DataPrivacy')}
+      />
+      <MenuItem {...row('legal_notice', 'IconLegalNoticeMyProfile')} onPress={read('LegalNotice')} />
+      <MenuItem {...row('logout', 'IconLogoutMyProfile')} onPress={onLogout} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The frame's own colour shows in the gaps, as the lines between the rows.
+  frame: {
+    gap: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: STYLES.PASTEL_GREEN_5,
+    backgroundColor: STYLES.PASTEL_GREEN_5,
+  },
+})

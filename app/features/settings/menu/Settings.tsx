@@ -1,0 +1,109 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {capitalize, checkAppQuorisant, getOnlineStateStyle} from '#/app/config/appUtils'
+import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
+import {
+  CaptionText,
+  DefaultHeader,
+  IconHelpModal,
+  LoadingOverlay,
+  ScrollView,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {getMyProfilePreferences, getMySubscription} from '#/core/store/actions/settings'
+import {device} from '#/platform/device'
+import {ChangePassword} from '../account/ChangePassword'
+import {Blacklist} from '../blacklist/Blacklist'
+import {SwitchLanguage} from '../choosers/SwitchLanguage'
+import {AccountClosureModal} from '../closure/AccountClosureModal'
+import {AgeFilterConfig} from '../filters/AgeFilterConfig'
+import {FilterInfoModal} from '../filters/FilterInfoModal'
+import {GlobalMeetingInfoModal} from '../filters/GlobalMeetingInfoModal'
+import {SubscriptionInfoForm} from '../subscription/SubscriptionInfoForm'
+import {ConfirmLogout} from './ConfirmLogout'
+import {type Dialog, Menu} from './Menu'
+import {shortVersion} from './menuRules'
+import {useRestore} from './useRestore'
+
+export function Settings({navigation, route}: ScreenProps<'Settings'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {bottom} = useSafeAreaInsets()
+  const connectBy = useAppSelector(state => state.monprofil.monprofil.connectBy)
+  const isConnected = useAppSelector(state => state.signin.isConnectedInRealTime)
+  const {isRestoring, restoreSubscription} = useRestore()
+  const [open, setOpen] = useState<Dialog>()
+  const [isLeaving, setLeaving] = useState(false)
+  const hash = route.params?.hash
+
+  useEffect(() => {
+    dispatch(getMyProfilePreferences())
+    dispatch(getMySubscription())
+  }, [dispatch])
+
+  useEffect(() => {
+    if (hash === 'change-email') navigation.navigate('ChangeEmail')
+    if (hash === 'change-password') setOpen('password')
+    if (hash === 'blacklist') setOpen('blacklist')
+    if (hash === 'contact-service') dispatch(openContactServicePopup())
+  }, [hash, navigation, dispatch])
+
+  function logOut() {
+    setLeaving(true)
+    setOpen(undefined)
+    signOut(dispatch)
+  }
+
+  // A dialog may ask to be closed when its answer comes, by which time another one can be open.
+  const dialog = (name: Dialog) => ({
+    visible: open === name,
+    onDismiss: () => setOpen(shown => (shown === name ? undefined : shown)),
+  })
+
+  return (
+    <View style={styles.screen}>
+      <DefaultHeader
+        title={capitalize(getDico('my_settings').toLowerCase())}
+        right={<IconHelpModal isFullBackgroundIconHelp loading={isLeaving} styleButton={styles.help} />}
+      />
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, {paddingBottom: SPACING.SPACE_24 + bottom}]}
+      >
+        <Menu
+          disabled={isLeaving}
+          onOpen={setOpen}
+          onRestore={restoreSubscription}
+          onLogout={connectBy ? () => setOpen('logout') : logOut}
+        />
+        <View style={styles.foot}>
+          <View style={[getOnlineStateStyle(isConnected), styles.dot]} />
+          <CaptionText color={STYLES.GRAY_TEXT}>{`Version ${shortVersion(device.appVersion())}`}</CaptionText>
+        </View>
+      </ScrollView>
+      <ChangePassword {...dialog('password')} />
+      {checkAppQuorisant() && <SwitchLanguage {...dialog('language')} />}
+      <Blacklist {...dialog('blacklist')} />
+      <AgeFilterConfig {...dialog('ageFilter')} />
+      <FilterInfoModal {...dialog('photoFilter')} filter="photo" />
+      <GlobalMeetingInfoModal {...dialog('international')} />
+      <SubscriptionInfoForm {...dialog('subscription')} />
+      <AccountClosureModal {...dialog('suspension')} onClosed={() => setLeaving(true)} />
+      <AccountClosureModal {...dialog('deletion')} onClosed={() => setLeaving(true)} isDeletedAccount />
+      <ConfirmLogout {...dialog('logout')} onLogout={logOut} disabled={isLeaving} />
+      <LoadingOverlay visible={isRestoring || (isLeaving && !open)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: STYLES.PASTEL_GREEN_6},
+  help: {width: 20, height: 20},
+  content: {gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
+  foot: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_8},
+  dot: {marginLeft: 0},
+})

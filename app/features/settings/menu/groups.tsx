@@ -1,0 +1,159 @@
+import {type ReactNode, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {
+  ANALYTIC_EVENTS,
+  capitalize,
+  internationalNumber,
+  LogService,
+  selectLacksRequiredPhoto,
+} from '#/app/config/appUtils'
+import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {
+  type IconName,
+  Link,
+  LoadingMaterialIndicator,
+  SmallText,
+  SPACING,
+  STYLES,
+  SwitchComponent,
+  Touchable,
+} from '#/app/ui/kit/uiKit'
+import {openVerifyPhonePopup, updateMyProfil} from '#/core/store/actions/myProfile'
+import {showBuyIncognitoModeModal} from '#/core/store/actions/purchases'
+import {MenuItem} from './MenuItem'
+import {selectHasPass, selectIsMan} from './menuRules'
+
+interface GroupProps {
+  label: string
+  icon: IconName
+  badge?: string
+  disabled: boolean
+  children: ReactNode
+}
+
+/** A row that unfolds. */
+export function Group({children, ...row}: GroupProps) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <MenuItem {...row} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
+      {isOpen && children}
+    </>
+  )
+}
+
+export function PhoneRow() {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const phoneNumber = useAppSelector(state => state.monprofil.monprofil.phoneNumber)
+
+  function modify() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_CHANGE_NUMBER_SETTINGS)
+    dispatch(openVerifyPhonePopup(true))
+  }
+
+  const known = (
+    <View style={styles.phone}>
+      <SmallText>{`${getDico('your_number_is')} ${internationalNumber(phoneNumber).replace(/^(\+\d+) /, '($1) ')}`}</SmallText>
+      <Link text={getDico('modify')} onPress={modify} textStyle={styles.link} />
+    </View>
+  )
+  const missing = (
+    <Touchable onPress={() => dispatch(openVerifyPhonePopup(false))} style={styles.phone}>
+      <SmallText>{getDico('verify_phone_number')}</SmallText>
+      <SmallText style={styles.link}>{getDico('add_phone_number')}</SmallText>
+    </Touchable>
+  )
+  return <MenuItem label={phoneNumber ? known : missing} />
+}
+
+export function IncognitoRow() {
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const {onCheckPhotoUser} = useAppServices()
+  const profile = useAppSelector(state => state.monprofil.monprofil)
+  const isSaving = useAppSelector(state => state.updatedProfil.isFetching)
+  const {canEditIncognito, incognitoEnable, incognitoUse: number, incognitoExpiredDate: date} = profile
+
+  function toggle() {
+    if (selectLacksRequiredPhoto(store.getState())) onCheckPhotoUser()
+    else if (!canEditIncognito) store.dispatch(showBuyIncognitoModeModal())
+    else store.dispatch(updateMyProfil(Number(profile.uuid), {account: {incognito_enable: incognitoEnable ? 0 : 1}}))
+  }
+
+  // A membership may hold the mode without any pack: there is no pass to tell of then.
+  const hasPack = canEditIncognito && Boolean(number)
+  return (
+    <MenuItem
+      label={getDico('description_1_incognito_mode')}
+      textValue={hasPack ? getDico('description_5_incognito_mode', {number, date}) : ''}
+      control={
+        isSaving ? (
+          <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
+        ) : (
+          <SwitchComponent
+            accessibilityLabel={getDico('title_1_incognito_mode')}
+            value={Boolean(incognitoEnable)}
+            onValueChange={toggle}
+            circleSize={26}
+            barHeight={26}
+            circleBorderWidth={2}
+            renderActiveText={false}
+            renderInActiveText={false}
+          />
+        )
+      }
+    />
+  )
+}
+
+interface AccountRowsProps {
+  disabled: boolean
+  onOpen: (dialog: 'subscription' | 'suspension' | 'deletion') => void
+  onRestore: () => void
+}
+
+export function AccountRows({disabled, onOpen, onRestore}: AccountRowsProps) {
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const hasPass = useAppSelector(selectHasPass)
+  const isClosed = useAppSelector(state => Number(state.monprofil.monprofil.vanish) > 0)
+
+  function openPass() {
+    if (hasPass) return onOpen('subscription')
+    const {offers} = store.getState()
+    if (offers.isFetching) return
+    const hasChoice = offers.ridezOffers.length > 0 || !selectIsMan(store.getState())
+    NavigationService.navigate(hasChoice ? 'ChoosePlanSubscription' : 'Subscription')
+  }
+
+  function suspend() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_SUSPEND_MY_ACCOUNT_SETTINGS)
+    onOpen('suspension')
+  }
+
+  function remove() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_DELETE_MY_ACCOUNT_SETTINGS)
+    onOpen('deletion')
+  }
+
+  return (
+    <>
+      {hasPass !== undefined && <MenuItem label={getDico('my_pass')} disabled={disabled} onPress={openPass} />}
+      {hasPass === false && <MenuItem label={getDico('restore_my_account')} disabled={disabled} onPress={onRestore} />}
+      <MenuItem label={getDico('suspend_my_account')} disabled={disabled || isClosed} onPress={suspend} />
+      <MenuItem label={capitalize(getDico('delete_my_account'))} disabled={disabled || isClosed} onPress={remove} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  phone: {alignItems: 'flex-start', gap: SPACING.SPACE_4},
+  link: {
+    fontFamily: STYLES.FONT_WORKSANS_SB,
+    fontSize: 14,
+    color: STYLES.PASTEL_GREEN_1,
+    textDecorationLine: 'underline',
+  },
+})

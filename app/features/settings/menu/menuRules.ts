@@ -1,0 +1,20 @@
+import type {RootState} from '#/core/store/rootReducer'
+
+const LONGEST_EMAIL = 30
+
+export const shortEmail = (email = '') => (email.length > LONGEST_EMAIL ? email.split('@')[0] : email)
+
+/** A fourth part is the number of the build. */
+export function shortVersion(version: string) {
+  const parts = version.split('.')
+  return (parts.length > 3 ? parts.slice(0, -1) : parts).join('.')
+}
+
+export const selectIsMan = ({monprofil, sharedInfo}: RootState) =>
+  Number(monprofil.monprofil.entity || sharedInfo.entity) !== 2
+
+/** Whether the member has a pass; undefined for a woman to whom the service sells none. */
+export function selectHasPass(state: RootState) {
+  const {isRidez} = state.monprofil.monprofil
+  return selectIsMan(state) ? Boolean(isRidez || state.sharedInfo.premium) : (isRidez ?? undefined)
+}

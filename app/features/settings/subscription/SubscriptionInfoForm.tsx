@@ -1,0 +1,93 @@
+import {useState} from 'react'
+import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, capitalize, getDico, LogService} from '#/app/config/appUtils'
+import {
+  DefaultHeader,
+  FailedState,
+  Field,
+  Form,
+  type FormInputs,
+  FullScreenModal,
+  Icon,
+  SmallText,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
+import type {FormValues} from '#/core/store/actions/forms'
+import {getMySubscription} from '#/core/store/actions/settings'
+import {Card, type DialogProps, PageButton, SettingsPage, Waiting} from '../SettingsPage'
+import {BorderInput, faultOfWord, Stressed} from '../typedWord'
+import {PassInformation} from './PassInformation'
+import {useUnsubscription} from './useUnsubscription'
+
+const validate = ({confirm}: FormValues) => ({confirm: faultOfWord(String(confirm ?? ''), getDico('unsubscribe'))})
+
+function Confirmation({onConfirm, onCancel}: {onConfirm: () => void; onCancel: () => void}) {
+  const email = useAppSelector(state => state.monprofil.monprofil.email ?? state.sharedInfo.email ?? '')
+  const word = getDico('unsubscribe')
+  return (
+    <Card>
+      <Stressed text={`${getDico('confirm_unsub_des', {word})} :`} />
+      <Stressed text={getDico('confirm_email_will_send_to', {email})} look={{fontFamily: STYLES.FONT_WORKSANS_SB}} />
+      <SmallText textAlign="center">
+        {getDico('you_must_click_verify_link_in_email_to_validate_cancel_subscription')}
+      </SmallText>
+      <Field name="confirm" component={BorderInput} placeholder={getDico('write_delete_account', {word})} />
+      <PageButton look="danger" title={getDico('i_unsub').toUpperCase()} onPress={onConfirm} />
+      <PageButton look="plain" title={capitalize(getDico('cancel'))} onPress={onCancel} />
+    </Card>
+  )
+}
+
+/** The member's pass, and the way to stop it. */
+function SubscriptionInfo({visible, onDismiss, handleSubmit, reset}: DialogProps & FormInputs) {
+  const dispatch = useDispatch()
+  const {subscription: pass, isFetching, error} = useAppSelector(state => state.subscription)
+  const {stop, withdraw} = useUnsubscription()
+  const [isConfirming, setConfirming] = useState(false)
+
+  function close() {
+    setConfirming(false)
+    onDismiss()
+  }
+
+  const finishWith = (send: () => void) => () => {
+    send()
+    reset()
+    close()
+  }
+
+  function askForWord() {
+    const kindSubscription = JSON.stringify(pass?.kind ?? '')
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.DISPLAY_UNSUBSCRIPTION_SCREEN, {kindSubscription})
+    setConfirming(true)
+  }
+
+  function content() {
+    if (isConfirming) return <Confirmation onConfirm={handleSubmit(finishWith(stop))} onCancel={close} />
+    if (!pass && isFetching) return <Waiting />
+    if (!pass && error) return <FailedState onRetry={() => dispatch(getMySubscription())} />
+    return <PassInformation pass={pass} onStop={askForWord} onWithdraw={finishWith(withdraw)} />
+  }
+
+  return (
+    <FullScreenModal visible={visible} onDismiss={close}>
+      <SettingsPage
+        icon="IconSubscription"
+        title={capitalize(getDico(isConfirming ? 'unsubscribe' : 'information_about_your_subscription'))}
+        header={
+          <DefaultHeader
+            onBackPress={close}
+            middle={<Icon name="Logo" width={144} height={24} />}
+            right={null}
+            containerStyle={{marginBottom: SPACING.SPACE_16}}
+          />
+        }
+      >
+        {content()}
+      </SettingsPage>
+    </FullScreenModal>
+  )
+}
+
+export const SubscriptionInfoForm = Form({form: 'SubpendSubscriptionForm', validate})(SubscriptionInfo)

@@ -1,0 +1,31 @@
+import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {LogService} from '#/app/config/appUtils'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {cancelUnsubscribe, getMySubscription, unsubscribe} from '#/core/store/actions/settings'
+
+const TOAST_MS = 250
+
+/** The two requests about the end of a pass, and what the member is told of them. Neither needs the password. */
+export function useUnsubscription() {
+  const dispatch = useDispatch()
+  const toastSoon = (toast: ReturnType<typeof displayError | typeof displaySuccess>) =>
+    setTimeout(() => dispatch(toast), TOAST_MS)
+
+  const sendStop = useRequestOutcome('cancelledSub', {
+    onSuccess({data}) {
+      LogService.sendSubscriptionCancelledAdjust()
+      if (data?.success?.message) toastSoon(displaySuccess(data.success.message))
+    },
+    onFailure: error => toastSoon(displayError(error)),
+  })
+
+  const sendWithdrawal = useRequestOutcome('cancelledUnsub', {
+    onSuccess() {
+      dispatch(getMySubscription())
+      dispatch(displaySuccess('cancel_unsubscript_successful'))
+    },
+    onFailure: () => dispatch(displayError('error_service_unavailable')),
+  })
+
+  return {stop: () => sendStop(unsubscribe('')), withdraw: () => sendWithdrawal(cancelUnsubscribe(''))}
+}

@@ -1,0 +1,65 @@
+import {useEffect, useRef, useState} from 'react'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
+import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
+import {closeContactServicePopup} from '#/core/store/actions/myProfile'
+import {submitCustomerService} from '#/core/store/actions/settings'
+import {onMemberLeft} from '#/core/store/memberLeft'
+import type {PickedPhoto} from '#/platform/photoPicker'
+import type {TicketValues} from './ticket'
+
+/** The popup is there from the app's start. Its form is loaded when it first opens. */
+const loadForm = (): typeof import('./ContactServiceForm') => require('./ContactServiceForm')
+
+/** How a member writes to the customer service. It closes at once, and keeps a message that didn't arrive for the next opening. */
+export function ContactService() {
+  const store = useAppStore()
+  const isOpen = useAppSelector(state => state.contactServicePopup.open)
+  const [screenshot, setScreenshot] = useState<PickedPhoto>()
+  const [unsent, setUnsent] = useState<TicketValues>()
+  const sent = useRef<{values: TicketValues; screenshot?: PickedPhoto}>(undefined)
+
+  useEffect(
+    () =>
+      onMemberLeft(() => {
+        sent.current = undefined
+        setScreenshot(undefined)
+        setUnsent(undefined)
+      }),
+    [],
+  )
+
+  const send = useRequestOutcome('ticket', {
+    onFailure() {
+      setUnsent(sent.current?.values)
+      setScreenshot(chosen => chosen ?? sent.current?.screenshot)
+    },
+  })
+
+  function close() {
+    setUnsent(undefined)
+    store.dispatch(closeContactServicePopup())
+  }
+
+  function submit(ticket: FormData, values: TicketValues) {
+    sent.current = {values, screenshot}
+    setScreenshot(undefined)
+    close()
+    send(submitCustomerService(ticket))
+  }
+
+  const Form = isOpen && loadForm().ContactServiceForm
+  return (
+    <FullScreenModal visible={isOpen} onDismiss={close}>
+      {Form && (
+        <Form
+          initialValues={unsent}
+          screenshot={screenshot}
+          onScreenshot={setScreenshot}
+          onSubmit={submit}
+          onDismiss={close}
+        />
+      )}
+    </FullScreenModal>
+  )
+}

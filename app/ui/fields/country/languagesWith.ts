@@ -1,0 +1,11 @@
+import {getListLanguage, mapLanguageFlag} from '#/core/config/constants'
+import type {Country} from '#/core/model/reference'
+
+/** French first: most members speak it. A language stands here with or without a flag. */
+export function languagesWith(countries: readonly Country[] = []) {
+  const rows = getListLanguage().map(({id, name, franceName}) => {
+    const country = countries.find(country => mapLanguageFlag(id, country.id))
+    return {id, name, franceName, flag_url: country?.flag_url_circle}
+  })
+  return rows.sort((a, b) => Number(b.id === 'fr') - Number(a.id === 'fr'))
+}
