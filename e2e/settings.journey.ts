@@ -78,7 +78,7 @@ test('a woman goes through every row, changes her address and password, and sign
   await see(page, 'Choisissez le sujet de votre message dans la liste')
   await keep(page, '07-ticket-faults')
   await page.getByLabel('category').click()
-  await page.getByRole('option').first().click()
+  await page.getByText('Autre chose').click()
   await page.getByPlaceholder('Écrivez votre message ici').fill('Mon écran reste blanc')
   const chooser = page.waitForEvent('filechooser')
   await press(page, 'Ajouter une capture d’écran')

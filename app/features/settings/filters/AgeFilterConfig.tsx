@@ -44,7 +44,7 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
       middleComponentHeader={null}
       iconRightHeader={
         <Touchable accessibilityLabel={getDico('help')} hitSlop={15} onPress={() => setExplaining(true)}>
-          <Icon name="IconHelp" isFullBackground color={STYLES.PASTEL_GREEN_2} />
+          <Icon name="IconHelp" isFullBackground fill={STYLES.PASTEL_GREEN_2} />
         </Touchable>
       }
     >

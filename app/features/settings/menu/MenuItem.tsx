@@ -19,13 +19,15 @@ interface MenuItemProps {
   control?: ReactNode
 }
 
+const HELP_LOOK = {isFullBackground: true, fill: STYLES.PASTEL_GREEN_2}
+
 export function MenuItem({label, icon, textValue, badge, isOpen, onPress, disabled, control}: MenuItemProps) {
   const Label = icon ? BodyText : SmallText
   const style = [styles.row, !icon && styles.submenu]
   const content = (
     <>
       <View style={styles.icon}>
-        {icon && <Icon name={icon} isSettingPage isFullBackground color={STYLES.PASTEL_GREEN_2} width={16} height={20} />}
+        {icon && <Icon name={icon} isSettingPage {...(icon === 'IconHelp' && HELP_LOOK)} width={16} height={20} />}
       </View>
       <View style={[styles.texts, disabled && styles.disabled]}>
         {typeof label === 'string' ? <Label>{label}</Label> : label}

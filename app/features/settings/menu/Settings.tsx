@@ -7,6 +7,7 @@ import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
 import {
   CaptionText,
   DefaultHeader,
+  Icon,
   IconHelpModal,
   LoadingOverlay,
   ScrollView,
@@ -68,7 +69,13 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
     <View style={styles.screen}>
       <DefaultHeader
         title={capitalize(getDico('my_settings').toLowerCase())}
-        right={<IconHelpModal isFullBackgroundIconHelp loading={isLeaving} styleButton={styles.help} />}
+        right={
+          <IconHelpModal
+            icon={<Icon name="IconHelp" isFullBackground fill={STYLES.PASTEL_GREEN_2} />}
+            loading={isLeaving}
+            styleButton={styles.help}
+          />
+        }
       />
       <ScrollView
         showsVerticalScrollIndicator={false}

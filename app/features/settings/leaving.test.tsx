@@ -1,0 +1,115 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {queryClient} from '#/app/config/queryClient'
+import {signOut} from '#/app/navigation/signOut'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
+import {fillForm} from '#/core/store/actions/forms'
+import {getDeeplinkSignin} from '#/core/store/actions/session'
+import {analytics, controls as statistics} from '#/platform/analytics'
+import {inAppMessages, controls as pushService} from '#/platform/inAppMessages'
+import {keyValueStore} from '#/platform/keyValueStore'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+const press = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
+const type = async (placeholder: string | RegExp, value: string) =>
+  fireEvent.change(await screen.findByPlaceholderText(placeholder), {target: {value}})
+
+async function openClosure(row: string) {
+  await press('Mon compte')
+  await press(row)
+  await screen.findByText(/^Votre profil n’apparaît plus/)
+  await press(row)
+}
+
+const waysOut: Record<string, (app: App) => Promise<unknown>> = {
+  'a sign-out': () => press('Se déconnecter'),
+  async 'a forced sign-out'(app) {
+    await app.online()
+    app.service.tell('amina', {type: 'force_logout'})
+  },
+  async 'a suspension'() {
+    await openClosure('Suspendre mon compte')
+    await press('Se reconnecter')
+  },
+  async 'a deletion'() {
+    await openClosure('Supprimer mon compte')
+    await type(/Supprimer/, 'supprimer')
+    await press('Supprimer')
+    await screen.findByText('Votre compte a bien été supprimé.')
+    fireEvent.click(screen.getAllByLabelText('back').at(-1)!)
+  },
+  async 'an address in use'() {
+    await press('E-mail')
+    await type('Mot de passe', 'velunora')
+    await type('Adresse e-mail', 'sarah@velunora.test')
+    await press('Enregistrer')
+    await screen.findByText(/déjà utilisée par un autre compte/)
+    await press('Se déconnecter')
+  },
+  'the sign-out that a number in use offers': app => signOut(app.store.dispatch),
+}
+
+/** Members and their invitations refer to each other. */
+function textOf(value: unknown) {
+  const seen = new Set()
+  return JSON.stringify(value, (_key, part) => {
+    if (typeof part !== 'object' || !part) return part
+    return seen.has(part) ? undefined : seen.add(part) && part
+  })
+}
+
+async function tracesOf(secrets: string[], app: App) {
+  const keys = await keyValueStore.getAllKeys()
+  const places = {
+    ...app.state,
+    queries: queryClient
+      .getQueryCache()
+      .getAll()
+      .map(({state}) => state.data),
+    device: await keyValueStore.multiGet(keys),
+  }
+  return Object.entries(places).flatMap(([place, held]) =>
+    secrets.filter(secret => textOf(held)?.includes(secret)).map(secret => `${secret} in ${place}`),
+  )
+}
+
+const openAmina = () =>
+  openApp({as: 'amina', at: ['Settings'], prepare: service => Object.assign(service.member('amina'), {connectBy: ''})})
+
+// What the feed beneath the settings has asked for may reach the service after the member has left.
+beforeEach(() => allowTrouble(/401 GET .*stale or unknown token/, /404 GET .*is hidden/))
+
+afterEach(() => jest.restoreAllMocks())
+
+test.each(Object.entries(waysOut))('after %s the next member finds nothing of the last', async (_way, leave) => {
+  const app = await openAmina()
+  const {email, puk} = app.service.member('amina')
+  const secrets = [email, puk, String(await keyValueStore.getItem('token')), 'her secret']
+  queryClient.setQueryData(['note'], 'her secret')
+  app.dispatch(fillForm('SearchFilterForm', {town: 'her secret'}))
+  await analytics.setUserId('2001')
+  expect(await tracesOf(secrets, app)).not.toEqual([])
+
+  await leave(app)
+  await until(() => app.route() === 'Home')
+  await app.atRest()
+  expect(await tracesOf(secrets, app)).toEqual([])
+  expect((await keyValueStore.getAllKeys()).filter(key => isMemberKey(key as DeviceKey))).toEqual([])
+  expect(statistics.member.id).toBeNull()
+  expect(pushService.changes.at(-1)).toEqual({identifier: '', clear: true})
+
+  const next = app.service.member('youssef')
+  await app.answersTo(getDeeplinkSignin({uuid: next.id, secret: next.puk}))
+  await until(() => Number(app.state.sharedInfo.uuid) === next.id)
+  expect(await tracesOf(secrets, app)).toEqual([])
+})
+
+test('a member gets out when the push service and the statistics fail', async () => {
+  const app = await openAmina()
+  jest.spyOn(inAppMessages, 'editMember').mockRejectedValue(new Error('No answer'))
+  jest.spyOn(analytics, 'reset').mockRejectedValue(new Error('No answer'))
+  await press('Se déconnecter')
+  await until(() => app.route() === 'Home')
+  expect(await keyValueStore.getItem('token')).toBeNull()
+})

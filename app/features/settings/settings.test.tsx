@@ -1,0 +1,159 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {appControl} from '#/platform/appControl'
+import {controls as permissions} from '#/platform/permissions'
+import {controls as store, storeBilling} from '#/platform/storeBilling'
+import {Blacklist} from './blacklist/Blacklist'
+import {useBlocklist} from './blacklist/useBlocklist'
+import {SettingNotification} from './notifications/SettingNotification'
+import {ContactService} from './support/ContactService'
+
+const press = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
+const DAY = 86_400_000
+
+async function openAccountRows(start: Start) {
+  const app = await openApp({...start, at: ['Settings']})
+  await press('Mon compte')
+  await screen.findByText('Suspendre mon compte')
+  return app
+}
+
+afterEach(() => {
+  jest.restoreAllMocks()
+  store.forgets()
+})
+
+test.each([
+  ['karim', ['Mon abonnement']],
+  ['youssef', ['Mon abonnement', 'Restaurer mon compte']],
+  ['sarah', ['Mon abonnement', 'Restaurer mon compte']],
+])('%s has the rows %j', async (as, rows) => {
+  await openAccountRows({as})
+  expect(screen.getAllByText(/^Mon abonnement$|^Restaurer/).map(row => row.textContent)).toEqual(rows)
+})
+
+test.each(['android', 'ios'] as const)('on %s the pass is restored, not the pack bought after it', async os => {
+  const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
+  const app = await openAccountRows({as: 'youssef', os})
+  await press('Restaurer mon compte')
+  await screen.findByText('Aucun abonnement lié à ce compte')
+
+  // Bought on another phone: this one hears nothing of it.
+  await storeBilling.endConnection()
+  const bought = [store.hasSold('213'), store.hasSold('incognito_7')]
+  jest.spyOn(storeBilling, 'getAvailablePurchases').mockResolvedValue(bought)
+  await press('Restaurer mon compte')
+  await until(() => restart.mock.calls.length)
+  expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})
+})
+
+test('a member who confirmed the end of the pass withdraws it', async () => {
+  const now = Date.now()
+  const leaving = {code: 'c', asked: now, confirmed: now}
+  const pass = {plan: 213, kind: 'stripe', started: now - 5 * DAY, renews: now + 9 * DAY, leaving} as const
+  const app = await openAccountRows({
+    as: 'karim',
+    prepare: service => Object.assign(service.member('karim'), {subscription: pass}),
+  })
+  await press('Mon abonnement')
+  await press('Annuler ma demande de résiliation')
+  await screen.findByText('Votre demande de résiliation a bien été annulée')
+  expect(app.service.member('karim').subscription?.leaving).toBeUndefined()
+})
+
+test('the incognito switch saves for who has the mode, and offers it to who has not', async () => {
+  const toggle = async (as: string) => {
+    const app = await openApp({as, at: ['Settings']})
+    await press('Mode Incognito')
+    fireEvent.click(await screen.findByRole('switch', {name: 'Mode Incognito'}))
+    return app
+  }
+  const amina = await toggle('amina')
+  await screen.findByRole('switch', {name: 'Mode Incognito', checked: true})
+  expect(amina.service.member('amina').incognito.enabled).toBe(true)
+  const youssef = await toggle('youssef')
+  await until(() => youssef.actions.some(({type}) => type.startsWith('SHOW_BUY_INCOGNITO')))
+  expect(youssef.service.member('youssef').incognito.enabled).toBe(false)
+})
+
+test('a deletion that the service declines leaves the member signed in', async () => {
+  const app = await openAccountRows({as: 'amina'})
+  app.service.failNext('DELETE /api/v4/account/unregister', {body: {META: {params: {result: false}}}})
+  await press('Supprimer mon compte')
+  await screen.findByText('Toutes vos données seront supprimées.')
+  await press('Supprimer mon compte')
+  fireEvent.change(await screen.findByPlaceholderText(/Supprimer/), {target: {value: ' SUPPRIMÉR'}})
+  await press('Supprimer')
+  await until(() => app.state.deletedAccount.error)
+  expect(screen.queryByText('Votre compte a bien été supprimé.')).toBeNull()
+  expect(app.state.sharedInfo.uuid).toBeTruthy()
+})
+
+test('a switch that was not saved goes back, and none is shown after a failed load', async () => {
+  allowTrouble(/500/)
+  permissions.are('notifications', 'blocked')
+  const app = await renderInApp(<SettingNotification />, {
+    as: 'amina',
+    prepare: service => service.failAlways('GET /api/v4/preferences', {status: 500}),
+  })
+  await screen.findByText('Réessayer')
+  expect(screen.queryByRole('switch')).toBeNull()
+  app.service.recover()
+  await press('Réessayer')
+  const switches = await screen.findAllByRole('switch')
+  expect(switches).toHaveLength(10)
+  const pushes = within(screen.getByRole('group', {name: 'Notifications push'}))
+  expect(pushes.queryAllByRole('switch', {checked: true})).toEqual([])
+
+  app.service.failNext('PUT /api/v4/preferences', {error: 'Pas maintenant'})
+  fireEvent.click(switches[0]!)
+  await screen.findByText('Pas maintenant')
+  await until(() => switches[0]!.getAttribute('aria-checked') === 'true')
+})
+
+let list: ReturnType<typeof useBlocklist>
+
+function Probe() {
+  list = useBlocklist()
+  return null
+}
+
+test('after an unblocking the next page skips nobody', async () => {
+  const ids = [...Array(25).keys()].flatMap(place => [2003 + place, 3003 + place])
+  await renderInApp(<Probe />, {
+    as: 'karim',
+    prepare(service) {
+      const karim = service.member('karim')
+      karim.blocked = ids.map(id => ({...karim.blocked[0]!, id}))
+    },
+  })
+  await until(() => list.entries.length === 40)
+  list.unblock(list.entries[0]!)
+  await until(() => list.entries.length === 39)
+  list.loadMore()
+  await until(() => list.entries.length > 39)
+  expect(list.entries).toHaveLength(49)
+})
+
+test('a member who has blocked nobody is told so', async () => {
+  await renderInApp(<Blacklist visible onDismiss={() => {}} />, {as: 'amina'})
+  await screen.findByText('Vous n’avez bloqué personne')
+})
+
+test('a message that did not reach the customer service is there at the next opening', async () => {
+  const app = await renderInApp(<ContactService />, {as: 'amina'})
+  app.service.failNext('POST /api/v4/tickets', {error: 'Pas maintenant'})
+  app.dispatch(openContactServicePopup())
+  await press('Choisissez dans la liste')
+  await press('Autre chose')
+  fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
+  await press('Envoyer')
+  await until(() => app.state.ticket.error && !screen.queryByText('Envoyer'))
+
+  app.dispatch(openContactServicePopup())
+  await screen.findByDisplayValue('Au secours')
+  await screen.findByText('Autre chose')
+  await press('Envoyer')
+  expect(await until(() => app.service.world.tickets[0])).toMatchObject({from: 2001, subject: 'Autre chose'})
+})
