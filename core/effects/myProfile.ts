@@ -1,4 +1,4 @@
-import {call, delay, put} from 'typed-redux-saga'
+import {call, cancel, delay, fork, put, race, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
 import {
   getMyProfile,
@@ -39,9 +39,9 @@ import {
   uploadPicturesSuccess,
 } from '#/core/store/actions/pictures'
 import {updateSharedInfo} from '#/core/store/actions/session'
-import {deviceStore, stored} from './device'
+import {deviceStore, reloadMyProfile, stored} from './device'
 import {apiError, quietFailure, request, successToast, usualFailure} from './request'
-import {type ActionOf, latest} from './watching'
+import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
 
@@ -49,7 +49,14 @@ const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
     const keep = yield* call(noteSession, deviceStore())
-    return {keep, profile: yield* call([client, 'getMyProfile'], uuid, forcepromo)}
+    // A reply that a change has overtaken may hold the answers from before it.
+    while (true) {
+      const {profile, changed} = yield* race({
+        profile: call([client, 'getMyProfile'], uuid, forcepromo),
+        changed: take(MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS),
+      })
+      if (!changed) return {keep, profile: profile!}
+    }
   },
   accepts: ({profile}) => profile.uuid,
   *success({keep, profile}) {
@@ -89,6 +96,21 @@ const notSaved = (message: string, isSilent?: boolean) => [
   isSilent ? undefined : displayError(message),
 ]
 
+const saveProfile = request({
+  attempt: () => updateMyProfilAttempt(true),
+  ask: (client, {uuid, params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) =>
+    client.updateMyProfil(uuid, params),
+  accepts: ({utilisateur}) => utilisateur.uuid,
+  success: (reply, {silent}) => [
+    updateMyProfilSuccess(reply.utilisateur),
+    updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
+    silent ? undefined : successToast(reply),
+  ],
+  refusal: (message, {silent}) => notSaved(message, silent),
+  nothing: ({silent}) => notSaved('error_try_again', silent),
+  exception: () => [updateMyProfilError('Error ocured while update My profile information'), catchError()],
+})
+
 export function* monprofilSaga() {
   yield* latest(MyProfileActionsTypes.GET_MYPROFILE, loadMyProfile)
 
@@ -119,22 +141,15 @@ export function* monprofilSaga() {
     }),
   )
 
-  yield* latest(
-    MyProfileActionsTypes.UPDATE_PROFILE,
-    request({
-      attempt: () => updateMyProfilAttempt(true),
-      ask: (client, {uuid, params}) => client.updateMyProfil(uuid, params),
-      accepts: ({utilisateur}) => utilisateur.uuid,
-      success: (reply, {silent}) => [
-        updateMyProfilSuccess(reply.utilisateur),
-        updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
-        silent ? undefined : successToast(reply),
-      ],
-      refusal: (message, {silent}) => notSaved(message, silent),
-      nothing: ({silent}) => notSaved('error_try_again', silent),
-      exception: () => [updateMyProfilError('Error ocured while update My profile information'), catchError()],
-    }),
-  )
+  yield* inOrder(MyProfileActionsTypes.UPDATE_PROFILE, function* update(change) {
+    const load = yield* fork(function* loaded() {
+      yield* take(MyProfileActionsTypes.GET_MYPROFILE_SUCCESS)
+    })
+    yield* call(saveProfile, change)
+    // A profile that came meanwhile may have been the newer one, with a new first name, say.
+    if (load.isRunning()) yield* cancel(load)
+    else yield* reloadMyProfile()
+  })
 
   yield* latest(
     MyProfileActionsTypes.UPDATE_AVATAR,

@@ -1,6 +1,7 @@
 import {isHasValue} from '#/core/config/validators'
 import type {Answer, AnswerFields, Answers} from './answers'
 import * as table from './answers'
+import {VALUE_KEEP_ON_MYSELF} from './answerTables'
 import {copyFields, type Wire, type WireKeys} from './record'
 import type {Origin, ReferenceLists} from './reference'
 
@@ -141,6 +142,14 @@ function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: Referen
 const pilgrimagesOf = (value: unknown, wished: boolean) =>
   Array.isArray(value) ? table.Pilgrimage.gets(value, wished) : table.Pilgrimage.get(value, wished)
 
+/** "No sports" is an answer where it stands alone. Beside a sport it means nothing. */
+function ownSportsOf(ids: unknown) {
+  const isNone = String(ids) === String(VALUE_KEEP_ON_MYSELF)
+  return isNone
+    ? [new table.Answer({id: VALUE_KEEP_ON_MYSELF, name: 'no_sports'})]
+    : table.SportActivity.gets(ids, true)
+}
+
 /** What members say of themselves. */
 export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLists): ProfilInfo {
   const info: ProfilInfo = {
@@ -149,7 +158,7 @@ export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLis
     birthSign: ifAnswered(me.birthsign, table.BirthSign.get),
     hasChild: ifAnswered(me.hasChild, id => table.Child.get(id, false, true)),
     shallChild: ifAnswered(me.shallChild, id => table.Child.get(id, true, true)),
-    hobbies: ifAnswered(me.hobbies, ids => table.SportActivity.gets(ids, true)),
+    hobbies: ifAnswered(me.hobbies, ownSportsOf),
     religious: ifAnswered(me.religious, id => table.Religious.getForMe(Number(id), entity)),
     smoke: ifAnswered(me.smoke, id => table.Smoke.get(id, true)),
     sporty: ifAnswered(me.sporty, table.Sport.get),

@@ -1,13 +1,12 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
 
 export const myProfileRoutes = {
   MyAccount: route<{hash?: string} | undefined>('MyAccountTab', () => require('./account/MyAccount').MyAccount),
-  ChangeFirstname: route<Unsettled>('Main', placeholder),
-  EditMyProfile: route<Unsettled>('Main', placeholder),
-  EditProfile: route<Unsettled>('Main', placeholder),
-  EditCriteria: route<Unsettled>('Main', placeholder),
-  EditMyDesires: route<Unsettled>('Main', placeholder),
+  ChangeFirstname: route('Main', () => require('./editor/ChangeFirstname').ChangeFirstname),
+  EditMyProfile: route('Main', () => require('./editor/EditMyProfile').EditMyProfile),
+  EditProfile: route('Main', () => require('./editor/EditMyProfile').EditProfileAlone),
+  EditCriteria: route('Main', () => require('./editor/EditMyProfile').EditCriteriaAlone),
+  EditMyDesires: route('Main', () => require('./desires/EditMyDesires').EditMyDesires),
   /** `checkUploadPhoto`: the service wants a photo of a member who has none. */
   BlurPhoto: route<{checkUploadPhoto?: boolean} | undefined>('Main', () => require('./photos/BlurPhoto').BlurPhoto),
   VerificationLiveness: route('Main', () => require('./face/VerificationLiveness').VerificationLiveness),

@@ -83,7 +83,7 @@ function useFirstModal(main: ScreenProps<'Main'>) {
   }, [isFocused])
 
   function accept() {
-    if (shown === 'evolve' && prompts.questionnaire) {
+    if (shown === 'evolve') {
       setEvolveStep('')
       return after(PAUSE_MS, () => setEvolveStep('questionnaire'))
     }

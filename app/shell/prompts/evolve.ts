@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import {setItemStorage} from '#/app/config/helpers/phone/storage'
+import {missingAnswers} from '#/app/features/my-profile/evolve/missingAnswers'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {MemberFields} from '#/core/model/member'
 
@@ -7,18 +8,9 @@ const NEWCOMER_DAYS = 2
 
 const markerOf = ({uuid}: MemberFields) => `show_evolve_first_my_profile_${uuid}` as const
 
-function lacksAnswers({myProfilInfo: answers}: MemberFields) {
-  if (!answers) return false
-  const {readyMarry, body, job, smoke, hobbies, languages, characterTraits, interests} = answers
-  return (
-    [readyMarry, body, job, smoke].some(answer => !answer) ||
-    [hobbies, languages, characterTraits, interests].some(list => !list?.length)
-  )
-}
-
 /** Missing answers are asked for once on the account's own screen and, unless the member is new, once elsewhere. */
 export async function isEvolveDue(member: MemberFields, isOnMyAccount: boolean) {
-  if (member.encourageModalShow || !lacksAnswers(member)) return false
+  if (member.encourageModalShow || !missingAnswers(member.myProfilInfo).length) return false
   const [askedElsewhere, askedOnMyAccount] = await deviceStorage.multiGet(['showEvolve', markerOf(member)])
   if (isOnMyAccount) return !askedOnMyAccount
   return askedElsewhere !== 'true' && dayjs().diff(member.dateCreate || undefined, 'day') >= NEWCOMER_DAYS

@@ -2,6 +2,7 @@ import type {ComponentType} from 'react'
 import {FreeInvitation} from '#/app/features/invitations/prompts/FreeInvitation'
 import {HighlightInvitationModal} from '#/app/features/invitations/prompts/HighlightInvitationModal'
 import {LastFreeInvitationModal} from '#/app/features/invitations/prompts/LastFreeInvitationModal'
+import {ProfileEvolveModal} from '#/app/features/my-profile/evolve/ProfileEvolveModal'
 import {LimitVisitProfileModal} from '#/app/features/profile/LimitVisitProfileModal'
 import {GreetingModal} from '#/app/features/registration/greetings/GreetingModal'
 import {Welcome} from '#/app/features/registration/greetings/Welcome'
@@ -32,6 +33,7 @@ export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = 
   welcome: Welcome,
   comeback: GreetingModal,
   evolve: AskEvolveProfileModal,
+  questionnaire: ProfileEvolveModal,
   freeInvitation: FreeInvitation,
   highlightInvitation: HighlightInvitationModal,
   lastFreeInvitation: LastFreeInvitationModal,

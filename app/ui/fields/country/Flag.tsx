@@ -3,12 +3,14 @@ import {StyleSheet} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 
 /** A country's round flag, as the service has it. */
-export const Flag = ({url}: {url?: string}) =>
-  url ? <Image source={url} contentFit="contain" aria-hidden style={styles.flag} /> : null
+export const Flag = ({url, size = SIZE}: {url?: string; size?: number}) =>
+  url ? (
+    <Image source={url} contentFit="contain" aria-hidden style={[styles.flag, {width: size, height: size}]} />
+  ) : null
 
 const SIZE = 24
 
 const styles = StyleSheet.create({
   // The edge holds flags with white in them together.
-  flag: {width: SIZE, height: SIZE, borderWidth: 1, borderColor: STYLES.BORDER_GRAY, borderRadius: SIZE / 2},
+  flag: {borderWidth: 1, borderColor: STYLES.BORDER_GRAY, borderRadius: SIZE / 2},
 })

@@ -1,0 +1,52 @@
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useFollowing} from '#/app/ui/fields/useFollowing'
+import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
+import {clearPostAgeFilter, postAgeFilter, postCountryFilter} from '#/core/store/actions/discovery'
+import {putMyProfilePreferences} from '#/core/store/actions/settings'
+import {sameData} from '#/core/store/collections'
+
+const NO_COUNTRIES: string[] = []
+
+export const useSavedCountries = () =>
+  useAppSelector(state => state.monprofil.monprofil.countryFilter?.pays ?? NO_COUNTRIES)
+
+/** The filters as the screen shows them. Each follows its saved value when that changes, and is sent only on demand. */
+export function useContactFilters() {
+  const dispatch = useDispatch()
+  const savedAge = useAppSelector(state => state.ageFilter.data)
+  const preferences = useAppSelector(state => state.preference.data)
+  const saved = {
+    byAge: Boolean(savedAge?.enable),
+    ages: {from: Number(savedAge?.ageStart) || MIN_AGE, to: Number(savedAge?.ageEnd) || MAX_AGE},
+    byCountry: useAppSelector(state => Number(state.monprofil.monprofil.countryFilter?.enable) === 1),
+    countries: useSavedCountries(),
+  }
+  const isSending = useAppSelector(
+    state => state.postAgeFilter.isFetching || state.countryFilter.isFetching || state.updatedReferences.isFetching,
+  )
+  const [byPhoto, setByPhoto] = useFollowing(Boolean(preferences?.onlyPict))
+  const [byAge, setByAge] = useFollowing(saved.byAge)
+  const [ages, setAges] = useFollowing(saved.ages)
+  const [byCountry, setByCountry] = useFollowing(saved.byCountry)
+  const [countries, setCountries] = useFollowing(saved.countries)
+
+  const sendAges = useRequestOutcome('postAgeFilter', {onSuccess: () => dispatch(clearPostAgeFilter())})
+
+  function confirm() {
+    if (byAge !== saved.byAge || !sameData(ages, saved.ages)) sendAges(postAgeFilter(byAge ? 1 : 0, ages.from, ages.to))
+    if (byCountry !== saved.byCountry || !sameData(countries, saved.countries)) {
+      dispatch(postCountryFilter(byCountry && countries.length ? 1 : 0, countries))
+    }
+  }
+
+  function reset() {
+    if (byPhoto) dispatch(putMyProfilePreferences({...preferences, onlyPict: false}))
+    if (byAge) sendAges(postAgeFilter(0, MIN_AGE, MAX_AGE))
+    if (byCountry) dispatch(postCountryFilter(0, []))
+    setByPhoto(false)
+    setByAge(false)
+    setByCountry(false)
+  }
+
+  return {byAge, setByAge, ages, setAges, byCountry, setByCountry, countries, setCountries, isSending, confirm, reset}
+}

@@ -1,0 +1,22 @@
+import {useDictionary} from '#/app/config/appHooks'
+import {Form} from '#/app/ui/kit/uiKit'
+import {buildCriteriaAnswerLists, useAnswerLists} from './answerLists'
+import {criteriaGroups} from './criteriaRows'
+import {Groups, PickerRows, useRowSources} from './formParts'
+import {CRITERIA_FORM} from './formValues'
+
+function Criteria() {
+  const {getDico} = useDictionary()
+  const sources = useRowSources(CRITERIA_FORM)
+  const lists = useAnswerLists(buildCriteriaAnswerLists)
+  return (
+    <Groups
+      groups={criteriaGroups(sources)}
+      values={sources.values}
+      renderRows={rows => <PickerRows rows={rows} lists={lists} isYou bottomOption={{title: getDico('cancel')}} />}
+    />
+  )
+}
+
+/** What the member wishes in a partner. */
+export const EditCriteria = Form({form: CRITERIA_FORM, destroyOnUnmount: false})(Criteria)

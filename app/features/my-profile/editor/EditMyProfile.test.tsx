@@ -1,0 +1,130 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
+import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {controls as appState} from '#/platform/appState'
+
+const LOAD = 'GET /api/v4/profile/{{uuid}}'
+const TOBACCO = 'relationship_with_tobacco'
+
+async function openEditor(as = 'amina', prepare?: Start['prepare']) {
+  const app = await openApp({
+    as,
+    at: ['EditMyProfile'],
+    prepare(service) {
+      Object.assign(service.member(as).me, {smoke: 0, alcohol: 0})
+      prepare?.(service)
+    },
+  })
+  await app.atRest()
+  return Object.assign(app, {member: app.service.member(as), saves: () => app.service.requestsTo(SAVE)})
+}
+
+const type = async (label: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(getDico(label), {selector: 'textarea'}), {target: {value}})
+
+afterEach(() => appState.becomes())
+
+test('only a changed form is sent, once; in the background the form in sight goes out silently', async () => {
+  const app = await openEditor()
+  await press('my_criterias')
+  await press('my_card')
+  await answer(TOBACCO, 'i_smoke_regularly')
+  await press('my_criterias')
+  await press('my_card')
+  await until(() => app.state.updatedProfil.success)
+  await press('my_criterias')
+  await app.atRest()
+  expect(app.saves()).toHaveLength(1)
+
+  const before = JSON.stringify([app.member.me, app.member.you, app.member.town])
+  await screen.findByText(getDico('i_look_for'))
+  appState.becomes('inactive')
+  appState.becomes('background')
+  await until(() => app.saves().length === 2)
+  await app.atRest()
+  expect(app.actions.filter(({type}) => type === 'UPDATE_PROFILE').slice(1)).toMatchObject([
+    {silent: true, params: {you: {}}},
+  ])
+  expect(JSON.stringify([app.member.me, app.member.you, app.member.town])).toBe(before)
+})
+
+test('edits made while a save is on its way are kept, even one that takes the saved one back', async () => {
+  const app = await openEditor()
+  const held = app.service.hold(SAVE)
+  await answer(TOBACCO, 'i_smoke_regularly')
+  await answer('alcohol_consumption', 'description_edit_56_my_profile')
+  await press('my_criterias')
+  await held.arrived
+  await press('my_card')
+  await screen.findByText(getDico('i_smoke_regularly'))
+  await answer(TOBACCO, 'i_do_not_smoke')
+  held.release()
+  await until(() => app.state.monprofil.monprofil.myProfilInfo?.alcohol?.id === 1)
+  await press('insight')
+  await until(() => app.saves().length === 2)
+  await app.atRest()
+  expect(app.member.me).toMatchObject({smoke: 0, alcohol: 1})
+})
+
+test('a reload brings what changed elsewhere and leaves the edit; a refused save goes again with the next', async () => {
+  const app = await openEditor()
+  await answer(TOBACCO, 'i_smoke_regularly')
+  app.member.me.alcohol = 1
+  app.dispatch(getMyProfile(app.member.id))
+  await screen.findByText(getDico('description_edit_56_my_profile'))
+
+  app.service.failNext(SAVE, {error: 'Not today'})
+  fireEvent.click(screen.getByLabelText('back'))
+  await screen.findByText('Not today')
+  await app.navigate('EditMyProfile')
+  await screen.findByText(getDico('i_smoke_regularly'))
+  await press('my_criterias')
+  await until(() => app.member.me.smoke === 4)
+  expect(app.member.me.alcohol).toBe(1)
+})
+
+test('a load that a save has overtaken is made again', async () => {
+  const app = await openEditor()
+  const loads = app.service.requestsTo(LOAD).length
+  const held = app.service.hold(LOAD)
+  app.dispatch(getMyProfile(app.member.id))
+  await held.arrived
+  await answer(TOBACCO, 'i_smoke_regularly')
+  await press('my_criterias')
+  await until(() => app.state.updatedProfil.success)
+  held.release()
+  await until(() => app.service.requestsTo(LOAD).length === loads + 2)
+})
+
+test('"no sports" is remembered, and a bio is checked, then waits for the team', async () => {
+  const app = await openEditor('youssef', service => delete service.member('youssef').me.hobbies)
+  await press('description_edit_5_my_profile')
+  await press('no_sports')
+  await pickerClosed()
+  await press('description_edit_9_my_profile')
+  await type('description_edit_9_my_profile', 'a'.repeat(59))
+  await press('to_register')
+  await screen.findByText(getDico('summary_min_length', {min: 60}))
+  await type('description_edit_9_my_profile', 'a'.repeat(60))
+  await press('to_register')
+  await pickerClosed()
+  await press('my_criterias')
+  await until(() => app.state.updatedProfil.success)
+  expect(app.member).toMatchObject({me: {hobbies: [99]}, newWords: 'a'.repeat(60)})
+
+  await press('my_card')
+  await screen.findByText(getDico('no_sports'))
+  await press('description_edit_9_my_profile')
+  await screen.findByText(getDico('your_bio_awaiting_moderation_take_up_to_24_hours_modify_once_it_approved'))
+})
+
+test('without a membership a question leads to the offers', async () => {
+  const app = await openEditor('youssef', service => Object.assign(service.member('youssef'), {says: []}))
+  const [question] = await until(() => app.state.listProfilQuestion.data)
+  await press('description_edit_10_my_profile')
+  await press(question!.group.name!)
+  await press(question!.sentence)
+  await until(() => /Subscription$/.test(app.route()))
+})

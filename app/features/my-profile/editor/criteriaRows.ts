@@ -1,0 +1,261 @@
+import {
+  checkAppQuorisant,
+  criteriaLabelKey,
+  getDico,
+  type TextKey,
+  VALUE_KEEP_ON_MYSELF_ORIGIN,
+  VALUE_NO_MATTER_ORIGIN,
+} from '#/app/config/appUtils'
+import {TypeModal} from '#/app/ui/kit/uiKit'
+import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
+import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
+import {firstId, isMan} from './formValues'
+import {
+  anyNumber,
+  CENTRED,
+  fieldsOf,
+  isAnsweredBut,
+  languageSearch,
+  NEVER_MARRIED,
+  namesPrayer,
+  only,
+  originSearch,
+  type Row,
+  type RowGroup,
+  type RowSources,
+  upTo,
+} from './rows'
+
+interface Wording {
+  man: boolean
+  gendered: (field: string, defaultKey: TextKey) => TextKey
+}
+
+const span = (min: number, max: number, subTitle: string) => ({
+  type: TypeModal.Range,
+  min,
+  max,
+  subTitle,
+  styleTitle: CENTRED,
+  styleSubTitle: CENTRED,
+})
+
+const ages = () => ({
+  ...span(
+    MIN_AGE,
+    MAX_AGE,
+    getDico('please_select_the_desired_age_range_for_your_partner', {number1: MIN_AGE, number2: MAX_AGE}),
+  ),
+  unit: getDico('years_old'),
+})
+
+const heights = () =>
+  span(MIN_TALL, MAX_TALL, `${getDico('description_edit_46_my_profile')} ${getDico('description_edit_47_my_profile')}`)
+
+const oneTrait = () => ({
+  type: TypeModal.ChipList,
+  ...upTo(1, 'choice_possible_so_choose_wisely'),
+  title: `${getDico('the_essential_character_trait_in_my_partner_would_be')}...`,
+})
+
+const lookedFor = ({man, gendered}: Wording): Row[] => [
+  {
+    field: 'age',
+    label: gendered('age', 'description_edit_35_my_profile'),
+    title: 'his_age',
+    header: 'age',
+    icon: 'IconHalfHeart',
+    picker: ages(),
+  },
+  {
+    field: 'origin',
+    label: gendered('origin', man ? 'his_origins' : 'description_edit_36_my_profile'),
+    title: 'description_edit_36_my_profile',
+    header: 'origins',
+    icon: 'IconOriginMyProfile',
+    variant: 'isIconEdit',
+    picker: {...upTo(4), ...originSearch(), forceChangeValue: VALUE_NO_MATTER_ORIGIN, bottomOption: undefined},
+  },
+  {
+    field: 'range',
+    label: gendered('range', 'description_edit_37_my_profile'),
+    title: 'the_person_i_am_looking_for_must_live',
+    header: 'location',
+    icon: 'IconDomicileMyProfile',
+    variant: 'isIconEdit',
+    picker: {subTitle: getDico('single_choice')},
+  },
+  {
+    field: 'readyMarry',
+    label: man ? 'description_edit_38_my_profile' : 'description_edit_52_my_profile',
+    title: 'the_person_is_ready_to_move',
+    header: 'moving',
+    icon: 'IconLocationMyProfile',
+    variant: 'isIconEdit',
+  },
+  {
+    field: 'hobbies',
+    label: 'description_edit_39_my_profile',
+    title: 'for_sports_practice',
+    header: 'hobby_28_pid',
+    icon: 'IconSportyMyProfile',
+  },
+  {
+    field: 'languages',
+    label: 'description_edit_40_my_profile',
+    title: 'the_desired_languages_to_exchange',
+    header: 'language',
+    icon: 'IconLanguageGlobal',
+    picker: {...upTo(4), ...languageSearch(), forceChangeValue: VALUE_KEEP_ON_MYSELF_ORIGIN},
+  },
+  {
+    field: 'character_traits',
+    label: gendered('character_traits', 'description_edit_41_my_profile'),
+    header: 'personality',
+    icon: 'IconSmileBox',
+    variant: 'isIconEdit',
+    picker: oneTrait(),
+  },
+  {
+    field: 'interests',
+    label: gendered('interests', 'description_edit_42_my_profile'),
+    title: 'interests_i_want_to_share',
+    header: 'hobbies',
+    icon: 'IconBookEditProfile',
+    variant: 'isIconEdit',
+    picker: {type: TypeModal.ChipList, ...upTo(3)},
+  },
+  {
+    field: 'smoke',
+    label: gendered('smoke', 'its_relationship_with_tobacco'),
+    title: 'if_the_person_smokes',
+    header: 'its_relationship_with_tobacco',
+    icon: 'IconSmokeMyProfile',
+    variant: 'isIconEdit',
+  },
+  {
+    field: 'alcohol',
+    label: 'description_edit_53_my_profile',
+    title: 'if_the_person_drinks_alcohol',
+    header: 'description_edit_53_my_profile',
+    icon: 'IconAlcoholMyProfileCriterial',
+  },
+  {
+    field: 'eatHalal',
+    label: 'description_edit_54_my_profile',
+    title: 'description_edit_62_my_profile',
+    header: 'description_edit_54_my_profile',
+    icon: 'IconEatHalalMyProfile',
+  },
+]
+
+const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSources): Row[] => [
+  {
+    field: 'marital',
+    label: gendered('marital', 'description_edit_28_my_profile'),
+    title: man ? 'description_edit_51_my_profile' : 'description_edit_28_my_profile',
+    header: 'description_edit_12_my_profile',
+    icon: 'IconFamilyMyProfile',
+    variant: 'isIconEdit',
+  },
+  {
+    field: 'weddingProject',
+    label: 'description_edit_29_my_profile',
+    header: 'aim_3_pid',
+    icon: 'IconWeddingEditProfile',
+  },
+  ...only(
+    (Array.isArray(values.marital) && !values.marital.length) ||
+      isAnsweredBut(values.marital, NEVER_MARRIED, VALUE_KEEP_ON_MYSELF),
+    {field: 'hasChild', label: 'has_child', header: 'hasChild', icon: 'IconHasChildParent'},
+  ),
+  ...only(isAnsweredBut(firstId(profile.myProfilInfo?.hasChild), 0, VALUE_KEEP_ON_MYSELF), {
+    field: 'accepting_my_children',
+    label: 'im_looking_for_someone_who',
+    header: 'children',
+    icon: 'IconChildrenMyProfile',
+    variant: 'isIconEditOutlineFace',
+  }),
+  {
+    field: 'has_child_with_partner',
+    label: 'description_edit_31_my_profile',
+    title: 'description_edit_43_my_profile',
+    header: 'description_edit_15_my_profile',
+    icon: 'IconHasChildParent',
+  },
+  {
+    field: 'tall',
+    label: gendered('tall', 'her_size'),
+    title: man ? 'description_edit_44_my_profile' : 'description_edit_45_my_profile',
+    header: 'height',
+    icon: 'IconTallMyProfile',
+    picker: {...heights(), unit},
+  },
+  {
+    field: 'degree',
+    label: gendered('degree', 'his_level_of_education'),
+    title: 'his_level_of_education',
+    header: 'degree',
+    icon: 'IconLevelStudy',
+  },
+]
+
+const spiritualLife = ({man, gendered}: Wording, {profile}: RowSources): Row[] => [
+  {
+    field: 'convertReligion',
+    label: man ? 'description_edit_22_my_profile' : 'description_edit_23_my_profile',
+    header: 'hobby_10_pid',
+    icon: 'IconConvertMyProfile',
+    picker: {type: TypeModal.CheckBox, bottomOption: undefined},
+  },
+  ...only(checkAppQuorisant(), {
+    field: 'sect',
+    label: gendered('sect', 'title_2_muslim_religious_movement'),
+    title: 'title_2_muslim_religious_movement',
+    header: 'title_1_religious_current',
+    icon: 'IconSectEditProfile',
+  }),
+  {
+    field: 'religious_commitment',
+    label: gendered('religious_commitment', 'description_edit_24_my_profile'),
+    title: 'description_edit_24_my_profile',
+    header: 'description_edit_21_my_profile',
+    icon: 'IconMoonEditProfile',
+  },
+  {
+    field: 'religious_practice',
+    label: gendered('religious_practice', 'description_edit_25_my_profile'),
+    title: 'your_religious_practice_title',
+    header: 'description_edit_20_my_profile',
+    icon: 'IconReligiousPractice',
+    picker: anyNumber(),
+  },
+  ...only(namesPrayer(profile.yourProfilInfo), {
+    field: 'practiceSalat',
+    label: gendered('practiceSalat', 'description_edit_26_my_profile'),
+    title: man ? 'practice_salat_title_female' : 'practice_salat_title_male',
+    header: 'title_practice_salat',
+    icon: 'IconPracticeSalat',
+  }),
+  {
+    field: 'pilgrimage',
+    label: 'description_edit_27_my_profile',
+    title: 'description_edit_63_my_profile',
+    header: 'hajj_umrah_title',
+    icon: 'IconPilgrimageMyProfile',
+    variant: 'iconYou',
+  },
+  ...only(man, {field: 'veil', label: 'title_veil', title: 'veil_title', header: 'veil', icon: 'IconVeilMyProfile'}),
+]
+
+/** A row that is not there keeps its answer, but doesn't count in its group. */
+export function criteriaGroups(sources: RowSources): RowGroup[] {
+  const {profile} = sources
+  const wording: Wording = {man: isMan(profile), gendered: (field, key) => criteriaLabelKey(field, key, profile.entity)}
+  const group = (title: TextKey, rows: Row[]) => ({title, rows, counted: fieldsOf(rows)})
+  return [
+    group('i_look_for', lookedFor(wording)),
+    group(wording.gendered('labelGroup2', 'description_edit_33_my_profile'), personalLife(wording, sources)),
+    group(wording.gendered('labelGroup3', 'his_spiritual_life'), spiritualLife(wording, sources)),
+  ]
+}

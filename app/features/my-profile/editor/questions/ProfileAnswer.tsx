@@ -1,0 +1,99 @@
+import {type ReactNode, useEffect, useState} from 'react'
+import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {openPlans} from '#/app/navigation/appNavigation'
+import {DisplayMessageModal, type FieldBinding, FilterListItem, FilterModal} from '#/app/ui/kit/uiKit'
+import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/memberProfile'
+import {sameData} from '#/core/store/collections'
+import type {QuestionAnswer} from '../formValues'
+import {AnswerScreen} from './AnswerScreen'
+import {ListQuestion} from './ListQuestion'
+
+const MOST_ANSWERS = 3
+
+interface ProfileAnswerProps extends FieldBinding<QuestionAnswer[] | ''> {
+  label: string
+  isLastItem?: boolean
+  renderLeftFilterItem?: ReactNode
+}
+
+/** The row of the member's answers to the service's questions. Its pages edit a list that only "save" puts in the form. */
+export function ProfileAnswer({input, label, isLastItem, renderLeftFilterItem}: ProfileAnswerProps) {
+  const store = useAppStore()
+  const {getDico} = useDictionary()
+  const questions = useAppSelector(state => state.listProfilQuestion.data) ?? []
+  const isPremium = useAppSelector(state => Boolean(state.monprofil.monprofil.premium))
+  const [visible, setVisible] = useState(false)
+  const [listAnswer, setListAnswer] = useState<QuestionAnswer[]>([])
+  const [questionSelected, setSelected] = useState<ProfileQuestion>()
+  const given = input.value || []
+
+  useEffect(() => {
+    if (!store.getState().listProfilQuestion.data?.length) store.dispatch(getListProfileQuestion())
+  }, [store])
+
+  function open() {
+    if (given.length) setListAnswer(given)
+    setVisible(true)
+  }
+  const close = () => setVisible(false)
+
+  // The list that was on its way has arrived. One that the member has changed since stays open.
+  useSliceChange(
+    'postProfilAnswer',
+    () => !questionSelected && sameData(listAnswer, given) && close(),
+    (now, before) => before.isFetching && !now.isFetching && !now.error,
+  )
+
+  const answerTo = (id?: number) => listAnswer.find(({question_id}) => question_id === id)
+
+  function edit(id: number) {
+    if (isPremium) {
+      if (answerTo(id) || listAnswer.length < MOST_ANSWERS) setSelected(questions.find(question => question.id === id))
+    } else if (!store.getState().offers.isFetching) {
+      close()
+      openPlans(store.getState())
+    }
+  }
+
+  function add(answer: QuestionAnswer) {
+    const earlier = answerTo(answer.question_id)
+    setListAnswer(earlier ? listAnswer.map(one => (one === earlier ? answer : one)) : [...listAnswer, answer])
+    setSelected(undefined)
+  }
+
+  function save() {
+    input.onChange(listAnswer)
+    close()
+  }
+
+  const answered = questions.filter(({id}) => given.some(({question_id}) => question_id === id))
+  return (
+    <>
+      <FilterListItem
+        label={label}
+        value={given.length ? answered.map(({sentence}) => sentence).join(', ') : getDico('to_fill')}
+        onTouch={open}
+        isLastItem={isLastItem}
+        renderLeftFilterItem={renderLeftFilterItem}
+      />
+      <FilterModal visible={visible} isHiddenBack avoidKeyboard renderOtherChildren={() => <DisplayMessageModal />}>
+        {questionSelected ? (
+          <AnswerScreen
+            questionSelected={questionSelected}
+            content={answerTo(questionSelected.id)?.content}
+            onAddAnswer={add}
+            onDismiss={() => setSelected(undefined)}
+          />
+        ) : (
+          <ListQuestion
+            listAnswer={listAnswer}
+            onEdit={edit}
+            onDeleteAnswer={id => setListAnswer(listAnswer.filter(({question_id}) => question_id !== id))}
+            onSave={save}
+            onDismiss={close}
+          />
+        )}
+      </FilterModal>
+    </>
+  )
+}

@@ -1,0 +1,106 @@
+import {useEffect, useEffectEvent, useLayoutEffect} from 'react'
+import {
+  useAppSelector,
+  useAppStore,
+  useOnForegroundBackground,
+  useSliceChange,
+  useUnmountEffect,
+} from '#/app/config/appHooks'
+import {postProfileAnswer} from '#/core/store/actions/memberProfile'
+import {getMyProfile, updateFirstname, updateMyProfil} from '#/core/store/actions/myProfile'
+import {sameData} from '#/core/store/collections'
+import {isChanged} from '#/core/store/forms'
+import type {RootState} from '#/core/store/rootReducer'
+import {backButton} from '#/platform/backButton'
+import {markSent, refill} from './edits'
+import {
+  buildEditCriteriaValues,
+  buildEditProfileValues,
+  CRITERIA_FORM,
+  criteriaToSend,
+  ownAnswersToSend,
+  PROFILE_FORM,
+  type QuestionAnswer,
+} from './formValues'
+
+const FORMS = {[PROFILE_FORM]: buildEditProfileValues, [CRITERIA_FORM]: buildEditCriteriaValues}
+
+export type EditorForm = keyof typeof FORMS
+
+const isUnderWay = ({monprofil, updatedProfil, updatedFirstname, postProfilAnswer}: RootState) =>
+  [monprofil, updatedProfil, updatedFirstname, postProfilAnswer].some(({isFetching}) => isFetching)
+
+/** A profile that came before the service's lists, at a first start, has gaps in place of origins and languages. */
+function useNamedAnswers() {
+  const {dispatch} = useAppStore()
+  const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
+  const isDue = useAppSelector(({monprofil: {monprofil}, origins, languages}) => {
+    const listed = [monprofil.myProfilInfo, monprofil.yourProfilInfo].flatMap(info => [info?.origin, info?.languages])
+    return Boolean(origins.data?.length && languages.data?.length) && listed.flat().includes(null)
+  })
+  useEffect(() => {
+    if (isDue && uuid) dispatch(getMyProfile(uuid))
+  }, [isDue, uuid, dispatch])
+}
+
+/** Keeps both forms filled with the profile, but for the fields that the member has edited. */
+export function useFilledForms() {
+  const store = useAppStore()
+  useNamedAnswers()
+
+  function fill() {
+    const state = store.getState()
+    for (const [name, build] of Object.entries(FORMS)) {
+      const saved = build(state.monprofil.monprofil)
+      if (saved) for (const action of refill(name, state.form[name], saved, isUnderWay(state))) store.dispatch(action)
+    }
+  }
+  const fillFirst = useEffectEvent(fill)
+  useLayoutEffect(() => fillFirst(), [])
+  useSliceChange('monprofil', fill)
+  useSliceChange('updatedProfil', fill)
+  useSliceChange('updatedFirstname', fill)
+  useSliceChange('postProfilAnswer', fill)
+}
+
+/** Sends what was edited when the editor or the app is left, and gives the same for the editor's other moments. */
+export function useSave(shown: EditorForm | undefined) {
+  const {dispatch, getState} = useAppStore()
+
+  /** In the background nothing is told, and the form in sight goes out even unchanged. */
+  function save(isInBackground = false) {
+    const {form: forms, monprofil} = getState()
+    const {uuid} = monprofil.monprofil
+    if (!uuid) return
+
+    function take(name: EditorForm) {
+      const form = forms[name]
+      if (!form || !Object.keys(form.values).length) return undefined
+      if (!isChanged(form) && !(isInBackground && name === shown)) return undefined
+      for (const action of markSent(name, form)) dispatch(action)
+      return form
+    }
+
+    const own = take(PROFILE_FORM)
+    if (own) {
+      const {firstname, profileAnswer} = own.values as {firstname?: string; profileAnswer?: QuestionAnswer[]}
+      if (firstname && firstname !== own.initial.firstname) dispatch(updateFirstname(firstname))
+      if (profileAnswer && !sameData(profileAnswer, own.initial.profileAnswer))
+        dispatch(postProfileAnswer(profileAnswer))
+      dispatch(updateMyProfil(uuid, {me: ownAnswersToSend(own.values)}, isInBackground))
+    }
+    const wished = take(CRITERIA_FORM)
+    if (wished) dispatch(updateMyProfil(uuid, {you: criteriaToSend(wished.values)}, isInBackground))
+  }
+
+  useOnForegroundBackground(undefined, () => save(true))
+  // However the screen goes: by its arrow, by a swipe, or for a link that leads elsewhere.
+  useUnmountEffect(save)
+  const saveAndGoOn = useEffectEvent(() => {
+    save()
+    return false
+  })
+  useEffect(() => backButton.add(() => saveAndGoOn()), [])
+
+  return () => save()
+}

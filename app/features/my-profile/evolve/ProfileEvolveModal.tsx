@@ -1,0 +1,92 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
+import {type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/config/appUtils'
+import {
+  CheckList,
+  ChipList,
+  type Choice,
+  FullScreenModal,
+  Notification,
+  Step,
+  type StepButton,
+} from '#/app/ui/kit/uiKit'
+import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
+import {updateMyProfil} from '#/core/store/actions/myProfile'
+import {buildMyAnswerLists, useAnswerLists} from '../editor/answerLists'
+import {CENTRED, isAnsweredBut, languageSearch} from '../editor/rows'
+import {type AskedField, missingAnswers} from './missingAnswers'
+
+interface Page {
+  question: TextKey
+  ending?: string
+  /** Several answers may be given, up to so many. */
+  maxChoice?: number
+  hint?: TextKey
+}
+
+const PAGES: Record<AskedField, Page> = {
+  readyMarry: {question: 'description_edit_3_my_profile'},
+  body: {question: 'my_build_is'},
+  hobbies: {question: 'i_practice_sport', maxChoice: 3, hint: 'if_yes_choose_up_to'},
+  job: {question: 'i_work_in_the_field_of'},
+  languages: {question: 'the_languages_i_speak', maxChoice: 6},
+  character_traits: {question: 'my_character_traits', ending: ' ?', maxChoice: 3},
+  interests: {question: 'my_interests', ending: ' ?', maxChoice: 3},
+  smoke: {question: 'my_relationship_with_tobacco'},
+}
+
+function Options({field, ...input}: {field: AskedField; value: Choice; onChange: (value: Choice) => void}) {
+  const list = {...input, data: useAnswerLists(buildMyAnswerLists)[field], maxChoice: PAGES[field].maxChoice}
+  if (field === 'languages') {
+    return (
+      <CheckList {...list} {...languageSearch()} multiple allowEmpty forceChangeValue={VALUE_KEEP_ON_MYSELF_ORIGIN} />
+    )
+  }
+  return list.maxChoice ? <ChipList {...list} /> : <CheckList {...list} />
+}
+
+/** Its pages are those of the answers that are missing as it opens. */
+function Questionnaire({onDone}: {onDone: () => void}) {
+  const {getDico} = useDictionary()
+  const {uuid, myProfilInfo} = useAppSelector(state => state.monprofil.monprofil)
+  const loading = useAppSelector(state => state.updatedProfil.isFetching)
+  const [fields] = useState(() => missingAnswers(myProfilInfo))
+  const [index, setIndex] = useState(0)
+  const [answers, setAnswers] = useState<Partial<Record<AskedField, Choice>>>({})
+  const field = fields[index]
+  const isLast = index >= fields.length - 1
+  const send = useRequestOutcome('updatedProfil', {onSuccess: () => (isLast ? onDone() : setIndex(index + 1))})
+
+  const leaveIfComplete = useEffectEvent(() => field || onDone())
+  useEffect(() => void leaveIfComplete(), [])
+  if (!field || !uuid) return null
+
+  const {question, ending = '', maxChoice, hint = 'choose_up_to'} = PAGES[field]
+  const value = answers[field]
+  const save = (answer: Choice) => () => send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}))
+  const keptPrivate = field === 'languages' ? VALUE_KEEP_ON_MYSELF_ORIGIN : VALUE_KEEP_ON_MYSELF
+  const button: StepButton = isAnsweredBut(value)
+    ? {type: 'primary', title: isLast ? 'to_register' : 'next', onPress: save(value)}
+    : {type: 'secondary', title: 'keep_it_for_myself', onPress: save(keptPrivate)}
+
+  return (
+    <Step
+      progress={(index + 1) / fields.length}
+      title={getDico(question) + ending}
+      subTitle={maxChoice ? getDico(hint, {number: maxChoice}) : undefined}
+      styleTitle={maxChoice ? CENTRED : undefined}
+      styleSubTitle={CENTRED}
+      buttons={[{...button, loading}]}
+    >
+      <Options key={field} field={field} value={value} onChange={next => setAnswers({...answers, [field]: next})} />
+    </Step>
+  )
+}
+
+/** Asks for the answers that the profile lacks, and saves each at once. It ends with its last page only. */
+export const ProfileEvolveModal = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
+  <FullScreenModal visible={visible} avoidKeyboard>
+    <Questionnaire onDone={onDismiss} />
+    {visible && <Notification />}
+  </FullScreenModal>
+)
