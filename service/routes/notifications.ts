@@ -1,4 +1,5 @@
 import {notice} from '../wire/contact'
+import {isLimited} from '../world/contacts'
 import {content, done, get, put} from './kit'
 
 export const notifications = [
@@ -34,8 +35,7 @@ export const notifications = [
         messageservice: notices.teamMessages(me).filter(({readAt}) => readAt === undefined).length,
         notifications: notices.unreadOf(me).length,
         threadIds: unread.map(({id}) => id),
-        invitations_remain: me.invitationsLeft,
-        free_invitations: 15,
+        ...(isLimited(me) && {invitations_remain: me.invitationsLeft, free_invitations: 15}),
         visit_profile_remain: me.visitsLeft,
         free_visit_profiles: 1000,
       },

@@ -104,6 +104,26 @@ test('an accepted invitation turns the answer bar into the way to the conversati
   expect(screen.queryByText('Accepter')).toBeNull()
 })
 
+test('he is offered the conversation as soon as she accepts', async () => {
+  const app = await visit('karim', 'fatima')
+  const {contacts} = app.service.world
+  await app.online()
+  await pressButton('love')
+  await press('Voir le profil suivant')
+  await screen.findAllByLabelText('invitation-sent')
+  contacts.answer(contacts.invitations.at(-1)!, 'accepted')
+  await screen.findAllByText('Discuter avec Fatima')
+})
+
+test('she can answer an invitation that comes while she reads his profile', async () => {
+  const app = await visit('fatima', 'karim')
+  await app.online()
+  app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
+  await press('Accepter')
+  await press('Répondre plus tard')
+  await screen.findAllByText('Discuter avec Karim')
+})
+
 test('a refusal is sent, and closes the page', async () => {
   const app = await visit('amina', 'youssef')
   await press('Refuser')

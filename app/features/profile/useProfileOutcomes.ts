@@ -63,13 +63,24 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
     hasSucceeded,
   )
 
+  function contactChanged(openedThread?: number) {
+    if (openedThread && profile) props.setProfile?.(withAcceptedContact(profile, openedThread))
+    else refetchProfile?.()
+  }
+
+  // The member invites, likes or accepts while the viewer is looking.
+  useSliceChange(
+    'xmppNotification',
+    ({notification: news}) => isShown(news?.profile_from?.uuid) && contactChanged(Number(news?.id_thread)),
+    ({notification: news}, before) => news !== before.notification && news?.type === 'contact_request',
+  )
+
   useSliceChange(
     'updateContactRequests',
     ({data, status}) => {
       if (!isShown(data?.from?.uuid)) return
       const isAccepted = status === ContactRequestStatus.accepted
-      if (isAccepted && data?.threadId && profile) props.setProfile?.(withAcceptedContact(profile, data.threadId))
-      else refetchProfile?.()
+      contactChanged(isAccepted ? data?.threadId : undefined)
       if (isAccepted) setParams({showAnswerInvitation: false, hideAction: false})
     },
     hasSucceeded,

@@ -95,6 +95,15 @@ test('a bare invitation is followed up even if its answer comes after the feed h
   await until(() => invitationsLeft(app.state) === 0)
 })
 
+test('the sheet can be left without sending anything', async () => {
+  const {app, told} = await openSheet('youssef')
+  fireEvent.click(await screen.findByLabelText('close'))
+  await until(() => !screen.queryByLabelText('invitation-message'))
+  await app.atRest()
+  expect(app.service.requestsTo(INVITE)).toEqual([])
+  expect(told).toEqual([])
+})
+
 test('her like can be sent again after a failure, but not twice', async () => {
   const {app} = await openSheet('sarah')
   app.service.failNext(LIKE, {error: 'Pas maintenant'})

@@ -33,6 +33,9 @@ export function SendInvitationModal(props: SendInvitationProps) {
       onBackdropPress={stayOpen}
       avoidKeyboard
       showCustomIOSMessage
+      // An iPhone has no back button, and all else here sends.
+      showClose
+      styleClose={styles.close}
       containerStyle={styles.sheet}
     >
       <TitleText textAlign="center" style={styles.title}>
@@ -77,6 +80,7 @@ export function SendInvitationModal(props: SendInvitationProps) {
 const styles = StyleSheet.create({
   sheet: {paddingHorizontal: SPACING.SPACE_16, paddingTop: SPACING.SPACE_32},
   back: {position: 'absolute', top: SPACING.SPACE_24, left: SPACING.SPACE_16},
+  close: {position: 'absolute', top: SPACING.SPACE_24, right: SPACING.SPACE_16, zIndex: 1},
   title: {marginHorizontal: SPACING.SPACE_24},
   advice: {margin: SPACING.SPACE_24, marginTop: SPACING.SPACE_8},
   next: {alignSelf: 'center', marginTop: SPACING.SPACE_12, padding: SPACING.SPACE_12},
