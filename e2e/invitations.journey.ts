@@ -55,7 +55,7 @@ test('he invites, she refuses, takes it back and accepts; her like; a super invi
   await karim.getByLabel('invitation-message').fill(words)
   await picture(karim, 'sheet-written')
   await Promise.all([
-    hers.getByLabel('xmpp-message').getByText('Karim').first().waitFor(),
+    hers.getByLabel('xmpp-message').getByText('Karim vous a envoyé une invitation').waitFor(),
     button(karim, 'send').click(),
   ])
   await karim.getByText(`Votre message a été envoyé à ${her.name}`).waitFor()

@@ -124,6 +124,15 @@ test('she can answer an invitation that comes while she reads his profile', asyn
   await screen.findAllByText('Discuter avec Karim')
 })
 
+test('the card that tells a woman of an invitation leads to her invitations, also without membership', async () => {
+  const app = await visit('fatima', 'youssef', {membership: 'none'})
+  await app.online()
+  app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
+  await screen.findByText(/Karim vous a envoyé une invitation/)
+  await press('Voir l’invitation')
+  await until(() => app.route() === 'Demandes')
+})
+
 test('a refusal is sent, and closes the page', async () => {
   const app = await visit('amina', 'youssef')
   await press('Refuser')

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {XmppNotification} from '#/core/store/actions/conversationExtras'
@@ -11,25 +12,27 @@ import {hangingFromTop} from './MessageComponent'
 interface InvitationProps {
   dataInvitation: XmppNotification
   onDismiss: () => void
-  /** The link to the conversation. */
+  /** The link: his leads to the conversation, hers to her invitations. */
   onPress?: () => void
 }
 
-/** The card that tells a man that a woman has accepted his invitation, or sent him one. */
+/** The card that tells of an invitation that has come, or that a woman has accepted. */
 export function Invitation({dataInvitation: {sub_type, profile_from}, onDismiss, onPress}: InvitationProps) {
   const {getDico} = useDictionary()
   const {top} = useSafeAreaInsets()
   const {name = ''} = (profile_from ?? {}) as {name?: string}
+  // She has yet to answer: there is no conversation to speak of.
+  const isWoman = useAppSelector(state => Number(state.sharedInfo.entity) === 2)
+  const title = isWoman ? 'x_sent_you_invitation' : 'xmpp_description_1_invitation'
+  const line = sub_type === 'accepted' ? 'xmpp_description_8_invitation' : 'xmpp_description_2_invitation'
   return (
     <View style={[styles.card, {paddingTop: top + SPACING.SPACE_24}]}>
       <View style={styles.words}>
-        <HeadingText numberOfLines={2}>{`🎉 ${getDico('xmpp_description_1_invitation', {name})}`}</HeadingText>
+        <HeadingText numberOfLines={2}>{`🎉 ${getDico(title, {name})}`}</HeadingText>
         <View style={styles.line}>
-          <BodyText>
-            {getDico(sub_type === 'accepted' ? 'xmpp_description_8_invitation' : 'xmpp_description_2_invitation')}
-          </BodyText>
+          {!isWoman && <BodyText>{getDico(line)}</BodyText>}
           <Touchable onPress={onPress} hitSlop={12}>
-            <BodyText style={styles.link}>{getDico('xmpp_description_7_invitation')}</BodyText>
+            <BodyText style={styles.link}>{getDico(isWoman ? 'see_invite' : 'xmpp_description_7_invitation')}</BodyText>
           </Touchable>
         </View>
       </View>

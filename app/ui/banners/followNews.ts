@@ -51,6 +51,7 @@ export function followInvitation(record: XmppNotification, {store, reader, onChe
   const state = store.getState()
   banner.hide()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
+  if (Number(reader.entity) === 2) return NavigationService.navigate('Demandes')
   if (!state.monprofil.monprofil.premium) return openPlans(state)
 
   const {id_from: uuid = 0, id_thread: threadId = 0} = record

@@ -49,7 +49,8 @@ const styles = StyleSheet.create({
     paddingTop: SPACING.SPACE_24,
     borderTopLeftRadius: 32,
     borderTopRightRadius: 32,
-    backgroundColor: 'rgba(42, 75, 85, 0.64)',
+    // It lies over the member's origins and town, which must not show through its own words.
+    backgroundColor: 'rgba(42, 75, 85, 0.97)',
   },
   text: {textAlign: 'center', marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_24},
   buttons: {gap: SPACING.SPACE_24, marginHorizontal: widthPercentageToDP(13)},
