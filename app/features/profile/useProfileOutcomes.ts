@@ -71,7 +71,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
   // The member invites, likes or accepts while the viewer is looking.
   useSliceChange(
     'xmppNotification',
-    ({notification: news}) => isShown(news?.profile_from?.uuid) && contactChanged(Number(news?.id_thread)),
+    ({notification: news}) => isShown(news?.id_from) && contactChanged(Number(news?.id_thread)),
     ({notification: news}, before) => news !== before.notification && news?.type === 'contact_request',
   )
 
