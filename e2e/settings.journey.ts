@@ -14,6 +14,15 @@ async function back(page: Page) {
   if (dialogs) await until(async () => (await page.getByRole('dialog').count()) < dialogs)
 }
 
+/** Presses what opens a web page, and closes that again. Gives its address. */
+async function readOutside(page: Page, button: string) {
+  await page.context().route(/\.invalid\//, route => route.fulfill({body: 'A web page'}))
+  const opening = page.context().waitForEvent('page')
+  await press(page, button)
+  await (await opening).close()
+  return page.evaluate(() => device.inAppBrowser.opened.at(-1))
+}
+
 async function toSettings(page: Page) {
   await page.getByLabel('tab-search').waitFor()
   await open(page, 'Settings')
@@ -62,8 +71,7 @@ test('a woman goes through every row, changes her address and password, and sign
   await keep(page, '05-age')
   await press(page, 'Envoyer')
   await until(() => sarah.ageFilter.enable)
-  await press(page, 'Aide')
-  await until(() => page.evaluate(() => device.inAppBrowser.opened.length))
+  expect(await readOutside(page, 'Aide')).toMatch(/help/)
 
   await press(page, 'Membres bloqués')
   await press(page, 'Débloquer ce membre')
@@ -87,7 +95,7 @@ test('a woman goes through every row, changes her address and password, and sign
   await keep(page, '08-ticket')
   await press(page, 'Envoyer')
   const ticket = await until(() => journey.service.world.tickets[0])
-  expect(ticket).toMatchObject({from: 2002, screenshot: expect.stringMatching(/^screen\./)})
+  expect(ticket).toMatchObject({from: 2002, screenshot: expect.stringMatching(/\.png$/)})
   expect(ticket.text).toMatch(/^Mon écran reste blanc\r\nAdditional Info: \{"appVersion":/)
 
   await press(page, /^E-mail/)
@@ -161,10 +169,7 @@ test('a man sets his notifications, stops his pass, takes a break, comes back, a
   await press(page, 'Supprimer')
   await see(page, 'Donner mon avis')
   await keep(page, '19-deleted')
-  await press(page, 'Donner mon avis')
-  const [address] = await until(
-    () => page.evaluate(() => device.inAppBrowser.opened.length && device.inAppBrowser.opened) as Promise<string[]>,
-  )
+  const address = await readOutside(page, 'Donner mon avis')
   expect(address).toMatch(/\/unregister\/3001\/\w+\?deviceOs=ios$/)
   await page.getByLabel('login-button').waitFor()
   expect(karim.closed).toBe('deleted')

@@ -125,7 +125,7 @@ test('after an unblocking the next page skips nobody', async () => {
     as: 'karim',
     prepare(service) {
       const karim = service.member('karim')
-      karim.blocked = ids.map(id => ({...karim.blocked[0]!, id}))
+      karim.blocked = ids.map(member => ({member, at: Date.now()}))
     },
   })
   await until(() => list.entries.length === 40)

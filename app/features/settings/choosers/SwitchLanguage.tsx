@@ -37,7 +37,7 @@ export function SwitchLanguage({visible, onDismiss}: DialogProps) {
         onBack={onDismiss}
         footer={<TwoButtonSubmit loading={isSaving} onPressLeftButton={onDismiss} onPressRightButton={validate} />}
       >
-        <Card style={{paddingVertical: 0}}>
+        <Card style={{padding: 0, overflow: 'hidden'}}>
           <View role="radiogroup" aria-label={getDico('select_you_language')}>
             {languages.map((language, index) => (
               <ItemLanguageApp

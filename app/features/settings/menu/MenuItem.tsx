@@ -27,7 +27,16 @@ export function MenuItem({label, icon, textValue, badge, isOpen, onPress, disabl
   const content = (
     <>
       <View style={styles.icon}>
-        {icon && <Icon name={icon} isSettingPage {...(icon === 'IconHelp' && HELP_LOOK)} width={16} height={20} />}
+        {icon && (
+          <Icon
+            name={icon}
+            isSettingPage
+            color={STYLES.PASTEL_GREEN_2}
+            {...(icon === 'IconHelp' && HELP_LOOK)}
+            width={16}
+            height={20}
+          />
+        )}
       </View>
       <View style={[styles.texts, disabled && styles.disabled]}>
         {typeof label === 'string' ? <Label>{label}</Label> : label}

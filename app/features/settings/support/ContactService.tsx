@@ -36,8 +36,14 @@ export function ContactService() {
     },
   })
 
+  // A failure that comes while the popup is open again keeps its message for the opening after.
+  const offered = useRef<TicketValues>(undefined)
+  function noteOffered() {
+    offered.current = unsent
+  }
+
   function close() {
-    setUnsent(undefined)
+    if (unsent === offered.current) setUnsent(undefined)
     store.dispatch(closeContactServicePopup())
   }
 
@@ -50,7 +56,7 @@ export function ContactService() {
 
   const Form = isOpen && loadForm().ContactServiceForm
   return (
-    <FullScreenModal visible={isOpen} onDismiss={close}>
+    <FullScreenModal visible={isOpen} onDismiss={close} onModalWillShow={noteOffered}>
       {Form && (
         <Form
           initialValues={unsent}
