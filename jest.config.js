@@ -26,6 +26,9 @@ const withServiceOutside = {
 
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closingLine.js'],
+  // A worker keeps much of each test file that it has run, and journeys need room for their browsers.
+  workerIdleMemoryLimit: '1.5GB',
+  maxWorkers: '65%',
   projects: [
     {
       ...shared,

@@ -1,5 +1,6 @@
 import type {Action} from 'redux'
-import {call, put, take} from 'typed-redux-saga'
+import {call, put} from 'typed-redux-saga'
+import {isFailure} from '#/core/api/outcome'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {Utilisateur} from '#/core/model/member'
 import {closeXmpp} from '#/core/realtime/connection'
@@ -157,18 +158,19 @@ export function* signinSaga() {
     {outlivesLogout: true},
   )
 
-  // Only what the service has confirmed counts as sent: anything else is sent again.
-  yield* latest(SigninActionsTypes.UPDATE_NOTIFIER, function* noteSentToken({params}) {
-    const {type} = yield* take([SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS, SigninActionsTypes.UPDATE_NOTIFIER_FAIL])
-    if (type === SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS)
-      yield* call(() => deviceStore().setItem('fcmToken', params.token))
-  })
-
   yield* latest(
     SigninActionsTypes.UPDATE_NOTIFIER,
     request({
       attempt: () => updateNotifierAttempt(),
-      ask: (client, {params}) => client.updateNotifier(params),
+      *ask(client, {params}) {
+        const member = yield* stored('uuid')
+        const reply = yield* call([client, 'updateNotifier'], params)
+        // Only what the service has confirmed for this member counts as sent: anything else is sent again.
+        if (!isFailure(reply) && member && member === (yield* stored('uuid'))) {
+          yield* call(() => deviceStore().setItem('fcmToken', params.token))
+        }
+        return reply
+      },
       success: reply => updateNotifierSuccess(reply),
       refusal: message => updateNotifierError(message),
       exception: () => [updateNotifierError(), catchError()],

@@ -48,7 +48,8 @@ function refused(c: Context<Env>, record: RequestRecord, error: unknown) {
       ? error
       : new Refusal('error_from_server', 500, error instanceof Error ? error.stack : String(error))
   record.status = status
-  if (reason) c.env.service.complain(`${status} ${record.verb} ${record.address}: ${reason}`)
+  const isOvertaken = status === 401 && c.env.service.world.hasSessionJustEnded()
+  if (reason && !isOvertaken) c.env.service.complain(`${status} ${record.verb} ${record.address}: ${reason}`)
   return Response.json({errors: [{message: key, code: status}]}, {status})
 }
 

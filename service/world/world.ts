@@ -119,7 +119,15 @@ export class World {
     return member?.puk === puk ? member : undefined
   }
 
+  /** Requests that were under way when a session ended are refused, and are no mistake of the client's. */
+  hasSessionJustEnded() {
+    return Date.now() < this.lastSignOut + RENEWAL_GRACE
+  }
+
+  private lastSignOut = 0
+
   signOut(token: string) {
+    this.lastSignOut = Date.now()
     this.sessions = this.sessions.filter(session => session.token !== token)
   }
 

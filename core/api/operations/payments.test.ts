@@ -318,13 +318,14 @@ describe('a card', () => {
 describe('a payment with the card provider', () => {
   beforeEach(() => given.signIn('youssef'))
 
-  test('gives what it was last meant for, with the next session', async () => {
+  test('gives what it was last meant for, once the provider has taken the money', async () => {
     const {client} = given
     const {paymentIntent} = await successOf(client.createPaymentIntent({pass: '213', referer: 'android'}))
     expect(paymentIntent).toMatchObject({client_secret: expect.any(String), pass_id: 213})
     const moved = await successOf(client.updatePaymentIntent(223, paymentIntent!.id!, true))
     expect(moved.paymentIntent).toMatchObject({id: paymentIntent!.id, pass_id: 223})
-    expect(given.service.member('youssef').membership).toBe('none')
+    expect((await client.renewToken('youssef')).USER.roles).not.toContain('premium')
+    await fetch(`${given.service.url}/card-provider/intents/${paymentIntent!.id}`, {method: 'POST'})
     expect((await client.renewToken('youssef')).USER.roles).toContain('premium')
     expect(await client.getMySubscription()).toMatchObject({id: 223, kind: 'stripe'})
   })
