@@ -3,7 +3,7 @@ import {listeners, type Unsubscribe} from './listeners'
 import {randomUuid} from './randomUuid'
 import {deviceState, isDevelopment, simulate} from './simulation'
 import {askInSheet, isTriedByHand, type StoreAnswer} from './storeSheet'
-import {isPack, packOnSale, passOnSale, priceTextOf} from './storeShelf'
+import {currency, isPack, packOnSale, passOnSale, priceTextOf} from './storeShelf'
 
 /** One way to pay for a pass on Android. */
 export interface StoreOffer {
@@ -249,6 +249,7 @@ export const controls = simulate('storeBilling', {
   /** The member chooses to pay in the app instead. */
   leavesPaymentToApp: choices.tell,
   movesTo: country.set,
+  sellsIn: currency.set,
   /** Another account at the store, which has bought nothing yet. */
   forgets() {
     sales.set([])

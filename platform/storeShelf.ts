@@ -1,4 +1,5 @@
 import {device} from './device'
+import {deviceState} from './simulation'
 import type {StoreProduct} from './storeBilling'
 
 type Period = 'P1W' | 'P1M' | 'P3M' | 'P6M'
@@ -32,14 +33,21 @@ const PACKS: Record<string, number> = {
   super_invitation_20: 14.99,
 }
 
-const CURRENCY = 'EUR'
+const RATES = {EUR: 1, GBP: 0.85, USD: 1.1}
+
+/** Of the member's account at the store. */
+export const currency = deviceState<keyof typeof RATES>('storeBilling.currency', 'EUR')
+
+/** As in a real store, a price ends in 99 in every currency. */
+const converted = (euros: number) => euros && (Math.ceil(euros * RATES[currency.get()]) * 100 - 1) / 100
 
 const inMicros = (price: number) => String(Math.round(price * 1_000_000))
 
-function priced(productId: string, price: number): StoreProduct {
+function priced(productId: string, euros: number): StoreProduct {
+  const price = converted(euros)
   const [{languageTag = 'fr-FR'} = {}] = device.locales()
-  const localizedPrice = new Intl.NumberFormat(languageTag, {style: 'currency', currency: CURRENCY}).format(price)
-  return {productId, price: String(price), currency: CURRENCY, localizedPrice}
+  const localizedPrice = new Intl.NumberFormat(languageTag, {style: 'currency', currency: currency.get()}).format(price)
+  return {productId, price: String(price), currency: currency.get(), localizedPrice}
 }
 
 export const isPack = (productId: string) => Object.hasOwn(PACKS, productId)
@@ -52,7 +60,7 @@ export function packOnSale(productId: string): StoreProduct[] {
   if (price === undefined) return []
   const pack = priced(productId, price)
   if (device.os === 'ios') return [pack]
-  return [{...pack, oneTimePurchaseOfferDetails: {priceAmountMicros: inMicros(price)}}]
+  return [{...pack, oneTimePurchaseOfferDetails: {priceAmountMicros: inMicros(converted(price))}}]
 }
 
 const UNITS = {W: 'WEEK', M: 'MONTH'} as const
@@ -67,8 +75,8 @@ export function passOnSale(productId: string): StoreProduct[] {
     return [{...pass, subscriptionPeriod: {unit, numberOfUnits: Number(period[1])}}]
   }
   const phase = {
-    priceAmountMicros: inMicros(price),
-    priceCurrencyCode: CURRENCY,
+    priceAmountMicros: inMicros(converted(price)),
+    priceCurrencyCode: currency.get(),
     formattedPrice: pass.localizedPrice ?? '',
   }
   const offer = {

@@ -60,7 +60,7 @@ export {
   widthPercentageToDP,
 } from './helpers/look/screenSize'
 export {buildDynamicLink, buildURL} from './helpers/phone/dynamicLink'
-export {getExperimentID} from './helpers/phone/experiments'
+export {getExperimentID, variantIn} from './helpers/phone/experiments'
 export {KeyBoardDismiss} from './helpers/phone/KeyBoardDismiss'
 export {listenStatusNetwork, unMountListenStatusNetwork} from './helpers/phone/networkStatus'
 export {myLocation, tryWithPermission} from './helpers/phone/permissions'

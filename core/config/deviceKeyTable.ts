@@ -93,6 +93,8 @@ const OWNERS = {
   dataAlertPayWithoutGooglePlay: 'phone',
   // A purchase that the service has confirmed and the store not yet closed, by transaction
   'confirmedPurchase.*': 'phone',
+  // The member for whom a pass was ordered in the App Store, by the order's token
+  'purchaseBuyer.*': 'phone',
   // The variant that an experiment gave, by experiment
   '*_variant': 'phone',
   // That a member was asked to complete the profile, by member's number

@@ -1,15 +1,34 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
 import type {CardPaymentParams} from './card/cardRules'
+import type {SubscriptionRouteParams} from './plans/planRules'
+import type {CodeOffer} from './promotions/promoCodes'
 
 export const purchaseRoutes = {
-  Subscription: route<Unsettled>('Main', placeholder, {animation: 'slide_from_bottom'}),
-  Offer3DaysFree: route<Unsettled>('Main', placeholder, {animation: 'slide_from_bottom'}),
-  ChoosePlanSubscription: route<Unsettled>('Main', placeholder),
-  PromoSubscription: route<Unsettled>('Main', placeholder),
-  SalePromo: route<Unsettled>('Main', placeholder),
-  EnterCode: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
-  ApplyCodeSuccess: route<Unsettled>(['Main', 'RegisterInfo'], placeholder),
+  Subscription: route<SubscriptionRouteParams | undefined>(
+    'Main',
+    () => require('./plans/SubscriptionScreen').SubscriptionScreen,
+    {animation: 'slide_from_bottom', gestureEnabled: false},
+  ),
+  ChoosePlanSubscription: route<SubscriptionRouteParams | undefined>(
+    'Main',
+    () => require('./plans/ChoosePlanSubscription').ChoosePlanSubscription,
+  ),
+  Offer3DaysFree: route<{promoId?: string | number} | undefined>(
+    'Main',
+    () => require('./promotions/Offer3DaysFree').Offer3DaysFree,
+    {animation: 'slide_from_bottom'},
+  ),
+  /** `code` is the Base64 of the offer's id. */
+  PromoSubscription: route<{code?: string} | undefined>(
+    'Main',
+    () => require('./promotions/PromoSubscription').PromoSubscription,
+  ),
+  SalePromo: route('Main', () => require('./promotions/SalePromo').SalePromo),
+  EnterCode: route(['Main', 'RegisterInfo'], () => require('./promotions/EnterCode').EnterCode),
+  ApplyCodeSuccess: route<CodeOffer | undefined>(
+    ['Main', 'RegisterInfo'],
+    () => require('./promotions/ApplyCodeSuccess').ApplyCodeSuccess,
+  ),
   CardPayment: route<CardPaymentParams>(
     ['Main', 'RegisterInfo'],
     () => require('./card/CardPaymentScreen').CardPaymentScreen,

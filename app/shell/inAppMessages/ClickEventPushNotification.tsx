@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {getReferralLink} from '#/app/config/appConstants'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
+import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
@@ -63,7 +64,6 @@ export function ClickEventPushNotification() {
   const store = useAppStore()
   const survey = useAppSelector(state => state.batchSurvey.data)
   const whenUncovered = useMessageEvents()
-  usePendingDeeplink()
 
   useSliceChange(
     'monprofil',
@@ -74,9 +74,9 @@ export function ClickEventPushNotification() {
     (now, before) => before.isFetching && !now.isFetching && !now.error,
   )
 
-  useSliceChange(
-    'promotion',
-    ({data}) => {
+  // The screens that show a promotion ask for it too; that must not open them again.
+  const askForPromotion = useRequestOutcome('promotion', {
+    onSuccess({data}) {
       const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
       if (!data?.id) return
       const promoId = data.id
@@ -84,8 +84,8 @@ export function ClickEventPushNotification() {
         if (!premium) whenUncovered(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
       } else if (!hasAndroidPromo) NavigationService.navigate('PromoSubscription', {code: btoa(String(promoId))})
     },
-    (now, before) => before.isFetching && !now.isFetching,
-  )
+  })
+  usePendingDeeplink(askForPromotion)
 
   function onDismissStep2Survey() {
     store.dispatch(clearBatchSurveyQuestion())

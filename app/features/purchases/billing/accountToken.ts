@@ -1,4 +1,7 @@
+import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {device} from '#/platform/device'
+import {randomUuid} from '#/platform/randomUuid'
 
 const ENVIRONMENTS = ['local', 'dev', 'stage', 'preprod', 'prod']
 const AS_UUID = /^00000000-0000-4000-8\d00-(\d{12})$/
@@ -13,8 +16,17 @@ export function storeAccountToken(member: number | string, environment: string) 
   return `00000000-0000-4000-8${place}00-${String(member).padStart(12, '0')}`
 }
 
+/** A pass from the App Store carries a new UUID, which the service hears of first. The phone notes whose it is. */
+export async function announcedAppleToken(member: number | string) {
+  const token = randomUuid().toLowerCase()
+  await setItemStorage(`purchaseBuyer.${token}`, String(member))
+  await VelunoraClient.getInstance().sendAppleUuid(token)
+  return token
+}
+
 /** The member whom a purchase's token names. Nobody for a purchase that was made outside the app. */
-export function buyerOf(accountToken = '') {
-  const [, member] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
+export async function buyerOf(accountToken = '') {
+  const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
+  const member = named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`))
   return member ? Number(member) : undefined
 }

@@ -1,6 +1,6 @@
 import type {Action, Store} from 'redux'
-import {appLink, checkAppQuorisant, quorisantAppLink} from '#/app/config/appUtils'
-import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
+import {appLink, checkAppQuorisant, quorisantAppLink, variantIn} from '#/app/config/appUtils'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Offer} from '#/core/model/offer'
 import {
   getAllProductions,
@@ -34,6 +34,11 @@ export const isMan = ({entity}: {entity?: number | null}) => Number(entity) === 
 /** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
 export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil'>) =>
   Boolean((isMan(monprofil) && monprofil.premium) || monprofil.isRidez)
+
+/** The service's offers of the plan that the member looks at. */
+export function offersOfPlan({offers: {offers, ridezOffers, isRidezForMan}, sharedInfo}: RootState) {
+  return isMan(sharedInfo) && isRidezForMan && ridezOffers.length ? ridezOffers : offers
+}
 
 /** A phone whose store is out of order may only need a newer one, which that store's own page brings. */
 export async function openStorePage(fault: unknown) {
@@ -92,25 +97,8 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
     if (!hasBestPass(getState())) dispatch(getCanExpressPay(device.os))
   }
 
-  /** Members see the variant that the experiment gave them first, even when it can't be asked any more. */
-  async function variantOf(experiment: string) {
-    const key = `${experiment}_variant` as const
-    const live = remoteConfig.getString(experiment)
-    if (Number(live) > 0) {
-      deviceStorage.setItem(key, live).catch(() => {})
-      return live
-    }
-    const kept = await deviceStorage.getItem(key)
-    return Number(kept) > 0 ? kept : null
-  }
-
-  async function loadOffers(experiment = '') {
-    const variant = experiment && (await variantOf(experiment))
-    if (!experiment) {
-      const keys = await keysInUse(deviceStorage)
-      await deviceStorage.multiRemove(keys.filter(key => key.includes('_variant')))
-    }
-    dispatch(getOffers({deviceOS: device.os, ...(variant && {variant, experiment_id: experiment})}))
+  async function loadOffers(experiment?: string) {
+    dispatch(getOffers({deviceOS: device.os, ...(await variantIn(experiment))}))
   }
 
   /** The service sells in the country of the member's Google account, which can change while the app is away. */

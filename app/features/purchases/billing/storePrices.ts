@@ -26,7 +26,7 @@ const MICROS = 1_000_000
 const inCents = (price: number) => Number((price * 100).toFixed(2))
 const cutToCents = (price: number) => Math.trunc(inCents(price)) / 100
 
-function priceText(price: number, currency: string) {
+export function priceText(price: number, currency: string) {
   const locale = device.locales()[0]?.languageTag ?? 'fr-FR'
   const style = {style: 'currency', currency, minimumFractionDigits: 0, maximumFractionDigits: 2} as const
   return new Intl.NumberFormat(locale, style).format(inCents(price) / 100)
@@ -78,9 +78,15 @@ const periods: Record<string, {unit: string; period: number}> = {
 export const getSubscriptionPeriodAndroid = (basePlanId = '') =>
   periods[basePlanId.toLowerCase()] ?? {unit: 'month', period: 1}
 
-function androidPass({subscriptionOfferDetails}: StoreProduct) {
+/** A pass may begin with a free trial: `from` says whether that counts as its price. */
+export function androidPass(
+  {subscriptionOfferDetails}: StoreProduct,
+  from: 'first phase' | 'first paid phase' = 'first phase',
+) {
   const [offer] = subscriptionOfferDetails ?? []
-  const [phase] = offer?.pricingPhases.pricingPhaseList ?? []
+  const phases = offer?.pricingPhases.pricingPhaseList ?? []
+  const paid = from === 'first paid phase' ? phases.find(phase => Number(phase.priceAmountMicros) > 0) : undefined
+  const phase = paid ?? phases[0]
   if (!offer || !phase) return undefined
   const {unit, period} = getSubscriptionPeriodAndroid(offer.basePlanId)
   const price = Number(phase.priceAmountMicros) / MICROS || 0
@@ -116,4 +122,10 @@ export function priceOffers(offers: Offer[], products: StoreProduct[]): IapSubsc
     const localizedPricePerPeriod = priceText(pass.pricePerPeriod, pass.currency)
     return {...offer, ...pass, id: String(offer.id), localizedPricePerPeriod}
   })
+}
+
+/** A promoted pass at the price that the member will pay for it. */
+export function pricePromotedPass(product: StoreProduct): IapSubscriptionOffer | undefined {
+  const pass = device.os === 'ios' ? iosPass(product) : androidPass(product, 'first paid phase')
+  return pass && {...pass, id: product.productId, pricePerPeriod: pass.price / (pass.periodNumber || 1)}
 }

@@ -116,7 +116,7 @@ export function storePurchases({dispatch, getState}: Pick<Store<RootState>, 'dis
     // While nobody is signed in, the purchase waits for the next sign-in.
     if (!(await getItemStorage('token'))) return false
     // What another member bought on this phone waits for that member.
-    const buyer = buyerOf(purchase.accountToken)
+    const buyer = await buyerOf(purchase.accountToken)
     if (buyer && buyer !== Number(await getItemStorage('uuid'))) return false
     if (await getItemStorage(confirmedKey(purchase))) {
       await finish(purchase)

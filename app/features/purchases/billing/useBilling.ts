@@ -2,12 +2,11 @@ import {useCallback, useEffect, useRef, useState} from 'react'
 import {useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
 import {getItemStorage} from '#/app/config/appUtils'
 import type {Offer} from '#/core/model/offer'
-import type {RootState} from '#/core/store/rootReducer'
 import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import type {Unsubscribe} from '#/platform/listeners'
 import {storeBilling} from '#/platform/storeBilling'
-import {isMan, storeCatalogue} from './storeCatalogue'
+import {offersOfPlan, storeCatalogue} from './storeCatalogue'
 import {storePurchases} from './storePurchases'
 import {userChoice} from './userChoice'
 
@@ -96,11 +95,6 @@ function usePurchaseOutcomes({settle, forget}: ReturnType<typeof storePurchases>
 function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
   const store = useAppStore()
 
-  function pricePasses({offers, ridezOffers, isRidezForMan}: RootState['offers']) {
-    const isElite = isMan(store.getState().sharedInfo) && isRidezForMan && ridezOffers.length > 0
-    catalogue.pricePasses(isElite ? ridezOffers : offers)
-  }
-
   useSliceChange('allProductions', ({data}) => data && catalogue.pricePacks(data), hasSucceeded)
   useSliceChange(
     'iapPromotionProduction',
@@ -118,7 +112,7 @@ function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
   useSliceChange('canExpressPay', ({data}) => data && catalogue.loadOffers(data.experiment_id), hasEnded)
   useSliceChange(
     'offers',
-    pricePasses,
+    () => catalogue.pricePasses(offersOfPlan(store.getState())),
     (now, before) => (hasEnded(now, before) || now.isRidezForMan !== before.isRidezForMan) && now.offers.length > 0,
   )
   useSliceChange('promotion', ({data}) => data && catalogue.pricePromotion([data].flat() as Offer[]), hasEnded)

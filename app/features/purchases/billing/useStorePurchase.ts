@@ -4,8 +4,9 @@ import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {environmentInForce} from '#/app/config/environment'
 import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
 import {type StoreError, storeBilling} from '#/platform/storeBilling'
-import {storeAccountToken} from './accountToken'
+import {announcedAppleToken, storeAccountToken} from './accountToken'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
 
@@ -23,6 +24,10 @@ export interface Order {
  * "dropped": another purchase was under way, and nothing was started.
  */
 export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
+
+/** The store has failed without telling the member why. */
+export const isUnexplained = (outcome: OrderOutcome) =>
+  outcome.status === 'failed' && (outcome.error.message === 'UNKNOWN_ERROR' || outcome.error.code === 'E_UNKNOWN')
 
 let isSheetOpen = false
 
@@ -44,8 +49,12 @@ export async function buyInStore(
     if (info) dispatch(setCurrentIAPInfo(info))
     const productId = String(order.productId)
     const {mode} = await environmentInForce()
-    const request = {productId, accountToken: storeAccountToken(getState().sharedInfo.uuid ?? '', mode)}
-    if (packKindOf(productId)) await storeBilling.requestPurchase(request)
+    const member = getState().sharedInfo.uuid ?? ''
+    const isPack = Boolean(packKindOf(productId))
+    const accountToken =
+      device.os === 'ios' && !isPack ? await announcedAppleToken(member) : storeAccountToken(member, mode)
+    const request = {productId, accountToken}
+    if (isPack) await storeBilling.requestPurchase(request)
     else await storeBilling.requestSubscription({...request, offerToken})
     return {status: 'ordered'}
   } catch (fault) {

@@ -10,6 +10,7 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert'
 import CircleArrowLeft from 'lucide-react-native/icons/circle-arrow-left'
 import CircleArrowRight from 'lucide-react-native/icons/circle-arrow-right'
 import CirclePlus from 'lucide-react-native/icons/circle-plus'
+import CircleX from 'lucide-react-native/icons/circle-x'
 import Clock from 'lucide-react-native/icons/clock'
 import CloudOff from 'lucide-react-native/icons/cloud-off'
 import Coffee from 'lucide-react-native/icons/coffee'
@@ -51,6 +52,7 @@ const glyphs = {
   'check-check': CheckCheck,
   'chevron-up': ChevronUp,
   'circle-alert': CircleAlert,
+  'circle-x': CircleX,
   clock: Clock,
   coffee: Coffee,
   file: File,

@@ -1,0 +1,33 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {DefaultHeader, STYLES} from '#/app/ui/kit/uiKit'
+import {isMan} from '../billing/storeCatalogue'
+import {ManSubscriptionBenefits} from './ManSubscriptionBenefits'
+import {useLeavePlans} from './useLeavePlans'
+import {WomanSubscriptionBenefits} from './WomanSubscriptionBenefits'
+
+/** What the plans give, before the next screen sells one. */
+export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProps<'ChoosePlanSubscription'>) {
+  const {getDico} = useDictionary()
+  const isForMan = useAppSelector(state => isMan(state.monprofil.monprofil))
+  const onBack = useLeavePlans(params)
+  const title = isForMan
+    ? capitalize(getDico('description_29_choose_plan_subcriptions').toLowerCase())
+    : `${getDico('i_upgrade_to')} ${getDico('premium')}`
+  return (
+    <View style={styles.page}>
+      <DefaultHeader title={title} right={null} onBackPress={onBack} />
+      {isForMan ? (
+        <ManSubscriptionBenefits
+          onContinue={() => navigation.navigate('Subscription', {...params, showSwitchPlan: true})}
+        />
+      ) : (
+        <WomanSubscriptionBenefits onContinue={() => navigation.navigate('Subscription')} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: STYLES.WHITE}})

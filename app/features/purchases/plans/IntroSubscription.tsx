@@ -1,0 +1,51 @@
+import {memo} from 'react'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import type {TextKey} from '#/app/config/appUtils'
+import {AutoPlayCarousel, Icon, type IconName, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import {isMan} from '../billing/storeCatalogue'
+
+type Slide = [icon: IconName, text: TextKey]
+
+const FOR_ALL: Slide[] = [
+  ['IconPeopleInLove', 'send_invitations_chat_unlimited'],
+  ['IconLoveChat', 'share_photos_instantly_make_new_connections'],
+  ['IconLoveMobile', 'enjoy_priority_access_new_profiles_exclusive_filters'],
+]
+const SEARCH: Slide = ['IconSearchLove', 'target_precisely_profiles_with_advanced_search']
+const FOR_MEN: Slide[] = [...FOR_ALL, SEARCH, ['IconLovePlus', 'use_second_chance_see_profile_again']]
+const FOR_WOMEN: Slide[] = [...FOR_ALL, ['IconIncognitoPayment', 'browse_infinite_profiles_without_limit'], SEARCH]
+
+/** What a subscription brings, one thing after the other. */
+export const IntroSubscription = memo(function IntroSubscription() {
+  const {getDico} = useDictionary()
+  const {width} = useWindowDimensions()
+  const isMale = useAppSelector(state => isMan(state.monprofil.monprofil))
+  return (
+    <AutoPlayCarousel
+      data={isMale ? FOR_MEN : FOR_WOMEN}
+      renderItem={({item: [icon, text]}) => (
+        <View key={text} style={styles.slide}>
+          <Icon name={icon} size={36} isMale={isMale} />
+          <SmallText textAlign="center" fontFamily={STYLES.WorkSans_MediumItalic} style={styles.text}>
+            {getDico(text)}
+          </SmallText>
+        </View>
+      )}
+      width={width}
+      height={100}
+      autoPlay
+      loop
+      dot
+      dotStyle={styles.dot}
+      activeDotStyle={styles.activeDot}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  slide: {alignItems: 'center', gap: 18},
+  text: {width: '80%'},
+  dot: {borderWidth: 1, borderColor: STYLES.PASTEL_GREEN_4, backgroundColor: STYLES.WHITE},
+  activeDot: {borderColor: STYLES.PASTEL_GREEN_24, backgroundColor: STYLES.PASTEL_GREEN_24},
+})

@@ -1,0 +1,43 @@
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {EmptyState, FailedState, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
+import {getCanExpressPay} from '#/core/store/actions/purchases'
+import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
+import {hasBestPass} from '../billing/storeCatalogue'
+
+export const selectIsLoadingOffers = ({offers, iapSubscription}: RootState) =>
+  offers.isFetching || iapSubscription.isFetching
+
+/** The way from the question how to pay to the store's prices has come to an end, good or bad. */
+const selectHasEnded = (state: RootState) =>
+  !selectIsLoadingOffers(state) &&
+  !state.canExpressPay.isFetching &&
+  Boolean(
+    state.canExpressPay.error ||
+      state.offers.error ||
+      state.iapSubscription.error ||
+      state.iapSubscription.data ||
+      state.offers.benefits.length,
+  )
+
+export const OffersSpinner = ({size = 48}: {size?: number}) => (
+  <View style={styles.waiting}>
+    <LoadingMaterialIndicator size={size} color={STYLES.PASTEL_GREEN_1} />
+  </View>
+)
+
+/** Stands where the offers would: they are on their way, could not be had, or the member needs none. */
+export function NoOffers({spinnerSize}: {spinnerSize?: number}) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const needsNone = useAppSelector(hasBestPass)
+  const hasEnded = useAppSelector(selectHasEnded)
+  if (needsNone) return <EmptyState text={getDico('your_subscription_always_active')} />
+  if (!hasEnded) return <OffersSpinner size={spinnerSize} />
+  return <FailedState onRetry={() => dispatch(getCanExpressPay(device.os))} />
+}
+
+const styles = StyleSheet.create({
+  waiting: {flexGrow: 1, minHeight: 228, alignItems: 'center', justifyContent: 'center'},
+})

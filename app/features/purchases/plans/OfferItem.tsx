@@ -1,0 +1,112 @@
+import {memo} from 'react'
+import {StyleSheet, View} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {useDictionary} from '#/app/config/appHooks'
+import {CaptionText, HeadingText, SmallText, SPACING, STYLES, Touchable, useMovingValue} from '#/app/ui/kit/uiKit'
+import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
+import {amountAndSign, default6Month, periodPrice, splitDiscount} from './planRules'
+import {usePlanFade} from './usePlanFade'
+
+interface OfferItemProps {
+  item: IapSubscriptionOffer
+  isSelected: boolean
+  handleSelectOffer?: (offer: IapSubscriptionOffer) => void
+  /** The period that the price is given for; the offer's own unless given. */
+  displayPeriodicity?: string
+  /** One of more than three in a row. */
+  isNarrow?: boolean
+}
+
+/** How much higher the chosen tile stands. */
+const RISE = 16
+
+/** One offer: how long it lasts, what it costs by the period and in all, and what it saves. */
+export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
+  const {item, isSelected, handleSelectOffer, isNarrow} = props
+  const {getDico} = useDictionary()
+  const fading = usePlanFade()
+  const chosen = useMovingValue(Number(isSelected), {duration: 200})
+  const rising = useAnimatedStyle(() => ({height: chosen.get() * RISE}))
+
+  const period = props.displayPeriodicity || item.periodicity || ''
+  const perPeriod = periodPrice(item, period)
+  const total = item.localizedPrice && amountAndSign(item.localizedPrice)
+  const discount = splitDiscount(item.discountPercent)
+
+  return (
+    <Touchable
+      role="radio"
+      aria-checked={isSelected}
+      activeOpacity={handleSelectOffer ? 0.8 : 1}
+      onPress={() => handleSelectOffer?.(item)}
+      style={[styles.tile, isSelected && styles.selected]}
+    >
+      <Animated.View style={rising} />
+      <HeadingText size={36} lineHeight={42} color={isSelected ? STYLES.YELLOW_1 : undefined}>
+        {item.periodNumber || item.amount}
+      </HeadingText>
+      <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico(item.periodicity).toLowerCase()}</SmallText>
+      <Animated.View style={[styles.perPeriod, fading]}>
+        {perPeriod && (
+          <CaptionText size={isNarrow ? 10 : 12} textAlign="center">
+            {`${perPeriod.amount} ${perPeriod.sign}/${getDico(`${period}_short`).toLowerCase()}`}
+          </CaptionText>
+        )}
+      </Animated.View>
+      <View style={styles.discount}>
+        {discount && (
+          <>
+            <CaptionText color={STYLES.ORANGE_COLOR_12}>{discount.lead}</CaptionText>
+            <HeadingText size={16} lineHeight={20} color={STYLES.ORANGE_COLOR_12}>
+              {discount.percentage}
+            </HeadingText>
+          </>
+        )}
+      </View>
+      <View style={styles.bar} />
+      <Animated.View style={[styles.total, fading]}>
+        {total ? (
+          <HeadingText size={isNarrow ? 15 : 18} textAlign="center">{`${total.amount} ${total.sign}`}</HeadingText>
+        ) : null}
+      </Animated.View>
+      {item.periodNumber === default6Month && (
+        <View style={styles.badge}>
+          <CaptionText
+            size={10}
+            lineHeight={13}
+            textAlign="center"
+            color={STYLES.WHITE}
+            fontFamily={STYLES.FONT_WORKSANS_SB}
+          >
+            {`${getDico('best_offer')} 🔥`}
+          </CaptionText>
+        </View>
+      )}
+    </Touchable>
+  )
+})
+
+const styles = StyleSheet.create({
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    paddingVertical: SPACING.SPACE_16,
+    borderRadius: 16,
+    borderWidth: 2,
+    borderColor: STYLES.BORDER_COLOR_1,
+    backgroundColor: STYLES.WHITE,
+  },
+  selected: {borderColor: STYLES.ORANGE_COLOR_11, backgroundColor: STYLES.ORANGE_COLOR_14},
+  perPeriod: {minHeight: 16, marginTop: SPACING.SPACE_8},
+  discount: {height: 36, alignItems: 'center', marginTop: SPACING.SPACE_8},
+  bar: {width: 24, height: 2, borderRadius: 1, marginVertical: SPACING.SPACE_8, backgroundColor: STYLES.ORANGE_COLOR_2},
+  total: {minHeight: 24},
+  badge: {
+    position: 'absolute',
+    top: -12,
+    paddingVertical: SPACING.SPACE_4,
+    paddingHorizontal: 6,
+    borderRadius: 11,
+    backgroundColor: STYLES.YELLOW_1,
+  },
+})

@@ -1,0 +1,37 @@
+import {memo} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {SPACING} from '#/app/ui/kit/uiKit'
+import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
+import {OfferItem} from './OfferItem'
+import {commonPeriod} from './planRules'
+
+interface OfferListProps {
+  offers: IapSubscriptionOffer[]
+  offerSelected?: IapSubscriptionOffer['id']
+  handleSelectOffer: (offer: IapSubscriptionOffer) => void
+}
+
+/** The offers side by side, all with their price for the same period. */
+export const OfferList = memo(function OfferList({offers, offerSelected, handleSelectOffer}: OfferListProps) {
+  const period = commonPeriod(offers)
+  return (
+    <View role="radiogroup" style={styles.row}>
+      {offers.map((offer, place) => (
+        // By place: a tile stays while the plan changes, and only its prices fade.
+        <OfferItem
+          key={String(place)}
+          item={offer}
+          isSelected={String(offer.id) === String(offerSelected)}
+          isNarrow={offers.length > 3}
+          displayPeriodicity={period}
+          handleSelectOffer={handleSelectOffer}
+        />
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  // High enough for the chosen tile, so that nothing else moves with it.
+  row: {minHeight: 228, flexDirection: 'row', alignItems: 'flex-end', gap: 6, paddingHorizontal: SPACING.SPACE_16},
+})

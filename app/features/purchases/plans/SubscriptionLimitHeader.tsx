@@ -1,0 +1,47 @@
+import {StyleSheet, View} from 'react-native'
+import Animated from 'react-native-reanimated'
+import {useDictionary} from '#/app/config/appHooks'
+import type {TextKey} from '#/app/config/appUtils'
+import {BodyText, Icon, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
+import type {LimitType} from './planRules'
+import {usePlanFade} from './usePlanFade'
+
+const LIMITS: Record<LimitType, [title: TextKey, text: TextKey]> = {
+  invitation: ['you_have_no_more_invitation', 'unlimit_invitation_subscription_description'],
+  visit: ['you_reached_max_free_visit', 'unlimit_visit_subscription_description'],
+  acceptInvitation: ['subscription_to_access_invitation', 'unlimit_visit_subscription_description'],
+}
+
+/** Says which limit has brought the member to the offers. */
+export function SubscriptionLimitHeader({limitType}: {limitType: LimitType}) {
+  const {getDico} = useDictionary()
+  const [title, text] = LIMITS[limitType].map(key => getDico(key).replace('<br/>', '\n'))
+  return (
+    <View style={styles.block}>
+      <TitleText size={18} lineHeight={24} textAlign="center">
+        {title}
+      </TitleText>
+      <Icon name="IconSpeechPayment" />
+      <SmallText textAlign="center">{text}</SmallText>
+    </View>
+  )
+}
+
+/** A word on the plan that a man looks at. */
+export function PlanCaption({isRidezPlan}: {isRidezPlan: boolean}) {
+  const {getDico} = useDictionary()
+  const fading = usePlanFade()
+  return (
+    <Animated.View style={[styles.block, styles.caption, fading]}>
+      <BodyText textAlign="center">
+        {getDico(isRidezPlan ? 'description_17_choose_plan_subcriptions' : 'description_payment_2_module')}
+      </BodyText>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: {alignItems: 'center', gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_24},
+  // Two lines, so that the switch stays under the finger whichever caption is shown.
+  caption: {minHeight: 48, justifyContent: 'center'},
+})

@@ -1,0 +1,101 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDictionary} from '#/app/config/appHooks'
+import {capitalize} from '#/app/config/appUtils'
+import {
+  ButtonLoading,
+  CaptionText,
+  DefaultHeader,
+  Link,
+  LoadingOverlay,
+  OpenBrowerPrivacy,
+  ScrollView,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
+import {device} from '#/platform/device'
+import {useRestore} from './useRestore'
+
+interface PaymentLayoutProps {
+  title: string
+  onBack: () => void
+  onPurchase: () => void
+  hasSelection: boolean
+  processing: boolean
+  disabled: boolean
+  /** The offers, and what leads up to them. */
+  children: ReactNode
+}
+
+/** The terms of the phone's store. */
+function PaymentNotice() {
+  const {getDico} = useDictionary()
+  const isIos = device.os === 'ios'
+  return (
+    <View style={styles.notice}>
+      <OpenBrowerPrivacy
+        defaultKey={isIos ? 'description_payment_7_module' : undefined}
+        customStyleText={styles.small}
+      />
+      {!isIos && <CaptionText style={styles.small}>{getDico('policy_for_adnroid_app')}</CaptionText>}
+    </View>
+  )
+}
+
+/** The page around the offers: the button that buys, on iPhones the way to an earlier purchase, and the terms. */
+export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
+  const {hasSelection, processing} = props
+  const {getDico} = useDictionary()
+  const {bottom} = useSafeAreaInsets()
+  const {restorePurchases, isRestoring} = useRestore()
+  return (
+    <View style={styles.page}>
+      <DefaultHeader title={props.title} right={null} onBackPress={props.onBack} />
+      <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom || SPACING.SPACE_16}]}>
+        {props.children}
+        <View style={styles.actions}>
+          <ButtonLoading
+            textButton={capitalize(getDico('description_payment_1_module'))}
+            textTransform="none"
+            accessibilityLabel="buy-plan"
+            colorText={hasSelection ? undefined : STYLES.GRAY_COLOR_10}
+            loading={processing}
+            disabled={!processing && (props.disabled || !hasSelection)}
+            onPress={props.onPurchase}
+            style={[styles.button, !hasSelection && !processing && styles.idle]}
+          />
+          {device.os === 'ios' && (
+            <Link
+              text={`${getDico('already_paid')} ${getDico('restore')}`}
+              color={STYLES.PASTEL_GREEN_23}
+              textDecorationLine="underline"
+              disabled={processing || isRestoring}
+              onPress={restorePurchases}
+              style={styles.restore}
+            />
+          )}
+        </View>
+        <PaymentNotice />
+      </ScrollView>
+      <LoadingOverlay visible={isRestoring} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.WHITE},
+  content: {flexGrow: 1, gap: SPACING.SPACE_24, paddingTop: SPACING.SPACE_24},
+  actions: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_16},
+  button: {height: 50},
+  idle: {backgroundColor: STYLES.GRAY_COLOR_1, borderColor: STYLES.GRAY_COLOR_4},
+  restore: {alignSelf: 'center'},
+  notice: {gap: SPACING.SPACE_4, marginTop: 'auto', paddingHorizontal: SPACING.SPACE_16},
+  small: {
+    fontFamily: STYLES.FONT_WORKSANS_R,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'justify',
+    color: STYLES.GRAY_COLOR_12,
+  },
+})

@@ -1,0 +1,108 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico, getItemStorage} from '#/app/config/appUtils'
+import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {getOffers} from '#/core/store/actions/purchases'
+import {appControl} from '#/platform/appControl'
+import {storeBilling} from '#/platform/storeBilling'
+import {buyerOf} from '../billing/accountToken'
+
+const OFFERS = 'GET /api/v4/offers/list'
+
+const chosen = () => screen.queryByRole('radio', {checked: true})?.textContent ?? ''
+const canBuy = () => screen.getByLabelText('buy-plan').getAttribute('aria-disabled') !== 'true'
+
+async function openPlans(start: Start = {}, params = {}) {
+  const app = await openApp({as: 'youssef', at: ['Subscription', params], ...start})
+  await until(() => chosen() && canBuy())
+  return app
+}
+
+afterEach(() => {
+  device.storeBilling.forgets()
+  jest.restoreAllMocks()
+})
+
+test('another plan brings its own default; where the store has no prices for it, the first plan is not sold in its name', async () => {
+  await openPlans({}, {showSwitchPlan: true})
+  fireEvent.click(screen.getByText(/^19,99 €$/))
+  await until(async () => (await getItemStorage('paymentAmount')) === '19.99')
+  fireEvent.click(screen.getByRole('switch'))
+  await until(() => chosen().includes('89,99'))
+
+  jest.spyOn(storeBilling, 'getSubscriptions').mockRejectedValueOnce(new Error('No line'))
+  fireEvent.click(screen.getByRole('switch'))
+  const retry = await screen.findByLabelText(getDico('re_check'))
+  await until(() => !chosen() && !canBuy())
+  fireEvent.click(retry)
+  await until(() => chosen().includes('59,99'))
+})
+
+test('with an offer by the week every tile has its price by the week', async () => {
+  const app = await openPlans({as: 'sarah'})
+  app.dispatch(getOffers({deviceOS: 'android', variant: '2'}))
+  await screen.findByText('7,99 €/sem.')
+  expect(screen.getAllByText(/\/sem\.$/)).toHaveLength(4)
+})
+
+test('the button is free again after a failure in the store and after a payment that is left pending', async () => {
+  const app = await openPlans({stored: {dataAlertPayWithoutGooglePlay: '{"uuid":3002}'}})
+  device.storeBilling.willAnswer('refuses')
+  fireEvent.click(screen.getByLabelText('buy-plan'))
+  await screen.findByText(getDico('error_try_again'))
+  await until(canBuy)
+
+  device.storeBilling.willAnswer('leaves it pending')
+  fireEvent.click(screen.getByLabelText('buy-plan'))
+  await until(() => app.state.currentIAPInfo.id === '216' && canBuy())
+  expect(app.service.member('youssef').membership).toBe('none')
+})
+
+test('on an iPhone the service hears the token of the order first, and the phone knows whose it is', async () => {
+  const app = await openPlans({os: 'ios'})
+  const order = jest.spyOn(storeBilling, 'requestSubscription')
+  const held = app.service.hold('POST /api/v4/appstore/apple-uuid')
+  fireEvent.click(screen.getByLabelText('buy-plan'))
+  await held.arrived
+  expect(order).not.toHaveBeenCalled()
+  held.release()
+  await until(() => app.route() === 'CongratulationPayment')
+  const token = order.mock.calls[0]?.[0].accountToken
+  expect(app.service.requestsTo('POST /api/v4/appstore/apple-uuid').map(({body}) => body)).toEqual([
+    `apple_uuid=${token}`,
+  ])
+  expect(await buyerOf(token)).toBe(3002)
+})
+
+test('a restore says when the store has no pass, and brings back one that it has', async () => {
+  const app = await openPlans({os: 'ios'})
+  const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
+  const restore = () => fireEvent.click(screen.getByText(`${getDico('already_paid')} ${getDico('restore')}`))
+  restore()
+  await screen.findByText(getDico('bill_issue_no_subscription'))
+
+  await storeBilling.endConnection()
+  device.storeBilling.hasSold('214')
+  jest.spyOn(storeBilling, 'getAvailablePurchases').mockResolvedValue(device.storeBilling.unfinished())
+  restore()
+  await until(() => restart.mock.calls.length)
+  expect(app.service.member('youssef').subscription?.plan).toBe(214)
+})
+
+test('a limit is named, and the way back leads to the Discovery tab', async () => {
+  const app = await openPlans({}, {limitType: 'visit', fromTabSearch: true})
+  screen.getByText(/Dites adieu aux limites/)
+  fireEvent.click(screen.getByLabelText('back'))
+  await until(() => app.route() === 'Discovery')
+})
+
+test("a woman's table without rows asks for them once", async () => {
+  const body = {CONTENT: {offers: {offer: []}}}
+  const app = await openApp({as: 'sarah', prepare: service => service.failAlways(OFFERS, {body})})
+  await until(() => app.service.requestsTo(OFFERS).length)
+  await app.atRest()
+  const before = app.service.requestsTo(OFFERS).length
+  app.navigate('ChoosePlanSubscription')
+  await until(() => app.service.requestsTo(OFFERS).length > before)
+  await app.atRest()
+  expect(app.service.requestsTo(OFFERS)).toHaveLength(before + 1)
+})

@@ -1,0 +1,83 @@
+import {useMutation} from '@tanstack/react-query'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {removeItemStorage} from '#/app/config/appUtils'
+import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
+import {displayError} from '#/core/store/actions/notices'
+import {setAppliedPromoCode} from '#/core/store/actions/purchases'
+import {isUnexplained, useStorePurchase} from '../billing/useStorePurchase'
+import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
+import {checkCode, policyPieces} from './promoCodes'
+import {OpenedGiftPicture} from './promotionPictures'
+import {orderOf, useStorePass} from './storePass'
+
+const LINKS = new Map([
+  ['cgu_link', {text: 'legal_text_2_for_the_production', route: 'CGU'} as const],
+  ['policy_link', {text: 'privacy_policy', route: 'Privacy'} as const],
+])
+
+function Policy({text, navigation}: {text: string} & Pick<ScreenProps<'ApplyCodeSuccess'>, 'navigation'>) {
+  const {getDico} = useDictionary()
+  return (
+    <CaptionText textAlign="center">
+      {policyPieces(text).map((piece, place) => {
+        const link = LINKS.get(piece)
+        if (!link) return piece.endsWith(' ') ? piece : `${piece} `
+        return (
+          <LegalLink key={String(place)} onPress={() => navigation.navigate(link.route)}>
+            {getDico(link.text)}
+          </LegalLink>
+        )
+      })}
+    </CaptionText>
+  )
+}
+
+/** What a promo code stands for. The service gives some by itself; the others open an offer in the phone's store. */
+export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps<'ApplyCodeSuccess'>) {
+  const {heading, subHeading, benefits, policy, promoCode = '', offerId, confirm} = params
+  const dispatch = useDispatch()
+  const {width} = useWindowDimensions()
+  const {buy, isBuying} = useStorePurchase()
+  const product = useStorePass(confirm ? undefined : offerId)
+  const close = () => navigation.pop(2)
+
+  const confirmation = useMutation({
+    mutationFn: checkCode,
+    networkMode: 'always',
+    gcTime: 0,
+    // The member hears how it ended even after closing the screen.
+    onSuccess() {
+      dispatch(setAppliedPromoCode(''))
+      removeItemStorage('appliedPromoCode')
+      NavigationService.navigate('CongratulationPayment')
+    },
+    onError: ({message}) => dispatch(displayError(message)),
+  })
+
+  async function take() {
+    if (confirm) confirmation.mutate({code: promoCode, confirm}, {onError: close})
+    else if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayError('error_try_again'))
+  }
+
+  const isBusy = isBuying || confirmation.isPending
+  const advantages = benefits?.filter(Boolean) ?? []
+  return (
+    <OfferPage onClose={close} picture={<OpenedGiftPicture size={width / 2} />}>
+      <View style={styles.texts}>
+        {heading ? (
+          <TitleText size={26} lineHeight={32} textAlign="center">
+            {heading}
+          </TitleText>
+        ) : null}
+        {subHeading ? <BodyText textAlign="center">{subHeading}</BodyText> : null}
+      </View>
+      {advantages.length > 0 && <Advantages texts={advantages} />}
+      {policy ? <Policy text={policy} navigation={navigation} /> : null}
+      <TakeOrLeave isBusy={isBusy} canLeave={!isBusy} onTake={take} onLeave={() => navigation.goBack()} />
+    </OfferPage>
+  )
+}
+
+const styles = StyleSheet.create({texts: {gap: SPACING.SPACE_8}})

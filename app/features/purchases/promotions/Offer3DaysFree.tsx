@@ -1,0 +1,60 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {BodyText} from '#/app/ui/kit/uiKit'
+import {displayError} from '#/core/store/actions/notices'
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+import {BoldRuns} from '../BoldRuns'
+import {useStorePurchase} from '../billing/useStorePurchase'
+import {Advantages, BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
+import {GiftPicture} from './promotionPictures'
+import {orderOf, useStorePass} from './storePass'
+
+const ADVANTAGES = [
+  'send_as_many_message_you_want',
+  'have_access_people_like_you',
+  'send_photo_message',
+  'search_profile_unlimited',
+] as const
+
+function reportTrial() {
+  LogService.sendIosFreeTrialEventAdjust()
+  LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_3_DAY_OFFER)
+}
+
+/** A pass that begins with three free days. */
+export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer3DaysFree'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {buy, isBuying} = useStorePurchase()
+  const [promoId] = useState(params?.promoId)
+  const product = useStorePass(promoId)
+  useSliceChange(
+    'validatePurchaseIOS',
+    reportTrial,
+    (now, before) => before.isFetching && !now.isFetching && Boolean(now.result),
+  )
+
+  function take() {
+    if (product) buy(orderOf(product))
+    else if (device.os === 'android') dispatch(displayError('No matching subscription on google play found'))
+  }
+  const leave = () => navigation.goBack()
+
+  return (
+    <OfferPage onClose={leave} picture={<GiftPicture size={124} />} isSheet={device.os === 'ios'}>
+      <View>
+        <BigFigure figure="03" words={getDico('abo_61_pid').replace(/^\S+\s/, '')} />
+        <BodyText textAlign="center">
+          <BoldRuns text={getDico('exceptional_offer_without_commitment')} isBold={place => place === 1} />
+        </BodyText>
+      </View>
+      <Advantages texts={ADVANTAGES.map(key => `${getDico(key)}.`)} />
+      <TakeOrLeave ending=" !" isBusy={isBuying || Boolean(promoId && !product)} onTake={take} onLeave={leave} />
+      <LegalSentence open={address => links.open(address).catch(() => {})} />
+    </OfferPage>
+  )
+}

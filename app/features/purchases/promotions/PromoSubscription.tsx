@@ -1,0 +1,130 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAppSelector, useDictionary, useDispatch, useUnmountEffect} from '#/app/config/appHooks'
+import {variantIn} from '#/app/config/appUtils'
+import {NavigationService, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
+import {
+  BodyText,
+  ButtonLoading,
+  CloseButton,
+  Link,
+  LoadingMaterialIndicator,
+  ScrollView,
+  SPACING,
+  STYLES,
+  TitleText,
+} from '#/app/ui/kit/uiKit'
+import type {Offer} from '#/core/model/offer'
+import {resetPaymentIntent} from '#/core/store/actions/payments'
+import {getPromo} from '#/core/store/actions/purchases'
+import {device} from '#/platform/device'
+import {pricePromotedPass} from '../billing/storePrices'
+import {useStorePurchase} from '../billing/useStorePurchase'
+import {OfferItem} from '../plans/OfferItem'
+import {useStorePass} from './storePass'
+
+/** Asks for the promotion once it is known which experiment the member is in. */
+function usePromotionRequest(code?: string) {
+  const dispatch = useDispatch()
+  const {data, isFetching} = useAppSelector(state => state.canExpressPay)
+  const experiment = data ? data.experiment_id : undefined
+  useEffect(() => {
+    if (!code || isFetching) return
+    variantIn(experiment).then(variant => {
+      dispatch(getPromo({code, ...variant}))
+      if (experiment) NavigationService.changePageTracking('Payment')
+    })
+  }, [code, experiment, isFetching, dispatch])
+}
+
+function PromotedOffer({promotion}: {promotion: Offer}) {
+  const {onPressCheckPayFunction} = useAppServices()
+  const {buy, isBuying} = useStorePurchase()
+  const goesToCard = useAppSelector(state => Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken))
+  const product = useStorePass(promotion.id)
+  const pass = product && pricePromotedPass(product)
+
+  function onContinue() {
+    if (!pass) return
+    const id = String(pass.id)
+    const purchase = () => buy({productId: id, offerToken: pass.offerToken, info: {...pass, id}})
+    if (device.os === 'android') onPressCheckPayFunction(id, purchase)
+    else purchase()
+  }
+
+  return (
+    <ScrollView contentContainerStyle={styles.offer}>
+      <TitleText size={32} lineHeight={40} textAlign="center">
+        {promotion.title}
+      </TitleText>
+      <BodyText size={18} textAlign="center" color={STYLES.PASTEL_GREEN_23} fontFamily={STYLES.FONT_WORKSANS_M}>
+        {promotion.headline}
+      </BodyText>
+      <View style={styles.tile}>{pass && <OfferItem item={{...promotion, ...pass}} isSelected />}</View>
+      <ButtonLoading
+        textTransform="uppercase"
+        accessibilityLabel="take-offer"
+        loading={isBuying && !goesToCard}
+        disabled={goesToCard}
+        onPress={onContinue}
+        style={[styles.button, isBuying && styles.busy]}
+      />
+    </ScrollView>
+  )
+}
+
+function Content() {
+  const {getDico} = useDictionary()
+  const {data, error, isFetching} = useAppSelector(state => state.promotion)
+  if (!error && !isFetching) return data?.id ? <PromotedOffer promotion={data} /> : null
+  return (
+    <View style={styles.notice}>
+      {!error && <LoadingMaterialIndicator color={STYLES.RED_COLOR_1} />}
+      <BodyText role={error ? 'alert' : undefined} textAlign="center" color={STYLES.RED_COLOR_1}>
+        {getDico(error ? 'promo_not_available' : 'being_verified')}
+      </BodyText>
+    </View>
+  )
+}
+
+/** One promoted pass, which a link or a message of the service has named. */
+export function PromoSubscription({navigation, route: {params}}: ScreenProps<'PromoSubscription'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {top, bottom} = useSafeAreaInsets()
+  usePromotionRequest(params?.code)
+  useUnmountEffect(() => dispatch(resetPaymentIntent()))
+
+  const link = {color: STYLES.WHITE, size: 12, textDecorationLine: 'underline'} as const
+  return (
+    <View style={[styles.page, {paddingTop: top}]}>
+      <View style={styles.band}>
+        <Link {...link} text={getDico('cgu')} onPress={() => navigation.navigate('CGU')} />
+        <Link {...link} text={getDico('confidentiality_policy')} onPress={() => navigation.navigate('Privacy')} />
+      </View>
+      <View style={[styles.panel, {paddingBottom: bottom}]}>
+        <CloseButton onPress={() => navigation.goBack()} size={24} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
+        <Content />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_11},
+  band: {alignItems: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_24},
+  panel: {flex: 1, borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.WHITE},
+  close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
+  notice: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_32},
+  offer: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: SPACING.SPACE_8,
+    padding: SPACING.SPACE_24,
+    paddingBottom: SPACING.SPACE_64,
+  },
+  tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_32},
+  button: {height: 50, backgroundColor: STYLES.YELLOW_1, borderColor: STYLES.YELLOW_1},
+  busy: {backgroundColor: STYLES.GRAY_COLOR_9, borderColor: STYLES.GRAY_COLOR_9},
+})

@@ -1,0 +1,82 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/config/appUtils'
+import {openLinkInappbrowser, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
+import {BodyText, CountDownTime, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {getPromo} from '#/core/store/actions/purchases'
+import {device} from '#/platform/device'
+import {BoldRuns} from '../BoldRuns'
+import {openStorePage} from '../billing/storeCatalogue'
+import {useStorePurchase} from '../billing/useStorePurchase'
+import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
+import {GiftPicture} from './promotionPictures'
+import {findPass, orderOf} from './storePass'
+
+/** The first month at half the price, for a member whom the service has picked, while the countdown runs. */
+export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {onPressCheckPayFunction} = useAppServices()
+  const {buy, isBuying} = useStorePurchase()
+  const passId = useAppSelector(state => state.monprofil.monprofil.hasAndroidPromo)
+  const prices = useAppSelector(({promotion: {data}}) => (String(data?.id) === String(passId) ? data : undefined))
+
+  useEffect(() => {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.PROMO_1_ANDROID)
+  }, [])
+  useEffect(() => {
+    if (passId) dispatch(getPromo({code: btoa(String(passId))}))
+  }, [passId, dispatch])
+
+  async function purchaseGoogle() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_PROFITE_PROMO)
+    const product = passId && (await findPass(passId).catch(openStorePage))
+    if (product) await buy(orderOf(product))
+  }
+  const take = () =>
+    device.os === 'android' && passId ? onPressCheckPayFunction(passId, purchaseGoogle) : purchaseGoogle()
+
+  function leave() {
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_NOTNOW_PROMO)
+    navigation.goBack()
+  }
+
+  const name = getAppname()
+  const promise = getDico('take_this_offer_and_access_all_the_features', {app_name: name})
+  return (
+    <OfferPage onClose={() => navigation.goBack()} picture={<GiftPicture size={124} />}>
+      <View>
+        <BigFigure figure="50%" words={getDico('reduce')} />
+        <BodyText textAlign="center" style={styles.prices}>
+          {prices?.total && prices.regularTotal ? (
+            <BoldRuns
+              text={getDico('sale_per_half', {price1: prices.total, price2: prices.regularTotal})}
+              isBold={place => place === 1}
+            />
+          ) : null}
+        </BodyText>
+      </View>
+      <View style={styles.box}>
+        <BodyText textAlign="center">
+          <BoldRuns text={promise.replace(name, `<b>${name}</b>`)} isBold={(place, runs) => runs[place] === name} />
+        </BodyText>
+        <CountDownTime />
+      </View>
+      <LegalSentence open={openLinkInappbrowser} />
+      <TakeOrLeave isBusy={isBuying} onTake={take} onLeave={leave} />
+    </OfferPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The line comes later than the rest, which must not move for it.
+  prices: {minHeight: 24, marginTop: SPACING.SPACE_8},
+  box: {
+    gap: SPACING.SPACE_16,
+    padding: SPACING.SPACE_16,
+    borderRadius: 20,
+    borderWidth: 2,
+    borderColor: STYLES.PASTEL_GREEN_1,
+  },
+})

@@ -1,0 +1,141 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDictionary} from '#/app/config/appHooks'
+import {LEGAL_LINKS, splitTitleBold} from '#/app/config/appUtils'
+import {
+  BodyText,
+  BtnDefault,
+  ButtonLoading,
+  CaptionText,
+  CloseButton,
+  Icon,
+  InlineLink,
+  KeyboardAware,
+  Row,
+  SPACING,
+  STYLES,
+  TitleText,
+} from '#/app/ui/kit/uiKit'
+
+interface OfferPageProps {
+  onClose: () => void
+  picture: ReactNode
+  /** On iPhones it is drawn as a sheet. */
+  isSheet?: boolean
+  children: ReactNode
+}
+
+/** A whole screen for one offer: a close mark, a picture, and what there is to say. */
+export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps) {
+  const {top, bottom} = useSafeAreaInsets()
+  return (
+    <View style={[styles.page, {paddingTop: top}]}>
+      <View style={[styles.fill, isSheet && styles.sheet]}>
+        <CloseButton onPress={onClose} size={22} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
+        <KeyboardAware isKeyboardAware>
+          <View style={[styles.column, {paddingBottom: bottom + SPACING.SPACE_16}]}>
+            <View style={styles.picture}>{picture}</View>
+            {children}
+          </View>
+        </KeyboardAware>
+      </View>
+    </View>
+  )
+}
+
+/** A large figure, and beside it on two lines what it counts. */
+export const BigFigure = ({figure, words}: {figure: string; words: string}) => (
+  <Row alignItems="center" style={styles.figure}>
+    <TitleText size={56} lineHeight={68} color={STYLES.YELLOW_1}>
+      {figure}
+    </TitleText>
+    <BodyText size={24} lineHeight={26} fontFamily={STYLES.FONT_RECIFEDISPLAY_B}>
+      {words.replace(' ', '\n')}
+    </BodyText>
+  </Row>
+)
+
+export const Advantages = ({texts}: {texts: string[]}) => (
+  <View role="list" style={styles.list}>
+    {texts.map(text => (
+      <View key={text} role="listitem" style={styles.advantage}>
+        <View style={styles.check}>
+          <Icon name="IconCheckCircle" />
+        </View>
+        <BodyText style={styles.shrink}>{text}</BodyText>
+      </View>
+    ))}
+  </View>
+)
+
+export const LegalLink = ({onPress, children}: {onPress: () => void; children: string}) => (
+  <InlineLink onPress={onPress} style={styles.link}>
+    {children}
+  </InlineLink>
+)
+
+/** The sentence that links the brand's terms and privacy policy. */
+export function LegalSentence({open}: {open: (address: string) => void}) {
+  const {getDico} = useDictionary()
+  const names = {des_1: getDico('legal_text_2_for_the_production'), des_2: getDico('privacy_policy')}
+  const addresses = [undefined, LEGAL_LINKS.terms, undefined, LEGAL_LINKS.privacy]
+  return (
+    <CaptionText textAlign="center">
+      {splitTitleBold(getDico('description_legacy_1_payment', names)).map((run, place) => {
+        const address = addresses[place]
+        return address ? (
+          <LegalLink key={address} onPress={() => open(address)}>
+            {run}
+          </LegalLink>
+        ) : (
+          run
+        )
+      })}
+    </CaptionText>
+  )
+}
+
+interface TakeOrLeaveProps {
+  /** Behind the words of the first button. */
+  ending?: string
+  isBusy: boolean
+  canLeave?: boolean
+  onTake: () => void
+  onLeave: () => void
+}
+
+export function TakeOrLeave({ending = '', isBusy, canLeave = true, onTake, onLeave}: TakeOrLeaveProps) {
+  const {getDico} = useDictionary()
+  return (
+    <View style={styles.buttons}>
+      <ButtonLoading
+        textButton={`${getDico('enjoy_it')}${ending}`}
+        textTransform="none"
+        accessibilityLabel="take-offer"
+        loading={isBusy}
+        onPress={onTake}
+      />
+      <BtnDefault disabled={!canLeave} onPress={onLeave} style={!canLeave && styles.inert}>
+        <BodyText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico('not_now')}</BodyText>
+      </BtnDefault>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.WHITE},
+  fill: {flex: 1},
+  sheet: {borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.GRAY_COLOR_1},
+  close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
+  column: {gap: SPACING.SPACE_24, paddingHorizontal: SPACING.SPACE_24},
+  picture: {alignSelf: 'center'},
+  figure: {alignSelf: 'center', gap: SPACING.SPACE_12},
+  list: {alignSelf: 'center', gap: SPACING.SPACE_12},
+  advantage: {flexDirection: 'row', gap: SPACING.SPACE_12},
+  check: {marginTop: SPACING.SPACE_4},
+  shrink: {flexShrink: 1},
+  link: {fontFamily: STYLES.FONT_WORKSANS_SB},
+  buttons: {gap: SPACING.SPACE_12},
+  inert: {opacity: 0.5},
+})

@@ -1,0 +1,74 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico, getItemStorage} from '#/app/config/appUtils'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {clipboard} from '#/platform/clipboard'
+import {pricePromotedPass} from '../billing/storePrices'
+import {orderOf} from './storePass'
+
+const CHECK = 'POST /api/v4/subscribe/check-code'
+const OFFERS = 'GET /api/v4/offers/list'
+
+const field = () => screen.getByLabelText<HTMLInputElement>('promo-code')
+const type = (value: string) => fireEvent.change(field(), {target: {value}})
+const apply = () => fireEvent.click(screen.getByLabelText(getDico('apply')))
+
+afterEach(() => jest.restoreAllMocks())
+
+test('a refused code keeps its message while the next is entered; an accepted one is remembered', async () => {
+  const app = await openApp({as: 'sarah', at: ['EnterCode']})
+  type('  ')
+  apply()
+  type(' nope ')
+  apply()
+  await screen.findByText('Ce code n’est pas valable.')
+  fireEvent.click(screen.getByLabelText('clear'))
+  jest.spyOn(clipboard, 'getText').mockResolvedValue('salam50')
+  fireEvent.click(screen.getByLabelText('paste'))
+  await until(() => field().value === 'salam50')
+  screen.getByText('Ce code n’est pas valable.')
+  apply()
+
+  fireEvent.click(await screen.findByText(getDico('not_now')))
+  await until(() => app.route() === 'EnterCode' && field().value === '')
+  const sent = app.service.requestsTo(CHECK).map(({body}) => new URLSearchParams(String(body)).get('code'))
+  expect(sent).toEqual(['NOPE', 'salam50'])
+  expect([app.state.appliedPromoCode.code, await getItemStorage('appliedPromoCode')]).toEqual(['SALAM50', 'SALAM50'])
+})
+
+test('a gift that the service refuses in a reply with errors is no reason to congratulate', async () => {
+  const app = await openApp({as: 'sarah', at: ['EnterCode']})
+  type('cadeau')
+  apply()
+  const take = await screen.findByLabelText('take-offer')
+  app.service.failNext(CHECK, {body: {errors: [{message: 'Trop tard'}]}})
+  fireEvent.click(take)
+  await screen.findByText('Trop tard')
+  await until(() => app.route() === 'Search')
+})
+
+test('a promotion that the member closes while it loads stays closed, and an unknown one says so', async () => {
+  const app = await openApp({as: 'youssef'})
+  await until(() => app.state.iapSubscription.data)
+  const held = app.service.hold(OFFERS)
+  app.navigate('PromoSubscription', {code: btoa('332')})
+  await screen.findByText(getDico('being_verified'))
+  await held.arrived
+  fireEvent.click(screen.getByLabelText('close'))
+  held.release()
+  await until(() => app.state.iapPromotionSubscription.data)
+  expect(app.route()).toBe('Search')
+
+  app.navigate('PromoSubscription', {code: btoa('1')})
+  await screen.findByText(getDico('promo_not_available'))
+})
+
+test('of a pass with a free trial the tile shows the paid price, and an order reports the first', () => {
+  const phase = (priceAmountMicros: string) => ({priceAmountMicros, priceCurrencyCode: 'EUR', formattedPrice: ''})
+  const pricingPhases = {pricingPhaseList: [phase('0'), phase('30000000')]}
+  const product = {
+    productId: '333',
+    subscriptionOfferDetails: [{basePlanId: 'p3m', offerToken: 'trial', pricingPhases}],
+  }
+  expect(pricePromotedPass(product)).toMatchObject({price: 30, pricePerPeriod: 10})
+  expect(orderOf(product)).toMatchObject({offerToken: 'trial', info: {price: 0, currency: 'EUR'}})
+})
