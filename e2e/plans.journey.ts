@@ -24,7 +24,7 @@ async function passNotice(page: Page, {os}: Phone) {
 
 /** The pass is at the service, and after the congratulation what it brings is on the member's own page. */
 async function expectPass(page: Page, {as}: Phone, plan: number, superInvitations = 3) {
-  const goOn = page.getByRole('button', {name: /^(C’est parti|Je me lance|Je fonce|I'm going for it) !$/})
+  const goOn = page.getByRole('button', {name: /^(Je me lance|I'm going for it) !$/})
   await goOn.waitFor()
   const member = journey.service.member(as)
   expect([member.subscription?.plan, member.superInvitations]).toEqual([plan, superInvitations])
@@ -45,7 +45,7 @@ test.each([
       prepare: page => page.evaluate(code => device.storeBilling.sellsIn(code), currency),
     })
     await openAccount(page)
-    await page.getByLabel('subscribe').click()
+    await page.getByText(/^(Je m’abonne|I subscribe)$/).click()
     await page.getByTestId('benefit-boost_profile').getByText('5', {exact: true}).waitFor()
     await journey.picture(page, `plans-${phone.os}-men`)
     await page.getByLabel('info-boost_profile').click()
@@ -73,7 +73,7 @@ test.each([
     prepare: page => page.evaluate(code => device.storeBilling.sellsIn(code), currency),
   })
   await openAccount(page)
-  await page.getByLabel('subscribe').click()
+  await page.getByText(/^(Je m’abonne|I subscribe)$/).click()
   await page.getByLabel('info-advance_search').waitFor()
   await journey.picture(page, `plans-${phone.os}-women`)
   await page.getByLabel('see-offers').click()
@@ -96,7 +96,7 @@ test('android: a man who was picked for the sale takes it', async () => {
 })
 
 test.each([
-  {as: 'sarah', os: 'ios', offer: 'promotion', plan: 332},
+  {as: 'sarah', os: 'ios', offer: 'promotion', plan: 334},
   {as: 'sarah', os: 'android', offer: 'trial', plan: 333},
   {as: 'youssef', os: 'ios', offer: 'trial', plan: 333},
 ] as const)('$os: $as follows a message to the $offer and takes it', async ({offer, plan, ...phone}) => {
@@ -105,7 +105,7 @@ test.each([
   if (offer === 'promotion') {
     // The screen asks for the promotion once more.
     await until(() => journey.service.requestsTo(OFFERS).filter(({address}) => address.includes('promo')).length > 1)
-    await page.getByText('9,99 €', {exact: true}).waitFor()
+    await page.getByText('29,99 €', {exact: true}).waitFor()
   } else await page.getByText('03', {exact: true}).waitFor()
   await journey.picture(page, `plans-${phone.os}-${offer}`)
   await take(page)

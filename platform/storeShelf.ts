@@ -16,6 +16,7 @@ const PASSES: Record<string, [price: number, period: Period]> = {
   226: [89.99, 'P6M'],
   332: [9.99, 'P1M'],
   333: [0, 'P1M'],
+  334: [29.99, 'P3M'],
 }
 
 const PACKS: Record<string, number> = {

@@ -8,8 +8,9 @@ import {buyerOf} from '../billing/accountToken'
 
 const OFFERS = 'GET /api/v4/offers/list'
 
-const chosen = () => screen.queryByRole('radio', {checked: true})?.textContent ?? ''
-const canBuy = () => screen.getByLabelText('buy-plan').getAttribute('aria-disabled') !== 'true'
+// Queries by role take seconds in a whole app.
+const chosen = () => document.querySelector('[role=radio][aria-checked=true]')?.textContent ?? ''
+const canBuy = () => document.querySelector('[aria-label=buy-plan]:not([aria-disabled=true])')
 
 async function openPlans(start: Start = {}, params = {}) {
   const app = await openApp({as: 'youssef', at: ['Subscription', params], ...start})
@@ -26,11 +27,11 @@ test('another plan brings its own default; where the store has no prices for it,
   await openPlans({}, {showSwitchPlan: true})
   fireEvent.click(screen.getByText(/^19,99 €$/))
   await until(async () => (await getItemStorage('paymentAmount')) === '19.99')
-  fireEvent.click(screen.getByRole('switch'))
+  fireEvent.click(screen.getByLabelText('Ridez'))
   await until(() => chosen().includes('89,99'))
 
   jest.spyOn(storeBilling, 'getSubscriptions').mockRejectedValueOnce(new Error('No line'))
-  fireEvent.click(screen.getByRole('switch'))
+  fireEvent.click(screen.getByLabelText('Ridez'))
   const retry = await screen.findByLabelText(getDico('re_check'))
   await until(() => !chosen() && !canBuy())
   fireEvent.click(retry)
@@ -45,13 +46,14 @@ test('with an offer by the week every tile has its price by the week', async () 
 })
 
 test('the button is free again after a failure in the store and after a payment that is left pending', async () => {
-  const app = await openPlans({stored: {dataAlertPayWithoutGooglePlay: '{"uuid":3002}'}})
+  const app = await openPlans()
   device.storeBilling.willAnswer('refuses')
   fireEvent.click(screen.getByLabelText('buy-plan'))
+  fireEvent.click(await screen.findByLabelText('notice-continue'))
   await screen.findByText(getDico('error_try_again'))
   await until(canBuy)
 
-  device.storeBilling.willAnswer('leaves it pending')
+  device.storeBilling.willAnswer('leaves pending')
   fireEvent.click(screen.getByLabelText('buy-plan'))
   await until(() => app.state.currentIAPInfo.id === '216' && canBuy())
   expect(app.service.member('youssef').membership).toBe('none')
@@ -76,7 +78,7 @@ test('on an iPhone the service hears the token of the order first, and the phone
 test('a restore says when the store has no pass, and brings back one that it has', async () => {
   const app = await openPlans({os: 'ios'})
   const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
-  const restore = () => fireEvent.click(screen.getByText(`${getDico('already_paid')} ${getDico('restore')}`))
+  const restore = () => fireEvent.click(screen.getByText(/Restaurer$/))
   restore()
   await screen.findByText(getDico('bill_issue_no_subscription'))
 

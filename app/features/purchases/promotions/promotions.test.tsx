@@ -53,7 +53,7 @@ test('a promotion that the member closes while it loads stays closed, and an unk
   app.navigate('PromoSubscription', {code: btoa('332')})
   await screen.findByText(getDico('being_verified'))
   await held.arrived
-  fireEvent.click(screen.getByLabelText('close'))
+  fireEvent.click(screen.getAllByLabelText('close').at(-1)!)
   held.release()
   await until(() => app.state.iapPromotionSubscription.data)
   expect(app.route()).toBe('Search')
