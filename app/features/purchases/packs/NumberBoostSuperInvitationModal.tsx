@@ -58,7 +58,7 @@ export function NumberBoostSuperInvitationModal(props: AllowanceProps) {
     ? capitalize(getDico('description_27_choose_plan_subcriptions'))
     : getDico('title_3_super_invitation').toLowerCase()
   return (
-    <CenterModal visible={visible} onDismiss={onDismiss} closeOnBackdropPress isSpecialFlexStyle>
+    <CenterModal visible={visible} onDismiss={onDismiss} closeOnBackdropPress>
       <View style={styles.card}>
         <CloseButton onPress={onDismiss} size={20} color={STYLES.CLOSE_BT_COLOR_1} style={styles.close} />
         <Icon name={isBoost ? 'IconRocket' : 'IconStarSuperInvitation'} isGreenStar />

@@ -70,9 +70,10 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
         ) : null}
       </Animated.View>
       {item.periodNumber === default6Month && (
-        <View style={styles.badge}>
+        <View style={styles.badgeRoom}>
           <CaptionText
             size={10}
+            style={styles.badge}
             lineHeight={13}
             textAlign="center"
             color={STYLES.WHITE}
@@ -101,9 +102,10 @@ const styles = StyleSheet.create({
   discount: {height: 36, alignItems: 'center', marginTop: SPACING.SPACE_8},
   bar: {width: 24, height: 2, borderRadius: 1, marginVertical: SPACING.SPACE_8, backgroundColor: STYLES.ORANGE_COLOR_2},
   total: {minHeight: 24},
+  // Wider than the tile, so that the badge keeps to one line on a small phone.
+  badgeRoom: {position: 'absolute', top: -12, left: -14, right: -14, alignItems: 'center'},
   badge: {
-    position: 'absolute',
-    top: -12,
+    overflow: 'hidden',
     paddingVertical: SPACING.SPACE_4,
     paddingHorizontal: 6,
     borderRadius: 11,
