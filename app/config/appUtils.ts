@@ -70,7 +70,6 @@ export {
   showLibraryDevice,
   VALID_FILE_TYPES,
 } from './helpers/phone/photos'
-export {promoRequest} from './helpers/phone/promoRequest'
 export {fetchPushToken, notifierRegistration} from './helpers/phone/pushToken'
 export {randomIdentifier} from './helpers/phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/phone/storage'

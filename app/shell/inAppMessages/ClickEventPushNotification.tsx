@@ -2,9 +2,8 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {getReferralLink} from '#/app/config/appConstants'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
-import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {NavigationService} from '#/app/navigation/NavigationService'
+import {useOpenPromotion} from '#/app/navigation/useOpenPromotion'
 import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
 import {setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
 import {clearBatchSurveyQuestion} from '#/core/store/actions/statistics'
@@ -64,6 +63,7 @@ export function ClickEventPushNotification() {
   const store = useAppStore()
   const survey = useAppSelector(state => state.batchSurvey.data)
   const whenUncovered = useMessageEvents()
+  usePendingDeeplink(useOpenPromotion(whenUncovered))
 
   useSliceChange(
     'monprofil',
@@ -73,19 +73,6 @@ export function ClickEventPushNotification() {
     },
     (now, before) => before.isFetching && !now.isFetching && !now.error,
   )
-
-  // The screens that show a promotion ask for it too; that must not open them again.
-  const askForPromotion = useRequestOutcome('promotion', {
-    onSuccess({data}) {
-      const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
-      if (!data?.id) return
-      const promoId = data.id
-      if (data.freeTrial === '3D') {
-        if (!premium) whenUncovered(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
-      } else if (!hasAndroidPromo) NavigationService.navigate('PromoSubscription', {code: btoa(String(promoId))})
-    },
-  })
-  usePendingDeeplink(askForPromotion)
 
   function onDismissStep2Survey() {
     store.dispatch(clearBatchSurveyQuestion())

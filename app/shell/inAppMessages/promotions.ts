@@ -1,4 +1,3 @@
-import {promoRequest} from '#/app/config/helpers/phone/promoRequest'
 import {promotionEnd} from '#/app/config/helpers/time/promotion'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {MemberFields} from '#/core/model/member'
@@ -9,12 +8,12 @@ import type {AppStore} from '../Providers'
 const isSaleCode = (code: number) => code > 100 && code % 10 === 2 && code !== 122 && code !== 1122
 
 /** Asks the service for what a promotion's code stands for. */
-export async function fetchPromo({getState, dispatch}: AppStore, code: string) {
+export function fetchPromo({getState, dispatch}: AppStore, code: string, openPromotion: (code: string) => void) {
   const {monprofil, sharedInfo} = getState()
   if (isSaleCode(Number(code))) {
     const uuid = monprofil.monprofil.uuid ?? sharedInfo.uuid
     if (uuid) dispatch(getMyProfile(uuid, true))
-  } else if (/^[ -~]+$/.test(code)) dispatch(await promoRequest(getState(), btoa(code)))
+  } else if (/^[ -~]+$/.test(code)) openPromotion(btoa(code))
 }
 
 /** Leads to the member's sale while it runs. */

@@ -1,4 +1,3 @@
-import type {Action} from 'redux'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
@@ -38,7 +37,7 @@ function openTab(tab: ActiveTab) {
 }
 
 /** Acts on what the button of an in-app message, a promotion's link or a message of the service's team asks for. */
-export function usePendingDeeplink(askForPromotion: (request: Action) => void) {
+export function usePendingDeeplink(openPromotion: (code: string) => void) {
   const store = useAppStore()
   const after = useAfter()
 
@@ -75,7 +74,7 @@ export function usePendingDeeplink(askForPromotion: (request: Action) => void) {
       case 'notificationsList':
         return NavigationService.navigate('Notifications')
     }
-    if (value.includes('subscription')) return fetchPromo(store, value.slice('subscription/'.length), askForPromotion)
+    if (value.includes('subscription')) return fetchPromo(store, value.slice('subscription/'.length), openPromotion)
     if (value.includes('android-promo/half-price')) return onGotoSalePromotion(member)
     const pack = PACKS.find(known => known.value === value)
     if (pack) return offerPack(pack)

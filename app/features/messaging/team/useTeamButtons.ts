@@ -1,6 +1,7 @@
 import {useAppStore} from '#/app/config/appHooks'
-import {OFFER_3D_FREE, promoRequest} from '#/app/config/appUtils'
+import {OFFER_3D_FREE} from '#/app/config/appUtils'
 import {useViewer} from '#/app/features/invitations/viewer'
+import {useOpenPromotion} from '#/app/navigation/appNavigation'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
 import {openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
@@ -11,11 +12,11 @@ import {actionOf, offerNumberOf} from './buttonRules'
 
 const HALF_PRICE = 332
 
-/** Carries out the buttons of the team's messages. The shell leads on to the screen of a promotion that has come. */
+/** Carries out the buttons of the team's messages. */
 export function useTeamButtons() {
   const {dispatch, getState} = useAppStore()
   const {premium} = useViewer()
-  const getPromoInfo = async (code: string) => dispatch(await promoRequest(getState(), code))
+  const getPromoInfo = useOpenPromotion()
 
   function showPayment(offerId: string) {
     const offer = offerNumberOf(offerId)

@@ -1,0 +1,27 @@
+import {variantIn} from '#/app/config/helpers/phone/experiments'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
+import {getPromo} from '#/core/store/actions/purchases'
+import {NavigationService} from './NavigationService'
+
+/**
+ * Gives the way to ask for a promotion by its code, the offer's number in Base64, and to open its screen. What that
+ * screen asks for itself opens nothing. `whenFree` may hold a free trial back while something covers the app.
+ */
+export function useOpenPromotion(whenFree = (open: () => void) => open()) {
+  const store = useAppStore()
+  const send = useRequestOutcome('promotion', {
+    onSuccess({data}) {
+      const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
+      if (!data?.id) return
+      const promoId = data.id
+      if (data.freeTrial === '3D') {
+        if (!premium) whenFree(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
+      } else if (!hasAndroidPromo) NavigationService.navigate('PromoSubscription', {code: btoa(String(promoId))})
+    },
+  })
+  return async (code: string) => {
+    const {data} = store.getState().canExpressPay
+    send(getPromo({code, ...(await variantIn(data ? data.experiment_id : undefined))}))
+  }
+}
