@@ -103,7 +103,7 @@ test("a woman's table without rows asks for them once", async () => {
   await until(() => app.service.requestsTo(OFFERS).length)
   await app.atRest()
   const before = app.service.requestsTo(OFFERS).length
-  app.navigate('ChoosePlanSubscription')
+  await app.navigate('ChoosePlanSubscription')
   await until(() => app.service.requestsTo(OFFERS).length > before)
   await app.atRest()
   expect(app.service.requestsTo(OFFERS)).toHaveLength(before + 1)

@@ -50,7 +50,7 @@ test('a promotion that the member closes while it loads stays closed, and an unk
   const app = await openApp({as: 'youssef'})
   await until(() => app.state.iapSubscription.data)
   const held = app.service.hold(OFFERS)
-  app.navigate('PromoSubscription', {code: btoa('332')})
+  await app.navigate('PromoSubscription', {code: btoa('332')})
   await screen.findByText(getDico('being_verified'))
   await held.arrived
   fireEvent.click(screen.getAllByLabelText('close').at(-1)!)
@@ -58,7 +58,7 @@ test('a promotion that the member closes while it loads stays closed, and an unk
   await until(() => app.state.iapPromotionSubscription.data)
   expect(app.route()).toBe('Search')
 
-  app.navigate('PromoSubscription', {code: btoa('1')})
+  await app.navigate('PromoSubscription', {code: btoa('1')})
   await screen.findByText(getDico('promo_not_available'))
 })
 
