@@ -12,6 +12,13 @@ const OFFERS = 'GET /api/v4/offers/list'
 const chosen = () => document.querySelector('[role=radio][aria-checked=true]')?.textContent ?? ''
 const canBuy = () => document.querySelector('[aria-label=buy-plan]:not([aria-disabled=true])')
 
+/** A button that is drawn as free takes presses only once its effects have run. */
+const buyUntil = (hasBegun: () => unknown) =>
+  until(() => {
+    if (hasBegun()) return true
+    fireEvent.click(screen.getByLabelText('buy-plan'))
+  })
+
 async function openPlans(start: Start = {}, params = {}) {
   const app = await openApp({as: 'youssef', at: ['Subscription', params], ...start})
   await until(() => chosen() && canBuy())
@@ -48,14 +55,14 @@ test('with an offer by the week every tile has its price by the week', async () 
 test('the button is free again after a failure in the store and after a payment that is left pending', async () => {
   const app = await openPlans()
   device.storeBilling.willAnswer('refuses')
-  fireEvent.click(screen.getByLabelText('buy-plan'))
-  fireEvent.click(await screen.findByLabelText('notice-continue'))
+  await buyUntil(() => screen.queryByLabelText('notice-continue'))
+  fireEvent.click(screen.getByLabelText('notice-continue'))
   await screen.findByText(getDico('error_try_again'))
   await until(canBuy)
 
   device.storeBilling.willAnswer('leaves pending')
-  fireEvent.click(screen.getByLabelText('buy-plan'))
-  await until(() => app.state.currentIAPInfo.id === '216' && canBuy())
+  await buyUntil(() => app.state.currentIAPInfo.id === '216')
+  await until(canBuy)
   expect(app.service.member('youssef').membership).toBe('none')
 })
 
@@ -63,7 +70,7 @@ test('on an iPhone the service hears the token of the order first, and the phone
   const app = await openPlans({os: 'ios'})
   const order = jest.spyOn(storeBilling, 'requestSubscription')
   const held = app.service.hold('POST /api/v4/appstore/apple-uuid')
-  fireEvent.click(screen.getByLabelText('buy-plan'))
+  await buyUntil(() => app.state.currentIAPInfo.id)
   await held.arrived
   expect(order).not.toHaveBeenCalled()
   held.release()

@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {getDico, getItemStorage} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {clipboard} from '#/platform/clipboard'
@@ -23,8 +23,8 @@ test('a refused code keeps its message while the next is entered; an accepted on
   await screen.findByText('Ce code n’est pas valable.')
   fireEvent.click(screen.getByLabelText('clear'))
   jest.spyOn(clipboard, 'getText').mockResolvedValue('salam50')
-  fireEvent.click(screen.getByLabelText('paste'))
-  await until(() => field().value === 'salam50')
+  await act(async () => fireEvent.click(screen.getByLabelText('paste')))
+  expect(field().value).toBe('salam50')
   screen.getByText('Ce code n’est pas valable.')
   apply()
 
