@@ -7,6 +7,8 @@ const CREATION = 'POST /api/pool/.json'
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
 const SAVE = 'PUT /api/v4/profile/{{uuid}}'
 
+const FRENCH = {next: 'Continuer', library: 'Choisir dans la galerie', save: 'Enregistrer'}
+
 const journey = setUpJourney()
 
 const fileOf = (name: string) => path.join(__dirname, `../assets/images/faces/${name}.png`)
@@ -66,11 +68,10 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
   const page = await journey.open({
     prepare: page => page.evaluate(() => device.permissions.willAnswer('location', 'blocked')),
   })
-  const words = {next: 'Continuer', library: 'Choisir dans la galerie', save: 'Enregistrer'}
   const {press, picture, leaveBy, next, back, see, choose, isChosen, answer, pick, keep, consent} = handsOn(
     page,
     'woman',
-    words,
+    FRENCH,
   )
 
   await page.getByLabel('register-button').click()
@@ -323,15 +324,15 @@ test('a man joins Quorisant on an iPhone that finds his town, and the app restar
 })
 
 /** The shortest way through the questions, by a country without postal codes, to the press on Google's button. */
-async function hurryToAccount(email: string) {
+async function hurryToAccount(email: string, sex = 'woman', phone: Parameters<typeof journey.open>[0] = {}) {
   const page = await journey.open({
+    ...phone,
     prepare: page => page.evaluate(() => device.permissions.are('location', 'blocked')),
   })
-  const words = {next: 'Continuer', library: '', save: ''}
-  const hands = handsOn(page, 'hurried', words)
+  const hands = handsOn(page, `hurried-${sex}`, FRENCH)
   const {press, next, choose, answer, consent} = hands
   await page.getByLabel('register-button').click()
-  await answer(1)
+  await answer(sex === 'man' ? 0 : 1)
   await page.getByLabel('input-username').fill('Nour')
   await next()
   await press('Continuer')
@@ -340,7 +341,10 @@ async function hurryToAccount(email: string) {
   await next()
   await next()
   await page.getByRole('textbox').fill('Maroc')
+  // The search draws the list anew, which would swallow a press that is under way.
+  await page.getByLabel('option-FR').waitFor({state: 'detached'})
   await choose('option-MA')
+  await hands.isChosen('option-MA')
   await next()
   await answer(0, 0)
   await consent()
@@ -348,6 +352,82 @@ async function hurryToAccount(email: string) {
   await press('login-google')
   return {page, ...hands}
 }
+
+test.each([
+  {
+    sex: 'man',
+    brand: 'velunora',
+    os: 'android',
+    ownAnswers: {think_family_economics: 1, think_wife_job: 1},
+    questions: {beforePractices: 3, after: 5},
+  },
+  {
+    sex: 'woman',
+    brand: 'quorisant',
+    os: 'ios',
+    ownAnswers: {sect: 1, first_dating_fantasy: 1, veil: 1, work_after_marriage: 1},
+    questions: {beforePractices: 4, after: 6},
+  },
+] as const)(
+  'a $sex joins $brand on $os, replacing one photo and deleting another',
+  async ({sex, ownAnswers, questions, ...phone}) => {
+    const email = 'nour@example.org'
+    const {page, press, picture, leaveBy, next, see, answer, pick, keep} = await hurryToAccount(email, sex, phone)
+    const answerFirst = (count: number) => answer(...Array(count).fill(0))
+    const [deleted, replaced, kept, replacement] = ['', 2, 3, 4].map(number => `${sex}${number}-personas`)
+
+    await press('Ajouter')
+    await pick(deleted!)
+    await keep()
+    for (const name of [replaced!, kept!]) {
+      await press('photo-slot-5')
+      await pick(name)
+      await keep()
+    }
+    await press('photo-slot-1')
+    await page.getByText(/^Modifier/).click()
+    await pick(replacement!)
+    await keep()
+    await press('photo-slot-0')
+    await page.getByText(/^Supprimer/).click()
+    await picture('grid')
+    await leaveBy('Valider')
+
+    await answerFirst(4)
+    await next()
+    await answerFirst(questions.beforePractices)
+    await page.getByRole('checkbox').first().click()
+    await next()
+    await answerFirst(questions.after)
+    await leaveBy(/plus tard/)
+    await leaveBy('Je m’engage')
+    await see(/^Félicitations/)
+    await press('Continuer')
+    await press(new RegExp(`Commencer sur ${phone.brand}`, 'i'))
+    await page.getByLabel('tab-messages').click()
+
+    const member = newcomer(email)
+    expect(member).toMatchObject({name: 'Nour', sex, birthday: '1990-01-01', photosPrivate: false})
+    expect(member.me).toEqual({
+      origin: [1],
+      birthsign: expect.any(Number),
+      weddingProject: 1,
+      marital: [1],
+      feel_partner_has_children: 1,
+      has_child_with_partner: 1,
+      tall: {actual: 160},
+      degree: [1],
+      convertReligion: 0,
+      religious_commitment: 1,
+      religious_practice: [1],
+      pilgrimage: 1,
+      think_family_non_marriage: 1,
+      ...ownAnswers,
+    })
+    expect(member.you).toEqual({practiceSalat: [1]})
+    expect(photosOf(email, [replacement!, kept!])).toEqual([replacement, kept])
+  },
+)
 
 test('a member who had closed her account signs up again, and is welcomed back', async () => {
   journey.service.member('amina').closed = 'deleted'
@@ -359,11 +439,18 @@ test('a member who had closed her account signs up again, and is welcomed back',
   expect(journey.service.requestsTo(CREATION)).toEqual([])
 })
 
-test('a restart before the first photo finds the new member signed in', async () => {
-  const {page, see, picture} = await hurryToAccount('nour@example.org')
+test('a restart before the first photo finds the new member signed in, and she adds it from her account', async () => {
+  const email = 'nour@example.org'
+  const {page, see, picture, press, pick} = await hurryToAccount(email)
   await see('J’ajoute ma plus belle photo')
   await page.reload()
-  await page.getByLabel('tab-my-account').waitFor({state: 'attached'})
+  await page.getByLabel('tab-my-account').click()
   await picture('restarted')
+  await page.getByLabel('avatar-camera').click()
+  await press('photo-slot-0')
+  await pick('woman-personas')
+  await press('Enregistrer')
+  await press('Valider')
+  await until(() => newcomer(email).photos.length)
   expect(journey.service.requestsTo(CREATION)).toHaveLength(1)
 })

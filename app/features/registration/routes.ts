@@ -35,7 +35,7 @@ export const registrationRoutes = {
   UploadPhotoRules: route('RegisterInfo', () => require('./photos/firstPhotoScreens').UploadPhotoRules),
   PreviewPhoto: route<PickedForGrid>('RegisterInfo', () => require('./photos/PreviewPhoto').PreviewPhoto),
   UploadPhotos: route<GridParams>('RegisterInfo', () => require('./photos/UploadPhotos').UploadPhotos, NO_SWIPE),
-  WelcomeScreen: route('RegisterInfo', () => require('./greetings/openingScreens').WelcomeScreen),
+  WelcomeScreen: route('RegisterInfo', () => require('./greetings/openingScreens').WelcomeScreen, NO_SWIPE),
 
   Wedding: question(NO_SWIPE),
   MaritalForm: question(),

@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import {splitTitleBold} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {arriving, BodyText, CustomStatusBar, Icon, moveTo, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
@@ -50,6 +50,8 @@ export function Congratulation({navigation}: ScreenProps<'Congratulation'>) {
 /** The photos are sent, and the questions are about to begin. */
 export function WelcomeScreen({navigation}: ScreenProps<'WelcomeScreen'>) {
   const {getDico} = useDictionary()
+  // The grid can't take a sent photo back: one that was deleted there would stay on the profile.
+  useDisableHardwareBackPress()
   const lines = splitTitleBold(getDico('description_additional_profile_1_detail')).map(run => run.trim())
   return (
     <Celebration onEnd={() => navigation.navigate('Wedding')}>

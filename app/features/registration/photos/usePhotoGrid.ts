@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {uploadPictures} from '#/core/store/actions/pictures'
@@ -15,7 +15,6 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   const [isBlurOffered, setBlurOffered] = useState(false)
   const [isBlurred, setBlurred] = useState(false)
   const [placed, setPlaced] = useState<typeof fromAddPhoto>()
-  const stored = useRef<{photos: Photos; isBlurred: boolean}>(undefined)
   const hasPhotosOnService = () => store.getState().monprofil.photos.length > 0
 
   if (fromAddPhoto && fromAddPhoto !== placed) {
@@ -34,10 +33,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   }, [store, navigation, uploadPhotoHighOrder])
 
   const send = useRequestOutcome('uploadProfilPicture', {
-    onSuccess() {
-      stored.current = {photos, isBlurred}
-      navigation.navigate('WelcomeScreen')
-    },
+    onSuccess: () => navigation.navigate('WelcomeScreen'),
     onFailure() {
       notice.tellUnlessTold()
       if (hasPhotosOnService()) return
@@ -49,9 +45,6 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   function submit() {
     // An upload whose answer was lost may have arrived all the same.
     if (!photos.length) return navigation.navigate(hasPhotosOnService() ? 'WelcomeScreen' : 'BlurPhotoDescription')
-    // Who comes back to a grid that was sent doesn't send it twice.
-    const isStored = stored.current?.photos === photos && stored.current.isBlurred === isBlurred
-    if (isStored) return navigation.navigate('WelcomeScreen')
     notice.begin()
     send(uploadPictures(uploadMapOf(photos), isBlurred ? '1' : '0'))
   }
