@@ -392,6 +392,8 @@ test.each([
     await page.getByText(/^Supprimer/).click()
     await picture('grid')
     await leaveBy('Valider')
+    // No way leads back to the photos once they are sent.
+    await page.evaluate(() => device.backButton.press())
 
     await answerFirst(4)
     await next()
@@ -401,6 +403,11 @@ test.each([
     await answerFirst(questions.after)
     await leaveBy(/plus tard/)
     await leaveBy('Je m’engage')
+    await see(/^Félicitations/)
+    await press('J’ai un code promo')
+    await page.getByRole('heading', {name: /^Félicitations/}).waitFor({state: 'hidden'})
+    await picture('promo-code')
+    await page.evaluate(() => device.backButton.press())
     await see(/^Félicitations/)
     await press('Continuer')
     await press(new RegExp(`Commencer sur ${phone.brand}`, 'i'))
