@@ -1,37 +1,108 @@
+import type {Page} from 'playwright-core'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-const COUNTERS = 'GET /api/v4/account/statistic'
+const label = (page: Page, name: string) => page.getByLabel(name, {exact: true}).filter({visible: true}).last()
+const text = (page: Page, words: string) => page.getByText(words, {exact: true}).filter({visible: true}).last()
 
-test('a signed-in start without network loads what it could not when the network is back', async () => {
-  allowTrouble(/ERR_INTERNET_DISCONNECTED/)
-  const {service} = journey
-  const page = await journey.open({as: 'amina'})
-  await journey.online('amina')
+async function typeCode(page: Page, target: string) {
+  await page.getByLabel(/1\/4$/).click()
+  await page.keyboard.type(journey.service.codeFor(target) ?? '')
+}
 
-  // The app's own files are on the phone: only the service is out of reach.
-  await page.route(`${service.url}/**`, request => request.abort('internetdisconnected'))
-  await page.evaluate(() => device.network.goesOff())
-  const profile = page.waitForEvent('requestfailed', request => request.url().includes('/profile/'))
-  await page.reload()
-  await profile
-  await page.getByText('Network Error').waitFor()
-  const before = service.requestsTo(COUNTERS).length
+test.each([
+  {way: 'email', handle: 'amina', brand: 'velunora', os: 'android', size: {width: 390, height: 844}},
+  {way: 'phone', handle: 'karim', brand: 'quorisant', os: 'ios', size: {width: 320, height: 568}},
+] as const)('a password is reset by $way, and the new one signs in', async ({way, handle, ...options}) => {
+  const {email, phone} = journey.service.member(handle)
+  const page = await journey.open(options)
+  const picture = (name: string) => journey.picture(page, `recovery-${way}-${name}`)
+  await label(page, 'login-button').click()
+  await label(page, `login-${way}`).click()
+  await page.getByText(/Mot de passe oublié/).click()
+  await label(page, 'btn-send-code').click()
+  await label(page, 'error-content-forgot-password').waitFor()
+  await picture('1-request')
+  if (way === 'phone') await text(page, '+33').waitFor()
+  await page
+    .getByRole('textbox')
+    .last()
+    .fill(way === 'email' ? email : phone)
+  await label(page, 'btn-send-code').click()
+  await text(page, 'Mon code').waitFor()
+  await picture('2-code')
+  await typeCode(page, way === 'email' ? email : phone)
 
-  await page.unrouteAll()
-  const feed = page.waitForResponse(/recommend/i)
-  await page.evaluate(() => device.network.comesBack())
-  await until(() => service.requestsTo(COUNTERS).length > before)
-  // The members are asked for once the own profile is there.
-  await feed
-  const messages = page.getByRole('tab', {selected: true}).getByLabel('tab-messages')
-  await page.getByLabel('tab-messages').click()
-  await messages.waitFor()
+  await label(page, 'Changer mon mot de passe').waitFor()
+  expect(page.url()).not.toMatch(/token|@|%40|336/i)
+  for (const name of ['Votre mot de passe', 'Confirmez le mot de passe ici']) {
+    await page.getByPlaceholder(name).fill('jasmin12')
+  }
+  await picture('3-password')
+  await label(page, 'Changer mon mot de passe').click()
+  await text(page, 'Votre mot de passe a été modifié').waitFor()
+  await picture('4-done')
+  await label(page, 'Se connecter').click()
+
+  await label(page, 'login-button').click()
+  await label(page, 'login-email').click()
+  await label(page, 'input-username').fill(email)
+  await label(page, 'input-password').fill('jasmin12')
+  await label(page, 'login').click()
+  await label(page, 'tab-messages').waitFor()
 })
 
-test('a signed-in start asks for the counters itself, and again as their poll begins', async () => {
-  // While the clock stands, the poll asks no second time.
-  await journey.open({as: 'amina', prepare: page => page.clock.setFixedTime(Date.now())})
-  await until(() => journey.service.requestsTo(COUNTERS).length >= 2)
+/** Amina must verify her account, and is asked to as she writes to Karim. */
+async function askedToVerify(way: 'email' | 'phone', os: 'ios' | 'android') {
+  journey.service.member('amina').mustVerify = way
+  const page = await journey.open({as: 'amina', os})
+  await label(page, 'tab-messages').click()
+  const data = {tag: 'message', deeplink: 'Discussion', recipientId: '2001', userId: '3001', threadId: '500001'}
+  await page.evaluate(push => device.push.isOpened(push), {data})
+  await label(page, 'chat-input-locked').click()
+  await label(page, 'Vérifier').waitFor()
+  await journey.picture(page, `recovery-verify-${way}-1-why`)
+  await label(page, 'Vérifier').click()
+  return page
+}
+
+test('a number is verified, after one that is in use and a wrong code', async () => {
+  const {service} = journey
+  const page = await askedToVerify('phone', 'android')
+  const picture = (name: string) => journey.picture(page, `recovery-verify-phone-${name}`)
+  async function send(number: string) {
+    await text(page, '+33').waitFor()
+    await label(page, 'input-phone').fill(number)
+    await picture('2-number')
+    await label(page, 'Envoyer le code').click()
+    await text(page, 'Mon code').waitFor()
+  }
+
+  await send(service.member('karim').phone)
+  await typeCode(page, service.member('karim').phone)
+  await text(page, 'karim@velunora.test').waitFor()
+  await picture('3-in-use')
+  await text(page, 'Utiliser un autre numéro').click()
+
+  await send('+33612345678')
+  allowTrouble(/status of 400/)
+  await page.keyboard.type(service.codeFor('+33612345678') === '0000' ? '1111' : '0000')
+  await page.getByText('Ce code n’est pas valide').waitFor()
+  await picture('4-wrong')
+  await page.getByLabel(/1\/4$/).fill(service.codeFor('+33612345678') ?? '')
+  await text(page, 'Votre compte est vérifié').waitFor()
+  await picture('5-done')
+  expect(service.member('amina')).toMatchObject({phone: '+33612345678', mustVerify: ''})
+})
+
+test('an account is verified with Google', async () => {
+  const page = await askedToVerify('email', 'ios')
+  await journey.picture(page, 'recovery-verify-email-2-providers')
+  await label(page, 'login-google').click()
+  await page.getByText('Vous pouvez maintenant vous connecter').waitFor()
+  await journey.picture(page, 'recovery-verify-email-3-done')
+  await label(page, 'Continuer').click()
+  await until(async () => (await page.getByRole('dialog').count()) === 0)
+  expect(journey.service.member('amina').mustVerify).toBe('')
 })

@@ -152,6 +152,8 @@ export async function openApp({at, ...start}: Start & {at?: Destination} = {}) {
   // It brings every feature's routes, which a test of one element doesn't need.
   const {StartScreen} = await import('#/app/shell/start/StartScreen')
   const app = await turnOn(start)
+  // The tests of a file share one window. Going back over the last test's history would close this one's screen.
+  history.replaceState(null, '')
   const member = start.as ? app.service.member(start.as).id : null
   const navigate = (...destination: Destination) => act(async () => NavigationService.navigate(...destination))
   await new Promise<unknown>(onReady =>

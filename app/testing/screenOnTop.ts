@@ -6,7 +6,9 @@ import {until} from './renderInApp'
 const isOnTop = (node: Element) => !node.closest('[aria-hidden="true"]')
 
 export const shown = (key: string) =>
-  screen.queryAllByText(text => text.toLowerCase() === getDico(key).trim().toLowerCase()).filter(isOnTop)
+  screen
+    .queryAllByText(text => text.toLowerCase() === getDico(key).replace(/\s+/g, ' ').trim().toLowerCase())
+    .filter(isOnTop)
 
 export const see = (key: string) => until(() => shown(key)[0])
 

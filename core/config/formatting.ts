@@ -47,7 +47,7 @@ export function percentageMatchFieldGroupProfile(fields: string[], record: objec
   return Math.floor((filled.length / fields.length) * 100)
 }
 
-/** Calls back every second with what is left, for the last time with 0. */
+/** Calls back every second with what is left, for the last time with 0. Gives the function that stops it sooner. */
 export function countDownSecond(seconds: number, callback: (left: number) => void) {
   let left = seconds
   const timer = setInterval(() => {
@@ -55,6 +55,7 @@ export function countDownSecond(seconds: number, callback: (left: number) => voi
     if (left <= 0) clearInterval(timer)
     callback(left)
   }, 1000)
+  return () => clearInterval(timer)
 }
 
 export const br2nl = (text: string) => text.replaceAll('<br/>', '\n')

@@ -1,4 +1,4 @@
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
   checkForgotPasswordAttempt,
   checkForgotPasswordError,
@@ -91,7 +91,7 @@ test('an answer that says nothing is no new password', async () => {
   phone.service.failNext('POST /api/v4/reset-password', {page: '<h1>Oh</h1>'})
   expect(await phone.answersTo(submitResetPassword('token', 'jasmin12', 'jasmin12'))).toEqual([
     submitResetPasswordAttempt(true),
-    submitResetPasswordError('Error white renew password...!!!'),
-    catchError(),
+    submitResetPasswordError('error_invalid_response_object'),
+    displayError('error_invalid_response_object'),
   ])
 })

@@ -92,7 +92,7 @@ const checkCodeWith = (details: object | undefined, keep: Keep): CodeCheck =>
       checkSmsCodeVerifyError(message, localTime()),
       showError ? errorToast(message) : undefined,
     ],
-    exception: () => [checkSmsCodeVerifyError('ERROR CHECK SMS CODE', localTime()), catchError()],
+    exception: () => [checkSmsCodeVerifyError('error_invalid_response_object', localTime()), catchError()],
   })
 
 function* checkCode(action: ReturnType<typeof checkSmsCodeVerify>) {

@@ -138,6 +138,7 @@ export function startPhone() {
     await until(() => navigation().getCurrentNavigator())
     // The start's own requests are answered before their service goes.
     await until(() => store().getState().origins.data.length)
+    await until(() => store().getState().countries.data?.length)
   })
 
   beforeEach(async () => {

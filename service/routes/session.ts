@@ -82,7 +82,11 @@ export const session = [
       const member = world.members.find(({id}) => id === Number(slots.userid))
       if (member?.puk !== slots.puk) throw new Refusal('invalid_token', 401, 'wrong member or puk in the link')
       const authid = query.text('authid')
-      const kind = ['google', 'apple', 'facebook'].find(kind => identity(kind, member.email) === authid)
+      const tied = world.identities.get(authid)
+      const kind =
+        tied?.member === member
+          ? tied.kind
+          : ['google', 'apple', 'facebook'].find(kind => identity(kind, member.email) === authid)
       if (authid && !kind) throw new Refusal('invalid_token', 401, 'the authid belongs to somebody else')
       member.connectBy = kind ?? ''
       return signIn(call, member, query.text('language'))
@@ -104,11 +108,12 @@ export const session = [
       const email = emailIn(body.text('token'))
       const authid = identity(slots.type, email)
       if (me) {
+        world.identities.set(authid, {member: me, kind: slots.type})
         me.emailConfirmed = true
         if (me.mustVerify === 'email') me.mustVerify = ''
         return done('account_verified_success')
       }
-      const member = world.memberByLogin(email)
+      const member = world.memberByLogin(email) ?? world.identities.get(authid)?.member
       if (!member) return {success: true, new_user: {email, authid}}
       const user = {id: member.id, puk: member.puk}
       if (body.flag('register') || member.closed)

@@ -33,6 +33,8 @@ export class World {
   readonly codes = new Map<string, {code: string; target: string}>()
   /** Tokens for a new password, each good for one change. */
   readonly resets = new Map<string, LiveMember>()
+  /** The accounts elsewhere that members verified themselves with, by their `authid`. They sign in from then on. */
+  readonly identities = new Map<string, {member: LiveMember; kind: string}>()
 
   /** By number, and by handle. */
   private readonly known = new Map<number | string, LiveMember>(

@@ -1,11 +1,36 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+import type {Country} from '#/core/model/reference'
+import type {LoginType} from './login/loginRules'
+
+/** The form that the screen opens with, and the country of its phone number. */
+interface ForgotPasswordRouteParams {
+  loginType?: LoginType
+  selectedCountryPhone?: Country
+}
+
+/** Where the code went. One of the two is "". */
+interface SentTo {
+  email: string
+  phone: string
+}
 
 export const authRoutes = {
   Home: route('AuthStack', () => require('./welcome/HomeScreen').HomeScreen),
   Login: route('AuthStack', () => require('./login/LoginScreen').LoginScreen),
-  ForgotPassword: route<Unsettled>('AuthStack', placeholder),
-  CheckSmsCodeForgotPassword: route<Unsettled>('AuthStack', placeholder),
-  ChangeNewPassword: route<Unsettled>('AuthStack', placeholder),
-  ChangeNewPasswordSuccess: route<Unsettled>('AuthStack', placeholder),
+  ForgotPassword: route<ForgotPasswordRouteParams | undefined>(
+    'AuthStack',
+    () => require('./reset/ForgotPassword').ForgotPassword,
+  ),
+  CheckSmsCodeForgotPassword: route<{data: SentTo & {request_id: string}}>(
+    'AuthStack',
+    () => require('./reset/CheckSmsCodeForgotPasswordPage').CheckSmsCodeForgotPasswordPage,
+  ),
+  ChangeNewPassword: route<SentTo & {resetToken: string}>(
+    'AuthStack',
+    () => require('./reset/ChangeNewPassword').ChangeNewPassword,
+  ),
+  ChangeNewPasswordSuccess: route(
+    'AuthStack',
+    () => require('./reset/ChangeNewPasswordSuccess').ChangeNewPasswordSuccess,
+  ),
 }

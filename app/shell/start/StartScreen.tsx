@@ -6,6 +6,7 @@ import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {STYLES} from '#/app/config/theme'
+import {OAuthVerificationPopup, PhoneVerification} from '#/app/features/auth/verification/popups'
 import type {Host} from '#/app/features/auth/welcome/greeting'
 import {languagesOf} from '#/app/features/auth/welcome/LanguageChoice'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
@@ -152,6 +153,8 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         <UpdateNotice />
         <ForceDownloadNewApp />
         <ContactService />
+        <PhoneVerification />
+        <OAuthVerificationPopup />
         <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>
     </AppServicesContext>

@@ -52,7 +52,7 @@ export class ResetPasswordFactory extends RequestFactory {
       noStore: true,
       body: formBody({token, password, confirm_password}),
       success: bodyAsResult<Confirmation>,
-      failure: errorAsData,
+      failure: fieldErrors,
     })
   }
 }

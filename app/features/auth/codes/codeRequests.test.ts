@@ -1,8 +1,9 @@
 import {keyValueStore} from '#/platform/keyValueStore'
 import {
   dataStorageCheckForgotPassword,
+  judgeTarget,
   dataStorageCheckEditPhone as keys,
-  onCheckTimeSendCode,
+  mayTryCode,
   onCheckTimeSendPhone,
   removeCheckPhoneSmsForgotPasswordStorage,
   saveDateAndIdRequest,
@@ -10,8 +11,6 @@ import {
 } from './codeRequests'
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000 - 500)
-/** As the service writes it, in UTC. */
-const serviceTime = (time: Date) => time.toISOString().slice(0, 19).replace('T', ' ')
 
 beforeEach(async () => {
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
@@ -20,8 +19,9 @@ beforeEach(async () => {
 test('different numbers are counted, the same one again is known', async () => {
   const none = {numberRequestDateFromStorage: 1, timeRequest: 0, phoneNumberRequestTimeFromStorage: ''}
   expect(await onCheckTimeSendPhone('+331', keys)).toEqual(none)
-  await saveDateAndIdRequest(keys, serviceTime(minutesAgo(4)), 'first')
-  await saveDateAndIdRequest(keys, serviceTime(minutesAgo(0)), 'second')
+  await saveDateAndIdRequest(keys, 'first')
+  await keyValueStore.setItem(keys.requestDate, minutesAgo(4).toISOString())
+  await saveDateAndIdRequest(keys, 'second')
   expect(await keyValueStore.getItem('request_id_edit_phone')).toBe('first')
 
   const again = {numberRequestDateFromStorage: 1, timeRequest: 4, phoneNumberRequestTimeFromStorage: '+331'}
@@ -30,11 +30,21 @@ test('different numbers are counted, the same one again is known', async () => {
   expect(await onCheckTimeSendPhone('+334', keys)).toMatchObject({numberRequestDateFromStorage: 4, timeRequest: 4})
 })
 
-/** What the screens do: a fourth code within a quarter of an hour is not sent. */
-async function mayTry() {
-  const {numberRequestDateFromStorage, timeRequest} = await onCheckTimeSendCode(keys)
-  return !(numberRequestDateFromStorage > 3 && timeRequest < 15)
-}
+test('a fourth target waits for a quarter of an hour, and then begins a new window', async () => {
+  const judge = (target: string) => judgeTarget(target, keys)
+  expect(await judge('a')).toBe('allowed')
+  await saveDateAndIdRequest(keys, 'first')
+  expect(await judge('a')).toBe('recent')
+  await keyValueStore.setItem(keys.requestDate, minutesAgo(14).toISOString())
+  expect([await judge('a'), await judge('b'), await judge('c')]).toEqual(['allowed', 'allowed', 'allowed'])
+  expect([await judge('d'), await judge('a')]).toEqual(['refused', 'refused'])
+
+  await keyValueStore.setItem(keys.requestDate, minutesAgo(15).toISOString())
+  expect([await judge('d'), await judge('e')]).toEqual(['allowed', 'allowed'])
+  expect(await keyValueStore.getItem(keys.numberRequest)).toBe('1')
+})
+
+const mayTry = () => mayTryCode(keys)
 
 test('three wrong codes are enough for a quarter of an hour, and for each one after it', async () => {
   const tries = async () => [await mayTry(), await mayTry(), await mayTry(), await mayTry()]
@@ -42,7 +52,7 @@ test('three wrong codes are enough for a quarter of an hour, and for each one af
   await saveTimeRequestCode(minutesAgo(14).toString(), keys)
   expect([await mayTry(), await mayTry(), await mayTry()]).toEqual([true, true, false])
 
-  await saveTimeRequestCode(minutesAgo(15).toString(), keys)
+  await keyValueStore.setItem(keys.timeRequestSmsCode, minutesAgo(15).toISOString())
   expect(await tries()).toEqual([true, true, true, false])
   expect(await keyValueStore.getItem(keys.timeRequestSmsCode)).toBeNull()
 })

@@ -1,19 +1,17 @@
 import dayjs from 'dayjs'
-import utc from 'dayjs/plugin/utc'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
-
-dayjs.extend(utc)
 
 /**
  * The service sends codes by text message and e-mail, and has limits of its own. These keep a member from switching
  * numbers or guessing codes without a pause: the screens refuse a fourth one within a quarter of an hour.
  */
 const WINDOW_MINUTES = 15
+const MOST_IN_WINDOW = 3
 
 const keysFor = <Purpose extends string>(purpose: Purpose) =>
   ({
-    /** The first request of the window, and when the service took it. */
+    /** The first request of the window, and when it was answered. */
     requestId: `request_id_${purpose}`,
     requestDate: `request_date_${purpose}`,
     /** How many numbers or addresses were asked for, and the last of them. */
@@ -24,7 +22,7 @@ const keysFor = <Purpose extends string>(purpose: Purpose) =>
     numberRequestSmsCode: `number_request_sms_code_${purpose}`,
   }) as const
 
-type StorageKeys = Record<keyof ReturnType<typeof keysFor>, DeviceKey>
+export type StorageKeys = Record<keyof ReturnType<typeof keysFor>, DeviceKey>
 
 export const dataStorageCheckPhoneSmsSignUp = keysFor('signup')
 export const dataStorageCheckEditPhone = keysFor('edit_phone')
@@ -36,21 +34,21 @@ export const dataStorageCheckForgotPassword = {
   saveDataPhoneCheckSmsCode: 'save_data_phone_sms_code',
 } as const
 
-/** The service's times are in UTC; those noted here say their own zone. */
-const minutesSince = (time: string | null) => (time ? dayjs().diff(dayjs.utc(time), 'minute') : 0)
+const minutesSince = (time: string | null) => (time ? dayjs().diff(time, 'minute') : 0)
 
-async function keepFirst(key: DeviceKey, value?: string | number | null) {
-  if (value && !(await getItemStorage(key))) await setItemStorage(key, String(value))
+async function keepFirst(key: DeviceKey, text: string) {
+  if (!(await getItemStorage(key))) await setItemStorage(key, text)
 }
 
-export async function saveDateAndIdRequest(keys: StorageKeys, date?: string | null, id?: string | number | null) {
-  await keepFirst(keys.requestDate, date)
+/** The first answer opens the window. Its time is the device's: the service's clock may be hours apart. */
+export async function saveDateAndIdRequest(keys: StorageKeys, id: string) {
+  await keepFirst(keys.requestDate, dayjs().format())
   await keepFirst(keys.requestId, id)
 }
 
-/** Notes when a wrong code was entered, by the clock of the device. */
+/** Notes when the first wrong code was entered, by the clock of the device. */
 export async function saveTimeRequestCode(time: string | null | undefined, keys: StorageKeys) {
-  if (time) await setItemStorage(keys.timeRequestSmsCode, dayjs(time).format())
+  if (time) await keepFirst(keys.timeRequestSmsCode, dayjs(time).format())
 }
 
 /** Counts the numbers and addresses that codes are sent to. The same one again doesn't count. */
@@ -85,6 +83,22 @@ const removeRequests = (keys: StorageKeys) =>
 
 const removeCodes = (keys: StorageKeys) =>
   [keys.timeRequestSmsCode, keys.numberRequestSmsCode].forEach(removeItemStorage)
+
+/** Counts the target, and says whether a code may go there. `recent`: it was asked for less than a minute ago. */
+export async function judgeTarget(target: string, keys: StorageKeys) {
+  const counted = await onCheckTimeSendPhone(target, keys)
+  if (counted.numberRequestDateFromStorage > MOST_IN_WINDOW) {
+    if (counted.timeRequest < WINDOW_MINUTES) return 'refused'
+    removeRequests(keys)
+  }
+  return counted.timeRequest < 1 && counted.phoneNumberRequestTimeFromStorage === target ? 'recent' : 'allowed'
+}
+
+/** Counts the try, and says whether the code may be sent for checking. */
+export async function mayTryCode(keys: StorageKeys) {
+  const {numberRequestDateFromStorage, timeRequest} = await onCheckTimeSendCode(keys)
+  return numberRequestDateFromStorage <= MOST_IN_WINDOW || timeRequest >= WINDOW_MINUTES
+}
 
 const removerOf = (keys: StorageKeys) => (requests?: boolean, codes?: boolean) => {
   if (requests) removeRequests(keys)

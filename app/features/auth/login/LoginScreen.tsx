@@ -110,7 +110,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
             <AppleButtonSignin {...buttonOf('apple')} />
             <FacebookButtonSignin {...buttonOf('facebook')} />
           </View>
-          <OrLine />
+          <OrLine text={getDico('or_login_with')} color={STYLES.WHITE} />
           <View style={styles.ways}>
             <WayButton
               label="login-phone"

@@ -29,13 +29,12 @@ export function WayButton({label, text, disabled, isPlain, onPress}: WayButtonPr
   )
 }
 
-/** Between the accounts elsewhere and the ways with a password. */
-export function OrLine() {
-  const {getDico} = useDictionary()
+/** Between two groups of buttons. */
+export function OrLine({text, color}: {text: string; color: string}) {
   return (
     <View style={styles.or}>
       <View style={styles.line} />
-      <SmallText color={STYLES.WHITE}>{getDico('or_login_with')}</SmallText>
+      <SmallText color={color}>{text}</SmallText>
       <View style={styles.line} />
     </View>
   )

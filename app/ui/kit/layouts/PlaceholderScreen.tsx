@@ -16,7 +16,6 @@ const TITLES: Record<string, TextKey> = {
   Subscription: 'description_15_choose_plan_subcriptions',
   ChoosePlanSubscription: 'description_1_choose_plan_subcriptions',
   Contact: 'contact_us',
-  ForgotPassword: 'reset_my_password',
   CGU: 'cgu_title',
   Privacy: 'privacy_policy',
   CongratulationPayment: 'congratulations',

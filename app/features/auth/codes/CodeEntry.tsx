@@ -1,0 +1,80 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary, useDispatch, useSliceChange, useSmsCode} from '#/app/config/appHooks'
+import {LoadingCheckCodeSms} from '#/app/ui/icons/LoadingCheckCodeSms'
+import {BodyText, Field, InputCode, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {displayError} from '#/core/store/actions/notices'
+import type {LoginType} from '../login/loginRules'
+import {CountDownSendMessage} from './CountDownSendMessage'
+import {mayTryCode, type StorageKeys} from './codeRequests'
+import {fullCodeOf} from './codeRules'
+import {Card, TextLink} from './pieces'
+
+const TURN_MS = 2000
+
+interface CodeEntryProps {
+  /** The form around it. */
+  form: string
+  /** Where the tries are counted. */
+  limits: StorageKeys
+  /** The sentence that leads to the number or address. */
+  lead: string
+  target: string
+  typeSend?: LoginType
+  isChecking: boolean
+  /** Above the boxes. */
+  error?: ReactNode
+  /** Hears each complete code that the limits allow. */
+  onCode: (code: string) => void
+  onModify: () => void
+  onPressResend: () => void
+}
+
+/** Says where the code went, and takes it. There is no button: the last digit sends it. */
+export function CodeEntry({form, limits, onCode, ...props}: CodeEntryProps) {
+  const dispatch = useDispatch()
+  const {getDico} = useDictionary()
+  const otp = useSmsCode()
+
+  useSliceChange(
+    'form',
+    async forms => {
+      if (await mayTryCode(limits)) onCode(fullCodeOf(forms[form]?.values))
+      else dispatch(displayError('send_code_max_time'))
+    },
+    (now, before) => {
+      const code = fullCodeOf(now[form]?.values)
+      return Boolean(code) && code !== fullCodeOf(before[form]?.values)
+    },
+  )
+
+  return (
+    <View style={styles.entry}>
+      <View style={styles.target}>
+        <BodyText textAlign="center">{props.lead}</BodyText>
+        <BodyText textAlign="center" fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.address}>
+          {props.target}
+        </BodyText>
+        <TextLink text={getDico('modify')} onPress={props.onModify} />
+      </View>
+      <Card style={styles.card}>
+        {props.error}
+        <Field name="checkCode" component={InputCode} otp={otp} blackTheme customStyleWrap={styles.box} />
+        <CountDownSendMessage typeSend={props.typeSend} onPressResend={props.onPressResend} />
+      </Card>
+      <View role={props.isChecking ? 'progressbar' : undefined} style={styles.ring}>
+        {props.isChecking && <LoadingCheckCodeSms duration={TURN_MS} />}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: {gap: SPACING.SPACE_16},
+  target: {alignItems: 'center'},
+  address: {maxWidth: '100%'},
+  card: {paddingHorizontal: SPACING.SPACE_12},
+  // Four of them are wider than the card on the smallest phones.
+  box: {flexShrink: 1},
+  ring: {height: 24},
+})

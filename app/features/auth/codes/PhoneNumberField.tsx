@@ -1,0 +1,27 @@
+import {useDictionary} from '#/app/config/appHooks'
+import {Field, InputPhone, type usePhoneCountry} from '#/app/ui/kit/uiKit'
+
+interface PhoneNumberFieldProps {
+  choice: ReturnType<typeof usePhoneCountry>
+  showError?: boolean
+}
+
+/** The number that a code is to be sent to. */
+export function PhoneNumberField({choice: {country, here, select}, showError}: PhoneNumberFieldProps) {
+  const {getDico} = useDictionary()
+  return (
+    <Field
+      name="phoneNumber"
+      component={InputPhone}
+      labelField={getDico('phone_number')}
+      blackTheme
+      countryCode={country?.id}
+      areaCode={country?.phonePrefix}
+      flag_url={country?.flag_url_circle}
+      onSelectedCountry={select}
+      highlightCountry={here}
+      showError={showError}
+      accessibilityLabel="input-phone-number"
+    />
+  )
+}

@@ -1,0 +1,11 @@
+import {type CodeInputValue, textsOf} from '#/app/ui/fields/phone/codeBoxes'
+
+export interface CodeValues {
+  checkCode?: CodeInputValue
+}
+
+/** The four boxes joined; "" while one of them is empty. */
+export function fullCodeOf({checkCode}: CodeValues = {}) {
+  const boxes = textsOf(checkCode)
+  return boxes.every(Boolean) ? boxes.join('') : ''
+}

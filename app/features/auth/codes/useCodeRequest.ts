@@ -1,0 +1,47 @@
+import {useRef} from 'react'
+import type {Action} from 'redux'
+import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {displayError} from '#/core/store/actions/notices'
+import {judgeTarget, type StorageKeys, saveDateAndIdRequest} from './codeRequests'
+
+/** A code that is on its way to a phone number or an e-mail address. */
+export interface SentCode {
+  target: string
+  request_id: string
+}
+
+/** Has codes sent, within the limits that `keys` count. */
+export function useCodeRequest(
+  slice: 'requestForgotPasswordPhoneEmail' | 'checkPhoneNumberVerify',
+  keys: StorageKeys,
+  onSent: (sent: SentCode) => void,
+) {
+  const dispatch = useDispatch()
+  /** The form may say something else by the time of the answer. */
+  const asked = useRef('')
+  const last = useRef<SentCode>(undefined)
+
+  const send = useRequestOutcome(slice, {
+    onSuccess({data}) {
+      if (!data?.request_id) return void dispatch(displayError('error_try_again'))
+      last.current = {target: asked.current, request_id: data.request_id}
+      saveDateAndIdRequest(keys, data.request_id)
+      onSent(last.current)
+    },
+  })
+
+  async function ask(target: string, request: Action) {
+    const verdict = await judgeTarget(target, keys)
+    if (verdict === 'refused') return void dispatch(displayError('can_change_three_times'))
+    if (verdict === 'recent' && last.current?.target === target) return onSent(last.current)
+    asked.current = target
+    send(request)
+  }
+
+  /** A code that the service has accepted doesn't serve a second time. */
+  function forgetCode() {
+    last.current = undefined
+  }
+
+  return {ask, forgetCode}
+}

@@ -1,0 +1,38 @@
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {Form, type FormInputs} from '#/app/ui/kit/uiKit'
+import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/registration'
+import {CODE_FORM, PASSWORD_FORM, type PasswordValues, REQUEST_FORM, validateChangePass} from './resetRules'
+import {TemplateChangePassWord} from './TemplateChangePassWord'
+
+function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<'ChangeNewPassword'> & FormInputs) {
+  const {resetToken, phone} = route.params
+  const dispatch = useDispatch()
+  const isLoading = useAppSelector(state => state.resetPassword.isFetching)
+
+  const send = useRequestOutcome('resetPassword', {
+    onSuccess() {
+      LogService.sendLogAnalyticEvent(
+        phone ? ANALYTIC_EVENTS.RESET_PASSWORD_PHONE_SUCCESS : ANALYTIC_EVENTS.RESET_PASSWORD_EMAIL_SUCCESS,
+      )
+      dispatch(clearSubmitResetPassword())
+      destroy(REQUEST_FORM, CODE_FORM, PASSWORD_FORM)
+      navigation.navigate('ChangeNewPasswordSuccess')
+    },
+  })
+
+  const submit = ({password = '', confirmPassword = ''}: PasswordValues) =>
+    send(submitResetPassword(resetToken, password, confirmPassword))
+
+  return (
+    <TemplateChangePassWord
+      isLoading={isLoading}
+      onSubmit={handleSubmit(submit)}
+      onPressEye={() => LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_RESET_PASSWORD_EYE)}
+      goBack={navigation.goBack}
+    />
+  )
+}
+
+export const ChangeNewPassword = Form({form: PASSWORD_FORM, validate: validateChangePass})(PasswordScreen)

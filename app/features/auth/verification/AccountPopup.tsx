@@ -1,0 +1,68 @@
+import {useEffect, useState} from 'react'
+import {useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {closeOAuthVerificationPopup, getMyProfile} from '#/core/store/actions/myProfile'
+import {clearCheckGoogleApple} from '#/core/store/actions/session'
+import {device} from '#/platform/device'
+import {MainButton} from '../codes/pieces'
+import {IconSecureAccount} from './IconSecureAccount'
+import {ProviderButtons} from './ProviderButtons'
+import {Headline, VerificationPage} from './VerificationPage'
+import {WhyVerify} from './WhyVerify'
+
+/** A member shows that the account is genuine, by signing in once with Google, Apple or Facebook. */
+export function AccountPopup() {
+  const dispatch = useDispatch()
+  const {getDico} = useDictionary()
+  const isOpen = useAppSelector(state => state.oAuthVerificationPopup.open)
+  const uuid = useAppSelector(state => state.sharedInfo.uuid)
+  const [step, setStep] = useState<'ask' | 'providers' | 'success'>('ask')
+
+  useEffect(() => {
+    if (isOpen) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ACCOUNT_VERIFICATION_EM)
+  }, [isOpen])
+
+  useSliceChange(
+    'checkGoogleApple',
+    ({error, data}) => {
+      if (error || !(data?.user || data?.success)) return
+      setStep('success')
+      dispatch(clearCheckGoogleApple())
+      dispatch(getMyProfile(uuid || 0))
+      LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ACCOUNT_VERIFIED_EM)
+    },
+    (now, before) => isOpen && before.isFetching && !now.isFetching,
+  )
+
+  function close() {
+    setStep('ask')
+    dispatch(closeOAuthVerificationPopup())
+  }
+
+  const picture = <IconSecureAccount />
+  return (
+    <VerificationPage visible={isOpen} onBack={close} hasArrow={step !== 'success'}>
+      {step === 'ask' && <WhyVerify picture={picture} onAccept={() => setStep('providers')} />}
+      {step === 'providers' && (
+        <>
+          <Headline
+            picture={picture}
+            title={getDico('verify_your_account')}
+            text={getDico('des_verify_your_account')}
+          />
+          <ProviderButtons />
+        </>
+      )}
+      {step === 'success' && (
+        <>
+          <Headline
+            picture={picture}
+            title={getDico('account_verified_success')}
+            text={getDico('now_can_login', {name: device.os === 'ios' ? 'Apple' : 'Gmail'})}
+          />
+          <MainButton text={getDico('continue')} onPress={close} />
+        </>
+      )}
+    </VerificationPage>
+  )
+}

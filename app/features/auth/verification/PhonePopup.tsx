@@ -1,0 +1,41 @@
+import {usePhoneCountry} from '#/app/ui/kit/uiKit'
+import {PhoneCodeStep} from './PhoneCodeStep'
+import {PhoneNumberStep} from './PhoneNumberStep'
+import {AskPhoneVerification, PhoneNumberInUse, PhoneVerificationSuccess} from './phoneNotices'
+import {usePhoneVerification} from './usePhoneVerification'
+import {VerificationPage} from './VerificationPage'
+
+/** A member adds a phone number to the account or replaces it, and proves by a code that it is theirs. */
+export function PhonePopup() {
+  const {step, isUpdate, ownNumber, editNumber, ...flow} = usePhoneVerification()
+  const choice = usePhoneCountry()
+  return (
+    <VerificationPage visible={flow.isOpen} onBack={flow.goBack}>
+      {step.name === 'ask' && <AskPhoneVerification hasNumber={Boolean(ownNumber)} onAccept={editNumber} />}
+      {step.name === 'number' && (
+        <PhoneNumberStep
+          initialValues={{phoneNumber: flow.lastNumber}}
+          isUpdate={isUpdate}
+          ownNumber={ownNumber}
+          choice={choice}
+          onNumber={flow.sendNumber}
+        />
+      )}
+      {step.name === 'code' && (
+        <PhoneCodeStep
+          phone={step.sent.target}
+          error={step.error}
+          onCode={code => flow.sendCode(code, step.sent)}
+          onModify={editNumber}
+          onPressResend={() => flow.resend(step.sent)}
+        />
+      )}
+      {step.name === 'success' && (
+        <PhoneVerificationSuccess phone={step.phone} isUpdate={isUpdate} onContinue={flow.close} />
+      )}
+      {step.name === 'in use' && (
+        <PhoneNumberInUse phone={step.phone} email={step.email} onLogout={flow.logout} onOtherNumber={editNumber} />
+      )}
+    </VerificationPage>
+  )
+}

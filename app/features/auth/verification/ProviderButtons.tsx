@@ -1,0 +1,39 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {device} from '#/platform/device'
+import {OrLine} from '../login/LoginWays'
+import {AppleButtonSignin} from '../social/AppleButtonSignin'
+import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
+import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
+import type {Provider, SocialButtonProps} from '../social/SocialButton'
+
+/** The accounts elsewhere by which a member can confirm who they are. */
+export function ProviderButtons() {
+  const {getDico} = useDictionary()
+  const isChecking = useAppSelector(state => state.checkGoogleApple.isFetching)
+  const [pressed, setPressed] = useState<Provider | ''>('')
+  const isIos = device.os === 'ios'
+
+  const buttonOf = (own: Provider): SocialButtonProps => ({
+    isVerify: true,
+    loading: isChecking && pressed === own,
+    onClickButton: (_, provider) => setPressed(provider),
+    customStyle: styles.button,
+  })
+
+  return (
+    <View style={styles.buttons}>
+      {isIos && <AppleButtonSignin {...buttonOf('apple')} />}
+      <GoogleButtonSignin {...buttonOf('gmail')} label={getDico('continue_with_special_service', {name: 'Gmail'})} />
+      {isIos && <OrLine text={getDico('or_continue_with')} color={STYLES.PASTEL_GREEN_2} />}
+      <FacebookButtonSignin {...buttonOf('facebook')} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_16},
+  button: {minHeight: 48},
+})

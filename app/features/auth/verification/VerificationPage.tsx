@@ -1,0 +1,58 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {BodyText, FullScreenModal, Icon, KeyboardAware, SPACING, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
+
+interface VerificationPageProps {
+  visible: boolean
+  /** For the arrow and the back key. */
+  onBack: () => void
+  hasArrow?: boolean
+  children: ReactNode
+}
+
+/** The full screen on which a member verifies the account. */
+export function VerificationPage({visible, onBack, hasArrow = true, children}: VerificationPageProps) {
+  const {top, bottom} = useSafeAreaInsets()
+  return (
+    <FullScreenModal visible={visible} onBackButtonPress={onBack} style={styles.page}>
+      <View style={[styles.top, {marginTop: top || SPACING.SPACE_16}]}>
+        {hasArrow && (
+          <Touchable onPress={onBack} accessibilityLabel="icon-back" style={styles.arrow}>
+            <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />
+          </Touchable>
+        )}
+      </View>
+      <KeyboardAware isKeyboardAware>
+        <View style={[styles.body, {paddingBottom: bottom + SPACING.SPACE_24}]}>{children}</View>
+      </KeyboardAware>
+    </FullScreenModal>
+  )
+}
+
+/** What each step begins with. */
+export const Headline = ({picture, title, text}: {picture: ReactNode; title: string; text?: string}) => (
+  <View style={styles.headline}>
+    <View style={styles.picture}>{picture}</View>
+    <TitleText size={24} lineHeight={32} textAlign="center">
+      {title}
+    </TitleText>
+    {text ? <BodyText textAlign="center">{text}</BodyText> : null}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: STYLES.GRAY_COLOR_5},
+  top: {height: 48, paddingHorizontal: SPACING.SPACE_16},
+  arrow: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: STYLES.PASTEL_GREEN_8,
+  },
+  body: {gap: SPACING.SPACE_24, paddingTop: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
+  headline: {alignItems: 'center', gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
+  picture: {marginBottom: SPACING.SPACE_16},
+})

@@ -1,0 +1,38 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDictionary} from '#/app/config/appHooks'
+import {getAppname} from '#/app/config/appUtils'
+import {BodyText, HeadingText, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {Card, MainButton} from '../codes/pieces'
+import {Headline} from './VerificationPage'
+
+const REASONS = [
+  ['IconSecurity', 'security', 'secure_access_account'],
+  ['IconAuthencity', 'authenticity', 'ensure_authenticity_account'],
+  ['IconKeyHole', 'connection_speed', 'connect_faster_with_phone'],
+] as const
+
+/** The first step of both verifications. */
+export function WhyVerify({picture, onAccept}: {picture: ReactNode; onAccept: () => void}) {
+  const {getDico} = useDictionary()
+  return (
+    <>
+      <Headline picture={picture} title={getDico('verify_your_account')} text={getDico('des_verify_your_account')} />
+      <Card>
+        <HeadingText>{getDico('why_need_verify')}</HeadingText>
+        {REASONS.map(([icon, title, text]) => (
+          <View key={title} style={styles.reason}>
+            <Icon name={icon} />
+            <View style={styles.texts}>
+              <BodyText fontFamily={STYLES.FONT_WORKSANS_SB}>{getDico(title)}</BodyText>
+              <SmallText>{getDico(text, {app_name: getAppname()})}</SmallText>
+            </View>
+          </View>
+        ))}
+      </Card>
+      <MainButton text={getDico('verify')} onPress={onAccept} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({reason: {flexDirection: 'row', gap: SPACING.SPACE_12}, texts: {flex: 1}})
