@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core'
 import sharp from 'sharp'
 import texts from '#/app/i18n/dictionaries/fr.json'
 import {allowTrouble, setUpJourney, until} from './journey'
+import {openMessages} from './openMessages'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
 
@@ -10,7 +11,7 @@ const thread = () => journey.service.world.conversations.between(AMINA, KARIM)!
 const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const newest = (page: Page, side: 'own' | 'partner') => page.getByTestId(`${side}-message`).first()
 
-async function openChat(page: Page, partner: 'Amina' | 'Karim') {
+async function openByPush(page: Page, partner: 'Amina' | 'Karim') {
   const [recipientId, userId] = (partner === 'Amina' ? [KARIM, AMINA] : [AMINA, KARIM]).map(String) as [string, string]
   const data = {tag: 'message', deeplink: 'Discussion', recipientId, userId, threadId: String(thread().id)}
   await label(page, 'tab-messages').click()
@@ -18,20 +19,22 @@ async function openChat(page: Page, partner: 'Amina' | 'Karim') {
   await label(page, 'chat-input').waitFor()
 }
 
+async function openFromList(page: Page, partner: 'Amina' | 'Karim') {
+  await openMessages(page)
+  await label(page, `thread-${partner}`).click()
+  await label(page, 'chat-input').waitFor()
+}
+
 /** The two have just made contact, and have each other on screen. */
-async function meet() {
+async function meet(open: typeof openFromList) {
   thread().messages.length = 0
+  thread().opened = Date.now()
   const phone = {permissions: ['microphone']}
   const [amina, karim] = await Promise.all([
     journey.open({as: 'amina', ...phone}),
     journey.open({as: 'karim', os: 'ios', ...phone}),
   ])
-  await Promise.all([
-    openChat(amina, 'Karim'),
-    openChat(karim, 'Amina'),
-    journey.online('amina'),
-    journey.online('karim'),
-  ])
+  await Promise.all([open(amina, 'Karim'), open(karim, 'Amina'), journey.online('amina'), journey.online('karim')])
   return {amina, karim}
 }
 
@@ -50,7 +53,7 @@ async function holdMicrophone(page: Page) {
 }
 
 test('two members talk: words, a reply, a reaction, a GIF, a voice message and a photo that is seen once', async () => {
-  const {amina, karim} = await meet()
+  const {amina, karim} = await meet(openFromList)
   await journey.picture(karim, 'chat-new')
 
   // Her app is in the background: the message arrives, and is read only when she is back.
@@ -136,6 +139,9 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
   await label(karim, 'message-menu').first().click()
   await journey.picture(karim, 'chat-karim')
   await journey.picture(amina, 'chat-amina')
+
+  await label(amina, 'back-btn').click()
+  await label(amina, 'thread-Karim').getByText(texts.message_image).waitFor()
 })
 
 const COUNT = 100
@@ -164,7 +170,7 @@ async function readAll(page: Page) {
 
 test('a hundred messages each way, while lines are cut and a page is reloaded, each show once, in order and read', async () => {
   allowTrouble(/net::ERR|WebSocket/)
-  const {amina, karim} = await meet()
+  const {amina, karim} = await meet(openByPush)
   const numbered = (who: string) => Array.from({length: COUNT}, (_, index) => `#${who}${index + 1}.`)
 
   async function talk(page: Page, handle: string) {
@@ -174,7 +180,7 @@ test('a hundred messages each way, while lines are cut and a page is reloaded, e
       if (page !== karim || index !== COUNT / 2) continue
       await label(page, texts.message_status_sending).first().waitFor({state: 'detached'})
       await page.reload()
-      await openChat(page, 'Amina')
+      await openByPush(page, 'Amina')
     }
   }
   await Promise.all([talk(amina, 'amina'), talk(karim, 'karim')])

@@ -14,26 +14,29 @@ declare const bench: BenchPage
 
 const [AMINA, KARIM] = [2001, 3001]
 const MESSAGES = 2000
+const THREADS = 1000
 const MOST_ROWS = 200
 const ROUNDS = 7
 const PAGES = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
 
 const ROWS = '[data-testid$="-message"]'
 const LIST = '[aria-label="message-list"]'
+const THREAD_ROWS = '[data-testid="thread"]'
+const THREAD_LIST = '[data-testid="threads"]'
 const INPUT = '[aria-label="chat-input"]'
 
 /** Long enough for the list to draw what it has put off, and for the send button to take the next press. */
 const rest = (page: Page) => page.waitForTimeout(700)
 
 function demand(isSo: boolean, fault: string) {
-  if (!isSo) throw new Error(`In a conversation of ${MESSAGES} messages ${fault}`)
+  if (!isSo) throw new Error(`With ${MESSAGES} messages and ${THREADS} conversations ${fault}`)
 }
 
 /** How many of the rows on the page an action draws again. React leaves its properties on each node that it draws. */
-async function rowsRedrawnBy(page: Page, action: () => Promise<unknown>) {
+async function rowsRedrawnBy(page: Page, action: () => Promise<unknown>, rows = ROWS) {
   const count = await page.evaluateHandle<() => number>(`(() => {
     const propertiesOf = row => row[Object.keys(row).find(key => key.startsWith('__reactProps'))]
-    const before = [...document.querySelectorAll('${ROWS}')].map(row => [row, propertiesOf(row)])
+    const before = [...document.querySelectorAll('${rows}')].map(row => [row, propertiesOf(row)])
     return () => before.filter(([row, properties]) => row.isConnected && propertiesOf(row) !== properties).length
   })()`)
   await action()
@@ -127,7 +130,52 @@ async function measure(page: Page, service: Service) {
   return median(times)
 }
 
-/** A long conversation in a release build. Fails when too much is drawn, or when what is being read moves. */
+/** Amina's list is paged to its end. Then: from a partner's message until the frame with their row on top. */
+async function measureThreads(page: Page, {world}: Service, partners: number[]) {
+  await page.getByLabel('back-btn').click()
+  await page.getByLabel('tab-messages').click()
+  await page.waitForFunction(
+    `(document.querySelector('${THREAD_LIST}').scrollTop = 1e7) && document.body.textContent.includes('Thread ${THREADS}.')`,
+    undefined,
+    {polling: 30, timeout: 180_000},
+  )
+  await rest(page)
+  const drawn = await page.locator(THREAD_ROWS).count()
+  demand(drawn < MOST_ROWS / 2, `${drawn} conversations are drawn`)
+  await page.$eval(THREAD_LIST, list => void Object.assign(list, {scrollTop: 0}))
+  await rest(page)
+  await rest(page)
+
+  const times: number[] = []
+  for (let round = 0; round < ROUNDS; round++) {
+    const body = `News ${round}`
+    async function arrive() {
+      const begun = performance.now()
+      world.conversations.say({from: partners[round + 1]!, to: AMINA, body})
+      await page.waitForFunction(`document.querySelector('${THREAD_ROWS}').textContent.includes('${body}')`)
+      times.push(performance.now() - begun)
+    }
+    const redrawn = await rowsRedrawnBy(page, arrive, THREAD_ROWS)
+    demand(redrawn === 1, `an arrival draws ${redrawn} conversations again, in place of its own`)
+  }
+  return median(times)
+}
+
+/** Gives the new partners, from the top of the list down. */
+function addThreads({world}: Service) {
+  // Super invitations would stand above whatever arrives.
+  for (const thread of world.conversations.threads) thread.isSuper = false
+  const {birthday, sex} = world.member(KARIM)
+  const alike = {birthday, sex, password: '', phone: '', origin: [], place: 0, language: 'fr', signupBy: 'email'}
+  return Array.from({length: THREADS}, (_, place) => {
+    const {id: from} = world.register({...alike, name: `Partner ${place}`, email: `partner${place}@velunora.test`})
+    const thread = world.conversations.open(from, AMINA)
+    world.conversations.add(thread, {from, to: AMINA, body: `Thread ${place + 1}.`, at: Date.now() - place * 60_000})
+    return from
+  })
+}
+
+/** A long conversation and a long list of them in a release build. Fails when too much is drawn, or when what is being read moves. */
 export async function benchConversation(): Promise<{name: string; ms: number; limit: number}[]> {
   const folder = mkdtempSync(path.join(tmpdir(), 'conversation-'))
   const [app, service, browser] = await Promise.all([
@@ -139,8 +187,14 @@ export async function benchConversation(): Promise<{name: string; ms: number; li
     buildPage(folder, 'conversationBenchPage.ts')
     const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
     await page.goto(app.url)
+    const partners = addThreads(service)
     return [
       {name: `from "send" to the own bubble, among ${MESSAGES} messages`, ms: await measure(page, service), limit: 50},
+      {
+        name: `from a partner's message to the top of ${THREADS} conversations`,
+        ms: await measureThreads(page, service, partners),
+        limit: 150,
+      },
     ]
   } finally {
     await browser.close()

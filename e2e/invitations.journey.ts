@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core'
 import {setUpJourney, until} from './journey'
+import {openMessages} from './openMessages'
 
 const journey = setUpJourney()
 
@@ -84,6 +85,17 @@ test('he invites, she refuses, takes it back and accepts; her like; a super invi
   await rowOf(karim, her.name).getByText('Acceptée').waitFor()
   await rowOf(karim, her.name).getByText('Discuter').click()
   await karim.getByText(words).filter({visible: true}).last().waitFor()
+
+  for (const [page, partner] of [
+    [karim, her.name],
+    [hers, 'Karim'],
+  ] as const) {
+    await page.getByLabel('back-btn').click()
+    // She has come by way of her refusals.
+    if (page === hers) await button(page, 'back').click()
+    await openMessages(page)
+    await page.getByLabel(`thread-${partner}`, {exact: true}).waitFor()
+  }
 
   await pressHeart(amina)
   await amina.getByLabel('invitation-message').fill('Un secret pour les abonnés')

@@ -1,0 +1,88 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import {openApp, until} from '#/app/testing/renderInApp'
+import type {Message} from '#/core/model/conversation'
+import {getMessages, typingMessageXmppSuccess, updateThreadList} from '#/core/store/actions/messages'
+import type {Service} from '#/service'
+
+const LIST = 'GET /api/v4/thread/list'
+const [AMINA, KARIM] = [2001, 3001]
+
+const row = (name: string) => screen.findByLabelText(`thread-${name}`)
+const pressText = async (text: string) => fireEvent.click(await screen.findByText(text))
+
+async function openList(as: string, prepare?: (service: Service) => void) {
+  const app = await openApp({as, at: ['Messages'], prepare})
+  await until(() => app.state.messages.isLoaded && app.state.signin.isConnectedInRealTime)
+  await app.atRest()
+  return app
+}
+
+test('a row tells what came last, by its kind', async () => {
+  const app = await openList('amina')
+  const karim = app.state.messages.data.find(({user}) => user.uuid === KARIM)!
+  const cases: [Partial<Message>, string, string?][] = [
+    [{subject: ''}, getDico('start_conversation')],
+    [{subject: 'two\nlines', unreadMessage: 6}, 'two lines', '5+'],
+    [{callState: {status: 'pending'}}, getDico('call_request')],
+    [{callState: {status: 'receive_first'}}, getDico('accepted_request')],
+    [{options: {feeling: 'remove', back_options: {giphy: 'tea'}}}, getDico('message_gif'), '5'],
+    [{options: {ephemeral: '1'}}, getDico('message_image'), '5'],
+    [{options: {voice_length: '00:07'}}, '00:07', '5'],
+    [{options: {call_status: 'missed'}}, getDico('call_missed')],
+    [{options: {virtualdate: 'finish'}}, getDico('virtual_date_finished_subject'), '5'],
+    [{subject: '', options: {feeling: 'joy'}, unreadMessage: 0}, getDico('pseudo_react_your_message')],
+  ]
+  for (const [fields, preview, count] of cases) {
+    app.dispatch(updateThreadList([{...karim, options: undefined, isRead: false, unreadMessage: 5, ...fields}]))
+    const shown = within(await row('Karim'))
+    await until(() => shown.getByLabelText('last-message').textContent === preview)
+    expect(shown.queryByLabelText('unread-message-counter')?.textContent).toBe(count)
+  }
+
+  const typing = {threadId: karim.id, uuid_from: KARIM, state: true, isVoice: true}
+  app.dispatch(typingMessageXmppSuccess(typing))
+  await screen.findByText(getDico('recording_a_voice_message'))
+  app.dispatch(typingMessageXmppSuccess({...typing, state: false}))
+  await screen.findByText(getDico('pseudo_react_your_message'))
+})
+
+test('after a failed page the list stays, takes in what arrives, and is loaded again on the way back', async () => {
+  const app = await openList('amina')
+  app.service.failNext(LIST, {status: 500})
+  app.dispatch(getMessages())
+  await screen.findByText(getDico('re_check'))
+  app.service.world.conversations.say({from: KARIM, to: AMINA, body: 'Toujours là'})
+  await within(await row('Karim')).findByText('Toujours là')
+
+  fireEvent.click(await row('Karim'))
+  await screen.findByLabelText('chat-input')
+  await app.navigate('Messages')
+  await until(() => !app.state.messages.error)
+  expect(within(await row('Karim')).queryByLabelText('unread-message-counter')).toBeNull()
+})
+
+test('with nothing unread, the filter offers all the messages again', async () => {
+  await openList('amina', ({world}) => {
+    const amina = world.member(AMINA)
+    world.notices.teamMessages(amina).length = 0
+    for (const thread of world.conversations.listOf(amina)) world.conversations.markRead(thread, AMINA)
+  })
+  fireEvent.click(await screen.findByLabelText('filter-btn'))
+  await pressText(getDico('unread_messages'))
+  await screen.findByText(getDico('no_unread_messages'))
+  expect(screen.queryByTestId('thread')).toBeNull()
+  await pressText(getDico('display_all_messages'))
+  await row('Karim')
+})
+
+test.each([
+  ['sarah', /^Chat$/],
+  ['youssef', /Subscription$/],
+])('%s has no membership, reads no preview, and a row leads to %s', async (handle, destination) => {
+  const app = await openList(handle)
+  const [first] = await screen.findAllByTestId('thread')
+  expect(within(first!).getByLabelText('last-message').textContent).toBe(getDico('read_message'))
+  fireEvent.click(first!)
+  await until(() => destination.test(app.route() ?? ''))
+})

@@ -1,0 +1,59 @@
+import type {Page} from 'playwright-core'
+import texts from '#/app/i18n/dictionaries/fr.json'
+import {setUpJourney, until} from './journey'
+import {openMessages} from './openMessages'
+
+const journey = setUpJourney()
+
+const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
+const picture = (page: Page, name: string) => journey.picture(page, `messages-${name}`)
+
+test('he pages through his conversations, hears from a partner, deletes one and reads the team', async () => {
+  const {world} = journey.service
+  const karim = await journey.open({as: 'karim'})
+  await openMessages(karim)
+  await journey.online('karim')
+  await picture(karim, 'list')
+
+  const oldest = world.conversations.listOf(world.member('karim')).at(-1)!
+  const partner = world.member(oldest.members.find(id => id !== 3001)!)
+  const row = label(karim, `thread-${partner.name}`)
+  const scrollTo = (top: number) =>
+    karim.getByTestId('threads').evaluate((list, top) => void Object.assign(list, {scrollTop: top}), top)
+  await until(async () => {
+    await scrollTo(1e5)
+    return row.isVisible()
+  })
+  await picture(karim, 'end')
+  await scrollTo(0)
+  world.conversations.say({from: partner.id, to: 3001, body: 'Tu es toujours là ?'})
+  await row.getByText('Tu es toujours là ?').waitFor()
+  await row.getByLabel('unread-message-counter').waitFor()
+  await label(karim, 'xmpp-message').waitFor({state: 'detached'})
+
+  await row.hover({position: {x: 300, y: 30}})
+  const {y} = (await row.boundingBox())!
+  await karim.mouse.down()
+  await karim.mouse.move(200, y + 30, {steps: 5})
+  await karim.mouse.up()
+  await picture(karim, 'swiped')
+  await karim.getByRole('button', {name: 'delete', disabled: false}).click()
+  await row.waitFor({state: 'detached'})
+  expect(world.conversations.listOf(world.member('karim'))).not.toContain(oldest)
+
+  const letters = world.notices.teamMessages(world.member('karim'))
+  const team = karim.getByTestId('team-thread')
+  expect(await team.getByLabel('unread-message-counter').textContent()).toBe('2')
+  await team.click()
+  await karim.getByTestId('team-message').first().waitFor()
+  await picture(karim, 'team')
+  await karim.getByTestId('team-message').nth(1).getByLabel('option').click()
+  await until(() => letters.every(({readAt}) => readAt))
+  expect(journey.service.requestsTo('PUT /api/v4/service-messages/{{type}}/{{id}}')).toHaveLength(2)
+  await karim.getByText(texts.delete, {exact: true}).click()
+  await karim.getByText('Protégez votre compte').waitFor({state: 'detached'})
+  expect(letters).toHaveLength(3)
+  await label(karim, 'back').click()
+  await team.waitFor()
+  expect(await team.getByLabel('unread-message-counter').count()).toBe(0)
+})
