@@ -108,6 +108,9 @@ async function measure(page: Page, service: Service) {
   }
   await page.evaluate(stored => bench.start(stored), {
     ...sessionOf(service, AMINA),
+    appTourDisplayed: true,
+    superInvitationDisplayed: true,
+    callGuideDisplay: true,
     envSet: JSON.stringify(service.environment()),
   })
   await page.waitForSelector('[aria-label="tab-messages"]')
