@@ -172,6 +172,9 @@ function addThreads({world}: Service) {
   const alike = {birthday, sex, password: '', phone: '', origin: [], place: 0, language: 'fr', signupBy: 'email'}
   return Array.from({length: THREADS}, (_, place) => {
     const {id: from} = world.register({...alike, name: `Partner ${place}`, email: `partner${place}@velunora.test`})
+    world.member(from).membership = 'premium'
+    const accepted = {status: 'accepted', message: '', isSuper: false, unread: false, created: 0, updated: 0} as const
+    world.contacts.invitations.push({...accepted, id: world.nextId(), from, to: AMINA})
     const thread = world.conversations.open(from, AMINA)
     world.conversations.add(thread, {from, to: AMINA, body: `Thread ${place + 1}.`, at: Date.now() - place * 60_000})
     return from

@@ -16,7 +16,11 @@ export function BottomTabs() {
     <Tabs.Navigator
       initialRouteName="SearchTab"
       backBehavior="history"
-      screenOptions={({navigation}) => ({headerShown: false, sceneStyle: navigation.isFocused() ? null : beneath})}
+      screenOptions={({navigation, route}) => {
+        // Not `isFocused()`: under another screen no tab is, and the options aren't asked for again on the way back.
+        const {routes, index} = navigation.getState()
+        return {headerShown: false, sceneStyle: routes[index]?.name === route.name ? null : beneath}
+      }}
       tabBar={props => <TabBar {...props} />}
     >
       {routesOf('MainTab').map(([tab, {load}]) => (
