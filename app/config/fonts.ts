@@ -14,6 +14,8 @@ const OTHER_LETTERS = 'U+370-1CFF, U+1F00-1FFF, U+2070-209F, U+2100-2121, U+2123
 
 /** For what our fonts can't draw, as Greek and Arabic. A browser left alone would take its serif. */
 const OWN = 'local("Roboto"), local("Helvetica Neue"), local("Arial"), local("Noto Sans"), local("DejaVu Sans")'
+const OWN_BOLD =
+  'local("Roboto Bold"), local("Helvetica Neue Bold"), local("Arial Bold"), local("Noto Sans Bold"), local("DejaVu Sans Bold")'
 
 const rule = (face: FontFace, weight: string, source: string, letters: string) =>
   `@font-face {font-family: "${face}"; font-weight: ${weight}; src: ${source}; unicode-range: ${letters}}`
@@ -32,7 +34,8 @@ const ownRules = (face: FontFace) =>
     ].map(({file, letters}) => rule(face, weight, `url("${Asset.fromModule(file).uri}"), ${OWN}`, letters)),
   )
 
-const otherRules = (face: FontFace) => filesOf(face).map(([weight]) => rule(face, weight, OWN, OTHER_LETTERS))
+const otherRules = (face: FontFace) =>
+  filesOf(face).map(([weight]) => rule(face, weight, Number(weight) < 600 ? OWN : `${OWN_BOLD}, ${OWN}`, OTHER_LETTERS))
 
 function add(rules: string[]) {
   const style = document.createElement('style')

@@ -1,0 +1,83 @@
+import type {Page} from 'playwright-core'
+import bg from '#/app/i18n/dictionaries/bg.json'
+import de from '#/app/i18n/dictionaries/de.json'
+import el from '#/app/i18n/dictionaries/el.json'
+import en from '#/app/i18n/dictionaries/en.json'
+import fi from '#/app/i18n/dictionaries/fi.json'
+import {setUpJourney} from './journey'
+
+const journey = setUpJourney()
+
+const dictionaries = {de, fi, el, bg}
+type Words = typeof de
+
+/** Runs in the page: the texts on show, and those of buttons that have not room for all their letters. */
+function readScreen() {
+  const shown = [...document.querySelectorAll<HTMLElement>('[dir]')].filter(
+    text => text.checkVisibility({visibilityProperty: true}) && !text.closest('[aria-hidden="true"]'),
+  )
+  const isCut = (text: HTMLElement) => {
+    const button = text.closest('[role="button"], [role="tab"]')?.getBoundingClientRect()
+    const spills = button && text.getBoundingClientRect().width > button.width + 1
+    return button && (spills || text.scrollWidth > text.clientWidth + 1 || text.scrollHeight > text.clientHeight + 6)
+  }
+  const wordsOf = (texts: HTMLElement[]) => texts.map(text => text.textContent.trim())
+  return {texts: wordsOf(shown), cut: wordsOf(shown.filter(isCut))}
+}
+
+/** The rows of the plans' table are the service's words, and the local one speaks French and English only. */
+const FROM_SERVICE = ['Unlimited invitations', 'Second chance']
+
+async function faultsOn(page: Page, words: Record<string, string>) {
+  const {texts, cut} = await page.evaluate(readScreen)
+  const own = new Set(Object.values(words).map(text => text.trim().toLowerCase()))
+  const lacking = Object.entries(en).filter(([key]) => !(key in words))
+  const english = new Set(lacking.map(([, text]) => text.trim()).filter(text => /\p{L}{4}/u.test(text)))
+  for (const text of FROM_SERVICE) english.delete(text)
+  return [
+    ...texts.filter(text => english.has(text) && !own.has(text.toLowerCase())).map(text => `in English: ${text}`),
+    ...texts.filter(text => /^\w+_\w+$|\{\{|undefined|NaN/.test(text)).map(text => `raw: ${text}`),
+    // What members wrote may end in dots; the app's own words may not.
+    ...cut.filter(text => own.has(text.toLowerCase())).map(text => `cut: ${text}`),
+  ]
+}
+
+/** A route, its parameters, and a text that tells that it has loaded. */
+const screens: [string, object | undefined, keyof Words][] = [
+  ['Search', undefined, 'about_me'],
+  ['Discovery', undefined, 'they_just_signup'],
+  ['SearchFilter', undefined, 'criteria_advance'],
+  ['Profile', {uuid: 2003}, 'languages_and_origins'],
+  ['Demandes', undefined, 'requests'],
+  ['Messages', undefined, 'messages'],
+  ['Notifications', undefined, 'notifications'],
+  ['MyAccount', undefined, 'my_profile'],
+  ['EditMyProfile', undefined, 'my_criterias'],
+  ['Settings', undefined, 'logout'],
+  ['ChoosePlanSubscription', undefined, 'description_29_choose_plan_subcriptions'],
+]
+
+test.each(Object.entries(dictionaries))('the main screens speak %s on a small phone', async (lang, words) => {
+  const phone = {brand: 'quorisant', lang, size: {width: 360, height: 640}} as const
+  const faults: string[] = []
+  async function look(page: Page, name: string, key: keyof Words) {
+    await page.getByText(words[key].trim()).filter({visible: true}).first().waitFor()
+    await journey.picture(page, `${lang}-${name}`)
+    faults.push(...(await faultsOn(page, words)).map(fault => `${name} ${fault}`))
+  }
+
+  const visitor = await journey.open(phone)
+  await look(visitor, 'Home', 'i_register')
+  await visitor.getByLabel('login-button').click()
+  await look(visitor, 'Login', 'continue_with_my_email')
+  await visitor.close()
+
+  journey.service.member('youssef').language = lang
+  const page = await journey.open({...phone, as: 'youssef', stored: {language: lang}})
+  await page.getByLabel('tab-search').waitFor()
+  for (const [name, params, key] of screens) {
+    await page.evaluate(to => device.navigation.open(to.name, to.params), {name, params})
+    await look(page, name, key)
+  }
+  expect(faults).toEqual([])
+})
