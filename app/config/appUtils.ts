@@ -80,6 +80,7 @@ export {checkTypeXmppMessage} from './helpers/text/notificationText'
 export {
   capitalize,
   detectDelimiter,
+  inSentence,
   normalize,
   replaceSpace,
   splitCampaignName,

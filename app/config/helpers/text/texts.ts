@@ -6,6 +6,10 @@ export function capitalize(text: string) {
   return first.toLocaleUpperCase(translator.locale) + text.slice(first.length)
 }
 
+/** A label as it reads inside a sentence. German nouns keep their capital there. */
+export const inSentence = (text: string) =>
+  translator.locale === 'de' ? text : text.toLocaleLowerCase(translator.locale)
+
 /** Letters that are more than a plain one with a mark, and how a member without that key types them. */
 const TYPED_AS: Record<string, string> = {æ: 'ae', œ: 'oe', ß: 'ss', ø: 'o', ı: 'i', ς: 'σ'}
 

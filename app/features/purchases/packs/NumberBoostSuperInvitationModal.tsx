@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, splitTitleBold} from '#/app/config/appUtils'
+import {capitalize, inSentence, splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
   ButtonLoading,
@@ -56,7 +56,7 @@ export function NumberBoostSuperInvitationModal(props: AllowanceProps) {
   const isBoost = type === 'boost'
   const what = isBoost
     ? capitalize(getDico('description_27_choose_plan_subcriptions'))
-    : getDico('title_3_super_invitation').toLowerCase()
+    : inSentence(getDico('title_3_super_invitation'))
   return (
     <CenterModal visible={visible} onDismiss={onDismiss} closeOnBackdropPress>
       <View style={styles.card}>

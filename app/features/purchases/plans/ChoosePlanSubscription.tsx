@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize, inSentence} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, STYLES} from '#/app/ui/kit/uiKit'
 import {isMan} from '../billing/storeCatalogue'
@@ -14,7 +14,7 @@ export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProp
   const isForMan = useAppSelector(state => isMan(state.monprofil.monprofil))
   const onBack = useLeavePlans(params)
   const title = isForMan
-    ? capitalize(getDico('description_29_choose_plan_subcriptions').toLowerCase())
+    ? capitalize(inSentence(getDico('description_29_choose_plan_subcriptions')))
     : `${getDico('i_upgrade_to')} ${getDico('premium')}`
   return (
     <View style={styles.page}>

@@ -2,6 +2,7 @@ import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useDictionary} from '#/app/config/appHooks'
+import {inSentence} from '#/app/config/appUtils'
 import {CaptionText, HeadingText, SmallText, SPACING, STYLES, Touchable, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {amountAndSign, default6Month, periodPrice, splitDiscount} from './planRules'
@@ -45,11 +46,11 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
       <HeadingText size={36} lineHeight={42} color={isSelected ? STYLES.YELLOW_1 : undefined}>
         {item.periodNumber || item.amount}
       </HeadingText>
-      <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico(item.periodicity).toLowerCase()}</SmallText>
+      <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{inSentence(getDico(item.periodicity))}</SmallText>
       <Animated.View style={[styles.perPeriod, fading]}>
         {perPeriod && (
           <CaptionText size={isNarrow ? 10 : 12} textAlign="center">
-            {`${perPeriod.amount} ${perPeriod.sign}/${getDico(`${period}_short`).toLowerCase()}`}
+            {`${perPeriod.amount} ${perPeriod.sign}/${inSentence(getDico(`${period}_short`))}`}
           </CaptionText>
         )}
       </Animated.View>

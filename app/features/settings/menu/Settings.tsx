@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize, checkAppQuorisant, getOnlineStateStyle} from '#/app/config/appUtils'
+import {capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/config/appUtils'
 import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
 import {
   CaptionText,
@@ -68,7 +68,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   return (
     <View style={styles.screen}>
       <DefaultHeader
-        title={capitalize(getDico('my_settings').toLowerCase())}
+        title={capitalize(inSentence(getDico('my_settings')))}
         right={
           <IconHelpModal
             icon={<Icon name="IconHelp" isFullBackground fill={STYLES.PASTEL_GREEN_2} />}

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {inSentence} from '#/app/config/helpers/text/texts'
 import {caculateAge} from '#/app/config/helpers/time/birthday'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
@@ -63,7 +64,7 @@ export function BirthdayField(props: BirthdayFieldProps) {
           <BaseText>
             {getDico('your_age_cannot_changed_you_need_update_contact_our')}{' '}
             <InlineLink onPress={props.onContactService} style={styles.link}>
-              {getDico('customer_service').toLocaleLowerCase()}
+              {inSentence(getDico('customer_service'))}
             </InlineLink>
           </BaseText>
         ) : (
