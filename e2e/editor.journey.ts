@@ -100,13 +100,17 @@ test('contact filters are set, and keep a member from those whom they leave out'
   await journey.picture(page, 'desires')
   expect(sarah.countryFilter.enable).toBe(false)
 
-  const youssef = await journey.open({as: 'youssef'})
-  const listed = youssef.waitForRequest(request => /\/users\/pool/.test(request.url()) && request.method() === 'GET')
-  await youssef.reload()
-  const request = await listed
+  // The feed shows one member at a time: the whole of it is asked for, in the name of a man who lives in France.
+  const {requests} = journey.service
+  const seen = requests.length
+  await journey.open({as: 'youssef'})
+  const {headers} = await until(() =>
+    requests.slice(seen).find(({endpoint}) => endpoint?.startsWith('GET /api/v4/users/')),
+  )
   async function isOffered() {
-    const everybody = new URL('poolnolimit?order=AROUNDME&start=0&size=100', request.url())
-    const reply = await fetch(everybody, {headers: request.headers()})
+    const query = `appversion=2.1.0&order=AROUNDME&start=0&size=100&timeStamp=${Date.now()}`
+    const everybody = `${journey.service.environment().api.v4}/users/poolnolimit?${query}`
+    const reply = await fetch(everybody, {headers: headers as Record<string, string>})
     return (await reply.text()).includes(`"uuid":${sarah.id}`)
   }
   expect(await isOffered()).toBe(true)

@@ -43,7 +43,7 @@ function WhyOnlyOnce({visible, onDismiss}: {visible: boolean; onDismiss: () => v
     >
       <BodyText textAlign="center">{getDico('you_can_only_change_your_first_name_once')}</BodyText>
       <View style={styles.reason}>
-        <Icon name="IconShield" size={24} color={STYLES.PASTEL_GREEN_1} />
+        <Icon name="IconSecurity" size={24} />
         <SmallText style={styles.fill}>{getDico('for_security_and_authenticity_reasons')}</SmallText>
       </View>
       <SmallText textAlign="center">

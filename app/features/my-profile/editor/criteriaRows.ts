@@ -49,8 +49,13 @@ const ages = () => ({
   unit: getDico('years_old'),
 })
 
-const heights = () =>
-  span(MIN_TALL, MAX_TALL, `${getDico('description_edit_46_my_profile')} ${getDico('description_edit_47_my_profile')}`)
+function heights() {
+  // The text names its bounds X and Y.
+  const bounds = getDico('description_edit_47_my_profile')
+    .replace(/\bX\b/, String(MIN_TALL))
+    .replace(/\bY\b/, String(MAX_TALL))
+  return span(MIN_TALL, MAX_TALL, `${getDico('description_edit_46_my_profile')} ${bounds}`)
+}
 
 const oneTrait = () => ({
   type: TypeModal.ChipList,

@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
   body: {padding: SPACING.SPACE_24},
   input: {
     minHeight: 150,
+    maxHeight: 180,
     padding: SPACING.SPACE_16,
     borderWidth: 1,
     borderColor: STYLES.PASTEL_GREEN_4,
