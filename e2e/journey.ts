@@ -31,6 +31,8 @@ export interface Phone {
   size?: {width: number; height: number}
   /** What the browser grants without asking: "microphone", "camera", "clipboard-read". */
   permissions?: string[]
+  /** The phone gets a Chromium of its own, started with these. */
+  chromiumArgs?: string[]
   /** Without it the phone asks for reduced motion, so that a journey doesn't wait for what slides and fades. */
   hasMotion?: boolean
   /** Without it the prompts that come unasked stay away: free and highlighted invitations, missing answers. */
@@ -89,10 +91,17 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
   let service: Service
   let trouble: string[]
 
+  const ownBrowsers: Browser[] = []
+
+  const launch = (more: string[] = []) =>
+    chromium.launch({
+      executablePath: needTool('chromium'),
+      args: ['--disable-quic', '--no-first-run', ...chromiumArgs, ...more],
+    })
+
   beforeAll(async () => {
-    const args = ['--disable-quic', '--no-first-run', ...chromiumArgs]
     app = await serveApp(bundle)
-    browser = await chromium.launch({executablePath: needTool('chromium'), args})
+    browser = await launch()
   })
 
   beforeEach(async () => {
@@ -101,10 +110,11 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
   })
 
   afterEach(async () => {
-    const phones = browser.contexts()
+    const phones = [browser, ...ownBrowsers].flatMap(each => each.contexts())
     const seen = [...trouble, ...service.complaints.map(text => `service: ${text}`)]
     const screens = hasTestFailed ? await Promise.all(phones.flatMap(phone => phone.pages()).map(describeScreen)) : []
     await Promise.all(phones.map(phone => phone.close()))
+    await Promise.all(ownBrowsers.splice(0).map(own => own.close()))
     await stopServices()
     if (screens.length) throw new Error([...new Set(seen), ...screens].join('\n\n'))
     failOnTrouble(seen)
@@ -115,9 +125,11 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     await browser.close()
   })
 
-  async function newPage({lang = 'fr', size = {width: 390, height: 844}, permissions, hasMotion}: Phone) {
+  async function newPage({lang = 'fr', size = {width: 390, height: 844}, permissions, hasMotion, ...phone}: Phone) {
+    const host = phone.chromiumArgs ? await launch(phone.chromiumArgs) : browser
+    if (host !== browser) ownBrowsers.push(host)
     const reducedMotion = hasMotion ? 'no-preference' : 'reduce'
-    const context = await browser.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion, permissions})
+    const context = await host.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion, permissions})
     context.setDefaultTimeout(PATIENCE)
     // Loading the app takes its time, however impatient the waits are.
     context.setDefaultNavigationTimeout(Math.max(PATIENCE, 60_000))

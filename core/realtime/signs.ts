@@ -9,6 +9,7 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {activeChat} from './activeChat'
 import {isHidden} from './partners'
 import {threadOf} from './received'
 import {eventIn} from './serviceEvents'
@@ -48,5 +49,7 @@ export function* takeHeadline(stanza: Stanza) {
   }
   yield* put(displayXmppNotification(event))
   const {data} = yield* select(({messageDetail}: RootState) => messageDetail)
-  if (sameId(data?.you?.uuid, event.id_from)) yield* put(getCanSendMessage(Number(event.id_from)))
+  // A conversation that was opened from the device has loaded no page.
+  const isOpen = [activeChat.get(), data?.you?.uuid].some(partner => sameId(partner, event.id_from))
+  if (isOpen) yield* put(getCanSendMessage(Number(event.id_from)))
 }

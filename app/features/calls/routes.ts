@@ -1,7 +1,34 @@
 import {route} from '#/app/navigation/routes'
-import {placeholder, type Unsettled} from '#/app/ui/kit/layouts/PlaceholderScreen'
+import type {Id} from '#/core/store/collections'
+
+interface Partner {
+  name?: string
+  /** The address of their photo. */
+  photo?: string
+}
+
+/** With `toId` the member calls. Otherwise they are called: it rings here (`incoming`), or they have answered. */
+export interface CallRouteParams extends Partner {
+  toId?: Id
+  callId?: Id
+  /** The caller. */
+  byId?: Id
+  incoming?: boolean
+  isAccept?: boolean
+}
+
+export interface CallFeedbackRouteParams extends Partner {
+  callId: Id
+  /** As the call's screen showed it. */
+  callTime: string
+  youId?: Id
+}
 
 export const callRoutes = {
-  Call: route<Unsettled>('Main', placeholder, {animation: 'slide_from_bottom', animationDuration: 500}),
-  CallFeedback: route<Unsettled>('Main', placeholder),
+  Call: route<CallRouteParams>('Main', () => require('./screen/CallScreen').CallScreen, {
+    animation: 'slide_from_bottom',
+    animationDuration: 500,
+    gestureEnabled: false,
+  }),
+  CallFeedback: route<CallFeedbackRouteParams>('Main', () => require('./feedback/CallFeedback').CallFeedback),
 }

@@ -1,9 +1,11 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useRef, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {displayXmppMessage} from '#/app/config/appUtils'
-import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {CallRequestController} from '#/app/features/calls/permission/CallRequestController'
+import {type ScreenProps, useHasModal} from '#/app/navigation/appNavigation'
 import {FailedState, Icon, KeyboardRoom, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {displayError} from '#/core/store/actions/notices'
@@ -61,7 +63,7 @@ function Chat(screen: ScreenProps<'Chat'>) {
           onBlock={member.addToBlacklist}
         />
       )}
-      {you && <ConversationMenu overlays={overlays} member={member} />}
+      {you && <ConversationMenu you={you} conversation={conversation} overlays={overlays} member={member} />}
     </View>
   )
 }
@@ -79,6 +81,8 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
   const {bottom} = useSafeAreaInsets()
   const list = useRef<MessageListHandle>(null)
   const [isRecordingVoice, setIsRecordingVoice] = useState(false)
+  const isFocused = useIsFocused()
+  const hasModal = useHasModal()
   const sending = useSending(conversation)
   const hasOwnPhoto = useAppSelector(({sharedInfo, monprofil}) =>
     Boolean(monprofil.monprofil.thumbnail || sharedInfo.thumbnail),
@@ -109,6 +113,16 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
   return (
     <KeyboardRoom offset={-bottom}>
       <View style={styles.body} onStartShouldSetResponder={hideMessageOptions}>
+        {you && (
+          <CallRequestController
+            you={you}
+            canSend={canSend}
+            showCallRequestModal={overlays.shown?.name === 'callRequest' ? overlays.shown.modal : undefined}
+            setShowCallRequest={overlays.setShowCallRequest}
+            isCovered={hasModal || !isFocused}
+            onShowOptions={() => overlays.show({name: 'options'})}
+          />
+        )}
         {canSend.can ? (
           <VoiceTurns isSilenced={isRecordingVoice || overlays.shown?.name === 'photoSource'}>
             <MessageList

@@ -1,5 +1,5 @@
-import {NavigationContainerRefContext, useIsFocused} from '@react-navigation/native'
-import {useCallback, useContext, useEffect, useEffectEvent, useState, useSyncExternalStore} from 'react'
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
@@ -8,6 +8,7 @@ import {useAppServices} from '#/app/navigation/appServices'
 import {useHasModal} from '#/app/navigation/modalFlag'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {ScreenProps} from '#/app/navigation/routes'
+import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {
   type MainModal,
   setActiveModal,
@@ -38,18 +39,12 @@ function useAnnouncement(shown: MainModal | '') {
   }, [dispatch, shown])
 }
 
-function useCurrentScreen() {
-  const container = useContext(NavigationContainerRefContext)
-  const subscribe = useCallback((tell: () => void) => container?.addListener('state', tell) ?? (() => {}), [container])
-  return useSyncExternalStore(subscribe, () => container?.getCurrentRoute()?.name)
-}
-
 /** Decides which prompt of the main screens is shown: one at a time, and none where it would be in the way. */
 function useFirstModal(main: ScreenProps<'Main'>) {
   const dispatch = useDispatch()
   const after = useAfter()
   const isFocused = useIsFocused()
-  const screen = useCurrentScreen()
+  const screen = useCurrentRoute()
   const member = useAppSelector(state => state.monprofil.monprofil)
   const isMessageOpen = useAppSelector(state => state.batchLandingMessage.open)
   const isCovered = useHasModal() || isMessageOpen

@@ -9,6 +9,8 @@ import {STYLES} from '#/app/config/theme'
 import {OAuthVerificationPopup, PhoneVerification} from '#/app/features/auth/verification/popups'
 import type {Host} from '#/app/features/auth/welcome/greeting'
 import {languagesOf} from '#/app/features/auth/welcome/LanguageChoice'
+import {IncomingCall} from '#/app/features/calls/incoming/IncomingCall'
+import {webRTCManager} from '#/app/features/calls/media/WebRTCManager'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
 import {useInforAlternativeBilling} from '#/app/features/purchases/notice/useInforAlternativeBilling'
 import {ContactService} from '#/app/features/settings/support/ContactService'
@@ -17,6 +19,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {XmppMessages} from '#/app/ui/banners/XmppMessages'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
+import {ECallEndType} from '#/core/model/call'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
 import {appControl} from '#/platform/appControl'
 import {device} from '#/platform/device'
@@ -102,6 +105,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
 
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
+    webRTCManager.hangUp(ECallEndType.CloseTrack)
     dispatch(checkMaintenanceAction(false))
     if (member !== null) {
       loadForMember()
@@ -155,6 +159,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         <ContactService />
         <PhoneVerification />
         <OAuthVerificationPopup />
+        <IncomingCall />
         <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
       </View>
     </AppServicesContext>

@@ -1,11 +1,24 @@
-import {useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
-import {BodyText, BottomOptionsModal, ConfirmModal, Icon, ReportForm, STYLES} from '#/app/ui/kit/uiKit'
+import {ConversationOptionsSheet} from '#/app/features/calls/conversation/ConversationOptionsSheet'
+import {onCheckDisabledAudioCall} from '#/app/features/calls/conversation/recall'
+import {BodyText, ConfirmModal, Icon, ReportForm, STYLES} from '#/app/ui/kit/uiKit'
+import type {MemberFields} from '#/core/model/member'
+import type {Conversation} from './useConversation'
 import type {MemberActions} from './useMemberActions'
 import type {Overlays} from './useOverlays'
 
+interface ConversationMenuProps {
+  you: MemberFields
+  conversation: Conversation
+  overlays: Overlays
+  member: MemberActions
+}
+
 /** The options of the conversation, and the dialogs that they lead to. */
-export function ConversationMenu({overlays, member}: {overlays: Overlays; member: MemberActions}) {
+export function ConversationMenu({you, conversation, overlays, member}: ConversationMenuProps) {
+  const {canSend, messages} = conversation
+  const ownId = useAppSelector(state => state.sharedInfo.uuid)
   const {getDico} = useDictionary()
   const {shown, show, close, closeThen, onModalHide} = overlays
   const options = [
@@ -31,14 +44,14 @@ export function ConversationMenu({overlays, member}: {overlays: Overlays; member
 
   return (
     <>
-      <BottomOptionsModal
+      <ConversationOptionsSheet
+        you={you}
         visible={shown?.name === 'options'}
-        options={options.map(({title, icon, action}) => ({
-          label: capitalize(title),
-          iconComponent: icon,
-          onAction: action,
-        }))}
-        getDico={getDico}
+        options={options}
+        canSend={canSend}
+        disabled={onCheckDisabledAudioCall(messages, canSend.audioCall?.status, ownId)}
+        getDataChatDetail={conversation.retry}
+        onViewProfile={member.onViewProfile}
         onDismiss={close}
         onModalHide={onModalHide}
       />

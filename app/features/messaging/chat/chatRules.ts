@@ -3,8 +3,6 @@ import type {MemberFields} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 
 const WOMAN = 2
-/** In seconds, from the end of a call that nobody took. */
-export const RECALL_DELAY = 300
 
 /** A woman may ask that only men with a photo begin a conversation with her. */
 export const isPhotoRequired = (
@@ -12,18 +10,6 @@ export const isPhotoRequired = (
   you: MemberFields | undefined,
   hasOwnPhoto: boolean,
 ) => !messages.length && Number(you?.entity) === WOMAN && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
-
-/** Whoever has just called in vain must wait before calling again. `status` is that of the permission to call. */
-export function onCheckDisabledAudioCall(
-  messages: readonly MessageDetail[],
-  status: string | undefined,
-  ownId: unknown,
-) {
-  if (status && status !== 'accepted') return false
-  const last = messages.find(({options}) => options?.call_status === 'missed' || options?.call_status === 'ended')
-  if (last?.options?.call_status !== 'missed' || !sameId(last.from, ownId)) return false
-  return Number(last.options.call_end_at) + RECALL_DELAY > Date.now() / 1000
-}
 
 /** What a reply carries of the message that it answers. */
 export function getParentMessage(message?: MessageDetail | null): ParentMessage | undefined {

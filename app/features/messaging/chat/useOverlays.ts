@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
 import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import type {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import type {MessageDetail} from '#/core/model/conversation'
 import {closeEphemeralPicture} from '#/core/store/actions/conversationExtras'
 import {clearPayloadBatchEvent} from '#/core/store/actions/session'
@@ -7,7 +8,8 @@ import {sameData} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/pictures'
 
 export type Overlay =
-  | {name: 'options' | 'deleteConnection' | 'reportMember' | 'reveal' | 'photoSource' | 'photoRequired'}
+  | {name: 'options' | 'deleteConnection' | 'reportMember' | 'reveal' | 'photoSource' | 'photoRequired' | 'callGuide'}
+  | {name: 'callRequest'; modal: EShowCallRequestModal}
   | {name: 'photoPreview'; photo: LocalFile}
   | {name: 'reportMessage'; message: MessageDetail}
 
@@ -49,6 +51,9 @@ export function useOverlays() {
     shown,
     show: show as (overlay: Overlay) => void,
     close: () => show(undefined),
+    /** Without a dialog it closes the one about calls, and no other. */
+    setShowCallRequest: (modal?: EShowCallRequestModal) =>
+      show(open => (modal ? {name: 'callRequest', modal} : open?.name === 'callRequest' ? undefined : open)),
     /** Closes, and goes on when the overlay has left. That overlay must be given `onModalHide`. */
     closeThen(goOn: () => void) {
       next.current = goOn

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
+import {CallButton} from '#/app/features/calls/conversation/CallButton'
 import {
   Avatar,
   BaseHeader,
@@ -42,6 +43,15 @@ export function ChatHeader({conversation, overlays, onPressBack, onViewProfile}:
         {you && (
           <>
             <Partner you={you} onPress={onViewProfile} />
+            <CallButton
+              you={you}
+              canSend={conversation.canSend}
+              messages={conversation.messages}
+              showCallGuide={overlays.shown?.name === 'callGuide'}
+              setShowCallGuide={isShown => (isShown ? overlays.show({name: 'callGuide'}) : overlays.close())}
+              setShowCallRequest={overlays.setShowCallRequest}
+              onShowOptions={() => overlays.show({name: 'options'})}
+            />
             <RevealButton conversation={conversation} overlays={overlays} />
             <Touchable
               onPress={() => overlays.show({name: 'options'})}

@@ -1,6 +1,7 @@
 import {type Ref, useCallback, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useSyncedRef} from '#/app/config/appHooks'
+import {calleeOf} from '#/app/features/calls/placeCall'
 import {
   Avatar,
   EmptyState,
@@ -90,9 +91,19 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
   const partnerName = you?.name ?? ''
   const canReport = Boolean(canSend.canReport)
   const statusCall = canSend.audioCall?.status
+  const photo = you && calleeOf(you).photo
   const setting = useMemo<RowSetting>(
-    () => ({partner, partnerName, ownName, threadId, canReport, isRecoringVoice, statusCall}),
-    [partner, partnerName, ownName, threadId, canReport, isRecoringVoice, statusCall],
+    () => ({
+      partner,
+      partnerName,
+      ownName,
+      threadId,
+      canReport,
+      isRecoringVoice,
+      statusCall,
+      guest: {toId: partner, name: partnerName, photo},
+    }),
+    [partner, partnerName, ownName, threadId, canReport, isRecoringVoice, statusCall, photo],
   )
 
   return (

@@ -1,6 +1,7 @@
 import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {widthPercentageToDP} from '#/app/config/appUtils'
+import {AudioCallItem} from '#/app/features/calls/conversation/AudioCallItem'
 import {BodyText, Glyph, STYLES} from '#/app/ui/kit/uiKit'
 import type {GifImages, MessageDetail} from '#/core/model/conversation'
 import {EphemeralPlaceholder} from '../photos/EphemeralPlaceholder'
@@ -20,12 +21,14 @@ interface RowContentProps {
 }
 
 /** What a bubble holds, by the kind of its message. */
-export function RowContent({message, kind, isMe, hasParent, setting, onToggleShowMsgTime}: RowContentProps) {
+export function RowContent({message, kind, isMe, isRecall, hasParent, setting, onToggleShowMsgTime}: RowContentProps) {
   const {options = {}} = message
   const inset = hasParent && styles.inset
   switch (kind) {
     case 'virtualDate':
       return <VirtualdateRow options={options} partner={setting.partner} name={setting.partnerName} />
+    case 'call':
+      return <AudioCallItem data={message} isMe={isMe} guest={setting.guest} isLastItem={isRecall} />
     case 'gif':
       return (
         <View style={inset}>

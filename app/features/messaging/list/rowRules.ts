@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import {getDayOfWeek, getDico} from '#/app/config/appUtils'
+import type {Callee} from '#/app/features/calls/placeCall'
 import {type MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 import type {TimeMeta} from '../conversation'
@@ -16,6 +17,8 @@ export interface RowSetting {
   isRecoringVoice: boolean
   /** Of the permission to call. */
   statusCall?: string
+  /** The partner, as far as a call needs them. */
+  guest?: Callee
 }
 
 /** In seconds, from when a photo was seen. */

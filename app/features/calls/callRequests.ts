@@ -1,0 +1,23 @@
+import {useMutation} from '@tanstack/react-query'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+
+type Client = ReturnType<typeof VelunoraClient.getInstance>
+type Operation = 'requestCall' | 'updateNoticeCall' | 'activateDeactiveAudioCall' | 'feedbackCall'
+type Reply = {success?: boolean} | null | undefined
+type OnSuccess = (reply: Reply) => void
+type Request<Name extends Operation> = Parameters<Client[Name]>[0]
+
+/** A request that a screen starts and follows. `onSuccess` hears of every reply, and of no failure. */
+function useTracked<Name extends Operation>(name: Name, onSuccess?: OnSuccess) {
+  const {mutate, isPending} = useMutation({
+    mutationFn: (request: Request<Name>): Promise<Reply> => VelunoraClient.getInstance()[name](request as never),
+    onSuccess: reply => onSuccess?.(reply),
+  })
+  return {mutate, isLoading: isPending}
+}
+
+export const useRequestCall = (onSuccess?: OnSuccess) => useTracked('requestCall', onSuccess)
+export const useUpdateNoticeCall = (onSuccess?: OnSuccess) => useTracked('updateNoticeCall', onSuccess)
+export const useActivateDeactiveAudioCall = (onSuccess?: OnSuccess) =>
+  useTracked('activateDeactiveAudioCall', onSuccess)
+export const useFeedbackCall = (onSuccess?: OnSuccess) => useTracked('feedbackCall', onSuccess)

@@ -1,0 +1,182 @@
+import {type ReactNode, useState} from 'react'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {
+  AvatarProfile,
+  BodyText,
+  DefaultHeader,
+  FullScreenModal,
+  Icon,
+  IconInCircleBox,
+  Name,
+  ScrollView,
+  SmallText,
+  STYLES,
+  Touchable,
+  type TouchableProps,
+} from '#/app/ui/kit/uiKit'
+import {EHiddenNotice} from '#/core/model/call'
+import type {MemberFields} from '#/core/model/member'
+import type {CanSendPermission} from '#/core/store/actions/messages'
+import {useActivateDeactiveAudioCall, useUpdateNoticeCall} from '../callRequests'
+import {calleeOf, placeCall} from '../placeCall'
+import {CallsBox} from './CallsBox'
+
+interface SheetProps {
+  you: MemberFields
+  visible: boolean
+  onDismiss: () => void
+  onModalHide: () => void
+  /** For the member's safety. */
+  options?: {title: string; icon: ReactNode; action: () => void}[]
+  canSend: CanSendPermission
+  /** Loads `canSend` again. */
+  getDataChatDetail: () => void
+  onViewProfile: () => void
+  /** The member must wait before calling again. */
+  disabled: boolean
+}
+
+/** The switch moves at once, and goes back if the service doesn't follow. */
+function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps) {
+  const isOn = !canSend.audioCall?.blocked_partner
+  const [moved, setMoved] = useState<boolean>()
+  if (moved === isOn) setMoved(undefined)
+  const access = useActivateDeactiveAudioCall()
+  const notice = useUpdateNoticeCall()
+
+  function onMove(position: boolean) {
+    const toUserId = you.uuid
+    if (!toUserId) return
+    setMoved(position)
+    function done() {
+      getDataChatDetail()
+      onDismiss()
+    }
+    access.mutate(
+      {toUserId, data: {block: isOn ? 1 : 0}},
+      {
+        onSettled(reply) {
+          if (!reply?.success) setMoved(undefined)
+          else if (isOn) done()
+          // The notice that calls are on again is for the partner alone.
+          else notice.mutate({toUserId, data: {type: EHiddenNotice.STATUS_REACTIVATE}}, {onSettled: done})
+        },
+      },
+    )
+  }
+
+  return {isOn, position: moved, disabled: access.isLoading || notice.isLoading, onMove}
+}
+
+/** All that the member can do about one conversation. */
+export function ConversationOptionsSheet(props: SheetProps) {
+  const {you, visible, onDismiss, onModalHide, options = [], canSend} = props
+  const {getDico} = useDictionary()
+  const store = useAppStore()
+  const {width, height} = useWindowDimensions()
+  const {bottom} = useSafeAreaInsets()
+  const calls = useCallsSwitch(props)
+  const status = canSend.audioCall?.status
+
+  function call() {
+    onDismiss()
+    placeCall(store, calleeOf(you))
+  }
+
+  function viewProfile() {
+    props.onViewProfile()
+    onDismiss()
+  }
+
+  return (
+    <FullScreenModal visible={visible} onDismiss={onDismiss} onModalHide={onModalHide} style={styles.sheet}>
+      <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+        <Icon name="BgMessageThread" width={width} height={height} />
+      </View>
+      <ScrollView contentContainerStyle={{paddingBottom: bottom + 24}}>
+        <DefaultHeader
+          title={getDico('description_activate_deactivate_1_audio_call')}
+          onBackPress={onDismiss}
+          right={null}
+          containerStyle={styles.header} titleStyle={styles.heading}
+        />
+        <View style={styles.body}>
+          <View style={styles.partner}>
+            <AvatarProfile
+              profile={you}
+              mainPhoto={{thumbnail: you.thumbnail ?? '', state: 'DEFAULT'}}
+              progress={100}
+              isHiddenCameraIcon
+              isHiddenPercentage
+            />
+            {Boolean(you.name) && <Name>{you.name}</Name>}
+          </View>
+          <View style={styles.shortcuts}>
+            {status === 'accepted' && (
+              <Shortcut
+                icon="IconCall"
+                caption={getDico('description_activate_deactivate_2_audio_call')}
+                disabled={props.disabled}
+                onPress={call}
+              />
+            )}
+            <Shortcut
+              icon="IconEye"
+              caption={getDico('description_activate_deactivate_3_audio_call')}
+              onPress={viewProfile}
+            />
+          </View>
+          {(status === 'accepted' || (status === 'deactivated' && !calls.isOn)) && (
+            <CallsBox icon={<Icon name="IconActiveDeactiveAudioCall" />} {...calls} />
+          )}
+          {options.length > 0 && (
+            <View style={styles.safety}>
+              <Name role="heading">{getDico('description_activate_deactivate_6_audio_call')}</Name>
+              <View style={styles.options}>
+                {options.map(({title, icon, action}, place) => (
+                  <Touchable key={title} onPress={action} style={[styles.option, place > 0 && styles.parted]}>
+                    <View style={styles.icon}>{icon}</View>
+                    <BodyText style={styles.title}>{title}</BodyText>
+                  </Touchable>
+                ))}
+              </View>
+            </View>
+          )}
+        </View>
+      </ScrollView>
+    </FullScreenModal>
+  )
+}
+
+const Shortcut = ({icon, caption, ...touchable}: TouchableProps & {icon: 'IconCall' | 'IconEye'; caption: string}) => (
+  <Touchable {...touchable} style={styles.shortcut}>
+    <IconInCircleBox color={STYLES.PASTEL_GREEN_5}>
+      <Icon name={icon} size={22} color={touchable.disabled ? STYLES.GRAY_COLOR_9 : STYLES.PASTEL_GREEN_2} />
+    </IconInCircleBox>
+    <SmallText color={touchable.disabled ? STYLES.GRAY_COLOR_9 : STYLES.PASTEL_GREEN_2}>{caption}</SmallText>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  sheet: {backgroundColor: STYLES.PASTEL_GREEN_6},
+  header: {backgroundColor: STYLES.TRANSPARENT, shadowOpacity: 0, elevation: 0},
+  heading: {fontSize: 18},
+  body: {gap: 24, paddingHorizontal: 24, paddingTop: 8},
+  partner: {alignItems: 'center', gap: 12},
+  shortcuts: {flexDirection: 'row', justifyContent: 'center', gap: 16},
+  shortcut: {minWidth: 96, alignItems: 'center', gap: 6},
+  safety: {gap: 12},
+  options: {
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: STYLES.PASTEL_GREEN_5,
+    backgroundColor: STYLES.WHITE,
+  },
+  option: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 16},
+  parted: {borderTopWidth: 1, borderTopColor: STYLES.PASTEL_GREEN_5},
+  icon: {width: 24, height: 24, alignItems: 'center', justifyContent: 'center'},
+  title: {flex: 1, textTransform: 'capitalize'},
+})

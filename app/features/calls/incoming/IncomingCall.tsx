@@ -1,0 +1,57 @@
+import {useEffect, useState} from 'react'
+import {useAppStore} from '#/app/config/hooks/store'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
+import {ECallEndType} from '#/core/model/call'
+import {onMemberLeft} from '#/core/store/memberLeft'
+import {line} from '../media/line'
+import {CallBanner} from './CallBanner'
+import {type Caller, incomingCalls, isIgnoredRoute} from './incomingCalls'
+
+const paramsOf = ({callId, name, photo, byId}: Caller) => ({callId, name, photo, byId})
+
+/** Takes the calls that come in, on whatever screen. The start screen mounts it. */
+export function IncomingCall() {
+  const store = useAppStore()
+  const route = useCurrentRoute()
+  const [ringing, setRinging] = useState<Caller>()
+  const [calls] = useState(() => incomingCalls(store, setRinging))
+  useSliceChange('currentCall', (now, before) => calls.hear(now.data, before.data))
+
+  useEffect(() => {
+    // Without a session there is nobody to tell: the service notices that the line is dead.
+    function drop() {
+      calls.forget()
+      line.end(store)
+    }
+    const stop = onMemberLeft(drop)
+    return () => {
+      stop()
+      drop()
+    }
+  }, [store, calls])
+
+  useEffect(() => {
+    if (route && isIgnoredRoute(route) && store.getState().currentCall.data) calls.dismiss()
+    else if (ringing && route === 'Chat') {
+      setRinging(undefined)
+      NavigationService.navigate('Call', {...paramsOf(ringing), incoming: true})
+    }
+  }, [ringing, route, store, calls])
+
+  function answer() {
+    const {localTrack, remoteTrack} = store.getState()
+    if (!ringing || !localTrack || !remoteTrack) return
+    setRinging(undefined)
+    NavigationService.navigate('Call', {...paramsOf(ringing), incoming: false, isAccept: true})
+  }
+
+  return (
+    <CallBanner
+      caller={route === 'Call' || route === 'Chat' ? undefined : ringing}
+      onAnswer={answer}
+      onRefuse={() => calls.dismiss(ECallEndType.Deny)}
+    />
+  )
+}

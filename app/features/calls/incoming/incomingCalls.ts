@@ -1,0 +1,154 @@
+import {delay} from '#/app/config/helpers/time/delay'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {ECallEndType} from '#/core/model/call'
+import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
+import type {CallEvent, XmppNewMessage} from '#/core/store/actions/messages'
+import {type Id, sameData, sameId} from '#/core/store/collections'
+import {appState} from '#/platform/appState'
+import {callMedia} from '#/platform/callMedia'
+import {device} from '#/platform/device'
+import {type Grant, permissions} from '#/platform/permissions'
+import {type CallStore, line, setAudible, startRinging} from '../media/line'
+import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
+
+/** Who calls, in the words of the call's route. */
+export interface Caller {
+  callId?: Id
+  byId?: Id
+  name?: string
+  photo?: string
+  entity?: number | string
+}
+
+/** In milliseconds. */
+const UNRUNG_LIMIT = 60_000
+const BEFORE_ASKING = 1000
+const SESSION_PAUSE = 500
+
+/** No call is taken during a sign-in, a sign-up or a recovery. */
+const IGNORED_ROUTES = [
+  'Home',
+  'ForgotPassword',
+  'BirthdayForm',
+  'CityForm',
+  'CountryForm',
+  'EntityForm',
+  'FromForm',
+  'OriginForm',
+  'RegionForm',
+  'ZipcodeForm',
+  'VPN',
+  'CheckSmsCodeForgotPassword',
+  'ChangeNewPassword',
+  'ChangeNewPasswordSuccess',
+  'GoogleApplePage',
+  'AddFirstnameSpecial',
+]
+export const isIgnoredRoute = (route = NavigationService.getCurrentScreen()) => IGNORED_ROUTES.includes(route)
+
+const isGiven = (grant: Grant) => grant === 'granted' || grant === 'limited'
+const ignore = () => {}
+
+/**
+ * Follows the events of calls: prepares the sound of one that is announced, subscribes to the partner's voice (on the
+ * caller's side too) and rings. `onRing` is told who rings, and nobody once the call is gone.
+ */
+export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => void) {
+  let announced: Caller | undefined
+  let dismissal: ReturnType<typeof setTimeout> | undefined
+
+  function forget() {
+    announced = undefined
+    clearTimeout(dismissal)
+    onRing(undefined)
+  }
+
+  function dismiss(endType: ECallEndType = ECallEndType.CloseTrack) {
+    forget()
+    line.end(store, {endType, busytone: '_BUNDLE_'})
+  }
+
+  /** A step of the call, which ends the call if it fails. */
+  function attempt(step: (goesOn: () => boolean) => Promise<void>) {
+    const goesOn = line.watch()
+    step(goesOn).catch(() => goesOn() && dismiss())
+  }
+
+  function ring() {
+    clearTimeout(dismissal)
+    startRinging()
+    onRing(announced)
+  }
+
+  async function prepareMedia({id, uuid}: CallEvent, goesOn: () => boolean) {
+    if (!(await callMedia.enumerateDevices()) || !goesOn()) return
+    const localStream = await line.openMicrophone()
+    if (!localStream) return
+    webRTCManager.clean()
+    const {token} = await webRTCManager.send({localStream, callId: id, uuid})
+    if (!goesOn()) return
+    if (token) store.dispatch(setLocalTrack(localStream))
+    else dismiss()
+  }
+
+  async function checkMicrophone(call: CallEvent, goesOn: () => boolean) {
+    let grant = await permissions.check('microphone')
+    if (grant === 'denied' && goesOn()) {
+      // The member sees who calls before being asked for the microphone.
+      ring()
+      await delay(BEFORE_ASKING)
+      if (goesOn()) grant = await permissions.request('microphone')
+    }
+    if (!goesOn()) return
+    if (isGiven(grant)) await prepareMedia(call, goesOn)
+    else dismiss()
+  }
+
+  function announce({from}: XmppNewMessage, call: CallEvent) {
+    if (announced) line.release(store)
+    forget()
+    const {name, thumbnail, entity} = typeof from === 'object' ? from : ({} as Record<string, undefined>)
+    announced = {callId: call.id, byId: call.by, name, photo: thumbnail ?? undefined, entity}
+    dismissal = setTimeout(dismiss, UNRUNG_LIMIT)
+    if (appState.current() === 'active') attempt(goesOn => checkMicrophone(call, goesOn))
+  }
+
+  async function subscribe(tracks: CallTrackRef[], goesOn: () => boolean) {
+    // The device's own sending may only be starting.
+    if (!webRTCManager.getSessionId()) await delay(SESSION_PAUSE)
+    if (!goesOn()) return
+    const {mediaStream} = await webRTCManager.receive({tracks})
+    if (!goesOn()) return callMedia.release(mediaStream)
+    setAudible(mediaStream, false)
+    store.dispatch(setRemoteTrack(mediaStream))
+    if (announced && !line.isOnScreen) ring()
+  }
+
+  function follow({id, action, objects, identify}: CallEvent) {
+    // What comes after the end must not stay in the store, where it would pass for a call in progress.
+    if (!announced && !line.isOnScreen) return void store.dispatch(clearCurrentCall())
+    const ownId = announced?.callId ?? webRTCManager.getCallId()
+    if (ownId && id && !sameId(ownId, id)) return
+
+    if (action === 'add_track' && Array.isArray(objects)) attempt(goesOn => subscribe(objects, goesOn))
+    else if (action === 'accept_response' && identify) {
+      const goesOn = line.watch()
+      device.uniqueId().then(own => own !== identify && goesOn() && dismiss(), ignore)
+    } else if (['force_end', 'cancel', 'end'].includes(action ?? '') && !line.isOnScreen) dismiss()
+  }
+
+  return {
+    dismiss,
+    forget,
+
+    /** Takes each change of the store's record of the call. */
+    hear(record: XmppNewMessage | null, before: XmppNewMessage | null) {
+      const call = record?.call
+      if (!record || !call) forget()
+      else if (isIgnoredRoute()) dismiss()
+      else if (call.action !== 'new') {
+        if (!sameData(call, before?.call)) follow(call)
+      } else if (!line.isOnScreen && before?.call?.action !== 'new') announce(record, call)
+    },
+  }
+}

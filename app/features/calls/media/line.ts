@@ -1,0 +1,75 @@
+import type {Store} from 'redux'
+import type {ECallEndType} from '#/core/model/call'
+import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
+import type {RootState} from '#/core/store/rootReducer'
+import {appControl} from '#/platform/appControl'
+import {callMedia} from '#/platform/callMedia'
+import {inCallAudio, type Tone} from '#/platform/inCallAudio'
+import {webRTCManager} from './WebRTCManager'
+
+export type CallStore = Store<RootState>
+
+/** In milliseconds: how long the caller waits for an answer, and how long it rings on the call's screen. */
+export const CALL_TIMEOUT = 30_000
+export const INCALL_TIMEOUT = 60_000
+
+let microphone: MediaStream | undefined
+let endings = 0
+
+/** What the ringing and the call's screen share. */
+export const line = {
+  /** The call's screen is in charge of a call that has not ended. */
+  isOnScreen: false,
+
+  /** For steps that wait: the function tells whether the call of this moment still goes on. */
+  watch() {
+    const before = endings
+    return () => endings === before
+  },
+
+  /** Opens the microphone, muted. Gives nothing if the call has ended meanwhile. */
+  async openMicrophone() {
+    const goesOn = line.watch()
+    const stream = await callMedia.getUserMedia({audio: true, video: false})
+    if (!goesOn()) return void callMedia.release(stream)
+    setAudible(stream, false)
+    microphone = stream
+    return stream
+  },
+
+  /**
+   * Every end of a call comes through here. The microphone closes at once; then the service is told, if there is an
+   * `endType`.
+   */
+  end(store: CallStore, {endType, busytone}: {endType?: ECallEndType; busytone?: Tone} = {}) {
+    line.release(store, busytone)
+    store.dispatch(clearCurrentCall())
+    return webRTCManager.hangUp(endType)
+  },
+
+  /** Silences the device and lets go of both voices. */
+  release({getState, dispatch}: CallStore, busytone?: Tone) {
+    endings += 1
+    stopRinging()
+    inCallAudio.stopRingback()
+    inCallAudio.stop({busytone})
+    for (const stream of [microphone, getState().remoteTrack]) if (stream) callMedia.release(stream)
+    microphone = undefined
+    dispatch(setLocalTrack(null))
+    dispatch(setRemoteTrack(null))
+  },
+}
+
+export function setAudible(stream: MediaStream | null, isAudible: boolean) {
+  for (const track of stream?.getAudioTracks() ?? []) track.enabled = isAudible
+}
+
+export function startRinging() {
+  inCallAudio.startRingtone('_BUNDLE_')
+  appControl.vibrate([0, 1000, 500], true)
+}
+
+export function stopRinging() {
+  appControl.cancelVibration()
+  inCallAudio.stopRingtone()
+}

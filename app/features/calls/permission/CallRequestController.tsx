@@ -1,0 +1,132 @@
+import dayjs from 'dayjs'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {EHiddenNotice} from '#/core/model/call'
+import {type MemberFields, Utilisateur} from '#/core/model/member'
+import {type CanSendPermission, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {useRequestCall, useUpdateNoticeCall} from '../callRequests'
+import {withMicrophone} from '../placeCall'
+import {
+  CallReceiveFirstModal,
+  CallReceiveModal,
+  CallRequestCancelModal,
+  CallRequestModal,
+  CallRequestRefusedModal,
+} from './modals'
+import {
+  CallReceiveAccepted,
+  CallReceiveRefused,
+  CallRequestAccepted,
+  CallRequestDeactivated,
+  CallRequestPending,
+  CallRequestReactivated,
+  CallRequestRefused,
+} from './notices'
+import {CallRequestState, EShowCallRequestModal, isFirstRequest, noticeOf, standingOf} from './permissionRules'
+
+interface CallRequestControllerProps {
+  you: MemberFields
+  canSend: CanSendPermission
+  showCallRequestModal?: EShowCallRequestModal
+  setShowCallRequest: (modal?: EShowCallRequestModal) => void
+  /** The member is busy with another dialog or screen: the partner's request waits. */
+  isCovered: boolean
+  onShowOptions: () => void
+}
+
+/** How two members agree to call each other: the dialogs, and the notice at the top of their conversation. */
+export function CallRequestController(props: CallRequestControllerProps) {
+  const {you, canSend, showCallRequestModal: shown, setShowCallRequest, isCovered, onShowOptions} = props
+  const dispatch = useDispatch()
+  const ownId = useAppSelector(state => state.sharedInfo.uuid)
+  const toUserId = Number(you.uuid)
+  const standing = standingOf(canSend.audioCall, ownId, toUserId)
+  const onDismiss = () => setShowCallRequest()
+  const reload = () => dispatch(getCanSendMessage(toUserId))
+
+  const sentFrom = useRef(shown)
+  const notices = useUpdateNoticeCall(reload)
+  const request = useRequestCall(reply => {
+    if (!reply?.success) return
+    const {uuid, thumbnail, entity, name, isHijab, email} = you
+    const from = new Utilisateur({uuid, thumbnail, entity, name, isHijab, email})
+    const status = sentFrom.current === EShowCallRequestModal.request ? 'pending' : sentFrom.current
+    dispatch(sendMessageXmppSuccess({from, update: dayjs().format('YYYY-MM-DD HH:mm:ss'), callState: {status}}, true))
+    reload()
+    onDismiss()
+  })
+
+  function send(data: Parameters<typeof request.mutate>[0]['data']) {
+    sentFrom.current = shown
+    request.mutate({toUserId, data})
+  }
+  const sendOnce = (state: 0 | 3) => request.isLoading || send({state})
+  const acceptRequestAndPermisison = (times?: 1) =>
+    withMicrophone(() => send({state: CallRequestState.accept, ...(times && {times})}))
+  const onCloseNotice = (type: EHiddenNotice) => notices.mutate({toUserId, data: {type}})
+
+  function onRefuse() {
+    onDismiss()
+    onCloseNotice(EHiddenNotice.STATUS_PENDING)
+  }
+
+  const show = useEffectEvent(setShowCallRequest)
+  const hasShownFirst = useRef(false)
+  const isFirstDue = isFirstRequest(standing) && !isCovered
+  useEffect(() => {
+    if (!isFirstDue || hasShownFirst.current) return
+    hasShownFirst.current = true
+    show(EShowCallRequestModal.receive_first)
+  }, [isFirstDue])
+
+  // A request that is withdrawn takes its dialog with it.
+  const isUnasked = standing.status === 'none'
+  useEffect(() => {
+    if (isUnasked) show()
+  }, [isUnasked])
+
+  function renderNotice() {
+    const opening = (modal: EShowCallRequestModal) => () => setShowCallRequest(modal)
+    switch (noticeOf(standing)) {
+      case 'pending':
+        return <CallRequestPending onShowCancelModal={opening('cancel')} />
+      case 'reactivated':
+        return <CallRequestReactivated onCloseNotice={onCloseNotice} />
+      case 'requestAccepted':
+        return <CallRequestAccepted onShowChatOption={onShowOptions} onCloseNotice={onCloseNotice} />
+      case 'receiveAccepted':
+        return <CallReceiveAccepted onShowChatOption={onShowOptions} onCloseNotice={onCloseNotice} />
+      case 'requestRefused':
+        return <CallRequestRefused onShowModal={opening('refused')} onCloseNotice={onCloseNotice} />
+      case 'receiveRefused':
+        return <CallReceiveRefused you={you} openRequestModal={opening('request')} onCloseNotice={onCloseNotice} />
+      case 'deactivated':
+        return <CallRequestDeactivated onCloseNotice={onCloseNotice} />
+      default:
+        return null
+    }
+  }
+
+  const modal = (name: EShowCallRequestModal) => ({visible: shown === name, you, onDismiss})
+  const {isLoading} = request
+  return (
+    <>
+      {renderNotice()}
+      <CallRequestModal {...modal('request')} isLoading={isLoading} onSubmit={() => sendOnce(CallRequestState.ask)} />
+      <CallRequestCancelModal
+        {...modal('cancel')}
+        isLoading={isLoading}
+        onSubmit={() => sendOnce(CallRequestState.withdraw)}
+      />
+      <CallRequestRefusedModal {...modal('refused')} />
+      <CallReceiveFirstModal
+        {...modal('receive_first')}
+        onDismiss={onRefuse}
+        onRefuse={onRefuse}
+        onAcceptAll={() => acceptRequestAndPermisison()}
+        onAcceptOne={() => acceptRequestAndPermisison(1)}
+      />
+      <CallReceiveModal {...modal('receive')} onAccept={() => acceptRequestAndPermisison()} />
+    </>
+  )
+}

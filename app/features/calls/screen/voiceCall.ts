@@ -1,0 +1,211 @@
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {ECallEndType} from '#/core/model/call'
+import {setLocalTrack} from '#/core/store/actions/conversationExtras'
+import type {CallEvent} from '#/core/store/actions/messages'
+import {type Id, sameId} from '#/core/store/collections'
+import {device} from '#/platform/device'
+import {inCallAudio} from '#/platform/inCallAudio'
+import {randomUuid} from '#/platform/randomUuid'
+import {CALL_TIMEOUT, type CallStore, INCALL_TIMEOUT, line, setAudible, stopRinging} from '../media/line'
+import {webRTCManager} from '../media/WebRTCManager'
+import type {CallRouteParams} from '../routes'
+
+export type CallScreenState = '' | 'INCOMING' | 'CONNECTING' | 'CONNECTED' | 'ENDED'
+
+export const NOT_STARTED = {
+  state: '' as CallScreenState,
+  isSpeakerOn: false,
+  isMicOn: true,
+  /** In milliseconds. */
+  callTime: 0,
+  hasControls: false,
+  hasWave: true,
+}
+export type CallView = typeof NOT_STARTED
+
+interface Host {
+  show(view: CallView): void
+  leave(ended: {callId: Id | null; callTime: number}): void
+}
+
+/** In milliseconds. */
+const SECOND = 1000
+const RINGBACK_DELAY = 4000
+const OFFLINE_LIMIT = 5000
+/** How long the member reads that the call has ended. */
+const AFTER_END = 500
+const AFTER_FAILURE = 1000
+
+const {Cancel, CloseTrack, Deny, End} = ECallEndType
+const ENDINGS = ['force_end', 'cancel', 'end', 'deny']
+
+/** One call as its screen leads it, from the first step to the moment to leave. It ends once, whatever ends it. */
+export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: CallRouteParams, host: Host) {
+  let view = NOT_STARTED
+  let isAnswered = false
+  let connectedAt: number | undefined
+  let wasOnline = false
+  let isClosed = false
+  const timers: Partial<Record<'tick' | 'answer' | 'ringback' | 'offline' | 'leave', ReturnType<typeof setTimeout>>> =
+    {}
+
+  const isOver = () => view.state === 'ENDED'
+  const cancelTimers = () => Object.values(timers).forEach(clearTimeout)
+
+  function arm(timer: keyof typeof timers, milliseconds: number, run: () => void) {
+    clearTimeout(timers[timer])
+    timers[timer] = setTimeout(run, milliseconds)
+  }
+
+  function show(changes: Partial<CallView>) {
+    view = {...view, ...changes}
+    host.show(view)
+  }
+
+  /** Nobody is heard before the answer. */
+  function routeVoices() {
+    // The store may hold the next call's voices while this screen is still leaving.
+    if (isOver()) return
+    const {localTrack, remoteTrack} = store.getState()
+    setAudible(localTrack, isAnswered && view.isMicOn)
+    setAudible(remoteTrack, isAnswered)
+  }
+
+  function routeSpeaker() {
+    inCallAudio.setForceSpeakerphoneOn(view.isSpeakerOn)
+    inCallAudio.setSpeakerphoneOn(view.isSpeakerOn)
+  }
+
+  /** By the clock, since timers rest while the screen is dark. */
+  function updateTime() {
+    if (connectedAt === undefined || isOver()) return
+    const elapsed = Date.now() - connectedAt
+    show({callTime: elapsed - (elapsed % SECOND)})
+    arm('tick', SECOND - (elapsed % SECOND), updateTime)
+  }
+
+  function connect() {
+    clearTimeout(timers.answer)
+    connectedAt = Date.now()
+    show({state: 'CONNECTED', hasControls: true, hasWave: false})
+    updateTime()
+  }
+
+  async function finishCall({endType, backDelay = 0}: {endType?: ECallEndType; backDelay?: number}) {
+    if (isOver()) return
+    updateTime()
+    cancelTimers()
+    show({state: 'ENDED', hasControls: false, hasWave: false})
+    line.isOnScreen = false
+    const ended = {callId: webRTCManager.getCallId() ?? callId ?? null, callTime: view.callTime}
+    await line.end(store, {endType, busytone: isClosed ? undefined : '_DEFAULT_'})
+    if (!isClosed) arm('leave', backDelay, () => host.leave(ended))
+  }
+
+  const fail = () => finishCall({endType: CloseTrack, backDelay: AFTER_FAILURE})
+
+  async function place() {
+    const localStream = await line.openMicrophone()
+    if (!localStream) return
+    store.dispatch(setLocalTrack(localStream))
+    show({state: 'CONNECTING'})
+    arm('ringback', RINGBACK_DELAY, () => {
+      show({hasWave: false})
+      inCallAudio.start({media: 'audio', ...(view.state === 'CONNECTING' && {ringback: '_DEFAULT_'})})
+      if (view.isSpeakerOn) routeSpeaker()
+    })
+    if (toId) {
+      webRTCManager.clean()
+      const {token} = await webRTCManager.send({localStream, toId, uuid: randomUuid(), onBusy: fail})
+      if (!token) return fail()
+    }
+    if (view.state !== 'CONNECTING') return
+    show({hasControls: true})
+    arm('answer', CALL_TIMEOUT, () => finishCall({endType: End}))
+  }
+
+  async function accept() {
+    const {localTrack, remoteTrack} = store.getState()
+    if (!localTrack || !remoteTrack || !callId || isAnswered || isOver()) return
+    isAnswered = true
+    routeVoices()
+    stopRinging()
+    inCallAudio.start({media: 'audio'})
+    try {
+      const isTaken = await VelunoraClient.getInstance().acceptCall({callId, identify: await device.uniqueId()})
+      if (!isTaken) finishCall({endType: CloseTrack})
+      else if (!isOver()) connect()
+    } catch {
+      finishCall({backDelay: AFTER_FAILURE})
+    }
+  }
+
+  /** Without an event the call has been dismissed elsewhere, as when another device answers. */
+  function hear(event?: CallEvent) {
+    if (!event) return void finishCall({backDelay: AFTER_END})
+    if (!sameId(event.id, callId ?? webRTCManager.getCallId())) return
+    if (ENDINGS.includes(event.action ?? '')) finishCall({endType: CloseTrack, backDelay: AFTER_END})
+    else if (event.action === 'accept' && view.state === 'CONNECTING') {
+      inCallAudio.stopRingback()
+      isAnswered = true
+      routeVoices()
+      connect()
+    }
+  }
+
+  return {
+    hear,
+    accept,
+    updateTime,
+
+    start() {
+      line.isOnScreen = true
+      if (!incoming && !isAccept) return void place().catch(fail)
+      // The caller may have given up while the screen was opening.
+      hear(store.getState().currentCall.data?.call)
+      if (isOver()) return
+      if (!incoming) return void accept()
+      show({state: 'INCOMING', hasControls: true, hasWave: false})
+      arm('answer', INCALL_TIMEOUT, () => finishCall({endType: CloseTrack}))
+    },
+
+    /** The partner's voice may come after the answer. */
+    onStreamsChange() {
+      routeVoices()
+      if (isAccept && !incoming) accept()
+    },
+
+    onNetwork({isConnected}: {isConnected: boolean}) {
+      if (isConnected) clearTimeout(timers.offline)
+      else if (wasOnline && !isOver()) {
+        arm('offline', OFFLINE_LIMIT, () => finishCall({endType: End, backDelay: AFTER_FAILURE}))
+      }
+      wasOnline = isConnected
+    },
+
+    toggleSpeaker() {
+      show({isSpeakerOn: !view.isSpeakerOn})
+      routeSpeaker()
+    },
+
+    toggleMic() {
+      show({isMicOn: !view.isMicOn})
+      routeVoices()
+    },
+
+    end: () => finishCall({endType: view.state === 'CONNECTING' ? Cancel : End}),
+    reject: () => finishCall({endType: Deny}),
+    /** Stops the ringing and tells nobody. */
+    hide: () => finishCall({backDelay: AFTER_END}),
+    onDestroyApp: () => finishCall({endType: CloseTrack}),
+
+    /** The screen is gone, perhaps in the middle of the call. */
+    close() {
+      isClosed = true
+      finishCall({})
+      cancelTimers()
+    },
+  }
+}
+
+export type VoiceCall = ReturnType<typeof voiceCall>

@@ -1,0 +1,278 @@
+import {mkdtempSync, rmSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
+import type {Page} from 'playwright-core'
+import texts from '#/app/i18n/dictionaries/fr.json'
+import {allowTrouble, type Phone, setUpJourney, until} from './journey'
+
+const journey = setUpJourney({
+  chromiumArgs: ['--use-fake-device-for-media-stream', '--autoplay-policy=no-user-gesture-required'],
+})
+
+const [AMINA, KARIM] = [2001, 3001]
+/** In hertz. */
+const [HER_TONE, HIS_TONE] = [600, 1500]
+const folder = mkdtempSync(path.join(tmpdir(), 'tones-'))
+afterAll(() => rmSync(folder, {recursive: true}))
+
+/** A microphone that plays this tone. It pulses, since a browser takes a steady one for noise. */
+function microphoneWith(hertz: number) {
+  const RATE = 48_000
+  const wave = Buffer.alloc(44 + 2 * RATE)
+  wave.write('RIFF....WAVEfmt ....................data')
+  const header = {4: wave.length - 8, 16: 16, 20: 0x1_0001, 24: RATE, 28: 2 * RATE, 32: 0x10_0002, 40: 2 * RATE}
+  for (const [place, value] of Object.entries(header)) wave.writeUInt32LE(value, Number(place))
+  for (let sample = 0; sample < RATE; sample++) {
+    const turn = (2 * Math.PI * sample) / RATE
+    wave.writeInt16LE(Math.round(16_000 * Math.max(0, Math.sin(3 * turn)) * Math.sin(hertz * turn)), 44 + 2 * sample)
+  }
+  const file = path.join(folder, `${hertz}.wav`)
+  writeFileSync(file, wave)
+  return [`--use-file-for-fake-audio-capture=${file}`]
+}
+
+/** The pitch that the page plays during one second, to the hundred hertz; 0 for silence. */
+const pitchHeard = (page: Page) =>
+  page.evaluate(`(async () => {
+    const player = [...document.querySelectorAll('audio')].find(audio => audio.srcObject && !audio.muted && !audio.paused)
+    if (!player) return null
+    const context = new AudioContext()
+    const analyser = new AnalyserNode(context, {smoothingTimeConstant: 0})
+    context.createMediaStreamSource(player.srcObject).connect(analyser)
+    const levels = new Float32Array(analyser.frequencyBinCount)
+    let loudest = {level: -70, band: 0}
+    while (context.currentTime < 1) {
+      await new Promise(resolve => setTimeout(resolve, 20))
+      analyser.getFloatFrequencyData(levels)
+      levels.forEach((level, band) => level > loudest.level && (loudest = {level, band}))
+    }
+    await context.close()
+    return Math.round((loudest.band * context.sampleRate) / analyser.fftSize / 100) * 100
+  })()`)
+const hears = (page: Page, hertz: number) => until(async () => (await pitchHeard(page)) === hertz)
+
+const tracksOf = (page: Page, kind: 'microphones' | 'received') =>
+  page.evaluate(
+    name =>
+      device.callMedia[name]
+        .flatMap(stream => stream.getTracks())
+        .filter(track => track.readyState === 'live')
+        .map(track => (track.enabled ? 'open' : 'muted')),
+    kind,
+  )
+
+const thread = () => journey.service.world.conversations.between(AMINA, KARIM)!
+const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
+const isOn = (page: Page, route: string) =>
+  until(async () => (await page.evaluate(() => device.navigation.current()?.name)) === route)
+
+async function openChat(page: Page, uuid: number) {
+  await page.evaluate(params => device.navigation.open('Chat', params), {uuid, threadId: thread().id})
+  await label(page, 'chat-input').waitFor()
+}
+
+async function open(as: string, phone: Phone = {}) {
+  const page = await journey.open({as, permissions: ['microphone'], stored: {callGuideDisplay: 'true'}, ...phone})
+  await label(page, 'tab-messages').waitFor()
+  await journey.online(as)
+  return page
+}
+
+/** Back on that screen, with no microphone open, no tone playing and no banner. */
+async function isAtRest(page: Page, route: string) {
+  await label(page, texts.hang_up).waitFor({state: 'detached'})
+  await isOn(page, route)
+  expect([...(await tracksOf(page, 'microphones')), ...(await tracksOf(page, 'received'))]).toEqual([])
+  expect(await page.evaluate(() => device.inCallAudio.state())).toMatchObject({isStarted: false, playing: []})
+}
+
+test('one asks, the other allows it, and each hears the other, but only between the answer and the end', async () => {
+  thread().calls.status = 'none'
+  const [amina, karim] = await Promise.all([
+    open('amina', {chromiumArgs: microphoneWith(HER_TONE)}),
+    open('karim', {chromiumArgs: microphoneWith(HIS_TONE), os: 'ios', stored: {}}),
+  ])
+  await Promise.all([openChat(amina, KARIM), openChat(karim, AMINA)])
+
+  await karim.getByTestId('waves').waitFor()
+  await label(karim, 'call').click()
+  for (const slide of [1, 2, 3]) {
+    await journey.picture(karim, `calls-guide-${slide}`)
+    await button(karim, 'Suivant').click()
+  }
+  await see(karim, texts.cancel_its_too_early)
+  await journey.picture(karim, 'calls-request')
+  await button(karim, texts.send_request).click()
+  await see(amina, texts.accept_that_this_time)
+  await journey.picture(amina, 'calls-asked')
+  await journey.picture(karim, 'calls-pending')
+  await button(amina, texts.yes_lets_go).click()
+  await see(karim, texts.here_we_go_your_appeal_request_has_been_accepted_get_ready_to_chat)
+  await label(amina, 'thread-menu').click()
+  await journey.picture(amina, 'calls-options')
+  await button(amina, 'back').click()
+
+  await label(karim, 'call').click()
+  await see(amina, texts.hide_call)
+  await journey.picture(amina, 'calls-incoming')
+  await journey.picture(karim, 'calls-outgoing')
+  expect(await amina.evaluate(() => device.inCallAudio.state().playing)).toEqual(['ringtone'])
+  for (const page of [amina, karim]) {
+    await until(async () => (await tracksOf(page, 'received')).length)
+    expect(await tracksOf(page, 'microphones')).toEqual(['muted'])
+    expect(await pitchHeard(page)).toBe(0)
+  }
+
+  await button(amina, texts.answer).click()
+  await Promise.all([hears(amina, HIS_TONE), hears(karim, HER_TONE)])
+  await label(amina, texts.call_microphone).click()
+  await Promise.all([hears(amina, HIS_TONE), hears(karim, 0)])
+  await label(amina, texts.call_loudspeaker).click()
+  expect(await amina.evaluate(() => device.inCallAudio.state())).toMatchObject({isSpeakerOn: true, playing: []})
+  await journey.picture(amina, 'calls-talking')
+  await label(amina, texts.call_microphone).click()
+  await hears(karim, HER_TONE)
+
+  await amina.evaluate(() => device.foregroundService.pausesApp())
+  expect(await amina.evaluate(() => device.foregroundService.running())).toMatchObject({serviceType: 'microphone'})
+
+  // For him the call has lasted more than a minute.
+  await karim.clock.setSystemTime(Date.now() + 60_000)
+  await see(karim, /^01:\d\d$/)
+  await button(amina, texts.hang_up).click()
+  await Promise.all([isAtRest(amina, 'Chat'), isAtRest(karim, 'CallFeedback')])
+  expect(await amina.evaluate(() => device.foregroundService.running())).toBeNull()
+  await amina.getByTestId('partner-message').first().getByText(texts.voice_call).waitFor()
+  await journey.picture(amina, 'calls-ended')
+
+  await journey.picture(karim, 'calls-feedback')
+  await button(karim, texts.call_went_badly).click()
+  await label(karim, '4').click()
+  await karim.getByRole('textbox', {name: texts.other}).fill('écho')
+  await journey.picture(karim, 'calls-survey')
+  await button(karim, texts.send_request).click()
+  await isOn(karim, 'Chat')
+  const {body} = await until(() => journey.service.requestsTo('POST /api/v4/call/feedback/{{toUserId}}')[0])
+  expect(body).toMatchObject({feeling: 'average', experience: 'other: écho', call_time: expect.stringMatching(/^01:/)})
+})
+
+describe('however a call ends, both are left at rest and can call again', () => {
+  let amina: Page
+  let karim: Page
+  const endings = () => journey.service.requestsTo('PUT /api/v3/calls/{{callId}}/end')
+  const rings = (page: Page) => label(page, 'incoming-call').waitFor()
+
+  /** He calls from the conversation, with the wait after his last call behind him. */
+  async function call() {
+    await karim.clock.fastForward('05:01')
+    await label(karim, 'call').click()
+    await isOn(karim, 'Call')
+  }
+
+  async function talk(page = amina) {
+    await call()
+    await button(page, texts.answer).click()
+    await Promise.all([see(page, texts.call_inprogress), see(karim, texts.call_inprogress)])
+    for (const side of [page, karim]) {
+      await until(async () => (await tracksOf(side, 'received')).join() === 'open')
+    }
+  }
+
+  async function endsAs(status: 'missed' | 'ended', end: () => Promise<unknown>, herRoute = 'Search') {
+    const before = thread().messages.length
+    await end()
+    await Promise.all([isAtRest(karim, 'Chat'), isAtRest(amina, herRoute)])
+    await until(() => thread().messages.length === before + 1)
+    expect(thread().messages.at(-1)?.options).toMatchObject({call_status: status})
+    await see(karim, status === 'missed' ? /ne peut pas répondre|minutes sont écoulées/ : texts.voice_call)
+  }
+
+  beforeEach(async () => {
+    ;[amina, karim] = await Promise.all([
+      open('amina', {brand: 'quorisant'}),
+      open('karim', {prepare: page => page.clock.install()}),
+    ])
+    await openChat(karim, AMINA)
+  })
+
+  test('refused, cancelled, without a microphone, hidden and missed', async () => {
+    await endsAs('missed', async () => {
+      await label(karim, 'call').click()
+      await rings(amina)
+      await journey.picture(amina, 'calls-banner')
+      await button(amina, texts.hang_up).click()
+    })
+    expect(endings()[0]?.body).toMatchObject({action: 'deny', force: true})
+    expect(await label(karim, 'call').isDisabled()).toBe(true)
+    await journey.picture(karim, 'calls-countdown')
+
+    await endsAs('missed', async () => {
+      await call()
+      await rings(amina)
+      await button(karim, texts.hang_up).click()
+    })
+
+    await endsAs('missed', async () => {
+      await amina.evaluate(() => device.permissions.willAnswer('microphone', 'blocked'))
+      await call()
+      await rings(amina)
+      await isAtRest(amina, 'Search')
+      await button(karim, texts.hang_up).click()
+    })
+
+    await amina.evaluate(() => device.permissions.willAnswer('microphone', 'granted'))
+    await openChat(amina, KARIM)
+    async function hideAndMiss() {
+      await call()
+      await until(async () => (await tracksOf(amina, 'received')).length)
+      await button(amina, texts.hide_call).click()
+      await isAtRest(amina, 'Chat')
+      await see(karim, texts.outgoing_voice_call)
+      await karim.clock.fastForward(30_000)
+    }
+    await endsAs('missed', hideAndMiss, 'Chat')
+    await journey.picture(amina, 'calls-missed')
+
+    await button(amina, 'Rappeler Karim').click()
+    await button(karim, texts.answer).click()
+    await see(amina, texts.call_inprogress)
+  })
+
+  test('a microphone that fails, answered on the other device, network lost, signed out', async () => {
+    await karim.evaluate(() => device.callMedia.fails(true))
+    await call()
+    await isAtRest(karim, 'Chat')
+    await karim.evaluate(() => device.callMedia.fails(false))
+
+    const tablet = await open('amina', {os: 'ios'})
+    await openChat(amina, KARIM)
+    async function answerOnTablet() {
+      await call()
+      await Promise.all([rings(tablet), see(amina, texts.hide_call)])
+      await button(tablet, texts.answer).click()
+      await isAtRest(amina, 'Chat')
+      await see(karim, texts.call_inprogress)
+      await button(tablet, texts.hang_up).click()
+      await isAtRest(tablet, 'Search')
+    }
+    await endsAs('ended', answerOnTablet, 'Chat')
+    await tablet.context().close()
+
+    async function loseNetwork() {
+      await talk()
+      await amina.evaluate(() => device.network.goesOff())
+      await isAtRest(amina, 'Chat')
+      await amina.evaluate(() => device.network.comesBack())
+    }
+    await endsAs('ended', loseNetwork, 'Chat')
+
+    allowTrouble(/status of 401/)
+    async function beSignedOut() {
+      await talk()
+      journey.service.tell('amina', {type: 'force_logout'})
+    }
+    await endsAs('ended', beSignedOut, 'Home')
+  })
+})
