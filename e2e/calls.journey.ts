@@ -155,7 +155,11 @@ test('one asks, the other allows it, and each hears the other, but only between 
   await button(karim, texts.send_request).click()
   await isOn(karim, 'Chat')
   const {body} = await until(() => journey.service.requestsTo('POST /api/v4/call/feedback/{{toUserId}}')[0])
-  expect(body).toMatchObject({feeling: 'average', experience: 'other: écho', call_time: expect.stringMatching(/^01:/)})
+  expect(JSON.parse(body)).toMatchObject({
+    feeling: 'average',
+    experience: 'other: écho',
+    call_time: expect.stringMatching(/^01:/),
+  })
 })
 
 describe('however a call ends, both are left at rest and can call again', () => {
@@ -204,7 +208,7 @@ describe('however a call ends, both are left at rest and can call again', () => 
       await journey.picture(amina, 'calls-banner')
       await button(amina, texts.hang_up).click()
     })
-    expect(endings()[0]?.body).toMatchObject({action: 'deny', force: true})
+    expect(JSON.parse(endings()[0]!.body)).toMatchObject({action: 'deny', force: true})
     expect(await label(karim, 'call').isDisabled()).toBe(true)
     await journey.picture(karim, 'calls-countdown')
 

@@ -1,5 +1,16 @@
-// A phone without a microphone: the screens of a call are drawn, and the call fails.
+// A phone with a microphone whose connection never comes about: a call stays at its beginning until it is ended.
 export const mediaDevices = {
-  enumerateDevices: async () => [],
-  getUserMedia: () => Promise.reject(new Error('There is no microphone')),
+  enumerateDevices: async () => [{kind: 'audioinput'}],
+  async getUserMedia() {
+    const tracks = [{id: 'microphone', enabled: true, stop() {}}]
+    return {getTracks: () => tracks, getAudioTracks: () => tracks, release() {}}
+  },
+}
+
+export class RTCPeerConnection {
+  transceivers = []
+  addTransceiver = () => this.transceivers[this.transceivers.push({mid: null}) - 1]
+  getTransceivers = () => this.transceivers
+  createOffer = () => new Promise(() => {})
+  close() {}
 }

@@ -100,7 +100,8 @@ export function ConversationOptionsSheet(props: SheetProps) {
           title={getDico('description_activate_deactivate_1_audio_call')}
           onBackPress={onDismiss}
           right={null}
-          containerStyle={styles.header} titleStyle={styles.heading}
+          containerStyle={styles.header}
+          titleStyle={styles.heading}
         />
         <View style={styles.body}>
           <View style={styles.partner}>

@@ -1,0 +1,18 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+
+const FEEDBACK = 'POST /api/v4/call/feedback/{{toUserId}}'
+
+test.each([
+  [['Très bien'], {feeling: 'happy'}],
+  [['Pas très bien', 'Envoyer', '2', 'Envoyer'], {feeling: 'average', experience: 'reason_call_bad_2'}],
+  [['Pas très bien', '4', 'Envoyer'], {feeling: 'average', experience: 'other'}],
+])('pressing %j sends %j', async (presses, rating) => {
+  const {service} = await openApp({as: 'youssef', at: ['CallFeedback', {callId: 7, callTime: '01:05', youId: 2001}]})
+  for (const name of presses) {
+    fireEvent.click(await (name === 'Envoyer' ? screen.findByText(name) : screen.findByLabelText(name)))
+  }
+  const {address, body} = await until(() => service.requestsTo(FEEDBACK)[0])
+  expect(address).toContain('/2001')
+  expect(JSON.parse(body)).toEqual({...rating, call_id: 7, call_time: '01:05'})
+})

@@ -1,0 +1,167 @@
+import {fireEvent, screen, within} from '@testing-library/react'
+import {getDico, type TextKey} from '#/app/config/appUtils'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {controls as microphone, permissions} from '#/platform/permissions'
+import type {CallPermission} from '#/service/world/state'
+
+const [AMINA, KARIM] = [2001, 3001]
+type Side = 'amina' | 'karim'
+
+const label = (name: string) => screen.findByLabelText(name)
+const press = async (key: TextKey) => fireEvent.click(await screen.findByText(wordsOf(key)))
+/** The beginning of a text, up to its first gap or mark. */
+const wordsOf = (key: TextKey) =>
+  new RegExp(
+    `^${
+      getDico(key, {name: '|', number: '|'})
+        .replace(/\s/g, ' ')
+        .split(/ ?[|!?.]/)[0]
+    }`,
+    'i',
+  )
+const notice = () => screen.queryByTestId('call-notice')
+const closeNotice = async () =>
+  fireEvent.click(within(await screen.findByTestId('call-notice')).getByLabelText('icon-back'))
+
+async function openChat(as: Side, calls: Partial<CallPermission>, hasSeenGuide = true) {
+  const partner = as === 'amina' ? KARIM : AMINA
+  const app = await openApp({
+    as,
+    at: ['Chat', {uuid: partner, threadId: 500_001}],
+    stored: hasSeenGuide ? {callGuideDisplay: 'true'} : {},
+    prepare: service => Object.assign(service.world.conversations.between(AMINA, KARIM)!.calls, calls),
+  })
+  await label('chat-input')
+  await until(() => app.state.messageDetail.canSend.audioCall?.can)
+  await app.online()
+  await app.atRest()
+  return Object.assign(app, {calls: app.service.world.conversations.between(AMINA, KARIM)!.calls})
+}
+
+beforeEach(() => microphone.are('microphone', 'granted'))
+
+const NOTICES = {
+  pending: 'your_appeal_request_pending_prepared_notify_it_accepted',
+  allowed: 'here_we_go_your_appeal_request_has_been_accepted_get_ready_to_chat',
+  allowing: 'great_you_accepted_the_call_request',
+  refused: 'the_appeal_request_was_not_accepted',
+  refusing: 'you_refused_request_he_cannot_send_days_you_can_send_call_request_whenever_you_want',
+  off: 'calls_are_disabled_at_the_moment',
+  onAgain: 'calls_are_activated_again',
+} as const
+const OPENED = {
+  request: 'cancel_its_too_early',
+  receive: 'yes_lets_go',
+  wait: 'got_it',
+  options: 'description_activate_deactivate_7_audio_call',
+} as const
+/** The notice, and what the call button does. */
+type Sight = [keyof typeof NOTICES | null, keyof typeof OPENED | 'call' | 'nothing' | 'shut']
+
+// In every case it is Karim who has asked.
+const CASES: [string, Partial<CallPermission>, karim: Sight, amina: Sight][] = [
+  ['nobody has asked', {status: 'none', requestBy: 0}, [null, 'request'], [null, 'request']],
+  [
+    'she has put it off',
+    {status: 'pending', hidden: {[AMINA]: ['pending']}},
+    ['pending', 'nothing'],
+    [null, 'receive'],
+  ],
+  ['she has allowed it', {status: 'accepted'}, ['allowed', 'call'], ['allowing', 'call']],
+  ['she has refused', {status: 'rejected'}, ['refused', 'wait'], ['refusing', 'request']],
+  ['she has turned calls off', {status: 'deactivated', blockedBy: [AMINA]}, ['off', 'shut'], [null, 'options']],
+  ['both have', {status: 'deactivated', blockedBy: [AMINA, KARIM]}, ['off', 'shut'], ['off', 'shut']],
+  [
+    'she has turned them on again',
+    {status: 'accepted', reactivatedBy: AMINA, hidden: {[AMINA]: ['reactivated']}},
+    ['onAgain', 'call'],
+    [null, 'call'],
+  ],
+]
+
+describe.each(CASES)('%s', (_, calls, karim, amina) => {
+  test.each([
+    ['karim', ...karim],
+    ['amina', ...amina],
+  ] as const)('%s has the notice "%s", and the button leads to: %s', async (side, shown, step) => {
+    const app = await openChat(side, {requestBy: KARIM, ...structuredClone(calls)})
+    if (shown) await screen.findByText(wordsOf(NOTICES[shown]))
+    else expect(notice()).toBeNull()
+    if (shown && shown !== 'pending') {
+      await closeNotice()
+      await until(() => !notice())
+    }
+
+    const button = await label('call')
+    expect(button.getAttribute('aria-disabled') === 'true').toBe(step === 'shut')
+    fireEvent.click(button)
+    if (step === 'call') await until(() => app.route() === 'Call')
+    else if (step !== 'nothing' && step !== 'shut') await screen.findByText(wordsOf(OPENED[step]))
+    else {
+      await app.atRest()
+      expect([screen.queryByRole('dialog'), app.route()]).toEqual([null, 'Chat'])
+    }
+  })
+})
+
+test.each([
+  ['yes_lets_go', {status: 'accepted', isForOnce: false}, 'allowing'],
+  ['accept_that_this_time', {status: 'accepted', isForOnce: true}, 'allowing'],
+  ['not_at_the_moment', {status: 'rejected'}, 'refusing'],
+] as const)('a request opens by itself, and is answered with "%s"', async (answer, outcome, shown) => {
+  const {calls} = await openChat('amina', {status: 'pending', requestBy: KARIM})
+  await press(answer)
+  await screen.findByText(wordsOf(NOTICES[shown]))
+  expect(calls).toMatchObject(outcome)
+})
+
+test('without the microphone nothing is allowed, and a request that is withdrawn closes its dialog', async () => {
+  microphone.are('microphone', 'blocked')
+  const openSettings = jest.spyOn(permissions, 'openSettings')
+  const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
+  await press('yes_lets_go')
+  await until(() => openSettings.mock.calls.length)
+  expect(calls.status).toBe('pending')
+
+  Object.assign(calls, {status: 'none', requestBy: 0})
+  service.world.calls.tellPermission(KARIM, AMINA, 'cancel')
+  await until(() => !screen.queryByText(wordsOf('yes_lets_go')))
+})
+
+test('the tour leads to the request, whose dialog stays until the service has it; it can be withdrawn', async () => {
+  const app = await openChat('karim', {status: 'none'}, false)
+  await screen.findByTestId('waves')
+  fireEvent.click(await label('call'))
+  await press('close')
+  const held = app.service.hold('POST /api/v4/call/verify/{{toUserId}}')
+  const send = await label(getDico('send_request'))
+  fireEvent.click(send)
+  await held.arrived
+  await until(() => send.getAttribute('aria-busy') === 'true')
+  fireEvent.click(send)
+  held.release()
+
+  await press('cancel_the_request')
+  expect(app.service.requestsTo('POST /api/v4/call/verify/{{toUserId}}')).toHaveLength(1)
+  expect(await app.storage.getItem('callGuideDisplay')).toBe('true')
+  await press('cancel_my_request')
+  await until(() => app.calls.status === 'none' && !notice())
+})
+
+test('calls are turned off and on in the options, and the switch never claims what has failed', async () => {
+  const app = await openChat('amina', {status: 'accepted', requestBy: KARIM})
+  const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
+  const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
+  app.service.failNext(ACCESS, {body: {success: false}})
+  await press('turn_off_calls')
+  fireEvent.click(await callsSwitch())
+  await until(() => app.service.requestsTo(ACCESS).length)
+  await until(async () => (await callsSwitch()).matches('[aria-checked=true]:not([aria-disabled=true])'))
+
+  fireEvent.click(await callsSwitch())
+  await until(() => app.state.messageDetail.canSend.audioCall?.blocked_partner && !screen.queryByRole('dialog'))
+  fireEvent.click(await label('call'))
+  fireEvent.click(await callsSwitch())
+  await until(() => app.state.messageDetail.canSend.audioCall?.status === 'accepted')
+  expect(app.calls).toMatchObject({blockedBy: [], hidden: {[AMINA]: ['reactivated']}})
+})

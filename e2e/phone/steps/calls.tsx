@@ -1,0 +1,40 @@
+import {draw, goTo, phone, press, see, signIn, type, until} from '../phone'
+
+const KARIM = {name: 'Karim', photo: 'https://static.invalid/karim.jpg'}
+
+test('all that leads to a call is drawn, and so are the call and the question after it', async () => {
+  await signIn('amina')
+  const {conversations} = phone.service.world
+  const thread = conversations.between(2001, 3001)!
+  Object.assign(thread.calls, {status: 'pending', requestBy: 3001})
+  conversations.add(thread, {from: 3001, to: 2001, body: '', type: 3, options: {call_status: 'missed'}})
+  await until(() => phone.store.getState().monprofil.monprofil.uuid)
+  await goTo('Chat', {uuid: 3001, threadId: thread.id})
+  await see(/Karim attend votre réponse/)
+  await press('Pas pour le moment')
+  await see(/Vous avez refusé/)
+  await press('call')
+  await see(/Envie de vous parler/)
+  await press('thread-menu')
+  await see('Options de sécurité')
+
+  const {setCurrentCall} = await import('#/core/store/actions/conversationExtras')
+  phone.store.dispatch(setCurrentCall({from: 3001, call: {id: 7, action: 'new'}}))
+  await goTo('Call', {...KARIM, callId: 7, incoming: true})
+  await press(/Masquer l’appel/)
+  await until(() => phone.route() === 'Chat')
+
+  await goTo('Call', {name: 'Karim', toId: 3001})
+  await see('Haut-parleur')
+  await goTo('CallFeedback', {...KARIM, callId: 7, callTime: '01:05', youId: 3001})
+  await press('Pas très bien')
+  await press('4')
+  await type('Autre', 'écho')
+})
+
+test('the banner of a call is drawn', async () => {
+  await signIn('amina')
+  const {CallBanner} = await import('#/app/features/calls/incoming/CallBanner')
+  await draw(<CallBanner caller={KARIM} onAnswer={() => {}} onRefuse={() => {}} />)
+  await see('Répondre')
+})
