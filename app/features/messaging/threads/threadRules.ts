@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import {getDayOfWeek, type Translate} from '#/app/config/appUtils'
+import {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import {EStatusCall} from '#/core/model/call'
 import type {Message, MessageOptions} from '#/core/model/conversation'
 import {unionBy} from '#/core/store/collections'
@@ -77,7 +78,11 @@ export function cutTo(text: string, length: number) {
 
 export const isEmptyThread = ({options, subject, callState}: Message) => !options && !subject && !callState
 
-const CALLS_ALLOWED: unknown[] = [EStatusCall.accepted, 'receive_first', 'receive']
+const CALLS_ALLOWED: unknown[] = [
+  EStatusCall.accepted,
+  EShowCallRequestModal.receive_first,
+  EShowCallRequestModal.receive,
+]
 
 /** How the permission to call stands, if that is the conversation's latest news. */
 export function callPermissionOf({callState}: Message) {
