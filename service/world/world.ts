@@ -13,7 +13,7 @@ import type {LiveMember, Session, VirtualDate} from './state'
 import {firstTestimonies, type Ticket} from './support'
 
 /** How long requests under way at a renewal still pass with the token that was renewed. */
-const RENEWAL_GRACE = 10_000
+const RENEWAL_GRACE = 60_000
 
 const silence: Post = {chat: () => {}, call: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
 

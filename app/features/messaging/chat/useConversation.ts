@@ -1,11 +1,12 @@
 import {useFocusEffect} from '@react-navigation/native'
+import {useQuery} from '@tanstack/react-query'
 import {useCallback, useEffect, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
 import {getDico} from '#/app/config/appUtils'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'
 import type {MemberFields} from '#/core/model/member'
-import {getProfil} from '#/core/store/actions/memberProfile'
 import {getCanSendMessage, getMessageDetail, resetXmppNewMessage} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getInsultWords} from '#/core/store/actions/reference'
@@ -48,18 +49,17 @@ function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) 
 /** The partner as the page names them, else as the opener knew them, else from their profile. */
 function usePartner(partner: number, guest: MemberFields | null | undefined, hasPage: boolean) {
   const held = useAppSelector(state => heldOf(state, partner)?.you)
-  const [profile, setProfile] = useState<MemberFields | 'failed'>()
-  const load = useRequestOutcome('profil', {
-    onSuccess: ({profil}) => setProfile(profil),
-    onFailure: () => setProfile('failed'),
+  const isPartner = (known?: MemberFields | null) => sameId(known?.uuid, partner)
+  // Not through the store's profile: that is the feed's, which goes on loading its members beneath this screen.
+  const profile = useQuery({
+    queryKey: ['partner', partner],
+    queryFn: () => VelunoraClient.getInstance().getProfil({uuid: partner}),
+    enabled: hasPage && ![held, guest].some(isPartner),
+    gcTime: 0,
   })
-  const you: MemberFields | undefined =
-    [held, profile === 'failed' ? null : profile, guest].find(known => sameId(known?.uuid, partner)) ?? undefined
-  const isMissing = hasPage && !you && !profile
-  useEffect(() => {
-    if (isMissing) load(getProfil({uuid: partner}))
-  }, [isMissing, load, partner])
-  return {you, isUnknown: !you && Boolean(profile), forget: () => setProfile(undefined)}
+  const you: MemberFields | undefined = [held, profile.data, guest].find(isPartner) ?? undefined
+  const isUnknown = !you && profile.isFetched && !profile.isFetching
+  return {you, isUnknown, askAgain: profile.refetch}
 }
 
 /**
@@ -80,7 +80,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
   /** The oldest message of all, once it is known. */
   const [beginning, setBeginning] = useState<number>()
   const hasPage = Boolean(held) && page !== 'first' && page !== 'failed'
-  const {you, isUnknown, forget} = usePartner(partner, screen.route.params?.guest, hasPage)
+  const {you, isUnknown, askAgain} = usePartner(partner, screen.route.params?.guest, hasPage)
   const messages = held ?? NO_MESSAGES
 
   const request = useRequestOutcome('messageDetail', {
@@ -154,7 +154,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     isLoadingOlder: page === 'older',
     loadOlder,
     retry() {
-      forget()
+      if (isUnknown) askAgain()
       open()
     },
   } as const

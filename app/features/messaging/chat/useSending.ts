@@ -11,7 +11,7 @@ import {
   sendVoiceMessage,
   typingMessageXmpp,
 } from '#/core/store/actions/messages'
-import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
+import {getMyProfile, openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import type {LocalFile} from '#/platform/pictures'
 import {getParentMessage, reactionTo} from './chatRules'
 import type {Conversation} from './useConversation'
@@ -25,8 +25,13 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
 
   /** Whether the member may send. If not, the verification that they lack is begun. */
   function checkVerify() {
-    const {uuid, faceVerified, requireValidateBy} = getState().monprofil.monprofil
-    if (!uuid) return false
+    const {monprofil, sharedInfo} = getState()
+    const {uuid, faceVerified, requireValidateBy} = monprofil.monprofil
+    if (!uuid) {
+      // If it could not be loaded, nothing else would ask for it again.
+      if (!monprofil.isFetching && sharedInfo.uuid) dispatch(getMyProfile(sharedInfo.uuid))
+      return false
+    }
     if (faceVerified === false) {
       if (NavigationService.getCurrentScreen() !== 'VerificationLiveness')
         NavigationService.push('VerificationLiveness')

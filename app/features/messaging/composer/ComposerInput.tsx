@@ -24,7 +24,9 @@ const GROWING = device.native ? {} : {rows: 1, style: {fieldSizing: 'content', r
 /** Grows with the message, up to six lines. */
 export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInputProps) {
   const isVerified = !useAppSelector(selectRequireValidateBy)
-  const editable = canSend && isVerified
+  // Nothing is sent before the own profile has come, so nothing is typed before either.
+  const hasProfile = useAppSelector(state => Boolean(state.monprofil.monprofil.uuid))
+  const editable = canSend && isVerified && hasProfile
   return (
     <View style={styles.frame}>
       <PlainInput
