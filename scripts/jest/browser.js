@@ -1,7 +1,9 @@
 const {TextDecoder, TextEncoder} = require('node:util')
+const {deserialize, serialize} = require('node:v8')
 
 // What a browser has and jsdom lacks.
 Object.assign(globalThis, {TextDecoder, TextEncoder})
+globalThis.structuredClone ??= value => deserialize(serialize(value))
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

@@ -43,7 +43,7 @@ test('a first conversation opens without a thread, and its first message gives i
     at: ['Chat', {uuid: String(RACHID), threadId: 0}],
     prepare: service => service.failNext(PAGE, {body: {CONTENT: {message: []}}}),
   })
-  await screen.findByRole('heading', {name: app.service.member(RACHID).name})
+  await screen.findByText(app.service.member(RACHID).name, {selector: '[role=heading]'})
   await press('pick-photo-btn')
   await screen.findByText(getDico('can_not_use_photo_message_at_first_message'))
 

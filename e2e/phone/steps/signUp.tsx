@@ -15,7 +15,7 @@ test('a stranger answers the first questions', async () => {
   await press('Algérie')
   await goTo('FromForm')
   await press('Chercher une adresse')
-  await see('France')
+  await see('option-AL')
   await goTo('ZipcodeForm')
   await type('postal_code', '69001')
   phone.store.dispatch(getRegions('FR'))
