@@ -2,6 +2,11 @@ const {readdirSync} = require('node:fs')
 const path = require('node:path')
 
 require('react-native-gesture-handler/jestSetup')
+// The package's own stand-in for its native button overwrites the label of what it wraps; the real one doesn't.
+jest.doMock('react-native-gesture-handler/lib/commonjs/components/GestureButtons', () => ({
+  ...require('react-native-gesture-handler/lib/commonjs/mocks/mocks'),
+  BaseButton: require('react-native').View,
+}))
 
 // Each file there stands in for the package that it is named after.
 const standIns = path.join(__dirname, '../../e2e/phone/standIns')
