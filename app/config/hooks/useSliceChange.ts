@@ -2,6 +2,15 @@ import {useEffectEvent, useLayoutEffect} from 'react'
 import type {RootState} from '#/core/store/rootReducer'
 import {useAppStore} from './store'
 
+interface Request {
+  isFetching: boolean
+  error?: unknown
+}
+
+/** The changes that most screens wait for, as `counts` of `useSliceChange`. */
+export const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
+export const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
+
 /**
  * Tells every change of a slice, also those that come and go between two draws.
  * `counts` judges a change at once; `onChange` hears of it when the actions of the moment are through,

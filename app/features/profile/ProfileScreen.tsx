@@ -1,7 +1,7 @@
 import {StackActions} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Icon, STYLES} from '#/app/ui/kit/uiKit'
@@ -12,7 +12,6 @@ import {displayError} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
 import {ProfileDetail} from './ProfileDetail'
 import {useMemberProfile} from './useMemberProfile'
-import {hasSucceeded} from './useProfileOutcomes'
 
 /** Another member's profile as a page of its own. */
 export function ProfileScreen(screen: ScreenProps<'Profile'>) {

@@ -1,18 +1,11 @@
 import {useNavigation} from '@react-navigation/native'
 import {useRef} from 'react'
-import {useAfter, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {hasSucceeded, useAfter, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
 import {ContactRequestStatus} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import {withAcceptedContact} from './contact/contactRules'
 import type {ProfileDetailProps} from './profileDetailProps'
 import type {ProfileRouteParams} from './routes'
-
-interface Request {
-  isFetching: boolean
-  error?: unknown
-}
-
-export const hasSucceeded = (now: Request, before: Request) => before.isFetching && !now.isFetching && !now.error
 
 /** The toast of a block can be read before the next member comes. */
 const BEFORE_NEXT_MS = 500

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {versionCompare} from '#/app/config/helpers/phone/versionCompare'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {hideUpdateApp} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {openStorePage} from './storePage'
@@ -37,7 +37,7 @@ export function UpdateNotice() {
       removeItemStorage('forceUpdate')
       setWanted(false)
     },
-    (now, before) => before.isFetching && !now.isFetching && !now.error && Boolean(now.data) && !now.data?.fraud,
+    (now, before) => hasSucceeded(now, before) && Boolean(now.data) && !now.data?.fraud,
   )
 
   function openStore() {

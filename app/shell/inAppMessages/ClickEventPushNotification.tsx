@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {getReferralLink} from '#/app/config/appConstants'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useOpenPromotion} from '#/app/navigation/useOpenPromotion'
 import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
 import {setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
@@ -71,7 +71,7 @@ export function ClickEventPushNotification() {
       updateBatchInfo(member).catch(ignore)
       if (!member.premium && !before.hasAndroidPromo) onGotoSalePromotion(member)
     },
-    (now, before) => before.isFetching && !now.isFetching && !now.error,
+    hasSucceeded,
   )
 
   function onDismissStep2Survey() {

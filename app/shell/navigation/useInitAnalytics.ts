@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {environmentInForce} from '#/app/config/environment'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Utilisateur} from '#/core/model/member'
 import {analytics} from '#/platform/analytics'
@@ -64,6 +64,6 @@ export function useInitAnalytics() {
   useSliceChange(
     'monprofil',
     ({monprofil}) => describeMember(monprofil).catch(ignore),
-    (now, before) => before.isFetching && !now.isFetching && !now.error && Boolean(now.monprofil.uuid),
+    (now, before) => hasSucceeded(now, before) && Boolean(now.monprofil.uuid),
   )
 }

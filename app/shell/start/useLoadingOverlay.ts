@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {ActiveTab} from '#/app/navigation/routes'
@@ -10,7 +10,6 @@ interface Request {
   isFetching: boolean
 }
 const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
-const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
 
 const isOn = (tab: ActiveTab) =>
   NavigationService.getActiveTab() === tab && NavigationService.getCurrentScreen() === tab

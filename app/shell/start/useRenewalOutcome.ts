@@ -1,5 +1,5 @@
 import {useDispatch} from 'react-redux'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {signOut} from '#/app/navigation/signOut'
 
@@ -13,6 +13,6 @@ export function useRenewalOutcome() {
       await signOut(dispatch)
       if (!error) NavigationService.replace('VPN', {referrer: 'signin'})
     },
-    (now, before) => before.isFetching && !now.isFetching,
+    hasEnded,
   )
 }

@@ -2,18 +2,12 @@ import {useDispatch} from 'react-redux'
 import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {appControl} from '#/platform/appControl'
 
 const RESTART_MS = 1000
 const NOTICE_MS = 4000
-
-interface Request {
-  isFetching: boolean
-  error?: unknown
-}
-const hasSucceeded = (now: Request, before: Request) => before.isFetching && !now.isFetching && !now.error
 
 /** Starts the app anew, after the member has seen why. */
 export function useReloadApp() {

@@ -2,7 +2,7 @@ import {useDispatch} from 'react-redux'
 import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getInsultWords} from '#/core/store/actions/reference'
 import {startUpRN} from '#/core/store/actions/startUp'
@@ -44,7 +44,7 @@ export function useStartLoads() {
       const {error, isFetching} = store.getState().monprofil
       if (error && !isFetching) startAgain()
     },
-    (now, before) => before.isFetching && !now.isFetching && !now.error,
+    hasSucceeded,
   )
 
   return () => {

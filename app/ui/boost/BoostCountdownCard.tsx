@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {BodyText, SmallText} from '#/app/ui/kit/primitives/textStyles'
@@ -20,7 +20,7 @@ function useSecondsLeft() {
   useSliceChange(
     'monprofil',
     ({monprofil}) => setSeconds(Math.max(0, Number(monprofil.boostRemain) || 0) * 60),
-    (now, before) => before.isFetching && !now.isFetching,
+    hasEnded,
   )
 
   const reload = useEffectEvent(() => {

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {fetchPushToken, myLocation} from '#/app/config/appUtils'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import type {Country} from '#/core/model/reference'
@@ -62,7 +62,7 @@ export function useLogin({navigation, leave, showError}: LoginHost) {
         showError(error && error !== NO_ANSWER ? error : 'error_invalid_response_object')
       }
     },
-    (now, before) => Boolean(sent.current || social.isUnderWay) && before.isFetching && !now.isFetching,
+    (now, before) => Boolean(sent.current || social.isUnderWay) && hasEnded(now, before),
   )
 
   return {signIn, isSigningIn, isSignedIn, isBusy: social.isBusy || isSignedIn, buttonOf: social.buttonOf}

@@ -1,6 +1,6 @@
 import {StackActions} from '@react-navigation/native'
 import {useState} from 'react'
-import {useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {displayError} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
@@ -49,7 +49,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
       end()
       if (data?.new_user) navigation.navigate('EntityForm')
     },
-    (now, before) => Boolean(provider) && before.isFetching && !now.isFetching,
+    (now, before) => Boolean(provider) && hasEnded(now, before),
   )
 
   const buttonOf = (own: Provider) => ({

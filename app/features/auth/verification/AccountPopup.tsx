@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import {closeOAuthVerificationPopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckGoogleApple} from '#/core/store/actions/session'
@@ -31,7 +31,7 @@ export function AccountPopup() {
       dispatch(getMyProfile(uuid || 0))
       LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ACCOUNT_VERIFIED_EM)
     },
-    (now, before) => isOpen && before.isFetching && !now.isFetching,
+    (now, before) => isOpen && hasEnded(now, before),
   )
 
   function close() {

@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
 import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
@@ -53,7 +53,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
       if (error) store.dispatch(displayError(getDico('error_try_again')))
       else if (criteria.start === 0) begin('SEARCH')
     },
-    (now, before) => before.isFetching && !now.isFetching && (Boolean(now.error) || now.criteria !== before.criteria),
+    (now, before) => hasEnded(now, before) && (Boolean(now.error) || now.criteria !== before.criteria),
   )
 
   // A card of the discovery tab may have put the same member into another list.

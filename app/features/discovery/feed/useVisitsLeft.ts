@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useAppStore, useSliceChange} from '#/app/config/appHooks'
 import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
@@ -25,10 +25,6 @@ export function useVisitsLeft() {
     ({data}) => hear(data?.visitProfileRemain),
     (now, before) => now.data !== before.data,
   )
-  useSliceChange(
-    'statistic',
-    ({statistic}) => hear(statistic?.visit_profile_remain),
-    (now, before) => before.isFetching && !now.isFetching && !now.error,
-  )
+  useSliceChange('statistic', ({statistic}) => hear(statistic?.visit_profile_remain), hasSucceeded)
   return visitsLeft
 }

@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useSliceChange} from '#/app/config/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import type {MemberFields} from '#/core/model/member'
@@ -9,7 +9,7 @@ export function useSuperInvitation({onNext, sendSource}: {onNext?: () => void; s
   const recipient = useRef<number>(undefined)
 
   useSliceChange('sendSuperInvitation', (now, before) => {
-    const hasArrived = before.isFetching && !now.isFetching && !now.error
+    const hasArrived = hasSucceeded(now, before)
     if (!hasArrived || !recipient.current || now.data?.uuid !== recipient.current) return
     recipient.current = undefined
     onNext?.()

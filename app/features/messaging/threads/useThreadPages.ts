@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback, useRef, useState} from 'react'
-import {useAppStore, useNetworkReturn, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {hasEnded, useAppStore, useNetworkReturn, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
 import {deviceType} from '#/app/config/appUtils'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -24,11 +24,7 @@ export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
   /** The last request, and how many were listed when it asked for more. */
   const last = useRef<{start: number; listed?: number}>({start: Math.max(0, count() - PAGE)})
 
-  useSliceChange(
-    'messages',
-    () => setRefreshing(false),
-    (now, before) => before.isFetching && !now.isFetching,
-  )
+  useSliceChange('messages', () => setRefreshing(false), hasEnded)
 
   function narrow(chosen: ThreadFilter) {
     setFilter(chosen)

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {selectHasNoPhotos} from '#/app/config/appUtils'
 import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -56,7 +56,7 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
       store.dispatch(clearUploadPictures())
       onDone(sent.isBlur ? 'blurred' : 'unblurred')
     },
-    (now, before) => before.isFetching && !now.isFetching && now.photosStatus !== 'uploading',
+    (now, before) => hasEnded(now, before) && now.photosStatus !== 'uploading',
   )
 
   return {

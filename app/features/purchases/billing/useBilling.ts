@@ -1,5 +1,5 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
-import {useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, hasSucceeded, useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
 import {getItemStorage} from '#/app/config/appUtils'
 import type {Offer} from '#/core/model/offer'
 import {appState} from '#/platform/appState'
@@ -9,13 +9,6 @@ import {storeBilling} from '#/platform/storeBilling'
 import {offersOfPlan, storeCatalogue} from './storeCatalogue'
 import {storePurchases} from './storePurchases'
 import {userChoice} from './userChoice'
-
-interface Request {
-  isFetching: boolean
-  error?: unknown
-}
-const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
-const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
 
 /**
  * Keeps the app in touch with the phone's app store: hears of purchases, sees them through, and knows the prices.

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText} from '#/app/ui/kit/uiKit'
@@ -32,11 +32,7 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
   const {buy, isBuying} = useStorePurchase()
   const [promoId] = useState(params?.promoId)
   const product = useStorePass(promoId)
-  useSliceChange(
-    'validatePurchaseIOS',
-    reportTrial,
-    (now, before) => before.isFetching && !now.isFetching && Boolean(now.result),
-  )
+  useSliceChange('validatePurchaseIOS', reportTrial, (now, before) => hasEnded(now, before) && Boolean(now.result))
 
   function take() {
     if (product) buy(orderOf(product))

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useAppSelector, useAppStore, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useAppStore, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {isPostcode, KeyBoardDismiss} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
@@ -78,7 +78,7 @@ export function ZipcodeForm({navigation}: ScreenProps<'ZipcodeForm'>) {
       KeyBoardDismiss()
       navigation.navigate('CityForm')
     },
-    (now, before) => isAsked && before.isFetching && !now.isFetching,
+    (now, before) => isAsked && hasEnded(now, before),
   )
 
   function submit() {

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {
   ANALYTIC_EVENTS,
   fetchPushToken,
@@ -84,8 +84,8 @@ export function useAccountCreation(navigation: Navigation) {
     onFailure: () => fail(),
   })
 
-  const hasEnded = (now: {isFetching: boolean}, before: {isFetching: boolean}) =>
-    Boolean(attempt.current) && before.isFetching && !now.isFetching
+  const endsAttempt = (now: {isFetching: boolean}, before: {isFetching: boolean}) =>
+    Boolean(attempt.current) && hasEnded(now, before)
 
   useSliceChange(
     'checkGoogleApple',
@@ -101,7 +101,7 @@ export function useAccountCreation(navigation: Navigation) {
       dispatch(changeForm(SIGNUP, 'signUpEmail', email))
       create(getRegistration(device.os, await valueLocal().catch(() => translator.locale), 0, '', authid))
     },
-    hasEnded,
+    endsAttempt,
   )
 
   useSliceChange(
@@ -125,7 +125,7 @@ export function useAccountCreation(navigation: Navigation) {
       reportComeback(comebackFrom)
       resetNavigation(navigation, 'Main', {comebackFrom})
     },
-    hasEnded,
+    endsAttempt,
   )
 
   return {pendingProvider, onClickButton, forgetLocationCheck}

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react'
-import {useAppSelector, useDispatch, useSliceChange, useUnmountEffect} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange, useUnmountEffect} from '#/app/config/appHooks'
 import {getItemStorage, isPostcode, KeyBoardDismiss, setItemStorage} from '#/app/config/appUtils'
 import {type Choice, hasPostalCodes, useChosenPlace, usePlaceLookUps} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
@@ -96,7 +96,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
       KeyBoardDismiss()
       goTo('city')
     },
-    (now, before) => step === 'zipcode' && before.isFetching && !now.isFetching,
+    (now, before) => step === 'zipcode' && hasEnded(now, before),
   )
 
   const beforeCity = choices.region ? 'region' : zipcode ? 'zipcode' : 'location'

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react'
-import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {DisplayMessageModal, type FieldBinding, FilterListItem, FilterModal} from '#/app/ui/kit/uiKit'
 import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/memberProfile'
@@ -38,11 +38,7 @@ export function ProfileAnswer({input, label, isLastItem, renderLeftFilterItem}: 
   const close = () => setVisible(false)
 
   // The list that was on its way has arrived. One that the member has changed since stays open.
-  useSliceChange(
-    'postProfilAnswer',
-    () => !questionSelected && sameData(listAnswer, given) && close(),
-    (now, before) => before.isFetching && !now.isFetching && !now.error,
-  )
+  useSliceChange('postProfilAnswer', () => !questionSelected && sameData(listAnswer, given) && close(), hasSucceeded)
 
   const answerTo = (id?: number) => listAnswer.find(({question_id}) => question_id === id)
 
