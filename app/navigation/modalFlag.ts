@@ -1,14 +1,15 @@
 import {useSyncExternalStore} from 'react'
+import {listeners} from '#/platform/listeners'
 
 const layers = new Set<symbol>()
-const listeners = new Set<(isOpen: boolean) => void>()
+const changes = listeners<[isOpen: boolean]>()
 
 const isOpen = () => layers.size > 0
 
 function change(layersChange: () => void) {
   const wasOpen = isOpen()
   layersChange()
-  if (isOpen() !== wasOpen) for (const listener of [...listeners]) listener(isOpen())
+  if (isOpen() !== wasOpen) changes.tell(isOpen())
 }
 
 /** Whether a modal layer is on screen: banners are then drawn above it, and screens hold their own prompts back. */
@@ -23,10 +24,7 @@ export const modalFlag = {
   },
 
   /** Tells when the first layer comes and when the last has gone. Returns the function that stops it. */
-  onChange(listener: (isOpen: boolean) => void) {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  onChange: changes.add,
 }
 
 /** The flag for a component, which is drawn again when it changes. */

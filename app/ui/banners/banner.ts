@@ -1,5 +1,6 @@
 import {useSyncExternalStore} from 'react'
 import type {XmppNotification} from '#/core/store/actions/conversationExtras'
+import {listeners} from '#/platform/listeners'
 
 export type FlashMessageType = 'success' | 'error' | 'info'
 
@@ -30,11 +31,11 @@ export interface ShownBanner extends Banner {
 
 let shown: ShownBanner | undefined
 let timer: ReturnType<typeof setTimeout> | undefined
-const listeners = new Set<() => void>()
+const changes = listeners<[]>()
 
 function set(next: ShownBanner | undefined) {
   shown = next
-  for (const listener of [...listeners]) listener()
+  changes.tell()
 }
 
 function after(milliseconds: number, run: () => void) {
@@ -69,9 +70,4 @@ export const banner = {
   },
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
-
-export const useBanner = () => useSyncExternalStore(subscribe, () => shown)
+export const useBanner = () => useSyncExternalStore(changes.add, () => shown)

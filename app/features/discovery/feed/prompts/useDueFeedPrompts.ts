@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
-import {ListUserService} from '#/app/config/appUtils'
+import {getItemStorage, ListUserService} from '#/app/config/appUtils'
 import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {deviceStorage} from '#/core/config/deviceStorage'
@@ -33,7 +33,7 @@ const isNew = async (kind: keyof typeof SHOWN_ONCE) =>
     () => false,
   )
 
-const hasSeenEnough = async () => (await deviceStorage.getItem('canShowSuperInvitation').catch(() => null)) === 'true'
+const hasSeenEnough = async () => (await getItemStorage('canShowSuperInvitation')) === 'true'
 
 function isPoorMatch(uuid: number) {
   const {user, list} = ListUserService.getNavigateInfo()
