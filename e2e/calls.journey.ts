@@ -220,8 +220,10 @@ describe('however a call ends, both are left at rest and can call again', () => 
 
     await endsAs('missed', async () => {
       await amina.evaluate(() => device.permissions.willAnswer('microphone', 'blocked'))
+      await amina.evaluate(() => device.inCallAudio.played.splice(0))
       await call()
-      await rings(amina)
+      await until(() => amina.evaluate(() => device.inCallAudio.played.length))
+      await until(() => amina.evaluate(() => !device.inCallAudio.state().playing.length))
       await isAtRest(amina, 'Search')
       await button(karim, texts.hang_up).click()
     })
@@ -246,7 +248,14 @@ describe('however a call ends, both are left at rest and can call again', () => 
 
   test('a microphone that fails, answered on the other device, network lost, signed out', async () => {
     await karim.evaluate(() => device.callMedia.fails(true))
-    await call()
+    // The words stand there for a second only: the page itself looks out for them.
+    await karim.evaluate(words => {
+      const {body} = document
+      const look = () => body.textContent?.includes(words) && body.setAttribute('data-has-ended', '')
+      new MutationObserver(look).observe(body, {childList: true, characterData: true, subtree: true})
+    }, texts.you_ended_call)
+    await label(karim, 'call').click()
+    await karim.locator('[data-has-ended]').waitFor()
     await isAtRest(karim, 'Chat')
     await karim.evaluate(() => device.callMedia.fails(false))
 
