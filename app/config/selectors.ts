@@ -1,3 +1,4 @@
+import {checkAppQuorisant} from '#/core/config/brand'
 import {DistanceUnit, LengthUnit} from '#/core/config/constants'
 import type {MeasurementSystem} from '#/core/model/reference'
 import type {RootState} from '#/core/store/rootReducer'
@@ -25,6 +26,17 @@ export function selectDistanceUnit(state: RootState) {
   const {readsBoth, readsImperial} = habitsOf(state)
   return choice === 1 || (choice === null && (readsBoth || readsImperial)) ? DistanceUnit.Miles : DistanceUnit.Kilometer
 }
+
+/** Only the sibling brand has members who don't read metric units. */
+export const selectBrandLengthUnit = (state: RootState) =>
+  checkAppQuorisant() ? selectLengthMetricUnit(state) : LengthUnit.Meter
+
+export const selectBrandDistanceUnit = (state: RootState) =>
+  checkAppQuorisant() ? selectDistanceUnit(state) : DistanceUnit.Kilometer
+
+/** The session knows it before the member's own profile has come. */
+export const selectIsMan = ({monprofil, sharedInfo}: RootState) =>
+  Number(monprofil.monprofil.entity || sharedInfo.entity) !== 2
 
 /** "email" or "phone" while the account must still be verified that way. */
 export const selectRequireValidateBy = (state: RootState) => state.monprofil.monprofil.requireValidateBy

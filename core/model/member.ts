@@ -244,6 +244,9 @@ export class Utilisateur extends recordOf<MemberFields>() {
   }
 }
 
+/** The sex is a number in a profile, and a text where it comes from the device's store. */
+export const isMan = ({entity}: {entity?: number | string | null}) => Number(entity) === 1
+
 export const ContactRequestStatus = {pending: 0, accepted: 1, refused: 2} as const
 
 /** An invitation between two members. The member of a profile and its invitation refer to each other: never serialise one. */

@@ -1,6 +1,6 @@
 import {useAppStore} from '#/app/config/appHooks'
 import {selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/config/appUtils'
-import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 
 type Check = 'viewer' | 'photo' | 'face' | 'validation'
@@ -12,10 +12,6 @@ type Check = 'viewer' | 'photo' | 'face' | 'validation'
 export function useViewerChecks() {
   const store = useAppStore()
   const {onCheckPhotoUser} = useAppServices()
-
-  function requireVerifyFace() {
-    if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
-  }
 
   /** What to do in place of the action, if the check fails. */
   function remedyOf(check: Check) {

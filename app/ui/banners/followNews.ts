@@ -3,11 +3,12 @@ import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selector
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
+import {isMan} from '#/core/model/member'
 import type {XmppNotification} from '#/core/store/actions/conversationExtras'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import type {Guest} from '../member/guest'
 import {banner} from './banner'
-import {isMan, type Reader} from './newsRules'
+import type {Reader} from './newsRules'
 
 const NOTIFICATION_KINDS = ['contact_request', 'visit', 'smile']
 const MESSAGE_KINDS = ['inbox', 'message', 'feeling', 'ephemeral_capture']

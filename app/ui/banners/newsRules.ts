@@ -1,5 +1,6 @@
 import {checkTypeXmppMessage} from '#/app/config/helpers/text/notificationText'
 import {displayXmppMessage, getDico} from '#/app/i18n/getDico'
+import {isMan} from '#/core/model/member'
 import type {XmppNotification} from '#/core/store/actions/conversationExtras'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getMyPictures} from '#/core/store/actions/pictures'
@@ -12,8 +13,6 @@ export interface Reader {
   entity?: number | string | null
   premium?: boolean | null
 }
-
-export const isMan = ({entity}: Reader) => Number(entity) === 1
 
 export const hasContent = ({body, options}: XmppNotification) => Boolean(body || options?.giphy)
 

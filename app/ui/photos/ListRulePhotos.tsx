@@ -1,6 +1,7 @@
 import {Image} from 'expo-image'
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {selectIsMan} from '#/app/config/selectors'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {CaptionText, SmallText} from '../kit/primitives/textStyles'
@@ -29,8 +30,6 @@ const RULES = [
   },
 ]
 
-const useIsMan = () => useAppSelector(state => Number(state.sharedInfo.entity ?? 1) === 1)
-
 const Verdict = ({isGood, text}: {isGood?: boolean; text: string}) => (
   <View style={[styles.chip, isGood && styles.good]}>
     <SmallText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.verdict}>
@@ -45,7 +44,7 @@ const SHORT_CAPTIONS = ['no_sunglasses', 'no_nudes', 'no_group']
 export function RefusedExamples() {
   const {getDico} = useDictionary()
   const side = useWindowDimensions().height * 0.11
-  const isMan = useIsMan()
+  const isMan = useAppSelector(selectIsMan)
   return (
     <View style={styles.examples}>
       {RULES.filter(({isGood}) => !isGood).map(({text, man, woman}, place) => (
@@ -67,7 +66,7 @@ export function RefusedExamples() {
 export function ListRulePhotos({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const side = useWindowDimensions().width / 3
-  const isMan = useIsMan()
+  const isMan = useAppSelector(selectIsMan)
   return (
     <View style={[styles.grid, style]}>
       {RULES.map(({text, isGood, man, woman}) => (

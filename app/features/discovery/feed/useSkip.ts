@@ -1,6 +1,6 @@
 import {useAppStore} from '#/app/config/appHooks'
 import {ListUserService, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
-import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {resetVisitedUserList} from '#/core/store/actions/discovery'
 import {limitVisitProfile} from '#/core/store/actions/notices'
@@ -48,8 +48,4 @@ export function useSkip(walk: Walk) {
     if (countsVisits(state) && visitsLeft !== undefined && visitsLeft <= 0) return offerMoreVisits()
     if (!showPromo()) store.dispatch(limitVisitProfile(() => move(Boolean(canBack))))
   }
-}
-
-function requireVerifyFace() {
-  if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
 }

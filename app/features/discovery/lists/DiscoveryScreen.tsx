@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {ListUserService} from '#/app/config/appUtils'
+import {ListUserService, selectIsMan} from '#/app/config/appUtils'
 import {HighlightedInvitation} from '#/app/features/invitations/prompts/HighlightedInvitation'
 import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
 import {selectIsBoosted} from '#/app/ui/boost/boostRules'
@@ -40,7 +40,7 @@ function usePull(loadLists: () => void) {
 export function DiscoveryScreen() {
   const {getDico} = useDictionary()
   const isBoosted = useAppSelector(selectIsBoosted)
-  const isMan = useAppSelector(state => Number(state.sharedInfo.entity) === 1)
+  const isMan = useAppSelector(selectIsMan)
   const hasFailed = useAppSelector(state => selectListsHaveFailed(state) && !selectListsAreLoading(state))
   const loadLists = useLoadLists()
   const pull = usePull(loadLists)

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {checkAppQuorisant, getAppname, translator, WEB_URL} from '#/app/config/appUtils'
+import {checkAppQuorisant, getAppname, selectIsMan, translator, WEB_URL} from '#/app/config/appUtils'
 import {HeadingText, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {EmbeddedVideo} from '#/platform/EmbeddedVideo'
 import {settings} from '#/platform/settings'
@@ -25,7 +25,7 @@ function videoFor(isMan: boolean) {
 /** Advice for the first steps. A build that names no videos has no such card. */
 export function Video() {
   const {getDico} = useDictionary()
-  const isMan = useAppSelector(state => Number(state.sharedInfo.entity) === 1)
+  const isMan = useAppSelector(selectIsMan)
   const id = videoFor(isMan)
   if (!id) return null
   const title = isMan

@@ -1,12 +1,12 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import type {TextKey} from '#/app/config/appUtils'
+import {selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
 import {CheckListModal, Field, ListRangeModal} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
 import type {Criterion} from './criteriaRules'
 import {SwitchField} from './switches'
-import {type CriteriaReferenceLists, chosenIn, selectHeightUnit} from './useCriteriaLists'
+import {type CriteriaReferenceLists, chosenIn} from './useCriteriaLists'
 
 const MAX_ORIGINS = 4
 
@@ -49,7 +49,7 @@ interface AdvancedFieldsProps {
 export function AdvancedFields({criterias: {country, region}, lists, onRemoveFilter}: AdvancedFieldsProps) {
   const {getDico} = useDictionary()
   const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
-  const heightUnit = useAppSelector(selectHeightUnit)
+  const heightUnit = useAppSelector(selectBrandLengthUnit)
   const cancel = {title: getDico('cancel')}
   const named = (key: TextKey) => ({label: getDico(key), titleScreen: getDico(key)})
   const searchable = {canSearch: true, isShowSelected: true}

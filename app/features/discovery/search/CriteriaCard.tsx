@@ -1,11 +1,12 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {selectBrandLengthUnit} from '#/app/config/appUtils'
 import {BodyText, CaptionText, Glyph, RowSpace, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'
 import {chipText} from './chipText'
 import {type Criterion, hasValue} from './criteriaRules'
-import {type CriteriaReferenceLists, selectHeightUnit} from './useCriteriaLists'
+import type {CriteriaReferenceLists} from './useCriteriaLists'
 
 interface CriteriaCardProps {
   title: string
@@ -23,7 +24,7 @@ const COLLAPSED = 6
 /** Criteria in words, as chips under a title. */
 export function CriteriaCard({title, criterias, data, onPress, onRemove, menu}: CriteriaCardProps) {
   const {getDico} = useDictionary()
-  const unit = useAppSelector(selectHeightUnit)
+  const unit = useAppSelector(selectBrandLengthUnit)
   const [isExpanded, setExpanded] = useState(false)
   const [isPressed, setPressed] = useState(false)
   const entries = Object.entries(criterias) as [Criterion, unknown][]

@@ -1,9 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector} from '#/app/config/appHooks'
-import {checkAppQuorisant, DISTANCE_KM_MAX, selectDistanceUnit, widthPercentageToDP} from '#/app/config/appUtils'
+import {DISTANCE_KM_MAX, selectBrandDistanceUnit, widthPercentageToDP} from '#/app/config/appUtils'
 import {type FieldBinding, GeolocationModal, RangeSliderNew, SPACING, STYLES, Switcher} from '#/app/ui/kit/uiKit'
-import {DistanceUnit} from '#/core/config/constants'
 import {permissions} from '#/platform/permissions'
 
 interface SwitchFieldProps extends FieldBinding<boolean> {
@@ -20,7 +19,7 @@ const NEAREST = 5
 
 /** A radius around the member. It can be switched on only where the app may know the place. */
 export function DistanceField({input, label}: FieldBinding<number[] | null> & {label: string}) {
-  const unit = useAppSelector(state => (checkAppQuorisant() ? selectDistanceUnit(state) : DistanceUnit.Kilometer))
+  const unit = useAppSelector(selectBrandDistanceUnit)
   const [remembered, setRemembered] = useState(input.value || [NEAREST])
   const [isExplained, setExplained] = useState(false)
   const isOn = Boolean(input.value)

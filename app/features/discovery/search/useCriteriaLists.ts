@@ -1,17 +1,14 @@
 import {useMemo} from 'react'
 import {useAppSelector} from '#/app/config/appHooks'
 import {
-  checkAppQuorisant,
   formatCountryData,
   formatOriginData,
-  selectLengthMetricUnit,
   VALUE_KEEP_ON_MYSELF,
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER,
   VALUE_NO_MATTER_ORIGIN,
 } from '#/app/config/appUtils'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
-import {LengthUnit} from '#/core/config/constants'
 import {
   AcceptingMyChildren,
   Alcohol,
@@ -24,11 +21,7 @@ import {
   Smoke,
   Veil,
 } from '#/core/model/answers'
-import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
-
-export const selectHeightUnit = (state: RootState) =>
-  checkAppQuorisant() ? selectLengthMetricUnit(state) : LengthUnit.Meter
 
 const answersFor = (entity?: number) => ({
   marital: Marital.getAllByGenderForMyProfil(entity === 1 ? 2 : 1),

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useAppStore} from '#/app/config/appHooks'
 import {getDico} from '#/app/config/appUtils'
-import {NavigationService} from '#/app/navigation/appNavigation'
+import {requireVerifyFace} from '#/app/navigation/appNavigation'
 import {optionSendOtherDevice} from '#/core/config/conversation'
 import type {MessageDetail} from '#/core/model/conversation'
 import {
@@ -32,10 +32,8 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
       if (!monprofil.isFetching && sharedInfo.uuid) dispatch(getMyProfile(sharedInfo.uuid))
       return false
     }
-    if (faceVerified === false) {
-      if (NavigationService.getCurrentScreen() !== 'VerificationLiveness')
-        NavigationService.push('VerificationLiveness')
-    } else if (requireValidateBy === 'email') dispatch(openOAuthVerificationPopup())
+    if (faceVerified === false) requireVerifyFace()
+    else if (requireValidateBy === 'email') dispatch(openOAuthVerificationPopup())
     else if (requireValidateBy === 'phone') dispatch(openVerifyPhonePopup())
     else return true
     return false

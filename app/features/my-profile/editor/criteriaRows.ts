@@ -9,7 +9,8 @@ import {
 import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
-import {firstId, isMan} from './formValues'
+import {isMan} from '#/core/model/member'
+import {firstId} from './formValues'
 import {
   anyNumber,
   CENTRED,

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {checkAppQuorisant, heightPercentageToDP, selectLengthMetricUnit} from '#/app/config/appUtils'
+import {heightPercentageToDP, selectBrandLengthUnit} from '#/app/config/appUtils'
 import {
   EditMyAccountPlaceHolder,
   FailedState,
@@ -12,7 +12,6 @@ import {
   UpdateFieldMyProfile,
   type UpdateFieldMyProfileProps,
 } from '#/app/ui/kit/uiKit'
-import {LengthUnit} from '#/core/config/constants'
 import {percentageMatchFieldGroupProfile} from '#/core/config/formatting'
 import type {FormValues} from '#/core/store/actions/forms'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -26,7 +25,7 @@ export function useRowSources(form: string): RowSources {
   return {
     profile: useAppSelector(state => state.monprofil.monprofil),
     values: useAppSelector(state => state.form[form]?.values ?? NO_VALUES),
-    unit: useAppSelector(state => (checkAppQuorisant() ? selectLengthMetricUnit(state) : LengthUnit.Meter)),
+    unit: useAppSelector(selectBrandLengthUnit),
   }
 }
 

@@ -1,6 +1,6 @@
 import {checkAppQuorisant} from '#/app/config/appUtils'
 import type {Answer, Answers} from '#/core/model/answers'
-import type {MemberFields, ProfileAnswer} from '#/core/model/member'
+import {isMan, type MemberFields, type ProfileAnswer} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import type {FormValues} from '#/core/store/actions/forms'
 
@@ -11,8 +11,6 @@ export const CRITERIA_FORM = 'EditCriteriaForm'
 export type QuestionAnswer = Pick<ProfileAnswer, 'question_id' | 'content'>
 
 type Stored = Answer | Answers | null | undefined
-
-export const isMan = ({entity}: MemberFields) => Number(entity) === 1
 
 /** A list with an answer that we don't know stays out of the form: sent back without it, that answer would be erased. */
 function idOrIds(stored: Stored) {

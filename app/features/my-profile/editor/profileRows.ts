@@ -2,7 +2,7 @@ import {capitalize, checkAppQuorisant, getDico, VALUE_KEEP_ON_MYSELF_ORIGIN} fro
 import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_TALL, MIN_TALL} from '#/core/config/constants'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
-import {isMan} from './formValues'
+import {isMan} from '#/core/model/member'
 import {
   anyNumber,
   CENTRED,

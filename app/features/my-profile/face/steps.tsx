@@ -1,7 +1,7 @@
 import {Image} from 'expo-image'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, tryWithPermission} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, selectIsMan, tryWithPermission} from '#/app/config/appUtils'
 import {
   Back,
   BodyText,
@@ -25,7 +25,7 @@ const WOMAN = require('#/assets/images/faces/woman-personas.png')
 /** Why faces are verified, and what becomes of the photo. */
 export function Explanation({handleContinue, onBack}: {handleContinue: () => void; onBack: () => void}) {
   const {getDico} = useDictionary()
-  const isMan = useAppSelector(state => Number(state.sharedInfo.entity) === 1)
+  const isMan = useAppSelector(selectIsMan)
   useStepEvent(isMan ? ANALYTIC_EVENTS.LIVENESS_SHOW_BENEF_MALE : ANALYTIC_EVENTS.LIVENESS_SHOW_BENEF_FEMALE)
   const button = (
     <BtnGreen accessibilityLabel="continue-button" onPress={handleContinue}>

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useAfter, useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, selectIsMan} from '#/app/config/appUtils'
 import {mayDelete, type PickedFile, place, type Slot, slotsOf, withMain} from '#/app/ui/photos/photoSlots'
 import {displayError} from '#/core/store/actions/notices'
 import type {PictureUploadFile} from '#/core/store/actions/pictures'
@@ -21,7 +21,7 @@ export function usePhotoEditor(close: () => void) {
   const after = useAfter()
   const firstLoad = useFirstLoad()
   const isPrivate = useAppSelector(state => Boolean(state.monprofil.monprofil.photoPrivate))
-  const isMan = useAppSelector(state => Number(state.monprofil.monprofil.entity) === 1)
+  const isMan = useAppSelector(selectIsMan)
   const isAnyUploadRunning = useAppSelector(state => state.uploadProfilPicture.isFetching)
   const [step, setStep] = useState<EditorStep>(GRID)
   const [picks, setPicks] = useState<PickedFile[]>([])

@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, checkAppQuorisant, selectDistanceUnit, selectLengthMetricUnit} from '#/app/config/appUtils'
+import {capitalize, checkAppQuorisant, selectBrandDistanceUnit, selectLengthMetricUnit} from '#/app/config/appUtils'
 import {CaptionText, HeadingText, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {DistanceUnit} from '#/core/config/constants'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import {type ChipItem, type ChipKey, type ChipSource, chipsOf} from './chips'
 
@@ -17,7 +16,7 @@ export function ProfileInfoSection({title, data, renderKey, ...wording}: Profile
   const {getDico: translate} = useDictionary()
   const isSibling = checkAppQuorisant()
   const lengthUnit = useAppSelector(selectLengthMetricUnit)
-  const distanceUnit = useAppSelector(state => (isSibling ? selectDistanceUnit(state) : DistanceUnit.Kilometer))
+  const distanceUnit = useAppSelector(selectBrandDistanceUnit)
   const chips =
     data && chipsOf(renderKey, {...wording, data, lengthUnit, distanceUnit, showsSect: isSibling, translate})
   if (!chips?.length) return null

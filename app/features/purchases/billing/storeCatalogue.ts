@@ -1,6 +1,7 @@
 import type {Action, Store} from 'redux'
 import {appLink, checkAppQuorisant, quorisantAppLink, variantIn} from '#/app/config/appUtils'
 import {deviceStorage} from '#/core/config/deviceStorage'
+import {isMan} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'
 import {
   getAllProductions,
@@ -28,8 +29,6 @@ import {type PackEntry, priceCatalogue, priceOffers} from './storePrices'
 
 const NO_PRICES = 'An error occured'
 const STORE_COUNTRY = 'countryCodeGoogleAccount'
-
-export const isMan = ({entity}: {entity?: number | null}) => Number(entity) === 1
 
 /** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
 export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil'>) =>

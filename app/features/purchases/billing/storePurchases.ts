@@ -8,6 +8,7 @@ import {
   setItemStorage,
 } from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
+import {isMan} from '#/core/model/member'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {
   type CurrentPurchase,
@@ -22,7 +23,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
 import {buyerOf} from './accountToken'
-import {hasBestPass, isMan} from './storeCatalogue'
+import {hasBestPass} from './storeCatalogue'
 import {packKindOf, priceOfPack} from './storePrices'
 
 const transactionOf = ({transactionId, purchaseToken = ''}: StorePurchase) => transactionId ?? purchaseToken

@@ -1,12 +1,12 @@
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NAME_PRODUCTONS} from '#/app/config/appUtils'
+import {isMan} from '#/core/model/member'
 import {
   hideBuyBackModal,
   hideBuyBoostModal,
   hideBuyIncognitoModeModal,
   hideBuySuperInvitationModal,
 } from '#/core/store/actions/purchases'
-import {isMan} from '../billing/storeCatalogue'
 import {isBoosted} from '../slides/productSlides'
 import {BuyProductModal, type PackModalProps} from './BuyProductModal'
 import {BackPicture, BoostPicture, IncognitoPicture, SuperInvitationPicture} from './packPictures'

@@ -3,7 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import type {TextKey} from '#/app/config/appUtils'
 import {AutoPlayCarousel, Icon, type IconName, SmallText, STYLES} from '#/app/ui/kit/uiKit'
-import {isMan} from '../billing/storeCatalogue'
+import {isMan} from '#/core/model/member'
 
 type Slide = [icon: IconName, text: TextKey]
 

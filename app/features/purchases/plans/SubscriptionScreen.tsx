@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {isMan} from '../billing/storeCatalogue'
+import {isMan} from '#/core/model/member'
 import {IntroSubscription} from './IntroSubscription'
 import {NoOffers, selectIsLoadingOffers} from './NoOffers'
 import {OfferList} from './OfferList'

@@ -1,8 +1,7 @@
 import {StyleSheet, useWindowDimensions} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getDicoByEntity} from '#/app/config/appUtils'
+import {getDicoByEntity, selectIsMan} from '#/app/config/appUtils'
 import {BodyText, DefaultHeader, FullScreenModal, ScrollView, SPACING} from '#/app/ui/kit/uiKit'
-import {selectIsMan} from '../menu/menuRules'
 import type {DialogProps} from '../SettingsPage'
 import {FilterPicture} from './FilterPicture'
 

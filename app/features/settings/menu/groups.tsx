@@ -6,6 +6,7 @@ import {
   capitalize,
   internationalNumber,
   LogService,
+  selectIsMan,
   selectLacksRequiredPhoto,
 } from '#/app/config/appUtils'
 import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
@@ -22,7 +23,7 @@ import {
 import {openVerifyPhonePopup, updateMyProfil} from '#/core/store/actions/myProfile'
 import {showBuyIncognitoModeModal} from '#/core/store/actions/purchases'
 import {MenuItem} from './MenuItem'
-import {selectHasPass, selectIsMan} from './menuRules'
+import {selectHasPass} from './menuRules'
 
 interface GroupProps {
   label: string

@@ -1,3 +1,4 @@
+import {selectIsMan} from '#/app/config/selectors'
 import type {RootState} from '#/core/store/rootReducer'
 
 const LONGEST_EMAIL = 30
@@ -9,9 +10,6 @@ export function shortVersion(version: string) {
   const parts = version.split('.')
   return (parts.length > 3 ? parts.slice(0, -1) : parts).join('.')
 }
-
-export const selectIsMan = ({monprofil, sharedInfo}: RootState) =>
-  Number(monprofil.monprofil.entity || sharedInfo.entity) !== 2
 
 /** Whether the member has a pass; undefined for a woman to whom the service sells none. */
 export function selectHasPass(state: RootState) {

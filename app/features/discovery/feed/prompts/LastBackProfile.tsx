@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, splitTitleBold} from '#/app/config/appUtils'
+import {capitalize, selectIsMan, splitTitleBold} from '#/app/config/appUtils'
 import {
   Avatar,
   BodyText,
@@ -16,7 +16,7 @@ import {
 
 /** Somebody of the other sex, who is being brought back. */
 function Picture() {
-  const isMan = useAppSelector(state => state.monprofil.monprofil.entity === 1)
+  const isMan = useAppSelector(selectIsMan)
   return (
     <View aria-hidden>
       <Avatar entity={isMan ? 2 : 1} size={120} borderRadius={60} />
