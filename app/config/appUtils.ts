@@ -79,6 +79,7 @@ export {hideEmail} from './helpers/text/hideEmail'
 export {checkTypeXmppMessage} from './helpers/text/notificationText'
 export {
   capitalize,
+  cutTo,
   detectDelimiter,
   inSentence,
   normalize,

@@ -151,10 +151,7 @@ function useCountries(section: boolean) {
     if (isMissing) dispatch(getCountries())
   }, [dispatch, isMissing])
   // The service names the member's country and its neighbours twice.
-  return useMemo(
-    () => formatCountryData([...new Map(countries?.map(country => [country.id, country])).values()], {section}),
-    [countries, section],
-  )
+  return useMemo(() => formatCountryData(countries ?? [], {section}), [countries, section])
 }
 
 const HABITS = SPORT.filter(({id}) => id > 0 && id < 5)

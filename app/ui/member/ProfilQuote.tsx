@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {cutTo} from '#/app/config/helpers/text/texts'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary, useLocale} from '#/app/i18n/useDictionary'
@@ -15,7 +16,7 @@ const FOLDED_LENGTH = 100
 const ROOM_FOR_MARK = '\u00A0'.repeat(6)
 
 const isLong = (text: string) => [...text].length > FOLDED_LENGTH
-const folded = (text: string) => (isLong(text) ? `${[...text].slice(0, FOLDED_LENGTH - 3).join('')}...` : text)
+const folded = (text: string) => cutTo(text, FOLDED_LENGTH)
 
 const Quote = ({text}: {text: string}) => (
   <View>

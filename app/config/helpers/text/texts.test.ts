@@ -1,6 +1,7 @@
 import {poseAs} from '#/platform/device'
 import {
   capitalize,
+  cutTo,
   detectDelimiter,
   normalize,
   replaceSpace,
@@ -66,3 +67,9 @@ test.each([
 ])('the campaign "%s" is %j', (name, parts) => {
   expect(splitCampaignName(name)).toEqual(parts)
 })
+
+test.each([
+  ['Ami...', 'Am...'],
+  ['Al...', 'Al...'],
+  ['😍😍😍😍😍😍', '😍😍...'],
+])('%s is cut to %s', (name, expected) => expect(cutTo(name, 5)).toBe(expected))

@@ -27,6 +27,12 @@ export function truncate(text: string, count: number) {
   return text && `${[...text].slice(0, count).join('')}...`
 }
 
+/** At most so many letters, the dots of a cut text included. */
+export function cutTo(text: string, length: number) {
+  const letters = [...text]
+  return letters.length > length ? `${letters.slice(0, length - 3).join('')}...` : text
+}
+
 export const replaceSpace = (text: string, value: string) => text.replace(/\s/g, () => value)
 
 /** The runs of a text, those between `<b>` and `</b>` at the odd places. */

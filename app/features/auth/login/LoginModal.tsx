@@ -3,10 +3,9 @@ import {StyleSheet, View} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/config/appUtils'
 import {HELP_CENTRE, type Navigation, openLinkInappbrowser} from '#/app/navigation/appNavigation'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   DisplayMessageModal,
-  Form,
-  type FormInputs,
   FullScreenModal,
   HelpHeader,
   Link,

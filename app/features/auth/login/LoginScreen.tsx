@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAfter, useAppStore, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {Icon, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
+import {Icon, OrLine, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
@@ -14,7 +14,7 @@ import {AppleButtonSignin} from '../social/AppleButtonSignin'
 import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
 import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
 import {LoginSheet} from './LoginSheet'
-import {HelpLine, OrLine, WayButton} from './LoginWays'
+import {HelpLine, WayButton} from './LoginWays'
 import {type LastSignIn, readLastSignIn} from './lastSignIn'
 import {faultOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
 import {useLogin} from './useLogin'
@@ -110,7 +110,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
             <AppleButtonSignin {...buttonOf('apple')} />
             <FacebookButtonSignin {...buttonOf('facebook')} />
           </View>
-          <OrLine text={getDico('or_login_with')} color={STYLES.WHITE} />
+          <OrLine text={getDico('or_login_with')} isOnDark />
           <View style={styles.ways}>
             <WayButton
               label="login-phone"

@@ -2,10 +2,9 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   BottomModal,
-  Form,
-  type FormInputs,
   HeadingText,
   Link,
   ScrollView,

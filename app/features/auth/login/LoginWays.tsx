@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/appNavigation'
-import {BodyText, Icon, LinksInText, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {BodyText, Icon, LinksInText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface WayButtonProps {
   /** The fixed name by which tests find the button. Screen readers say its text too. */
@@ -26,17 +26,6 @@ export function WayButton({label, text, disabled, isPlain, onPress}: WayButtonPr
         {capitalize(text)}
       </BodyText>
     </Touchable>
-  )
-}
-
-/** Between two groups of buttons. */
-export function OrLine({text, color}: {text: string; color: string}) {
-  return (
-    <View style={styles.or}>
-      <View style={styles.line} />
-      <SmallText color={color}>{text}</SmallText>
-      <View style={styles.line} />
-    </View>
   )
 }
 
@@ -67,8 +56,6 @@ const styles = StyleSheet.create({
   },
   plain: {borderColor: STYLES.TRANSPARENT},
   disabled: {opacity: 0.5},
-  or: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_16},
-  line: {flex: 1, height: 1, backgroundColor: STYLES.PASTEL_GREEN_30},
   help: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_8},
   helpText: {flexShrink: 1, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 12, lineHeight: 16, color: STYLES.WHITE},
 })

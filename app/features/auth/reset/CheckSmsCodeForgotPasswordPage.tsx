@@ -1,7 +1,7 @@
 import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {formatDisplaySmsCode} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {Form, type FormInputs} from '#/app/ui/kit/uiKit'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {displayError} from '#/core/store/actions/notices'
 import {
   checkForgotPasswordPhoneEmail,

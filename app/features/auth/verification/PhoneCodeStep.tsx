@@ -1,6 +1,7 @@
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {formatDisplaySmsCode} from '#/app/config/appUtils'
-import {Form, type FormInputs, Icon} from '#/app/ui/kit/uiKit'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
+import {Icon} from '#/app/ui/kit/uiKit'
 import {CodeEntry} from '../codes/CodeEntry'
 import {dataStorageCheckEditPhone} from '../codes/codeRequests'
 import {ShowErrorVerify} from '../codes/pieces'

@@ -1,9 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {OrLine, SPACING} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
-import {OrLine} from '../login/LoginWays'
 import {AppleButtonSignin} from '../social/AppleButtonSignin'
 import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
 import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
@@ -27,7 +26,7 @@ export function ProviderButtons() {
     <View style={styles.buttons}>
       {isIos && <AppleButtonSignin {...buttonOf('apple')} />}
       <GoogleButtonSignin {...buttonOf('gmail')} label={getDico('continue_with_special_service', {name: 'Gmail'})} />
-      {isIos && <OrLine text={getDico('or_continue_with')} color={STYLES.PASTEL_GREEN_2} />}
+      {isIos && <OrLine text={getDico('or_continue_with')} />}
       <FacebookButtonSignin {...buttonOf('facebook')} />
     </View>
   )

@@ -2,14 +2,13 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector} from '#/app/config/appHooks'
 import {getDico} from '#/app/config/appUtils'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   BodyText,
   BottomModal,
   BtnGreen,
   BtnTextWhite,
   Field,
-  Form,
-  type FormInputs,
   HeadingText,
   InputBordered,
   SPACING,

@@ -1,7 +1,7 @@
 import {memo, useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {formatDate} from '#/app/config/appUtils'
+import {cutTo, formatDate} from '#/app/config/appUtils'
 import {
   Avatar,
   BtnText,
@@ -118,16 +118,12 @@ function Tag({isAccepted}: {isAccepted: boolean}) {
 function Message({message, premium}: {message: string; premium: boolean}) {
   const {getDico} = useDictionary()
   const [showMore, setShowMore] = useState(false)
-  const letters = [...message]
-  const isCut = premium && !showMore && letters.length > LONGEST_MESSAGE
+  const shown = showMore ? message : cutTo(message, LONGEST_MESSAGE)
+  const isCut = premium && shown !== message
   return (
     <View pointerEvents="box-none" style={styles.message}>
       <View pointerEvents="none">
-        {premium ? (
-          <SmallText>{isCut ? `${letters.slice(0, LONGEST_MESSAGE - 3).join('')}...` : message}</SmallText>
-        ) : (
-          <CoveredMessage message={message} />
-        )}
+        {premium ? <SmallText>{shown}</SmallText> : <CoveredMessage message={message} />}
       </View>
       {isCut && (
         <Touchable hitSlop={8} onPress={() => setShowMore(true)} style={styles.more}>

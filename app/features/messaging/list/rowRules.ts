@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {getDayOfWeek, getDico} from '#/app/config/appUtils'
+import {cutTo, getDayOfWeek, getDico} from '#/app/config/appUtils'
 import type {Callee} from '#/app/features/calls/placeCall'
 import {type MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
@@ -59,10 +59,7 @@ export function isReportable({options = {}}: MessageDetail) {
   return Boolean(options.ephemeral) && Math.round(Date.now() / 1000) - Number(options.read_at) < REPORTABLE_FOR
 }
 
-export function shortened(text = '') {
-  const letters = [...text]
-  return letters.length > QUOTE_LENGTH ? `${letters.slice(0, QUOTE_LENGTH - 3).join('')}...` : text
-}
+export const shortened = (text = '') => cutTo(text, QUOTE_LENGTH)
 
 export const clockOf = (datetime: string) => dayjs(datetime).format('HH:mm')
 export const clockAndDateOf = (datetime: string) => dayjs(datetime).format('HH:mm A - DD/MM/YYYY')

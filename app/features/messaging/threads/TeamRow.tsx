@@ -1,10 +1,10 @@
 import {View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getAppname} from '#/app/config/appUtils'
+import {cutTo, getAppname} from '#/app/config/appUtils'
 import {CaptionText, Name, Row, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {TeamPicture} from '../team/TeamPicture'
 import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
-import {cutTo, oneLine, shortTime} from './threadRules'
+import {oneLine, shortTime} from './threadRules'
 
 const LONGEST_TITLE = 30
 

@@ -2,12 +2,13 @@ import {memo, type RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useDictionary} from '#/app/config/appHooks'
+import {cutTo} from '#/app/config/appUtils'
 import {CoveredMessage} from '#/app/features/invitations/CoveredMessage'
 import {Avatar, CaptionText, Glyph, Icon, Name, Row, STYLES, SwipeArea, Touchable, usePager} from '#/app/ui/kit/uiKit'
 import type {Message} from '#/core/model/conversation'
 import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
 import {Pill, Preview} from './Preview'
-import {callPermissionOf, cutTo, isEmptyThread, isUnansweredSuper, shortTime, unreadCountOf} from './threadRules'
+import {callPermissionOf, isEmptyThread, isUnansweredSuper, shortTime, unreadCountOf} from './threadRules'
 
 export interface ThreadActions {
   onPress: (thread: Message) => void

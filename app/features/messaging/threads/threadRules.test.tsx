@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import {getDico} from '#/app/config/appUtils'
 import type {Message} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
-import {cutTo, getData, isSection, keyOf, shortTime} from './threadRules'
+import {getData, isSection, keyOf, shortTime} from './threadRules'
 
 /** A Tuesday. */
 const now = dayjs('2026-03-10 10:00:00')
@@ -40,8 +40,3 @@ test.each([
   ['2026-03-03 23:00:00', '03/03'],
   ['2026-03-11 09:00:00', '11/03'],
 ])('%s is shown as %s', (time, expected) => expect(shortTime(time, 'hh:mm A', now)).toBe(expected))
-
-test.each([
-  ['Ami...', 'Am...'],
-  ['Al...', 'Al...'],
-])('%s is cut to %s', (name, expected) => expect(cutTo(name, 5)).toBe(expected))

@@ -70,12 +70,6 @@ export function shortTime(time: string | undefined, clock: string, now = dayjs()
 
 export const oneLine = (text: string) => text.replace(/\r\n|\r|\n/g, ' ')
 
-/** At most so many characters, of which the last three are dots where something is missing. */
-export function cutTo(text: string, length: number) {
-  const letters = [...text]
-  return letters.length > length ? `${letters.slice(0, length - 3).join('')}...` : text
-}
-
 export const isEmptyThread = ({options, subject, callState}: Message) => !options && !subject && !callState
 
 const CALLS_ALLOWED: unknown[] = [

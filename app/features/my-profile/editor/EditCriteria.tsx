@@ -1,5 +1,5 @@
 import {useDictionary} from '#/app/config/appHooks'
-import {Form} from '#/app/ui/kit/uiKit'
+import {Form} from '#/app/ui/kit/higherOrderComponents'
 import {buildCriteriaAnswerLists, useAnswerLists} from './answerLists'
 import {criteriaGroups} from './criteriaRows'
 import {Groups, PickerRows, useRowSources} from './formParts'

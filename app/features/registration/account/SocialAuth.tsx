@@ -8,17 +8,8 @@ import {FacebookButtonSignin} from '#/app/features/auth/social/FacebookButtonSig
 import {GoogleButtonSignin} from '#/app/features/auth/social/GoogleButtonSignin'
 import type {Provider} from '#/app/features/auth/social/SocialButton'
 import {openLinkInappbrowser, type ScreenProps} from '#/app/navigation/appNavigation'
-import {
-  CheckboxField,
-  Field,
-  Form,
-  type FormInputs,
-  InlineLink,
-  SmallText,
-  SPACING,
-  STYLES,
-  StepForm,
-} from '#/app/ui/kit/uiKit'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
+import {CheckboxField, Field, InlineLink, OrLine, SmallText, SPACING, StepForm} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
@@ -116,13 +107,7 @@ function SocialAuthScreen({navigation, handleSubmit}: ScreenProps<'GoogleApplePa
           {...buttonOf('gmail')}
           label={isIos ? getDico('continue_with_special_service', {name: 'Gmail'}) : undefined}
         />
-        {isIos && (
-          <View style={styles.or}>
-            <View style={styles.line} />
-            <SmallText>{getDico('or_register_with')}</SmallText>
-            <View style={styles.line} />
-          </View>
-        )}
+        {isIos && <OrLine text={getDico('or_register_with')} />}
         <FacebookButtonSignin {...buttonOf('facebook')} />
         <View style={styles.consents}>
           <Consent
@@ -149,8 +134,6 @@ const styles = StyleSheet.create({
   page: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_32, paddingBottom: SPACING.SPACE_24},
   button: {minHeight: 48},
   waiting: {opacity: 0.5},
-  or: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_16},
-  line: {flex: 1, height: 1, backgroundColor: STYLES.BORDER_GRAY},
   consents: {marginTop: SPACING.SPACE_8},
   consent: {alignItems: 'flex-start', borderBottomWidth: 0},
 })

@@ -4,12 +4,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDispatch} from '#/app/config/appHooks'
 import {checkFieldInObjectConfig, getConfigs} from '#/app/config/appUtils'
 import {type EnvConfig, environmentInForce} from '#/app/config/environment'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   CaptionText,
   DefaultHeader,
   Field,
-  Form,
-  type FormInputs,
   InputTextUnderline,
   KeyboardRoom,
   PickerField,

@@ -1,18 +1,8 @@
 import {useState} from 'react'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, capitalize, getDico, LogService} from '#/app/config/appUtils'
-import {
-  DefaultHeader,
-  FailedState,
-  Field,
-  Form,
-  type FormInputs,
-  FullScreenModal,
-  Icon,
-  SmallText,
-  SPACING,
-  STYLES,
-} from '#/app/ui/kit/uiKit'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
+import {DefaultHeader, FailedState, Field, FullScreenModal, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'
 import {getMySubscription} from '#/core/store/actions/settings'
 import {Card, type DialogProps, PageButton, SettingsPage, Waiting} from '../SettingsPage'

@@ -3,18 +3,10 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppStore, useDictionary, useOutsideService} from '#/app/config/appHooks'
 import {dataPhoto, showLibraryDevice} from '#/app/config/appUtils'
-import {
-  Field,
-  Form,
-  type FormInputs,
-  Icon,
-  SmallText,
-  SPACING,
-  STYLES,
-  Touchable,
-  TwoButtonSubmit,
-} from '#/app/ui/kit/uiKit'
+import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
+import {Field, Icon, SmallText, SPACING, STYLES, Touchable, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
+import {unionBy} from '#/core/store/collections'
 import type {PickedPhoto} from '#/platform/photoPicker'
 import type {LocalFile} from '#/platform/pictures'
 import {Card, SettingsPage} from '../SettingsPage'
@@ -64,8 +56,9 @@ function Message({handleSubmit, screenshot, onScreenshot, onSubmit, onDismiss}: 
   const store = useAppStore()
   const categories = useCategories()
   const [isPacking, setPacking] = useState(false)
-  const options = [{id: NO_CATEGORY, name: getDico('label_choose_option_contact_service')}, ...categories].filter(
-    (option, place, all) => all.findIndex(({id}) => id === option.id) === place,
+  const options = unionBy(
+    ({id}) => id,
+    [{id: NO_CATEGORY, name: getDico('label_choose_option_contact_service')}, ...categories],
   )
 
   const submit = handleSubmit<TicketValues>(async values => {

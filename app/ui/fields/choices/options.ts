@@ -1,4 +1,5 @@
 import type {ReactElement} from 'react'
+import {unionBy} from '#/core/store/collections'
 
 export type OptionId = number | string
 
@@ -40,10 +41,7 @@ export const holdsAsText = (choice: Choice, id: OptionId) => idsOf(choice).some(
 export const withoutAsText = (choice: Choice, id?: OptionId) => idsOf(choice).filter(held => !sameAsText(held, id))
 
 /** Each option once, at its first place: the countries that matter most stand twice in the store's list. */
-export function distinct(data: readonly PickerOption[]) {
-  const seen = new Set<OptionId>()
-  return data.filter(option => option && !seen.has(option.id) && seen.add(option.id))
-}
+export const distinct = (data: readonly PickerOption[]) => unionBy(({id}) => id, data.filter(Boolean))
 
 /** The options that a choice holds, in their own order. Here 3 and "3" differ. */
 export function optionsIn(data: readonly PickerOption[], choice: Choice) {

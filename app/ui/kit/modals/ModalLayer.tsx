@@ -5,6 +5,7 @@ import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackg
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {BannerOutlet} from '#/app/ui/banners/BannerOutlet'
 import {backButton} from '#/platform/backButton'
+import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
 import {mendCoveredDialog, nameDialog} from '../primitives/screenReader'
@@ -38,6 +39,9 @@ export interface ModalLayerProps {
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
+
+/** Where content fades in over a backdrop that is drawn with it, Chromium dims twice behind the content's corners. */
+const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as ViewStyle)
 
 /** Under all dialogs and sheets: the dimmed backdrop, the way in and out, the back button, the modal-open flag. */
 export function ModalLayer(props: ModalLayerProps) {
@@ -77,7 +81,7 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
       <Animated.View
         onStartShouldSetResponder={() => true}
         onResponderRelease={() => onBackdropPress()}
-        style={[StyleSheet.absoluteFill, {backgroundColor: backdropColor}, dimming]}
+        style={[StyleSheet.absoluteFill, DRAWN_APART, {backgroundColor: backdropColor}, dimming]}
       />
       <Animated.View pointerEvents="box-none" style={[styles.fill, moving]}>
         <KeyboardRoom isOn={props.avoidKeyboard} offset={props.keyboardOffset} style={[styles.centred, props.style]}>

@@ -1,0 +1,6 @@
+/** What a feature wraps its screens in. What needs no wrapper is a hook of `appHooks`. */
+
+export {connect as mapProps} from 'react-redux'
+export {checkNetwork} from './wrappers/checkNetwork'
+export {Form, type FormInputs} from './wrappers/Form'
+export {withDictionary} from './wrappers/withDictionary'
