@@ -107,6 +107,24 @@ test('a woman reads the notice, cancels in the store, and then pays a pack by ca
   expect(member.superInvitations).toBe(20)
 })
 
+test('a woman whose app is closed in the middle of a card payment hears at the next start that she has paid', async () => {
+  const {service} = journey
+  const member = Object.assign(service.member('sarah'), {superInvitations: 0})
+  const page = await openAccount('sarah', 'android')
+  await want(page, 'super-invitation')
+  await page.getByLabel('buy-pack').click()
+  await page.getByLabel('notice-continue').click()
+  await inStore(page, 'Pay in the app by card')
+  const question = service.hold('GET /card-provider/intents/{{id}}')
+  await payWith(page, TEST_CARDS.losesAnswer)
+  await question.arrived
+  // The page takes its question with it.
+  await page.reload()
+  question.release()
+  await page.getByText('Votre paiement a bien été effectué').waitFor()
+  expect([member.superInvitations, service.world.money.intents.length]).toEqual([20, 1])
+})
+
 test('a man whose card payment loses its answer has paid once, and is congratulated', async () => {
   const {service} = journey
   const page = await journey.open({as: 'youssef', hasMotion: true})

@@ -60,11 +60,12 @@ export const cardPayment: CardPayment = {
     )
     return resultOf(setupIntent, error)
   },
-  async isPaid(clientSecret) {
+  async stateOf(clientSecret) {
     const {retrievePaymentIntent, retrieveSetupIntent} = stripe.need()
     const intent = clientSecret.startsWith('seti_')
       ? (await retrieveSetupIntent(clientSecret)).setupIntent
       : (await retrievePaymentIntent(clientSecret)).paymentIntent
-    return CONFIRMED.includes(intent?.status ?? '')
+    if (intent?.status === 'Canceled') return 'cancelled'
+    return CONFIRMED.includes(intent?.status ?? '') ? 'paid' : 'open'
   },
 }

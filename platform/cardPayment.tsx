@@ -1,6 +1,6 @@
 import {type ComponentType, useState} from 'react'
 import {type StyleProp, StyleSheet, TextInput, View, type ViewStyle} from 'react-native'
-import {charge, isPaid} from './cardProvider'
+import {charge, stateOf} from './cardProvider'
 import {isDevelopment, simulate} from './simulation'
 
 export type CardNetwork =
@@ -33,6 +33,9 @@ export interface CardResult {
   error?: CardError
 }
 
+/** "open": it can still be paid, or nobody answers. */
+export type IntentState = 'paid' | 'cancelled' | 'open'
+
 /** Payment by card. Both confirmations take the card from the form that is shown, and never reject. */
 export interface CardPayment {
   /** Rejects without a key. */
@@ -41,8 +44,8 @@ export interface CardPayment {
   confirmPayment(clientSecret: string, billing: {country?: string}): Promise<CardResult>
   /** Keeps the card for later payments. */
   confirmSetup(clientSecret: string, billing: {country?: string}): Promise<CardResult>
-  /** Whether an intent of either kind went through, whatever its confirmation said. False when nobody answers. */
-  isPaid(clientSecret: string): Promise<boolean>
+  /** What became of an intent of either kind, whatever its confirmation said. Never rejects. */
+  stateOf(clientSecret: string): Promise<IntentState>
 }
 
 const EMPTY = {number: '', expiration: '', cvc: '', postalCode: ''}
@@ -91,7 +94,7 @@ export const cardPayment: CardPayment = {
   Form,
   confirmPayment: confirm,
   confirmSetup: confirm,
-  isPaid,
+  stateOf,
 }
 
 export const controls = simulate('cardPayment', {

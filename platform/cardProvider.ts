@@ -1,5 +1,5 @@
 import axios from 'axios'
-import type {CardError, CardResult} from './cardPayment'
+import type {CardError, CardResult, IntentState} from './cardPayment'
 
 /* The simulated card provider. A card's number decides what its bank does; every other valid number pays. */
 
@@ -36,19 +36,19 @@ export async function charge(secret: string, number: string): Promise<CardResult
   const refusal = REFUSALS[number]
   if (refusal) return {error: refusal}
   try {
-    const {status} = await axios.post(addressOf(secret), undefined, {validateStatus: null})
-    if (status !== 200) return {error: IS_OVER}
+    const {data} = await axios.post(addressOf(secret), undefined, {validateStatus: null})
+    if (data?.state !== 'paid') return {error: IS_OVER}
     return number === TEST_CARDS.losesAnswer ? {error: NO_CONNECTION} : {}
   } catch {
     return {error: NO_CONNECTION}
   }
 }
 
-export async function isPaid(secret: string) {
+export async function stateOf(secret: string): Promise<IntentState> {
   try {
     const {data} = await axios.get(addressOf(secret))
-    return data.state === 'paid'
+    return data.state === 'paid' ? 'paid' : data.state === 'failed' ? 'cancelled' : 'open'
   } catch {
-    return false
+    return 'open'
   }
 }

@@ -85,11 +85,12 @@ test.each<[string, Stripe.ConfirmPaymentResult, CardResult]>([
 })
 
 test.each([
-  ['Succeeded', true],
-  ['RequiresPaymentMethod', false],
-] as const)('an intent that is found to be %s', async (status, isPaid) => {
+  ['Succeeded', 'paid'],
+  ['Canceled', 'cancelled'],
+  ['RequiresPaymentMethod', 'open'],
+] as const)('an intent that is found to be %s', async (status, state) => {
   jest.mocked(Stripe.retrievePaymentIntent).mockResolvedValueOnce(intent(status))
-  expect(await cardPayment.isPaid('pi_1_secret_2')).toBe(isPaid)
+  expect(await cardPayment.stateOf('pi_1_secret_2')).toBe(state)
 })
 
 test.each([

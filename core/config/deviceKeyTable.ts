@@ -95,6 +95,8 @@ const OWNERS = {
   'confirmedPurchase.*': 'phone',
   // The member for whom a pass was ordered in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
+  // A card payment that is not known to be paid or cancelled, by member's number and item
+  'openCardPayment.*': 'phone',
   // The variant that an experiment gave, by experiment
   '*_variant': 'phone',
   // That a member was asked to complete the profile, by member's number

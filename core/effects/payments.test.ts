@@ -149,6 +149,7 @@ test('a plan is paid past the store with what the store has said', async () => {
 
   await phone.answersTo(updatePaymentIntent('214', id))
   expect(phone.state.stripePayment.data?.paymentIntent).toMatchObject({id, pass_id: 214})
+  await fetch(`${phone.service.url}/card-provider/intents/${id}`, {method: 'POST'})
   const told = await phone.answersTo(confirmPayment('android', id))
   const success = {message: 'payment_success'}
   expect(told.slice(0, 3)).toEqual([confirmPaymentAttempt(true), confirmPaymentSuccess({success}), renewToken()])

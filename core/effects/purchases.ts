@@ -32,7 +32,7 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, stored} from './device'
-import {carryOut, errorToast, request, successToast, TRY_AGAIN, usualFailure} from './request'
+import {carryOut, errorToast, request, successToast, TRY_AGAIN} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 /** Why the service turned a request down. One that got no answer has no reason to show. */
@@ -41,11 +41,11 @@ function rejectionToast(failure: unknown) {
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
 }
 
-/** How a purchase ends that the service doesn't accept. */
+/** How a purchase ends that the service doesn't accept. The member has paid, and must hear that nothing came of it yet. */
 const declined = (failed: () => Action) => ({
   refusal: (message: string) => [failed(), displayError(message)],
-  nothing: failed,
-  exception: (failure: unknown) => [rejectionToast(failure), failed(), catchError()],
+  nothing: () => [failed(), displayError(TRY_AGAIN)],
+  exception: (failure: unknown) => [displayError(messageOf(failure, TRY_AGAIN)), failed(), catchError()],
 })
 
 /** A promo code is spent once the service has answered for it, whatever it said. */
@@ -131,6 +131,8 @@ export function* validatePurchaseSaga() {
     request({
       attempt: ({data}) => validateIapProductAttempt(data.transactionId),
       ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
+      // A pack is used up in the store after this, so a reply that confirms nothing must not count.
+      accepts: reply => reply.success,
       success: (reply, {data}) => [
         validateIapProductSuccess({success: reply.success, productType: data.productType}),
         successToast(reply),
@@ -147,8 +149,8 @@ export function* validatePurchaseSaga() {
       ask: (client, {params}) => client.getAllProductions(params),
       accepts: reply => reply.products,
       success: reply => getAllProductionsSuccess(reply.products!),
-      ...declined(noProducts),
-      refusal: noProducts,
+      nothing: noProducts,
+      exception: failure => [rejectionToast(failure), noProducts(), catchError()],
     }),
   )
 }
@@ -160,7 +162,8 @@ export function* restorePaymentIosSaga() {
       attempt: () => restorePaymentIosAttempt(true),
       ask: (client, {receipt}) => client.restorePaymentIos(receipt),
       success: reply => granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply)),
-      ...usualFailure(restorePaymentIosError, 'Restore payment Ios error'),
+      refusal: message => [restorePaymentIosError(message), displayError(message)],
+      exception: () => [restorePaymentIosError('Restore payment Ios error'), displayError(TRY_AGAIN), catchError()],
     }),
   )
 }

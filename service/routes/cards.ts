@@ -11,10 +11,12 @@ const shown = ({id, item}: Intent, at: Call['at']) => ({
   pass_id: Number(item) || item,
 })
 
-function intentNamed({world, slots}: Call<'id'>) {
-  const intent = world.money.intents.find(({id}) => id === slots.id)
-  if (!intent) throw misuse(`no intent "${slots.id}"`, 404)
-  return intent
+const intentNamed = ({world, slots}: Call<'id'>) => world.money.intents.find(({id}) => id === slots.id)
+
+/** The app asks whether it has paid. Only the provider's word makes it so. */
+function checkPaid({world, me}: Call, id: string) {
+  if (world.money.ownIntent(me, id).state !== 'paid') throw new Refusal('error_try_again')
+  return done('payment_success')
 }
 
 /** The check digit that every card number ends with. */
@@ -75,10 +77,9 @@ function intentSteps(area: 'payment' | 'product-payment', update: string, item: 
       {form: [item, 'payment_intent_id', 'store_country', 'to_confirm?', 'error?', 'cancel?']},
       change,
     ),
-    post(`/api/v4/${area}/confirm`, {form: ['referer', 'payment_intent_id']}, ({world, me, body}) => {
-      world.money.paid(world.money.intentOf(me, body.text('payment_intent_id')))
-      return done('payment_success')
-    }),
+    post(`/api/v4/${area}/confirm`, {form: ['referer', 'payment_intent_id']}, call =>
+      checkPaid(call, call.body.text('payment_intent_id')),
+    ),
   ]
 }
 
@@ -89,12 +90,14 @@ export const cards = [
 
   // The provider has taken the money, or the card. It does so once, and not for an intent that was cancelled.
   post('/card-provider/intents/{{id}}', {outside: true}, call => {
-    const {member, id} = intentNamed(call)
-    call.world.money.paid(call.world.money.intentOf(member, id))
-    return {}
+    const intent = intentNamed(call)
+    if (!intent) throw misuse(`no intent "${call.slots.id}"`, 404)
+    call.world.money.paid(call.world.money.intentOf(intent.member, intent.id))
+    return {state: intent.state}
   }),
 
-  get('/card-provider/intents/{{id}}', {outside: true}, call => ({state: intentNamed(call).state})),
+  // A phone may remember an intent from before this service was started.
+  get('/card-provider/intents/{{id}}', {outside: true}, call => ({state: intentNamed(call)?.state ?? 'failed'})),
 
   // Records a card for a pass that costs nothing at first.
   post('/api/v4/subscribe/setup-intent', {form: ['offerid', 'referer', 'store_country', 'promo_code?']}, call => {
@@ -102,10 +105,9 @@ export const cards = [
     return {setupIntent: {id, client_secret}}
   }),
 
-  get('/api/v4/subscribe/setup-intent', {query: ['setup_intent']}, ({world, me, query}) => {
-    world.money.paid(world.money.intentOf(me, query.text('setup_intent')))
-    return done('payment_success')
-  }),
+  get('/api/v4/subscribe/setup-intent', {query: ['setup_intent']}, call =>
+    checkPaid(call, call.query.text('setup_intent')),
+  ),
 
   post(
     '/mobile-payment/index.php',

@@ -84,10 +84,15 @@ export class Money {
     return intent
   }
 
-  /** An intent that can still be paid; with `orCancelled`, any that has not been. */
-  intentOf(member: LiveMember, id: string, orCancelled = false) {
+  ownIntent(member: LiveMember, id: string) {
     const intent = this.intents.find(intent => intent.id === id && intent.member === member)
     if (!intent) throw misuse(`no intent "${id}" of this member`, 404)
+    return intent
+  }
+
+  /** An intent that can still be paid; with `orCancelled`, any that has not been. */
+  intentOf(member: LiveMember, id: string, orCancelled = false) {
+    const intent = this.ownIntent(member, id)
     if (intent.state === 'paid' || (intent.state === 'failed' && !orCancelled)) throw new Refusal('error_try_again')
     return intent
   }

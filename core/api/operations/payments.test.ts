@@ -6,8 +6,8 @@ import {testService} from '../testing/testService'
 const given = testService()
 
 /** An intent of the member under way, with a name that a request can be compared with. */
-const intentFor = (item: string) =>
-  Object.assign(given.service.world.money.open(given.service.member('youssef'), item, 'pi'), {id: 'pi_1'}).id
+const intentFor = (item: string, state = 'open') =>
+  Object.assign(given.service.world.money.open(given.service.member('youssef'), item, 'pi'), {id: 'pi_1', state}).id
 
 const receiptOf = (productId: string, transactionId = 't1') =>
   Buffer.from(JSON.stringify({productId, transactionId})).toString('base64')
@@ -111,12 +111,12 @@ testOperations(given, 'youssef', [
   [
     'POST /core/payment/confirm?appversion=2.1.0 form referer=android&payment_intent_id=pi_1',
     'errors',
-    client => client.confirmPayment('android', intentFor('213')),
+    client => client.confirmPayment('android', intentFor('213', 'paid')),
   ],
   [
     'POST /core/product-payment/confirm?appversion=2.1.0 form referer=ios&payment_intent_id=pi_1',
     'errors',
-    client => client.confirmPayment('ios', intentFor('boost_profile_5'), true),
+    client => client.confirmPayment('ios', intentFor('boost_profile_5', 'paid'), true),
   ],
   [
     'POST /core/product-payment/apply-winner-offer?appversion=2.1.0 json no-store {}',
@@ -137,7 +137,7 @@ testOperations(given, 'youssef', [
   [
     'GET /core/subscribe/setup-intent?appversion=2.1.0&setup_intent=pi_1 form',
     'rejection',
-    client => client.checkSetupIntent({setup_intent: intentFor('333')}),
+    client => client.checkSetupIntent({setup_intent: intentFor('333', 'paid')}),
   ],
 ])
 
@@ -328,6 +328,14 @@ describe('a payment with the card provider', () => {
     await fetch(`${given.service.url}/card-provider/intents/${paymentIntent!.id}`, {method: 'POST'})
     expect((await client.renewToken('youssef')).USER.roles).toContain('premium')
     expect(await client.getMySubscription()).toMatchObject({id: 223, kind: 'stripe'})
+  })
+
+  test('gives nothing on the word of the app alone', async () => {
+    const {client} = given
+    const id = intentFor('213')
+    expect(await client.confirmPayment('android', id)).toMatchObject(refusal('error_try_again'))
+    await expect(client.checkSetupIntent({setup_intent: id})).rejects.toMatchObject({response: {status: 400}})
+    expect(given.service.member('youssef').membership).toBe('none')
   })
 
   test('gives nothing when the card was refused', async () => {

@@ -1,6 +1,9 @@
+import {isDeepStrictEqual} from 'node:util'
 import {cleanup, renderHook} from '@testing-library/react'
 import {Provider} from 'react-redux'
 import {writeKeys} from '#/core/api/deviceKeys'
+import {displaySuccess} from '#/core/store/actions/notices'
+import {updateExternalTransactionToken} from '#/core/store/actions/payments'
 import {type RunningClient, startClient} from '#/core/testing/client'
 import {sessionOf} from '#/core/testing/device'
 import {PATIENCE, until} from '#/core/testing/until'
@@ -20,7 +23,15 @@ const PURCHASES = 120
 
 const PACKS = ['boost_profile_2', 'boost_profile_5', 'back_profile_5', 'back_profile_10', 'super_invitation_5']
 const PASSES = ['213', '214', '216', '223', '224']
-const FAULTS: Fault[] = [{drop: 'request'}, {drop: 'answer'}, {status: 500}, {error: 'error_try_again'}, {delay: 30}]
+const FAULTS: Fault[] = [
+  {drop: 'request'},
+  {drop: 'answer'},
+  {status: 500},
+  {error: 'error_try_again'},
+  {delay: 30},
+  {body: {}},
+  {page: '<html>', status: 200},
+]
 const VALIDATIONS = [
   'POST /api/v4/appstore/product-verify/{{type}}',
   'POST /api/v3/googlePayCheck',
@@ -143,25 +154,32 @@ test(
   async () => {
     const {happens, oneOf} = dice(SEED)
     const {service, start, granted} = await aBuyer('android', 'youssef')
-    const {store, atRest} = await start()
+    let app = await start()
     const wanted = Array.from({length: PURCHASES / 2}, () => oneOf(PACKS))
 
-    for (const [place, id] of wanted.entries()) {
-      const item = {id, price: 4.99}
-      let checkout = cardCheckout(store, item)
+    async function openForm(id: string) {
+      app.dispatch(updateExternalTransactionToken('token'))
+      const checkout = cardCheckout(app.store, {id, price: 4.99})
       await checkout.open()
+      return checkout
+    }
+
+    for (const [place, id] of wanted.entries()) {
+      let checkout = await openForm(id)
       while (true) {
         service.recover()
         for (const endpoint of CARD_STEPS) if (happens(0.25)) service.failAlways(endpoint, oneOf(FAULTS))
         device.cardPayment.holds(happens(0.4) ? TEST_CARDS.pays : oneOf(Object.values(TEST_CARDS)))
         const [{problem}] = await Promise.all([checkout.pay('FR'), happens(0.3) && checkout.pay('FR')])
-        await atRest()
+        await app.atRest()
         if (!problem) break
-        if (happens(0.2)) {
-          checkout.close()
-          checkout = cardCheckout(store, item)
-          await checkout.open()
-        }
+        if (happens(0.6)) continue
+        if (happens(0.5)) checkout.close()
+        else app = await start()
+        await app.atRest()
+        checkout = await openForm(id)
+        // A member who reads that the payment went through after all doesn't pay again.
+        if (app.actions.splice(0).some(action => isDeepStrictEqual(action, displaySuccess('payment_success')))) break
       }
       checkout.close()
       expect(granted()).toEqual(wanted.slice(0, place + 1).sort())

@@ -1,5 +1,5 @@
 import type {Action, Store} from 'redux'
-import {appLink, checkAppQuorisant, quorisantAppLink, variantIn} from '#/app/config/appUtils'
+import {appLink, checkAppQuorisant, getItemStorage, quorisantAppLink, variantIn} from '#/app/config/appUtils'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'
@@ -29,6 +29,9 @@ import {type PackEntry, priceCatalogue, priceOffers} from './storePrices'
 
 const NO_PRICES = 'An error occured'
 const STORE_COUNTRY = 'countryCodeGoogleAccount'
+
+/** Of the member's Google account; empty where the store tells none. */
+export const storeCountry = async () => (await getItemStorage(STORE_COUNTRY)) ?? ''
 
 /** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
 export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil'>) =>
@@ -103,11 +106,8 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
   /** The service sells in the country of the member's Google account, which can change while the app is away. */
   async function followStoreCountry() {
     if (device.os !== 'android') return
-    const [country = '', kept] = await Promise.all([
-      storeBilling.getStoreCountry(),
-      deviceStorage.getItem(STORE_COUNTRY),
-    ])
-    if (country === (kept ?? '')) return
+    const [country = '', kept] = await Promise.all([storeBilling.getStoreCountry(), storeCountry()])
+    if (country === kept) return
     await deviceStorage.setItem(STORE_COUNTRY, country)
     const {data, isFetching} = getState().canExpressPay
     if (country && data && !isFetching) askHowToPay()

@@ -6,6 +6,7 @@ import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import type {Unsubscribe} from '#/platform/listeners'
 import {storeBilling} from '#/platform/storeBilling'
+import {openPayments} from '../card/openPayments'
 import {offersOfPlan, storeCatalogue} from './storeCatalogue'
 import {storePurchases} from './storePurchases'
 import {userChoice} from './userChoice'
@@ -18,8 +19,11 @@ export function useBilling() {
   const store = useAppStore()
   const [purchases] = useState(() => storePurchases(store))
   const [catalogue] = useState(() => storeCatalogue(store))
+  const [followUpCards] = useState(() => openPayments(store))
   usePurchaseOutcomes(purchases)
   useCatalogueLoading(catalogue)
+  // The card form has closed.
+  useSliceChange('stripePaymentAlternativeBilling', followUpCards, now => !now.externalTransactionToken)
 
   const stops = useRef<Unsubscribe[]>([])
   const stopListening = useCallback(() => {
@@ -42,8 +46,9 @@ export function useBilling() {
     }
     catalogue.loadPacks()
     catalogue.followStoreCountry()
+    followUpCards()
     return true
-  }, [store, purchases, catalogue, stopListening])
+  }, [store, purchases, catalogue, followUpCards, stopListening])
 
   // What could not be validated or priced without a network gets its second chance.
   useNetworkReturn(async () => {
@@ -54,6 +59,7 @@ export function useBilling() {
     const stopAppState = appState.onChange(state => {
       if (state !== 'active') return
       catalogue.followStoreCountry()
+      followUpCards()
       // Connecting makes the store deliver again what is paid and not yet finished.
       if (stops.current.length) storeBilling.connect().catch(() => {})
     })
@@ -62,7 +68,7 @@ export function useBilling() {
       stopListening()
       storeBilling.endConnection().catch(() => {})
     }
-  }, [catalogue, stopListening])
+  }, [catalogue, followUpCards, stopListening])
 
   return open
 }

@@ -2,12 +2,14 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {renewToken} from '#/core/store/actions/session'
 import {TEST_CARDS} from '#/platform/cardProvider'
 
 const CREATE = 'POST /api/v4/payment/create-intent'
 const UPDATE = 'POST /api/v4/payment/update'
 const CHARGE = 'POST /card-provider/intents/{{id}}'
+const STATE = 'GET /card-provider/intents/{{id}}'
 
 const choose = (id: string, type = 'subs') =>
   device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})
@@ -48,6 +50,45 @@ test('each decline is told in its own words and gets a new intent; only a paymen
   await until(() => app.route() === 'CongratulationPayment')
   expect(app.intents()).toEqual(['failed', 'failed', 'paid'])
   await until(() => !app.state.stripePaymentAlternativeBilling.externalTransactionToken)
+})
+
+/** The member gives up on a form that can't say whether the money was taken. */
+async function leaveInDoubt() {
+  const app = await openForm('214')
+  app.service.failAlways(STATE, {status: 500})
+  const charge = app.service.hold(CHARGE)
+  payWith(TEST_CARDS.losesAnswer)
+  await charge.arrived
+  app.service.failAlways(UPDATE, {body: {}})
+  charge.release()
+  await screen.findByText('The connection was lost.')
+  await until(() => {
+    if (app.route() === 'CardPayment') NavigationService.goBack()
+    return !app.state.stripePaymentAlternativeBilling.externalTransactionToken
+  })
+  return app
+}
+
+test('no other pass is paid while it is not known what became of the first', async () => {
+  const app = await leaveInDoubt()
+  choose('216')
+  await screen.findByLabelText('CVC')
+  payWith(TEST_CARDS.pays)
+  await screen.findByText(getDico('error_service_unavailable'))
+  app.service.recover()
+  await until(() => {
+    fireEvent.click(screen.getByLabelText('pay'))
+    return app.state.sharedInfo.premium
+  })
+  expect(app.intents()).toEqual(['paid', 'open'])
+})
+
+test('during a call a paid pass is told in a toast, and the form closes', async () => {
+  const app = await openForm('214')
+  app.dispatch(setCurrentCall({from: 2002, call: {id: 5, action: 'new'}}))
+  payWith(TEST_CARDS.pays)
+  await screen.findByText(/paiement a bien été effectué/)
+  await until(() => app.route() === 'Search')
 })
 
 test('without an intent the form says so, and works once the service does', async () => {

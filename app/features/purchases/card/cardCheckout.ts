@@ -1,7 +1,8 @@
 import type {Store} from 'redux'
-import {delay, getItemStorage} from '#/app/config/appUtils'
+import {delay, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {
   createPaymentIntent,
   createPaymentIntentProduction,
@@ -12,9 +13,11 @@ import {
   updatePaymentIntentSuccess,
 } from '#/core/store/actions/payments'
 import type {RootState} from '#/core/store/rootReducer'
-import {type CardError, cardPayment} from '#/platform/cardPayment'
+import {cardPayment} from '#/platform/cardPayment'
 import {device} from '#/platform/device'
+import {storeCountry} from '../billing/storeCatalogue'
 import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
+import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'
 
 type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState' | 'subscribe'>
 
@@ -24,35 +27,23 @@ export interface CardOutcome {
   isDeclined?: boolean
 }
 
-/** One way to take a card. `prepare` says whether an intent is at hand; neither rejects. */
+/** One way to take a card. `prepare` says whether an intent is at hand. */
 interface Way {
   prepare(): Promise<boolean>
   pay(billing: {country: string}): Promise<CardOutcome>
 }
 
-interface Intent {
-  id: string
-  secret: string
-}
-
 const UNAVAILABLE = {problem: {key: 'error_service_unavailable'}}
 const TRIES = 3
 const PAUSE_MS = 3000
-
-const client = () => VelunoraClient.getInstance()
-const storeCountry = async () => (await getItemStorage('countryCodeGoogleAccount')) ?? ''
-
-/**
- * Intents that ended with an error and that the service has not cancelled, by member and item. The money may have been
- * taken all the same, so no other intent is paid in their place, even when the form is opened anew.
- */
-const doubts = new Map<string, {intent: Intent; error: CardError}>()
+/** Why an intent is cancelled when the app was closed before the provider had answered. */
+const INTERRUPTED = 'Unknown - interrupted'
 
 /** An item that costs something. An intent is charged once at most: that is what keeps a member from paying twice. */
 function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardItem): Way {
   const pass = String(item.id)
   const isPack = !isPass(item)
-  const doubtKey = `${getState().sharedInfo.uuid} ${pass}`
+  const openKey = openPaymentKey(getState().sharedInfo.uuid, {item: pass, isPack})
   const slice = () => getState()[isPack ? 'stripePaymentProduction' : 'stripePayment']
   const keep = isPack ? updatePaymentIntentProductionSuccess : updatePaymentIntentSuccess
   /** The slice holds a given-up intent until the next one has come. */
@@ -61,7 +52,7 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
 
   function held(): Intent | undefined {
     const {id, client_secret: secret} = slice().data?.paymentIntent ?? {}
-    return id && secret && id !== givenUp ? {id, secret} : undefined
+    return id && secret && id !== givenUp ? {id, secret, item: pass, isPack} : undefined
   }
 
   function create() {
@@ -81,16 +72,11 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
     return creating
   }
 
-  const update = async ({id}: Intent, isToConfirm: boolean, failure = '') =>
-    client()
-      .updatePaymentIntent(pass, id, isToConfirm, failure, isPack, await storeCountry())
-      .catch(() => undefined)
-
   async function prepare() {
     const intent = held()
     const madeFor = Number(slice().data?.paymentIntent?.pass_id)
     if (intent && madeFor && madeFor !== Number(pass)) {
-      const reply = await update(intent, false)
+      const reply = await updateIntent(intent, false)
       if (isFailure(reply)) givenUp = intent.id
       else dispatch(keep(reply))
     }
@@ -98,31 +84,37 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
     return Boolean(held())
   }
 
-  async function clearUp(doubt: {intent: Intent; error: CardError}) {
-    doubts.set(doubtKey, doubt)
-    const isPaid = await cardPayment.isPaid(doubt.intent.secret)
-    if (!isPaid && isFailure(await update(doubt.intent, false, failureText(doubt.error)))) return 'unknown'
-    doubts.delete(doubtKey)
-    givenUp = doubt.intent.id
-    return isPaid ? 'paid' : 'cancelled'
+  async function clearUp(payment: OpenPayment) {
+    const state = await bringToEnd(payment)
+    if (state === 'open') return state
+    removeItemStorage(openKey)
+    givenUp = payment.id
+    return state
   }
 
   async function confirm(intent: Intent, billing: {country: string}) {
+    // Noted first: the phone may close the app while the member is on the bank's page.
+    await deviceStorage.setItem(openKey, JSON.stringify({...intent, failure: INTERRUPTED}))
     const {error} = await cardPayment.confirmPayment(intent.secret, billing)
-    doubts.delete(doubtKey)
-    if (!error) return {}
-    const end = await clearUp({intent, error})
+    if (!error) {
+      removeItemStorage(openKey)
+      return {}
+    }
+    const payment = {...intent, failure: failureText(error)}
+    await setItemStorage(openKey, JSON.stringify(payment))
+    const end = await clearUp(payment)
     if (end === 'paid') return {}
     if (end === 'cancelled') create()
     return {problem: problemOf(error), isDeclined: true}
   }
 
   async function pay(billing: {country: string}) {
-    const doubt = doubts.get(doubtKey)
-    if (doubt) {
-      const end = await clearUp(doubt)
+    const earlier = await readOpenPayment(openKey)
+    if (earlier) {
+      const end = await clearUp(earlier)
       if (end === 'paid') return {}
-      if (end === 'unknown') return confirm(doubt.intent, billing)
+      // An intent for another pass would take another amount than the form shows.
+      if (end === 'open') return earlier.item === pass ? confirm(earlier, billing) : UNAVAILABLE
       await prepare()
     }
     await creating
@@ -131,7 +123,7 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
       create()
       return UNAVAILABLE
     }
-    const reply = await update(intent, true)
+    const reply = await updateIntent(intent, true)
     if (isFailure(reply)) {
       // The provider has not seen this intent, so nothing can have been taken for it.
       givenUp = intent.id
@@ -156,7 +148,7 @@ function bySetupIntent({getState}: AppStore, item: CardItem): Way {
       store_country: await storeCountry(),
       promo_code: getState().appliedPromoCode.code || undefined,
     }
-    const reply = await client()
+    const reply = await VelunoraClient.getInstance()
       .createSetupIntent(request)
       .catch(() => undefined)
     secret ??= reply?.setupIntent?.client_secret
@@ -170,7 +162,7 @@ function bySetupIntent({getState}: AppStore, item: CardItem): Way {
       return UNAVAILABLE
     }
     const {error} = await cardPayment.confirmSetup(asked, billing)
-    return error && !(await cardPayment.isPaid(asked)) ? {problem: problemOf(error)} : {}
+    return error && (await cardPayment.stateOf(asked)) !== 'paid' ? {problem: problemOf(error)} : {}
   }
 
   return {prepare, pay}
@@ -199,10 +191,14 @@ export function cardCheckout(store: AppStore, item: CardItem) {
     /** While a payment runs, and after it has succeeded, another call only shares its outcome. */
     pay(country: string) {
       isWanted = false
-      payment ??= way.pay({country}).then(outcome => {
-        if (outcome.problem) payment = undefined
-        return outcome
-      })
+      payment ??= way
+        .pay({country})
+        // A phone that can't keep note of a payment starts none.
+        .catch((): CardOutcome => UNAVAILABLE)
+        .then(outcome => {
+          if (outcome.problem) payment = undefined
+          return outcome
+        })
       return payment
     },
     close() {

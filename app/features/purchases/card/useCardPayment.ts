@@ -1,16 +1,16 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {getItemStorage, getStripeAPIPublishableKey, LogService, removeItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, LogService, removeItemStorage} from '#/app/config/appUtils'
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {isMan} from '#/core/model/member'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displaySuccess} from '#/core/store/actions/notices'
-import {setAppliedPromoCode} from '#/core/store/actions/purchases'
 import {renewToken} from '#/core/store/actions/session'
-import {cardPayment} from '#/platform/cardPayment'
+import {forgetPromoCode} from '../promotions/promoCodes'
 import {cardCheckout} from './cardCheckout'
 import {type CardItem, type CardProblem, isPass} from './cardRules'
+import {setUpProvider} from './openPayments'
 
 const CONGRATULATE_AFTER_MS = 3000
 /** A payment stands without the renewal, which may be slow or fail. */
@@ -47,10 +47,7 @@ function useEndOfPayment(item: CardItem, isFree: boolean) {
 
   return () => {
     if (isFree || !isPass(item)) dispatch(displaySuccess('payment_success'))
-    if (isPass(item)) {
-      removeItemStorage('appliedPromoCode')
-      dispatch(setAppliedPromoCode(''))
-    }
+    if (isPass(item)) forgetPromoCode(dispatch)
     renew(renewToken())
     after(RENEWAL_LIMIT_MS, () => setOver(true))
   }
@@ -72,12 +69,10 @@ export function useCardPayment(item: CardItem, country: string) {
   const end = useEndOfPayment(item, checkout.isFree)
 
   useEffect(() => {
-    getStripeAPIPublishableKey()
-      .then(publishableKey => cardPayment.init({publishableKey}))
-      .then(
-        () => setProvider('ready'),
-        () => setProvider('failed'),
-      )
+    setUpProvider().then(
+      () => setProvider('ready'),
+      () => setProvider('failed'),
+    )
     checkout.open().then(() => setPrepared(true))
     return checkout.close
   }, [checkout])

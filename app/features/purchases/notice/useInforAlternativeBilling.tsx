@@ -4,6 +4,7 @@ import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
 import type {AppServices} from '#/app/navigation/appNavigation'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
+import {storeCountry} from '../billing/storeCatalogue'
 import {InforAlternativeGooglePlayForUser} from './InforAlternativeGooglePlayForUser'
 
 const LAST_TOLD = 'dataAlertPayWithoutGooglePlay'
@@ -29,7 +30,7 @@ export function useInforAlternativeBilling() {
   const onPressCheckPayFunction = useCallback<AppServices['onPressCheckPayFunction']>(
     async (product, payFunction) => {
       if (!product) return
-      const [told, storeCountry] = await Promise.all([lastTold(), getItemStorage('countryCodeGoogleAccount')])
+      const [told, country] = await Promise.all([lastTold(), storeCountry()])
       const state = store.getState()
       const uuid = state.monprofil.monprofil.uuid ?? state.sharedInfo.uuid
       // A second press must not start the purchase behind the notice.
@@ -37,7 +38,7 @@ export function useInforAlternativeBilling() {
       if (!isFirstChoice(state) || told === Number(uuid)) return payFunction()
       waiting.current = payFunction
       setItemStorage(LAST_TOLD, JSON.stringify({uuid}))
-      setShown({visible: true, storeCountry: storeCountry ?? ''})
+      setShown({visible: true, storeCountry: country})
     },
     [store],
   )

@@ -1,14 +1,12 @@
 import {useMutation} from '@tanstack/react-query'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {removeItemStorage} from '#/app/config/appUtils'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
-import {setAppliedPromoCode} from '#/core/store/actions/purchases'
 import {isUnexplained, useStorePurchase} from '../billing/useStorePurchase'
 import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
-import {checkCode, policyPieces} from './promoCodes'
+import {checkCode, forgetPromoCode, policyPieces} from './promoCodes'
 import {OpenedGiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
 
@@ -49,8 +47,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
     gcTime: 0,
     // The member hears how it ended even after closing the screen.
     onSuccess() {
-      dispatch(setAppliedPromoCode(''))
-      removeItemStorage('appliedPromoCode')
+      forgetPromoCode(dispatch)
       NavigationService.navigate('CongratulationPayment')
     },
     onError: ({message}) => dispatch(displayError(message)),

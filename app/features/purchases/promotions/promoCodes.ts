@@ -1,7 +1,10 @@
-import {getItemStorage} from '#/app/config/appUtils'
+import type {Dispatch} from 'redux'
+import {removeItemStorage} from '#/app/config/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/cardPayments'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {setAppliedPromoCode} from '#/core/store/actions/purchases'
+import {storeCountry} from '../billing/storeCatalogue'
 
 /** What an accepted code stands for. */
 export interface CodeOffer extends Pick<PromoCodeDetails, 'benefits' | 'heading' | 'policy' | 'confirm'> {
@@ -23,12 +26,18 @@ function refusalOf(failure: unknown) {
 
 /** Asks the service about a code, or with `confirm` has it applied. Rejects with a message for the member. */
 export async function checkCode(entry: {code: string; confirm?: CodeOffer['confirm']}) {
-  const store_country = (await getItemStorage('countryCodeGoogleAccount')) ?? ''
+  const store_country = await storeCountry()
   const reply = await VelunoraClient.getInstance()
     .checkPromoCode({...entry, store_country})
     .catch(failure => Promise.reject(refusalOf(failure)))
   if (!reply || isFailure(reply)) throw refusalOf(reply)
   return reply
+}
+
+/** The code has been used, and goes with no other purchase. */
+export function forgetPromoCode(dispatch: Dispatch) {
+  removeItemStorage('appliedPromoCode')
+  dispatch(setAppliedPromoCode(''))
 }
 
 /** The pieces of a policy line: texts, and between them the names of marks such as `<cgu_link>`. */

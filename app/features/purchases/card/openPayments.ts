@@ -1,0 +1,85 @@
+import type {Store} from 'redux'
+import {getItemStorage, getStripeAPIPublishableKey, removeItemStorage} from '#/app/config/appUtils'
+import {isFailure} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displaySuccess} from '#/core/store/actions/notices'
+import {renewToken} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
+import {cardPayment, type IntentState} from '#/platform/cardPayment'
+import {storeCountry} from '../billing/storeCatalogue'
+import {forgetPromoCode} from '../promotions/promoCodes'
+
+export interface Intent {
+  id: string
+  secret: string
+  /** The id of the pass or the pack. */
+  item: string
+  isPack: boolean
+}
+
+/**
+ * An intent that went to the provider and is not known to be paid or cancelled. The money may have been taken, so the
+ * phone keeps it, and no other intent is paid in its place.
+ */
+export interface OpenPayment extends Intent {
+  /** For the service's records. */
+  failure: string
+}
+
+const keysOf = (member: unknown) => `openCardPayment.${member}.` as const
+
+/** All passes share one place: a member needs no second one. */
+export const openPaymentKey = (member: unknown, {item, isPack}: Pick<Intent, 'item' | 'isPack'>) =>
+  `${keysOf(member)}${isPack ? item : 'pass'}` as const
+
+export const readOpenPayment = async (key: DeviceKey): Promise<OpenPayment | null> =>
+  JSON.parse((await deviceStorage.getItem(key)) ?? 'null')
+
+export const setUpProvider = async () => cardPayment.init({publishableKey: await getStripeAPIPublishableKey()})
+
+/** With a `failure` the service cancels the intent. */
+export const updateIntent = async ({id, item, isPack}: Intent, isToConfirm: boolean, failure = '') =>
+  VelunoraClient.getInstance()
+    .updatePaymentIntent(item, id, isToConfirm, failure, isPack, await storeCountry())
+    .catch(() => undefined)
+
+/** Finds out whether the money was taken, and if not, has the service see to it that it never will be. */
+export async function bringToEnd(payment: OpenPayment): Promise<IntentState> {
+  const state = await cardPayment.stateOf(payment.secret)
+  if (state !== 'open') return state
+  const reply = await updateIntent(payment, false, payment.failure)
+  return !isFailure(reply) && reply.paymentIntent ? 'cancelled' : 'open'
+}
+
+/** Follows up the payments that a form has left open, and tells the member of one that went through. Never rejects. */
+export function openPayments({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
+  /** A form follows up by itself, when "pay" is pressed. */
+  const isFormOpen = () => Boolean(getState().stripePaymentAlternativeBilling.externalTransactionToken)
+
+  async function followUp(key: DeviceKey, member: string) {
+    const payment = await readOpenPayment(key)
+    if (!payment || isFormOpen()) return
+    await setUpProvider()
+    const state = await bringToEnd(payment)
+    const [kept, memberNow] = await Promise.all([readOpenPayment(key), getItemStorage('uuid')])
+    if (state === 'open' || kept?.id !== payment.id || memberNow !== member || isFormOpen()) return
+    removeItemStorage(key)
+    if (state !== 'paid') return
+    if (!payment.isPack) forgetPromoCode(dispatch)
+    dispatch(displaySuccess('payment_success'))
+    dispatch(renewToken())
+    dispatch(getMyProfile(Number(member)))
+  }
+
+  async function followUpAll() {
+    const [member, keys] = await Promise.all([getItemStorage('uuid'), keysInUse(deviceStorage)])
+    if (!member) return
+    for (const key of keys) if (key.startsWith(keysOf(member))) await followUp(key, member)
+  }
+
+  // What can't be followed up now stays on the phone for the next time.
+  return () => followUpAll().catch(() => {})
+}
