@@ -181,3 +181,5 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     picture: settledPicture,
   }
 }
+
+export type Journey = ReturnType<typeof setUpJourney>

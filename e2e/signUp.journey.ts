@@ -1,66 +1,18 @@
 import {readFileSync} from 'node:fs'
-import path from 'node:path'
-import type {Page} from 'playwright-core'
 import {allowTrouble, setUpJourney, until} from './journey'
+import {FRENCH, fileOf, handsOn, hurryToAccount} from './signingUp'
 
 const CREATION = 'POST /api/pool/.json'
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
 const SAVE = 'PUT /api/v4/profile/{{uuid}}'
 
-const FRENCH = {next: 'Continuer', library: 'Choisir dans la galerie', save: 'Enregistrer'}
-
 const journey = setUpJourney()
 
-const fileOf = (name: string) => path.join(__dirname, `../assets/images/faces/${name}.png`)
 const newcomer = (email: string) => journey.service.world.memberByLogin(email)!
 
 /** The names of the files that the service holds for a member, in its order. */
 const photosOf = (email: string, names: string[]) =>
   newcomer(email).photos.map(({bytes}) => names.find(name => readFileSync(fileOf(name)).equals(bytes!)))
-
-/** What a member does on the screen on top; those under it have no roles. */
-function handsOn(page: Page, who: string, words: {next: string; library: string; save: string}) {
-  const press = (name: string | RegExp) => page.getByRole('button', {name}).last().click()
-  const title = () => page.getByRole('heading').first().innerText()
-  let pictures = 0
-  const picture = (name: string) =>
-    journey.picture(page, `signUp-${who}-${String(++pictures).padStart(2, '0')}-${name}`)
-
-  /** Presses a button, and waits for the screen that it leads to. */
-  async function leaveBy(name: string | RegExp) {
-    const before = await title()
-    await press(name)
-    await until(async () => (await title()) !== before)
-  }
-
-  return {
-    press,
-    picture,
-    leaveBy,
-    next: () => leaveBy(words.next),
-    back: () => leaveBy('icon-back'),
-    see: (name: string | RegExp) => page.getByRole('heading', {name}).waitFor(),
-    choose: (name: string) => page.getByRole('radio', {name, exact: true}).click(),
-    isChosen: (name: string) => page.getByRole('radio', {name, exact: true, checked: true}).waitFor(),
-    /** The row at that place of each question in turn. */
-    async answer(...places: number[]) {
-      for (const place of places) {
-        await page.getByRole('radio').nth(place).click()
-        await leaveBy(words.next)
-      }
-    },
-    /** From the open sheet, as far as the preview. */
-    async pick(name: string) {
-      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(words.library).click()])
-      await chooser.setFiles(fileOf(name))
-      await page.getByRole('button', {name: words.save}).waitFor()
-    },
-    keep: () => leaveBy(words.save),
-    async consent() {
-      for (const place of [0, 1]) await page.getByRole('checkbox').nth(place).click()
-    },
-  }
-}
 
 test('a woman joins Velunora, going back, being refused and losing her connection on the way', async () => {
   allowTrouble(/net::ERR/)
@@ -69,6 +21,7 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
     prepare: page => page.evaluate(() => device.permissions.willAnswer('location', 'blocked')),
   })
   const {press, picture, leaveBy, next, back, see, choose, isChosen, answer, pick, keep, consent} = handsOn(
+    journey,
     page,
     'woman',
     FRENCH,
@@ -241,7 +194,7 @@ test('a man joins Quorisant on an iPhone that finds his town, and the app restar
     prepare: page => page.evaluate(() => device.permissions.are('location', 'granted')),
   })
   const words = {next: 'Continue', library: 'Choose in the library', save: 'Save'}
-  const {press, picture, leaveBy, next, see, choose, answer, pick, keep, consent} = handsOn(page, 'man', words)
+  const {press, picture, leaveBy, next, see, choose, answer, pick, keep, consent} = handsOn(journey, page, 'man', words)
 
   await page.getByLabel('register-button').click()
   await choose('A woman')
@@ -323,36 +276,6 @@ test('a man joins Quorisant on an iPhone that finds his town, and the app restar
   expect(photosOf(email, ['man-personas'])).toEqual(['man-personas'])
 })
 
-/** The shortest way through the questions, by a country without postal codes, to the press on Google's button. */
-async function hurryToAccount(email: string, sex = 'woman', phone: Parameters<typeof journey.open>[0] = {}) {
-  const page = await journey.open({
-    ...phone,
-    prepare: page => page.evaluate(() => device.permissions.are('location', 'blocked')),
-  })
-  const hands = handsOn(page, `hurried-${sex}`, FRENCH)
-  const {press, next, choose, answer, consent} = hands
-  await page.getByLabel('register-button').click()
-  await answer(sex === 'man' ? 0 : 1)
-  await page.getByLabel('input-username').fill('Nour')
-  await next()
-  await press('Continuer')
-  await next()
-  await page.getByRole('checkbox').first().click()
-  await next()
-  await next()
-  await page.getByRole('textbox').fill('Maroc')
-  // The search draws the list anew, which would swallow a press that is under way.
-  await page.getByLabel('option-FR').waitFor({state: 'detached'})
-  await choose('option-MA')
-  await hands.isChosen('option-MA')
-  await next()
-  await answer(0, 0)
-  await consent()
-  await page.evaluate(email => device.googleSignIn.signsIn(email), email)
-  await press('login-google')
-  return {page, ...hands}
-}
-
 test.each([
   {
     sex: 'man',
@@ -372,7 +295,11 @@ test.each([
   'a $sex joins $brand on $os, replacing one photo and deleting another',
   async ({sex, ownAnswers, questions, ...phone}) => {
     const email = 'nour@example.org'
-    const {page, press, picture, leaveBy, next, see, answer, pick, keep} = await hurryToAccount(email, sex, phone)
+    const {page, press, picture, leaveBy, next, see, answer, pick, keep} = await hurryToAccount(
+      journey,
+      {email, sex},
+      phone,
+    )
     const answerFirst = (count: number) => answer(...Array(count).fill(0))
     const [deleted, replaced, kept, replacement] = ['', 2, 3, 4].map(number => `${sex}${number}-personas`)
 
@@ -438,7 +365,7 @@ test.each([
 
 test('a member who had closed her account signs up again, and is welcomed back', async () => {
   journey.service.member('amina').closed = 'deleted'
-  const {page, see, picture, press} = await hurryToAccount('amina@velunora.test')
+  const {page, see, picture, press} = await hurryToAccount(journey, {email: 'amina@velunora.test'})
   await see(/Quel plaisir de vous revoir,\s+Amina/)
   await picture('greeting')
   await press('Continuer')
@@ -448,7 +375,7 @@ test('a member who had closed her account signs up again, and is welcomed back',
 
 test('a restart before the first photo finds the new member signed in, and she adds it from her account', async () => {
   const email = 'nour@example.org'
-  const {page, see, picture, press, pick} = await hurryToAccount(email)
+  const {page, see, picture, press, pick} = await hurryToAccount(journey, {email})
   await see('J’ajoute ma plus belle photo')
   await page.reload()
   await page.getByLabel('tab-my-account').click()

@@ -28,6 +28,7 @@ export const ProfileSections = memo(function ProfileSections(props: ProfileSecti
   const {uuid, guest, profile, photos, isViewerWoman, viewOnly} = props
   const {getDico} = useDictionary()
   const known = <Field extends keyof MemberFields>(field: Field) => guest?.[field] || profile?.[field]
+  const isFemale = Number(known('entity')) === 2
   const bio = known('summary')
   const answers = (guest?.profileAnswers?.length ? guest : profile)?.profileAnswers ?? []
   return (
@@ -39,7 +40,7 @@ export const ProfileSections = memo(function ProfileSections(props: ProfileSecti
             data={known('myProfilInfo')}
             renderKey={keys}
             distance={known('distance') || 0}
-            isFemale={Number(known('entity')) === 2}
+            isFemale={isFemale}
           />
           {photo && (
             <ImageClip
@@ -70,6 +71,7 @@ export const ProfileSections = memo(function ProfileSections(props: ProfileSecti
         data={known('yourProfilInfo')}
         renderKey={wishedKeys(isViewerWoman)}
         isYou
+        isFemale={isFemale}
         matchedCriteria={viewOnly ? undefined : profile?.matchedCriteria}
       />
     </>

@@ -151,6 +151,14 @@ const feelPartnerHasChildren: Rule = source => {
   return answers('feelPartnerHasChildren', OUTLINED_CHILD, always(lead))(source)
 }
 
+const convertReligion: Rule = source => {
+  const isOfMan = source.isYou ? source.isFemale : !source.isFemale
+  return answers('convertReligion', 'IconConvertMyProfile', {
+    ...always(isOfMan ? 'description_edit_23_my_profile' : 'description_edit_22_my_profile'),
+    leftOut: [...UNTOLD, NOT_CONVERTED],
+  })(source)
+}
+
 /** One or two origins of the member stand under the name already. */
 const origin: Rule = source =>
   source.isYou || getData(source.data.origin, UNTOLD_ORIGINS).length > 2
@@ -207,10 +215,7 @@ const RULES = {
     always('description_additional_3_profile_details'),
   ),
   feelPartnerHasChildren,
-  convertReligion: answers('convertReligion', 'IconConvertMyProfile', {
-    ...always('description_edit_22_my_profile'),
-    leftOut: [...UNTOLD, NOT_CONVERTED],
-  }),
+  convertReligion,
   sect: source => (source.showsSect ? answers('sect', 'IconSectEditProfile', {leftOut: ALL_UNTOLD})(source) : []),
   religiousCommitment: answers('religiousCommitment', 'IconMoonEditProfile', {mine: 'i_am'}),
   religiousPractice: answers('religiousPractice', 'IconReligiousPractice', {

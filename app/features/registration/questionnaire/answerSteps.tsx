@@ -86,7 +86,8 @@ export function TallForm({navigation}: ScreenProps<'TallForm'>) {
 export function ConvertReligionForm({navigation}: ScreenProps<'ConvertReligionForm'>) {
   const {getDico} = useDictionary()
   const answer = useAnswer<Choice>('convertReligion')
-  const tiles = ConvertReligion.getAll([2, VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF], useEntity()).map(({id, name}) => ({
+  const entity = useEntity()
+  const tiles = ConvertReligion.getAll([2, VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF], entity).map(({id, name}) => ({
     id,
     name,
     icon: id === 0 ? <Cradle /> : <OpenHands />,
@@ -95,7 +96,7 @@ export function ConvertReligionForm({navigation}: ScreenProps<'ConvertReligionFo
     <StepUpdateMyProfileScreen
       answer={answer}
       nameField="convertReligion"
-      title={getDico('i_am_muslim')}
+      title={getDico(entity === 1 ? 'description_edit_19_my_profile' : 'i_am_muslim')}
       progress={getValueProcessStep('ConvertReligionForm')}
       onBack={() => navigation.goBack()}
       buttons={isGiven(answer.value) ? [{type: 'primary', title: getDico('continue')}] : []}

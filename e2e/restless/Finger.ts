@@ -1,0 +1,198 @@
+import path from 'node:path'
+import type {Page, Request} from 'playwright-core'
+import {PATIENCE} from '#/core/testing/until'
+import type {Fault, Service} from '#/service'
+import {endpoints} from '#/service/routes'
+import {type Chance, chanceFrom} from '#/service/world/chance'
+import {type Glance, glance, isRaw, type Target} from './glance'
+
+const ODDITIES = [
+  '😍🤲🏽👩‍👩‍👧',
+  'السلام عليكم ورحمة الله وبركاته',
+  "<a href='https://evil.invalid'>ici</a> <b>gras</b> </div>",
+  'Anticonstitutionnellement'.repeat(20),
+  '   ',
+  '%s $& \\ "; ../../?a=1#b',
+  '69001',
+  'Salam, je serais heureux de faire votre connaissance et de parler un peu de nos projets.',
+]
+
+const FAULTS: Fault[] = [
+  {status: 500},
+  {drop: 'request'},
+  {drop: 'answer'},
+  {error: 'Pas aujourd’hui'},
+  {page: '<html>Sign in to this network</html>', status: 200},
+  {body: {}},
+  {body: ['nonsense']},
+]
+
+const PHOTO = path.join(__dirname, '../../assets/images/faces/man-personas.png')
+/** In steps. */
+const [OUTAGE, VISIT_SIGNED_OUT, TRAIL] = [5, 15, 12]
+
+/** In milliseconds of waiting for one screen. */
+const LONGEST_OUTAGE = 3000
+
+interface Setting {
+  page: Page
+  service: Service
+  handle: string
+  seed: string
+  /** Signs the member in again. */
+  comeBack(): Promise<unknown>
+}
+
+/** Uses the app as nobody would, and notes all that a member must never meet. */
+export class Finger {
+  /** Each with the steps that led to it. */
+  readonly faults = new Map<string, string>()
+  readonly routes = new Set<string>()
+
+  private readonly chance: Chance
+  private readonly trail: string[] = []
+  private readonly presses = new Map<string, number>()
+  private readonly underWay = new Set<Request>()
+  private outageLeft = 0
+  private stepsSignedOut = 0
+
+  constructor(private readonly setting: Setting) {
+    const {page, seed} = setting
+    this.chance = chanceFrom(seed)
+    page.on('request', request => ['xhr', 'fetch'].includes(request.resourceType()) && this.underWay.add(request))
+    page.on('requestfinished', request => this.underWay.delete(request))
+    page.on('requestfailed', request => this.underWay.delete(request))
+    page.on('domcontentloaded', () => this.underWay.clear())
+    page.on('pageerror', error => this.note(`page error: ${error.message}`))
+    page.on('filechooser', chooser => chooser.setFiles(PHOTO))
+    page.context().on('page', outside => outside.close())
+  }
+
+  async wander(steps: number) {
+    for (let step = 0; step < steps; step++) {
+      const seen = await this.lookAtRest()
+      this.routes.add(seen.route)
+      for (const text of seen.texts.filter(isRaw)) this.note(`${seen.route} shows "${text}"`)
+      if (--this.outageLeft === 0) this.setting.service.recover()
+      this.trail.push(`${seen.route}: ${await this.move(seen)}`)
+    }
+  }
+
+  private note(fault: string) {
+    if (!this.faults.has(fault)) this.faults.set(fault, this.trail.slice(-TRAIL).join('\n'))
+  }
+
+  /** Nothing while the app starts anew, as it does after a purchase. */
+  private look = () =>
+    this.setting.page.evaluate(glance).catch(error => {
+      if (!/context was destroyed/.test(error.message)) throw error
+      return undefined
+    })
+
+  private whatIsAmiss(seen: Glance | undefined) {
+    if (this.underWay.size) return 'never stops asking'
+    if (!seen || !(seen.texts.length || seen.hasPicture)) return 'is blank'
+    if (seen.spinners.length) return `spins without a request (${seen.spinners[0]})`
+    return seen.targets.length ? undefined : 'has nothing to press'
+  }
+
+  /** A screen that never comes to rest is a fault, and is left by a restart. */
+  private async lookAtRest(): Promise<Glance> {
+    const start = Date.now()
+    for (;;) {
+      const seen = await this.look()
+      const amiss = this.whatIsAmiss(seen)
+      if (seen && !amiss) return seen
+      // What is tried again and again, as an unsent message is, rightly waits for the service.
+      if (Date.now() > start + LONGEST_OUTAGE) this.setting.service.recover()
+      if (Date.now() > start + PATIENCE) {
+        this.note(`${seen?.route} ${amiss}`)
+        await this.setting.page.screenshot({path: path.join(__dirname, `../screens/restless-${seen?.route}.png`)})
+        this.trail.push(await this.restart())
+        return {route: '', texts: [], hasPicture: false, targets: [], spinners: []}
+      }
+    }
+  }
+
+  /** Says what it did. */
+  private async move({route, targets}: Glance) {
+    if (!targets.length) return 'wait'
+    if (route === 'Home' || this.stepsSignedOut) {
+      if (++this.stepsSignedOut > VISIT_SIGNED_OUT) return this.signIn()
+    }
+    const luck = this.chance.between(0, 100)
+    if (luck < 1) return this.restart()
+    if (luck < 3) return this.breakService()
+    if (luck < 4) return this.receiveMessage()
+    if (luck < 10) return this.pressBack()
+    if (luck < 18) return this.scroll()
+    return this.press(this.leastPressed(route, targets), luck > 95)
+  }
+
+  /** Curiosity leads deeper into the app than pure chance does. */
+  private leastPressed(route: string, targets: Target[]) {
+    const keyOf = ({name}: Target) => (name.startsWith('tab-') ? name : `${route} ${name}`)
+    const timesOf = (target: Target) => this.presses.get(keyOf(target)) ?? 0
+    const drawn = Array.from({length: 3}, () => this.chance.pick(targets))
+    const target = drawn.sort((a, b) => timesOf(a) - timesOf(b))[0]!
+    this.presses.set(keyOf(target), timesOf(target) + 1)
+    return target
+  }
+
+  private async press({name, x, y, takesText}: Target, twice: boolean) {
+    const {mouse, keyboard} = this.setting.page
+    await mouse.click(x, y, {clickCount: twice ? 2 : 1})
+    if (!takesText) return `press "${name}"${twice ? ' twice' : ''}`
+    const text = this.chance.pick(ODDITIES)
+    await keyboard.insertText(text)
+    return `type "${text.slice(0, 20)}" into "${name}"`
+  }
+
+  private async pressBack() {
+    await this.setting.page.keyboard.press('Escape')
+    return 'back key'
+  }
+
+  private async scroll() {
+    const {mouse} = this.setting.page
+    const distance = this.chance.pick([-600, 400, 800, 3000])
+    await mouse.move(180, 400)
+    await mouse.wheel(0, distance)
+    return `scroll by ${distance}`
+  }
+
+  private async restart() {
+    await this.setting.page.reload()
+    return 'restart'
+  }
+
+  private async signIn() {
+    this.stepsSignedOut = 0
+    this.setting.service.member(this.setting.handle).closed = ''
+    await this.setting.comeBack()
+    return 'sign in'
+  }
+
+  private breakService() {
+    const fault = this.chance.pick(FAULTS)
+    const share = this.chance.pick([0.4, 1])
+    this.outageLeft = OUTAGE
+    for (const {name} of endpoints) if (this.chance.between(0, 1) < share) this.setting.service.failAlways(name, fault)
+    return `the service fails with ${JSON.stringify(fault)}, ${share === 1 ? 'everywhere' : 'here and there'}`
+  }
+
+  private receiveMessage() {
+    const {world} = this.setting.service
+    const me = world.member(this.setting.handle)
+    const partners = world.members.filter(
+      other =>
+        other.sex !== me.sex &&
+        world.conversations.between(me.id, other.id) &&
+        !world.conversations.obstacle(other, me),
+    )
+    if (!partners.length) return 'wait'
+    const from = this.chance.pick(partners)
+    world.conversations.say({from: from.id, to: me.id, body: this.chance.pick(ODDITIES)})
+    return `${from.name} writes`
+  }
+}

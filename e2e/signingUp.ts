@@ -1,0 +1,96 @@
+import path from 'node:path'
+import type {Page} from 'playwright-core'
+import {type Journey, type Phone, until} from './journey'
+
+interface Newcomer {
+  email: string
+  sex?: 'man' | 'woman'
+  name?: string
+}
+
+export const FRENCH = {next: 'Continuer', library: 'Choisir dans la galerie', save: 'Enregistrer'}
+
+export const fileOf = (name: string) => path.join(__dirname, `../assets/images/faces/${name}.png`)
+
+/** What a member does on the screen on top; those under it have no roles. */
+export function handsOn(
+  journey: Journey,
+  page: Page,
+  who: string,
+  words: {next: string; library: string; save: string},
+) {
+  const press = (name: string | RegExp) => page.getByRole('button', {name}).last().click()
+  const title = () => page.getByRole('heading').first().innerText()
+  let pictures = 0
+  const picture = (name: string) =>
+    journey.picture(page, `signUp-${who}-${String(++pictures).padStart(2, '0')}-${name}`)
+
+  /** Presses a button, and waits for the screen that it leads to. */
+  async function leaveBy(name: string | RegExp) {
+    const before = await title()
+    await press(name)
+    await until(async () => (await title()) !== before)
+  }
+
+  return {
+    press,
+    picture,
+    leaveBy,
+    next: () => leaveBy(words.next),
+    back: () => leaveBy('icon-back'),
+    see: (name: string | RegExp) => page.getByRole('heading', {name}).waitFor(),
+    choose: (name: string) => page.getByRole('radio', {name, exact: true}).click(),
+    isChosen: (name: string) => page.getByRole('radio', {name, exact: true, checked: true}).waitFor(),
+    /** The row at that place of each question in turn. */
+    async answer(...places: number[]) {
+      for (const place of places) {
+        await page.getByRole('radio').nth(place).click()
+        await leaveBy(words.next)
+      }
+    },
+    /** From the open sheet, as far as the preview. */
+    async pick(name: string) {
+      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(words.library).click()])
+      await chooser.setFiles(fileOf(name))
+      await page.getByRole('button', {name: words.save}).waitFor()
+    },
+    keep: () => leaveBy(words.save),
+    async consent() {
+      for (const place of [0, 1]) await page.getByRole('checkbox').nth(place).click()
+    },
+  }
+}
+
+/** The shortest way through the questions, by a country without postal codes, to the press on Google's button. */
+export async function hurryToAccount(
+  journey: Journey,
+  {email, sex = 'woman', name = 'Nour'}: Newcomer,
+  phone: Phone = {},
+) {
+  const page = await journey.open({
+    ...phone,
+    prepare: page => page.evaluate(() => device.permissions.are('location', 'blocked')),
+  })
+  const hands = handsOn(journey, page, `hurried-${sex}`, FRENCH)
+  const {press, next, choose, answer, consent} = hands
+  await page.getByLabel('register-button').click()
+  await answer(sex === 'man' ? 0 : 1)
+  await page.getByLabel('input-username').fill(name)
+  await next()
+  await press('Continuer')
+  await next()
+  await page.getByRole('checkbox').first().click()
+  await next()
+  await next()
+  await page.getByRole('textbox').fill('Maroc')
+  // The search draws the list anew, which would swallow a press that is under way.
+  await page.getByLabel('option-FR').waitFor({state: 'detached'})
+  await choose('option-MA')
+  await hands.isChosen('option-MA')
+  await next()
+  await answer(0, 0)
+  await consent()
+  await page.evaluate(email => device.googleSignIn.signsIn(email), email)
+  await press('login-google')
+  return {page, ...hands}
+}
