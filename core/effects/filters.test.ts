@@ -76,7 +76,7 @@ const notListed = getFiltersError('Has error while get Filters!')
 const ageNotRead = getAgeFilterError('Has error while get age filter!')
 const ageNotSaved = postAgeFilterError('Has error while get age filter!')
 const countriesNotSaved = postCountryFilterError('Has error while post country filter!')
-const notDeleted = [deleteFilterError('Has error while try deleting Filters!'), catchError()]
+const notDeleted = [deleteFilterError('Has error while try deleting Filters!'), displayError(NO), catchError()]
 
 testFailures('amina', [
   {
@@ -89,13 +89,13 @@ testFailures('amina', [
     asked: postFilter(search),
     endpoint: 'POST /api/v4/filters/{{pseudo}}',
     refused: [postFilterError('Has error while post Filters!'), displayError(NO)],
-    unanswered: [postFilterError('Has error while save Filters!'), catchError()],
+    unanswered: [postFilterError('Has error while save Filters!'), displayError(NO), catchError()],
   },
   {
     asked: updateFilter(saved),
     endpoint: 'PUT /api/v4/filters/{{pseudo}}/{{time}}',
     refused: [updateFilterError('Has error while update Filters!'), displayError(NO)],
-    unanswered: [updateFilterError('Has error while update Filters!'), catchError()],
+    unanswered: [updateFilterError('Has error while update Filters!'), displayError(NO), catchError()],
   },
   {
     asked: deleteFilter(saved),

@@ -27,7 +27,7 @@ import {
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
 import {reloadMyProfile} from './device'
-import {carryOut, errorToast, quietFailure, request, successToast} from './request'
+import {carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN} from './request'
 import {latest} from './watching'
 
 /** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
@@ -50,9 +50,10 @@ export function* filterSaga() {
     FiltersActionsTypes.POST_FILTER,
     request({
       ask: (client, {filter}) => client.postFilter(filter),
+      accepts: reply => reply.success,
       success: reply => [postFilterSuccess(reply), successToast(reply), getFilters()],
       refusal: message => [postFilterError('Has error while post Filters!'), errorToast(message)],
-      exception: () => [postFilterError('Has error while save Filters!'), catchError()],
+      exception: () => [postFilterError('Has error while save Filters!'), errorToast(TRY_AGAIN), catchError()],
     }),
   )
 
@@ -60,9 +61,10 @@ export function* filterSaga() {
     FiltersActionsTypes.UPDATE_FILTER,
     request({
       ask: (client, {filter}) => client.updateFilter(filter),
+      accepts: reply => reply.success,
       success: reply => [updateFilterSuccess(reply), getFilters(), successToast(reply)],
       refusal: message => [updateFilterError('Has error while update Filters!'), errorToast(message)],
-      exception: () => [updateFilterError('Has error while update Filters!'), catchError()],
+      exception: () => [updateFilterError('Has error while update Filters!'), errorToast(TRY_AGAIN), catchError()],
     }),
   )
 
@@ -74,10 +76,14 @@ export function* filterSaga() {
       success({data}) {
         if (data.success) return [deleteFilterSuccess(), getFilters(), successToast(data)]
         const [reason] = (data as DeletionReply).error ?? []
-        return [deleteFilterError('Has error while delete Filters!'), errorToast(reason?.message ?? '')]
+        return [deleteFilterError('Has error while delete Filters!'), errorToast(reason?.message || TRY_AGAIN)]
       },
       refusal: message => [deleteFilterError('Has error while delete Filters!'), errorToast(message)],
-      exception: () => [deleteFilterError('Has error while try deleting Filters!'), catchError()],
+      exception: () => [
+        deleteFilterError('Has error while try deleting Filters!'),
+        errorToast(TRY_AGAIN),
+        catchError(),
+      ],
     }),
   )
 }

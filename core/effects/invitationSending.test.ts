@@ -115,7 +115,7 @@ test.each(refusals)('$asked.type is refused in the service’s words, if it has 
   const told = [attempt, failure('no_more_invitations'), displayError('no_more_invitations')]
   expect(await phone.answersTo(asked)).toEqual(told)
   phone.service.failNext(endpoint, {error: ''})
-  expect(await phone.answersTo(asked)).toEqual([attempt, failure(text)])
+  expect(await phone.answersTo(asked)).toEqual([attempt, failure(text), displayError('error_try_again')])
 })
 
 const nobody = new Utilisateur()

@@ -19,7 +19,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {reloadMyProfile} from './device'
-import {request, usualFailure} from './request'
+import {request, toldFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
 
 const LIKE_FAILED = 'Error occured while like profile'
@@ -30,6 +30,7 @@ type Addressed<Type extends 'LIKE_PROFILE' | 'SEND_SUPER_INVITATION'> = ActionOf
 const sendLike = request({
   ask: (client, {uuid, source, message}: Addressed<'LIKE_PROFILE'>) =>
     client.sendProfileReaction({uuid, source, message, reactionType: 'like'}),
+  accepts: reply => reply.success || reply.CONTENT,
   success: (reply, {uuid, user, isNotReply}) => {
     const {threadId, message = ''} = reply.CONTENT?.DATA ?? {}
     const now = localTime()
@@ -49,8 +50,7 @@ const sendLike = request({
       threadId ? addLaterThreadIntoStore(opened) : undefined,
     ]
   },
-  ...usualFailure(likeProfileError, LIKE_FAILED),
-  nothing: () => likeProfileError(LIKE_FAILED),
+  ...toldFailure(likeProfileError, LIKE_FAILED),
 })
 
 const sendSuperInvitation = request({
@@ -80,8 +80,7 @@ const sendSuperInvitation = request({
       }),
     )
   },
-  ...usualFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED),
-  nothing: () => sendSuperInvitationFail(SUPER_INVITATION_FAILED),
+  ...toldFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED),
 })
 
 function* refuseWithoutMember(failure: Action) {
@@ -96,8 +95,9 @@ export function* invitationSendingSaga() {
     request({
       attempt: () => requestContactAttempt(true),
       ask: (client, {uuid, message, source}) => client.requestContact(uuid, message, source),
+      accepts: reply => reply.success,
       success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
-      ...usualFailure(requestContactError, 'Error occured while request contact'),
+      ...toldFailure(requestContactError, 'Error occured while request contact'),
     }),
   )
 

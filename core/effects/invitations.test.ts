@@ -83,7 +83,11 @@ describe('an answered invitation', () => {
       {error: 'error_try_again'},
       [updateContactRequestError('Has error while update contact request!'), displayError('error_try_again')],
     ],
-    ['says nothing', {status: 200}, [updateContactRequestError('Has error while update contact requests!')]],
+    [
+      'says nothing',
+      {status: 200},
+      [updateContactRequestError('Has error while update contact requests!'), displayError('error_try_again')],
+    ],
   ])('stays in the list when the service %s', async (_, fault, answers) => {
     const {phone, from} = await invited()
     phone.service.failNext('PUT /api/v4/invitation/state/{{id}}/{{status}}', fault)

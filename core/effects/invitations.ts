@@ -20,7 +20,7 @@ import {
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, listFailure, quietFailure, request} from './request'
+import {errorToast, listFailure, quietFailure, request, TRY_AGAIN} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'
@@ -70,7 +70,7 @@ export function* contactRequestSaga() {
         ]
       },
       refusal: message => [updateContactRequestError('Has error while update contact request!'), errorToast(message)],
-      exception: () => updateContactRequestError('Has error while update contact requests!'),
+      exception: () => [updateContactRequestError('Has error while update contact requests!'), errorToast(TRY_AGAIN)],
     }),
   )
 }

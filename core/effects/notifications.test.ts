@@ -1,4 +1,4 @@
-import {catchError, updateApiError} from '#/core/store/actions/notices'
+import {catchError, displayError, updateApiError} from '#/core/store/actions/notices'
 import {
   getNotifications,
   getNotificationsAttempt,
@@ -81,11 +81,10 @@ test('all are read at once', async () => {
   expect(phone.bell()).toBe(0)
 })
 
-test('the bell stays when the service does not take the reading, and nothing is said', async () => {
+test('the bell stays when the service does not take the reading; only a press on the bell is told of it', async () => {
   const phone = await withUnread()
-  for (const [endpoint, asked] of [[readOne, tapped(phone, 0)] as const, [readAll, readAllNotification()] as const]) {
-    phone.service.failNext(endpoint, {error: 'error_try_again'})
-    expect(await phone.answersTo(asked)).toEqual([])
-  }
+  for (const endpoint of [readOne, readAll] as const) phone.service.failNext(endpoint, {error: 'error_try_again'})
+  expect(await phone.answersTo(tapped(phone, 0))).toEqual([])
+  expect(await phone.answersTo(readAllNotification())).toContainEqual(displayError('error_try_again'))
   expect(phone.bell()).toBe(3)
 })

@@ -1,5 +1,5 @@
 import type {Confirmation} from '#/core/api/outcome'
-import {catchError} from '#/core/store/actions/notices'
+import {catchError, displayError} from '#/core/store/actions/notices'
 import {
   getNotificationsAttempt,
   getNotificationsError,
@@ -7,7 +7,7 @@ import {
   NotificationActionsTypes,
 } from '#/core/store/actions/notifications'
 import {updateStatistic} from '#/core/store/actions/statistics'
-import {listFailure, request} from './request'
+import {listFailure, request, TRY_AGAIN} from './request'
 import {every, latest} from './watching'
 
 /** The bell counts down only what the service has noted as read; a refusal leaves it as it is, without a word. */
@@ -36,6 +36,12 @@ export function* notificationSaga() {
 
   yield* latest(
     NotificationActionsTypes.READ_ALL_NOTIFICATION,
-    request({ask: client => client.readAllNotification(), ...countDown}),
+    request({
+      ask: client => client.readAllNotification(),
+      accepts: reply => reply.success,
+      success: countDown.success,
+      // The bell waits for this before it opens the notifications.
+      exception: () => [displayError(TRY_AGAIN), catchError()],
+    }),
   )
 }

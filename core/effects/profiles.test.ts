@@ -169,7 +169,7 @@ describe.each(refusals)('$asked.type', ({asked, endpoint, failure, text}) => {
     expect((await phone.answersTo(asked)).slice(1)).toEqual(told)
 
     phone.service.failNext(endpoint, {error: ''})
-    expect((await phone.answersTo(asked)).slice(1)).toEqual([failure(text)])
+    expect((await phone.answersTo(asked)).slice(1)).toEqual([failure(text), displayError('error_try_again')])
   })
 })
 

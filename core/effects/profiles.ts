@@ -43,7 +43,7 @@ import {
 import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
-import {quietFailure, request, successToast, usualFailure} from './request'
+import {quietFailure, request, successToast, TRY_AGAIN, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
@@ -133,6 +133,7 @@ export function* profilSaga() {
     request({
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
+      accepts: reply => reply.success,
       success: (reply, {params}) => [
         reportProfilSuccess({...reply.success, params}),
         successToast(reply),
@@ -140,7 +141,7 @@ export function* profilSaga() {
           ? [removeContactRequest(Number(params.to)), removeRefusedContactRequest(Number(params.to))]
           : []),
       ],
-      ...usualFailure(reportProfilError, 'Error occured while report user'),
+      ...toldFailure(reportProfilError, 'Error occured while report user'),
     }),
   )
 
@@ -150,7 +151,7 @@ export function* profilSaga() {
       attempt: () => reportProfileContentAttempt(),
       ask: (client, {uuid, questionId}) => client.reportProfileContent(uuid, questionId),
       success: reply => [reportProfileContentSuccess(reply), reply.message && displaySuccess(reply.message)],
-      ...usualFailure(reportProfileContentFail, 'Error occured while report profile content'),
+      ...toldFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),
   )
 
@@ -159,8 +160,9 @@ export function* profilSaga() {
     request({
       attempt: () => sendProfileReactionAttempt(),
       ask: (client, {params}) => client.sendProfileReaction(params),
+      accepts: reply => reply.success || reply.CONTENT,
       success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
-      ...usualFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
+      ...toldFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
     }),
   )
 
@@ -189,7 +191,7 @@ export function* profilSaga() {
         if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
         yield* put(displayError(message))
       },
-      unexplained: () => postProfileAnswerError(QUESTIONS_FAILED),
+      unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayError(TRY_AGAIN)],
       exception: () => [postProfileAnswerError(QUESTIONS_FAILED), catchError()],
     }),
   )

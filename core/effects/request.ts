@@ -73,6 +73,13 @@ export const usualFailure = (failure: (text: string) => Action, text: string) =>
   exception: () => [failure(text), catchError()],
 })
 
+/** The end of what the member did with a press: however it failed, a toast says so, lest it be taken for done. */
+export const toldFailure = (failure: (text: string) => Action, text: string) => ({
+  refusal: (message: string) => [failure(message), displayError(message)],
+  unexplained: () => [failure(text), displayError(TRY_AGAIN)],
+  exception: () => [failure(text), displayError(TRY_AGAIN), catchError()],
+})
+
 /** The end of a request that gives the member no reason: one text for every failure, kept in the store alone. */
 export const quietFailure = (failure: (text: string) => Action, text: string) => ({
   nothing: () => failure(text),

@@ -10,7 +10,7 @@ import {getCanSendMessage, getMessagesSuccess, updateReplyMessage} from '#/core/
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import * as actions from '#/core/store/actions/settings'
-import {NO, testFailures, usualOutcomes} from '#/core/testing/failures'
+import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
 import type {EndpointName, Fault} from '#/service/index'
 import type {VirtualDate} from '#/service/world/state'
@@ -180,7 +180,7 @@ testFailures('amina', [
   {
     asked: actions.blockPerson(karim),
     endpoint: 'POST /api/v4/blacklist/ban/{{uuid}}',
-    ...usualOutcomes(actions.blockPersonError, 'Error occured while block this person'),
+    ...toldOutcomes(actions.blockPersonError, 'Error occured while block this person'),
   },
   {
     asked: actions.removeBlocklist({profil: new Utilisateur({uuid: karim}), time: new Date()}),

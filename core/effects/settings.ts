@@ -9,7 +9,7 @@ import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import * as actions from '#/core/store/actions/settings'
 import {deviceStore, reloadMyProfile, stored} from './device'
-import {carryOut, quietFailure, request, successToast, usualFailure} from './request'
+import {carryOut, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 /** Whether messages are announced inside the app, when the preferences say so. */
@@ -80,6 +80,7 @@ function* blocking() {
     request({
       attempt: () => actions.blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
+      accepts: reply => reply.success,
       success: (reply, {uuid}) => [
         actions.blockPersonSuccess(reply, uuid),
         actions.getBlocklist({lockUserId: uuid}),
@@ -89,7 +90,7 @@ function* blocking() {
         removeRefusedContactRequest(uuid),
         updateReplyMessage(0, uuid, false),
       ],
-      ...usualFailure(actions.blockPersonError, 'Error occured while block this person'),
+      ...toldFailure(actions.blockPersonError, 'Error occured while block this person'),
     }),
   )
 

@@ -20,7 +20,7 @@ import {
   batchSurveyQuestionError,
   batchSurveyQuestionSuccess,
 } from '#/core/store/actions/statistics'
-import {NO, testFailures, usualOutcomes} from '#/core/testing/failures'
+import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
 import type {EndpointName} from '#/service/index'
 
@@ -75,11 +75,15 @@ describe('a member whom another one hides', () => {
     expect(senders).toHaveLength((invitations as never[]).length - 1)
   })
 
-  test('stays without a word when the service gives no reason', async () => {
+  test('is told to have failed also when the service gives no reason', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(hiding, {error: ''})
     const failed = revertProfileFail('Error occured while revert profile')
-    expect(await phone.answersTo(revertProfile(karim))).toEqual([revertProfileAttempt(), failed])
+    expect(await phone.answersTo(revertProfile(karim))).toEqual([
+      revertProfileAttempt(),
+      failed,
+      displayError('error_try_again'),
+    ])
   })
 })
 
@@ -108,7 +112,7 @@ testFailures('amina', [
   {
     asked: revertProfile(karim),
     endpoint: hiding,
-    ...usualOutcomes(revertProfileFail, 'Error occured while revert profile'),
+    ...toldOutcomes(revertProfileFail, 'Error occured while revert profile'),
   },
   {
     asked: postLiveless({files: [face], isBlink: true}),

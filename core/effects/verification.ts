@@ -27,7 +27,7 @@ import {
   batchSurveyQuestionSuccess,
 } from '#/core/store/actions/statistics'
 import type {RootState} from '#/core/store/rootReducer'
-import {errorToast, request, successToast, usualFailure} from './request'
+import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 /** The face that stands behind the profile. */
@@ -78,7 +78,7 @@ export function* revertProfileSaga() {
         if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
         if (reply.message) yield* put(displaySuccess(reply.message))
       },
-      ...usualFailure(revertProfileFail, 'Error occured while revert profile'),
+      ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
     }),
   )
 }
