@@ -141,6 +141,17 @@ test('a popup stands by its button, wholly in sight, and answers finger, mouse a
   await page.getByText('Chosen: Marquer comme lu').waitFor()
 })
 
+test('on a desktop, where the phone is in the middle of the window, a popup stands by its button too', async () => {
+  const page = await openKit({size: {width: 1280, height: 1000}})
+  const opener = page.getByLabel('popup-bottom', {exact: true})
+  const anchor = await centre(opener)
+  await opener.click()
+  await until(async () => {
+    const {x, y, width} = await boxOf(page.getByLabel('option-0'))
+    return x < anchor.x && anchor.x < x + width && y > anchor.y && y < anchor.y + 30
+  })
+})
+
 test.each([
   {width: 390, height: 844},
   {width: 320, height: 568},

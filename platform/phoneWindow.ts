@@ -9,8 +9,8 @@ const MARGIN = 16
 
 /**
  * Every size in the app is a share of the window, and a desktop's window is no phone's. So a wide browser shows the app
- * in its middle, as large as a phone, and reports that size. A view's `measure` counts from the phone's corner;
- * `measureInWindow` and a touch's `pageX` count from the browser's.
+ * in its middle, as large as a phone, and reports that size. `measureInWindow` and a touch's `pageX` still count
+ * from the browser's corner; the kit's `measureOnScreen` counts from the phone's.
  */
 export function showAsPhone(ground: string, asked?: PhoneWindow | 'full') {
   if (asked === 'full' || (!asked && window.innerWidth <= WIDEST_PHONE)) return

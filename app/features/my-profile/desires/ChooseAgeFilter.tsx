@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {heightPercentageToDP} from '#/app/config/appUtils'
-import {FlatList, Glyph, ModalLayer, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {FlatList, Glyph, ModalLayer, measureOnScreen, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 
 const ROW = 24
@@ -31,7 +31,7 @@ export function ChooseAgeFilter({
   const close = () => setOpen(false)
 
   function open() {
-    field.current?.measureInWindow((left, top) => setPlace({left, top: Math.min(top, heightPercentageToDP(200 / 3))}))
+    measureOnScreen(field.current, ({x, y}) => setPlace({left: x, top: Math.min(y, heightPercentageToDP(200 / 3))}))
     setOpen(true)
   }
 

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {type LayoutRectangle, StyleSheet, View} from 'react-native'
-import {ModalLayer, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {ModalLayer, measureOnScreen, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {display} from '#/platform/display'
 
 interface TooltipProps {
@@ -23,9 +23,7 @@ const TIP = 14
 export function Tooltip({visible = false, onClose, content, highlight, overhang = 0, isBelow, children}: TooltipProps) {
   const anchor = useRef<View>(null)
   const [place, setPlace] = useState<LayoutRectangle>()
-  const measure = useRef(() =>
-    anchor.current?.measureInWindow((x, y, width, height) => setPlace({x, y, width, height})),
-  )
+  const measure = useRef(() => measureOnScreen(anchor.current, setPlace))
   useEffect(() => {
     if (visible) measure.current()
   }, [visible])

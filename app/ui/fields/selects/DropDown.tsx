@@ -5,6 +5,7 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {display} from '#/platform/display'
 import {keyboard} from '#/platform/keyboard'
 import {ModalLayer} from '../../kit/modals/ModalLayer'
+import {measureOnScreen} from '../../kit/primitives/measureOnScreen'
 import {Touchable} from '../../kit/primitives/Touchable'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import {ScrollView} from '../../kit/widgets/ScrollView'
@@ -28,9 +29,9 @@ export function DropDown(props: SelectProps & {itemTextStyle?: StyleProp<TextSty
   function open() {
     keyboard.dismiss()
     setOpen(true)
-    row.current?.measureInWindow((left, top, width, height) => {
+    measureOnScreen(row.current, ({x, y, width, height}) => {
       const lowest = display.window().height - Math.min(MAX_HEIGHT, options.length * ITEM_HEIGHT) - SPACING.SPACE_32
-      if (width) setPlace({left, width, top: Math.min(top + height - OVERLAP, lowest)})
+      if (width) setPlace({left: x, width, top: Math.min(y + height - OVERLAP, lowest)})
     })
   }
 

@@ -1,3 +1,5 @@
+import {screenCorner} from '../primitives/measureOnScreen'
+
 /** Where the field that is being typed in lies in the window. */
 export interface FieldFrame {
   top: number
@@ -13,5 +15,5 @@ export const isFieldFocused = () => Boolean(focusedField())
 
 export function measureFocusedField(tell: (frame: FieldFrame) => void) {
   const frame = focusedField()?.getBoundingClientRect()
-  if (frame) tell({top: frame.top, height: frame.height})
+  if (frame) tell({top: frame.top - screenCorner().top, height: frame.height})
 }

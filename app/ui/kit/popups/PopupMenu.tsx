@@ -2,6 +2,7 @@ import {memo, type ReactNode, type RefObject, useRef, useState} from 'react'
 import {type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {display} from '#/platform/display'
 import {ModalLayer} from '../modals/ModalLayer'
+import {measureOnScreen} from '../primitives/measureOnScreen'
 import {Touchable} from '../primitives/Touchable'
 import {type PopupPosition, placePopup} from './placement'
 
@@ -59,8 +60,8 @@ function Placed(props: {anchor: RefObject<View | null>; position: PopupPosition;
   const [place, setPlace] = useState<ViewStyle>()
   function findPlace({nativeEvent: {layout}}: LayoutChangeEvent) {
     if (place) return
-    props.anchor.current?.measureInWindow((x, y, width = 0, height = 0) =>
-      setPlace(placePopup(props.position, {x, y, width, height}, layout, display.window())),
+    measureOnScreen(props.anchor.current, anchor =>
+      setPlace(placePopup(props.position, anchor, layout, display.window())),
     )
   }
   return (
