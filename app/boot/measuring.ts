@@ -1,4 +1,4 @@
-import {getConfigs} from '#/app/config/environment'
+import {environmentInForce} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {attribution} from '#/platform/attribution'
 import {device} from '#/platform/device'
@@ -9,8 +9,7 @@ const REMOTE_DEFAULTS = {test_ab_1: '0'}
 const REMOTE_FETCH_INTERVAL_MS = 300_000
 
 async function startAttribution() {
-  const stored = await deviceStorage.getItem('envSet')
-  const {mode} = stored ? JSON.parse(stored) : getConfigs()
+  const {mode} = await environmentInForce()
   attribution.start({
     token: settings.attributionAppToken[device.os],
     environment: mode === 'prod' ? 'production' : 'sandbox',

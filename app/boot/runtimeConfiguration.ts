@@ -1,4 +1,4 @@
-import {checkFieldInObjectConfig, type EnvConfig, getConfigs} from '#/app/config/environment'
+import {checkFieldInObjectConfig, type EnvConfig, environmentInForce, getConfigs} from '#/app/config/environment'
 import {randomIdentifier} from '#/app/config/helpers/phone/randomIdentifier'
 import {valueLocal} from '#/app/i18n/language'
 import {deviceStorage} from '#/core/config/deviceStorage'
@@ -27,11 +27,6 @@ async function deviceIdentifier() {
   return (device.os === 'ios' && (await device.uniqueId())) || keptIdentifier()
 }
 
-async function storedEnvironment() {
-  const stored = await deviceStorage.getItem('envSet')
-  return stored ? checkFieldInObjectConfig(JSON.parse(stored)) : getConfigs()
-}
-
 /** The member's own choice, else the device's language as far as the brand speaks it. */
 async function memberLanguage() {
   return (await deviceStorage.getItem('language')) || valueLocal()
@@ -42,7 +37,7 @@ export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
   const [, language, environment, uniqueId] = await Promise.all([
     guarded(() => deviceStorage.setItem('platform', device.os), undefined),
     guarded(memberLanguage, ''),
-    guarded(storedEnvironment, getConfigs()),
+    guarded(() => environmentInForce().then(checkFieldInObjectConfig), getConfigs()),
     guarded(deviceIdentifier, randomIdentifier(16)),
   ])
   return {

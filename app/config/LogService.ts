@@ -4,7 +4,7 @@ import {type AppStoreSubscription, attribution, type PlayStoreSubscription} from
 import {device} from '#/platform/device'
 import {settings} from '#/platform/settings'
 import {ANALYTIC_EVENTS} from './analyticEvents'
-import {environmentInForce} from './environment'
+import {inProduction} from './environment'
 import {splitCampaignName} from './helpers/text/texts'
 
 export {ANALYTIC_EVENTS}
@@ -42,16 +42,6 @@ const MAN = 1
 const WOMAN = 2
 
 const tokenOf = (event: AttributionEventName) => ADJUST_EVENTS[device.os][event]
-
-/** Statistics are sent in production only, and their failures never reach the member. */
-async function inProduction(send: () => unknown) {
-  try {
-    const {mode} = await environmentInForce()
-    if (mode === 'prod') await send()
-  } catch {
-    // The event is lost; the member is not affected.
-  }
-}
 
 async function memberId() {
   return (await deviceStorage.getItem('uuid')) ?? ''

@@ -57,6 +57,16 @@ export async function environmentInForce(): Promise<EnvConfig> {
   return stored ? JSON.parse(stored) : getConfigs()
 }
 
+/** Statistics are sent in production only, and their failures never reach the member. */
+export async function inProduction(send: () => unknown) {
+  try {
+    const {mode = 'prod'} = await environmentInForce()
+    if (mode === 'prod') await send()
+  } catch {
+    // The event is lost; the member is not affected.
+  }
+}
+
 const sizeOf = (record: object) => Object.keys(record).length
 
 function hasServersOf({api, Configs}: EnvConfig, defaults: EnvConfig) {

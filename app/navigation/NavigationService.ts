@@ -5,11 +5,11 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native'
-import {environmentInForce} from '#/app/config/environment'
+import {inProduction} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {activeChat} from '#/core/realtime/activeChat'
 import {analytics} from '#/platform/analytics'
-import {areaOf, navigateTo} from './findRoute'
+import {areaOf, isWithinReach, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'
 import type {ActiveTab, Destination} from './routes'
@@ -66,9 +66,14 @@ export class CustomNavigation {
   }
   getRouteKeyActiveScreen = () => this.routeKeyActiveScreen
 
+  canOpen(route: string) {
+    const root = this.navigator?.getRootState()
+    return root ? isWithinReach(root, route) : Boolean(this.navigator)
+  }
+
   /** Opens a route wherever it stands, or goes back to it. */
   navigate(...[route, params]: Destination) {
-    if (!this.navigator) return
+    if (!this.canOpen(route)) return
     this.currentScreen = route
     this.nestedNavigate(CommonActions.navigate(route, params))
   }
@@ -114,17 +119,12 @@ export class CustomNavigation {
     this.sendLogChangePageEvent(previous, route)
   }
 
-  /** Statistics count production only, and never get in the way. */
-  async sendLogChangePageEvent(previous: string, route: string) {
-    try {
-      const {mode} = await environmentInForce()
-      if (mode !== 'prod') return
+  sendLogChangePageEvent(previous: string, route: string) {
+    return inProduction(async () => {
       const page = preparePageName(route)
       await analytics.logEvent('changePage', {param: 'newPage', value: `${preparePageName(previous)} - ${page}`})
       await analytics.logScreenView({screen_name: page, screen_class: route})
-    } catch {
-      // The statistics miss one page view; the member is not affected.
-    }
+    })
   }
 }
 

@@ -18,6 +18,10 @@ function pathTo(name: string, {index, routes}: NavigationState) {
   return found.find(([area]) => area === routes[index]?.name) ?? outermost ?? [name]
 }
 
+/** Only a sign-in or the end of a sign-up opens the signed-in area. Until then nothing leads to its screens. */
+export const isWithinReach = (root: NavigationState, name: string) =>
+  pathTo(name, root)[0] !== 'Main' || root.routes.some(route => route.name === 'Main')
+
 /** How often the member can go back before the app is left. */
 export function waysBack({
   type,

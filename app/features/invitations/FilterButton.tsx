@@ -1,8 +1,6 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {Glyph, STYLES, TopRoundBottomOptionsModal, Touchable} from '#/app/ui/kit/uiKit'
-import {clearPayloadBatchEvent} from '#/core/store/actions/session'
 
 interface FilterButtonProps<Filter> {
   filters: [label: string, filter: Filter, icon?: ReactNode][]
@@ -16,14 +14,7 @@ interface FilterButtonProps<Filter> {
 /** In a header: opens the sheet that narrows the list, and is tinted while the list is narrowed. */
 export function FilterButton<Filter>(props: FilterButtonProps<Filter>) {
   const {filters, hasFilter, onChoose, gate = open => open, isBtnCancel} = props
-  const dispatch = useDispatch()
   const [isOpen, setOpen] = useState(false)
-  // The button of an in-app message leads elsewhere, and the sheet would lie over that.
-  useSliceChange('deepLinkState', ({payloadBatchEvent}) => {
-    if (!payloadBatchEvent || !isOpen) return
-    setOpen(false)
-    dispatch(clearPayloadBatchEvent())
-  })
   const options = filters.map(([label, filter, iconComponent]) => ({
     label,
     iconComponent,

@@ -1,11 +1,12 @@
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
+import {addQuery} from '#/core/config/address'
 import type {MemberFields} from '#/core/model/member'
 
 /** The address of a member's picture at twice the size at which it is drawn. */
 export function thumbnailOf(member: MemberFields | null | undefined, size: number) {
   const address = member?.thumbnail
-  return address ? `${address}${address.includes('?') ? '&' : '?'}width=${2 * size}` : undefined
+  return address ? addQuery(address, `width=${2 * size}`) : undefined
 }
 
 /** Opens the conversation with the sender of an invitation or a notification. */

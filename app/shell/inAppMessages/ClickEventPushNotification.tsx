@@ -3,9 +3,10 @@ import {getReferralLink} from '#/app/config/appConstants'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {interrupt} from '#/app/navigation/interrupt'
 import {useOpenPromotion} from '#/app/navigation/useOpenPromotion'
 import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
-import {setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
+import {clearPayloadBatchEvent, setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
 import {clearBatchSurveyQuestion} from '#/core/store/actions/statistics'
 import {type InAppMessageEvent, inAppMessages} from '#/platform/inAppMessages'
 import {links} from '#/platform/links'
@@ -35,10 +36,17 @@ function useMessageEvents() {
   const onBatchBtnClick = useEffectEvent(({payload}: InAppMessageEvent) => {
     dispatch(clearModalQueue())
     dispatch(setBatchLandingMessageShow(false))
-    if (!payload) return
-    dispatch(setPayloadBatchEvent(payload))
-    if (payload.deeplink && getState().sharedInfo.uuid) dispatch(setDeeplinkPushNotification(payload.deeplink))
+    if (payload) dispatch(setPayloadBatchEvent(payload))
   })
+  useSliceChange(
+    'deepLinkState',
+    ({payloadBatchEvent}) => {
+      const deeplink = payloadBatchEvent?.deeplink
+      dispatch(clearPayloadBatchEvent())
+      if (deeplink && getState().sharedInfo.uuid) interrupt(() => dispatch(setDeeplinkPushNotification(deeplink)))
+    },
+    (now, before) => Boolean(now.payloadBatchEvent) && now.payloadBatchEvent !== before.payloadBatchEvent,
+  )
   useEffect(() => {
     const stops = [
       inAppMessages.on('show', () => dispatch(setBatchLandingMessageShow(true))),
@@ -68,7 +76,7 @@ export function ClickEventPushNotification() {
   useSliceChange(
     'monprofil',
     ({monprofil: member}, {monprofil: before}) => {
-      updateBatchInfo(member).catch(ignore)
+      updateBatchInfo(member)
       if (!member.premium && !before.hasAndroidPromo) onGotoSalePromotion(member)
     },
     hasSucceeded,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {deviceStorage} from '#/core/config/deviceStorage'
+import {inProduction} from '#/app/config/environment'
 import type {MemberFields} from '#/core/model/member'
 import {inAppMessages} from '#/platform/inAppMessages'
 
@@ -19,11 +19,8 @@ function datesOf(times: Record<string, string | undefined>) {
 const isAfterToday = (day = '') =>
   day.slice(0, 10).split(/\D/).reverse().join('-') > new Date().toISOString().slice(0, 10)
 
-/** Keeps up to date what the makers choose their in-app messages by. Only real members count. */
-export async function updateBatchInfo(member: MemberFields) {
-  const {mode} = JSON.parse((await deviceStorage.getItem('envSet')) || '{}')
-  if ((mode && mode !== 'prod') || !member.uuid) return
-  await inAppMessages.editMember({
+function describe(member: MemberFields) {
+  return inAppMessages.editMember({
     identifier: String(member.uuid),
     set: {
       firstname: member.name ?? '',
@@ -43,3 +40,6 @@ export async function updateBatchInfo(member: MemberFields) {
     remove: RETIRED,
   })
 }
+
+/** Keeps up to date what the makers choose their in-app messages by. */
+export const updateBatchInfo = (member: MemberFields) => inProduction(() => member.uuid && describe(member))

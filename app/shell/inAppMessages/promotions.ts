@@ -16,10 +16,22 @@ export function fetchPromo({getState, dispatch}: AppStore, code: string, openPro
   } else if (/^[ -~]+$/.test(code)) openPromotion(btoa(code))
 }
 
-/** Leads to the member's sale while it runs. */
-export function onGotoSalePromotion({hasAndroidPromo, androidPromoStarttime, androidPromoDisplayDay}: MemberFields) {
-  if (!hasAndroidPromo || !androidPromoStarttime || NavigationService.getCurrentScreen() === 'SalePromo') return
-  if (!promotionEnd(androidPromoStarttime, androidPromoDisplayDay).isAfter(Date.now())) return
+export const isSaleRunning = ({hasAndroidPromo, androidPromoStarttime, androidPromoDisplayDay}: MemberFields) =>
+  Boolean(
+    hasAndroidPromo &&
+      androidPromoStarttime &&
+      promotionEnd(androidPromoStarttime, androidPromoDisplayDay).isAfter(Date.now()),
+  )
+
+/** It comes unasked: never over a call, and not before the sign-up is through. */
+export function openSale() {
+  if (['SalePromo', 'Call'].includes(NavigationService.getCurrentScreen()) || !NavigationService.canOpen('SalePromo'))
+    return
   NavigationService.changePageTracking('SalePromo')
   NavigationService.navigate('SalePromo')
+}
+
+/** Leads to the member's sale while it runs. */
+export function onGotoSalePromotion(member: MemberFields) {
+  if (isSaleRunning(member)) openSale()
 }

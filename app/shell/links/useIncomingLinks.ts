@@ -1,5 +1,6 @@
 import {useDispatch} from 'react-redux'
 import {useAfter} from '#/app/config/hooks/useAfter'
+import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {deviceStorage} from '#/core/config/deviceStorage'
@@ -25,9 +26,9 @@ async function targetOf(url: string) {
 async function handleDeeplink({url, setDeeplink}: {url: string; setDeeplink: (value: string) => void}) {
   const target = await targetOf(url).catch(() => undefined)
   if (!target) return
-  if ('screen' in target) NavigationService.navigate(...target.screen)
-  else if ('page' in target) openLinkInappbrowser(target.page)
-  else setDeeplink(target.pending)
+  if ('page' in target) openLinkInappbrowser(target.page)
+  else
+    interrupt(() => ('screen' in target ? NavigationService.navigate(...target.screen) : setDeeplink(target.pending)))
 }
 
 /** The link that has started the app, and those that come while it runs. */

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {environmentInForce} from '#/app/config/environment'
+import {inProduction} from '#/app/config/environment'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Utilisateur} from '#/core/model/member'
@@ -12,15 +12,15 @@ const WOMAN = 2
 
 const yes = (value: unknown) => (value ? 'True' : 'False')
 const genderOf = (entity: unknown) => (Number(entity) === WOMAN ? 'Female' : 'Male')
-const isProduction = async () => (await environmentInForce()).mode === 'prod'
 
 async function nameMember() {
   const [uuid, premium, entity] = await deviceStorage.multiGet(['uuid', 'premium', 'entity'])
   if (!uuid) return
   crashReporter.setUserId(uuid)
-  if (!(await isProduction())) return
-  await analytics.setUserId(uuid)
-  await analytics.setUserProperties({subscription: yes(premium === 'true'), gender: genderOf(entity)})
+  await inProduction(async () => {
+    await analytics.setUserId(uuid)
+    await analytics.setUserProperties({subscription: yes(premium === 'true'), gender: genderOf(entity)})
+  })
 }
 
 /** Who refused to be followed on an iPhone has refused that advertisers hear of them, too. */
@@ -35,7 +35,6 @@ async function giveConsent() {
 }
 
 async function describeMember(member: Utilisateur) {
-  if (!(await isProduction())) return
   const {dateCreate} = member
   const country = (await deviceStorage.getItem('countryCodeGoogleAccount')) || device.locales()[0]?.countryCode
   await analytics.setUserId(String(member.uuid))
@@ -63,7 +62,7 @@ export function useInitAnalytics() {
   }, [])
   useSliceChange(
     'monprofil',
-    ({monprofil}) => describeMember(monprofil).catch(ignore),
+    ({monprofil}) => inProduction(() => describeMember(monprofil)),
     (now, before) => hasSucceeded(now, before) && Boolean(now.monprofil.uuid),
   )
 }

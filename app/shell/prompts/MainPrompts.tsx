@@ -11,7 +11,6 @@ import type {ScreenProps} from '#/app/navigation/routes'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {
   type MainModal,
-  setActiveModal,
   setIsHighlightInvitationDisplayed,
   setLastFreeInvitationModal,
 } from '#/core/store/actions/modals'
@@ -21,6 +20,7 @@ import {type PromptName, prompts} from './prompts'
 import {useDuePrompts} from './useDuePrompts'
 
 const PAUSE_MS = 1000
+const BUSY_SCREENS: unknown[] = ['BlurPhoto', 'Call']
 const NONE: never[] = []
 
 /** The prompts that the store tells others of: what it is told when they open, and when they close. */
@@ -55,7 +55,8 @@ function useFirstModal(main: ScreenProps<'Main'>) {
 
   const {active, shown, end} = useModalQueue('modal', {
     pause: PAUSE_MS,
-    mayShow: kind => isFocused && !isCovered && screen !== 'BlurPhoto' && (kind === 'comeback' || !isOnPromotion),
+    mayShow: kind =>
+      isFocused && !isCovered && !BUSY_SCREENS.includes(screen) && (kind === 'comeback' || !isOnPromotion),
     onShow(kind) {
       if (kind === 'comeback') {
         setComebackFrom(main.route.params?.comebackFrom ?? '')
@@ -66,7 +67,6 @@ function useFirstModal(main: ScreenProps<'Main'>) {
         noteEvolveShown(member, screen === 'MyAccount')
         setEvolveStep('evolve')
       }
-      if (!prompts[kind]) dispatch(setActiveModal(''))
     },
   })
   useAnnouncement(shown)

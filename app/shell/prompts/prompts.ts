@@ -28,8 +28,8 @@ export interface PromptProps {
 /** The questionnaire is the second step of "evolve". */
 export type PromptName = MainModal | 'questionnaire'
 
-/** The prompts of the main screens, by their names in the queue. A name without a prompt loses its turn. */
-export const prompts: Partial<Record<PromptName, ComponentType<PromptProps>>> = {
+/** The prompts of the main screens, by their names in the queue. */
+export const prompts: Record<PromptName, ComponentType<PromptProps>> = {
   welcome: Welcome,
   comeback: GreetingModal,
   evolve: AskEvolveProfileModal,

@@ -1,4 +1,5 @@
 import type {Dispatch} from 'redux'
+import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {sendFirebaseClickEvent} from '#/core/store/actions/statistics'
@@ -10,10 +11,14 @@ const WOMAN = '2'
 
 function navigateOnPush(payload: PushPayload, uuid: number, premium: boolean) {
   const place = {screen: NavigationService.getCurrentScreen(), activeChat: NavigationService.getActiveChat()}
-  for (const [how, ...destination] of movesOfPush(payload, {uuid, premium, ...place})) {
-    if (destination[0] === 'Chat') NavigationService.setActiveChat(Number(payload.userId))
-    NavigationService[how](...destination)
-  }
+  const moves = movesOfPush(payload, {uuid, premium, ...place})
+  if (!moves.length || !NavigationService.canOpen('MainTab')) return
+  interrupt(() => {
+    for (const [how, ...destination] of moves) {
+      if (destination[0] === 'Chat') NavigationService.setActiveChat(Number(payload.userId))
+      NavigationService[how](...destination)
+    }
+  })
 }
 
 /** Tells the service that the member has opened a push, and leads to what it is about. */

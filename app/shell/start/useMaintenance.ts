@@ -2,6 +2,7 @@ import {CommonActions, NavigationContainerRefContext} from '@react-navigation/na
 import {useContext, useEffect, useEffectEvent} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {closeDialogs} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {clearMaintenanceData} from '#/core/store/actions/registration'
 import type {RootState} from '#/core/store/rootReducer'
@@ -16,6 +17,7 @@ export function useMaintenance() {
     if (error !== MAINTENANCE || NavigationService.getCurrentScreen() === 'Maintenance') return
     // The answer to an earlier check would lead straight back.
     store.dispatch(clearMaintenanceData())
+    closeDialogs()
     NavigationService.changePageTracking('Maintenance')
     NavigationService.nestedNavigate(CommonActions.navigate('Maintenance'))
   })

@@ -6,7 +6,8 @@ import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {storeBilling} from '#/platform/storeBilling'
 import {useSalePromotion} from './useSalePromotion'
 
-const open = jest.spyOn(NavigationService, 'nestedNavigate').mockImplementation()
+const open = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+jest.spyOn(NavigationService, 'canOpen').mockReturnValue(true)
 
 function Host() {
   useSalePromotion()

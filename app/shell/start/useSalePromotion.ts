@@ -1,11 +1,10 @@
-import {CommonActions} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
-import {promotionEnd} from '#/app/config/helpers/time/promotion'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {appState} from '#/platform/appState'
 import {storeBilling} from '#/platform/storeBilling'
+import {isSaleRunning, openSale} from '../inAppMessages/promotions'
 
 /** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
 export function useSalePromotion() {
@@ -14,9 +13,7 @@ export function useSalePromotion() {
 
   async function show() {
     const history = await storeBilling.getPurchaseHistory().catch(() => undefined)
-    if (history?.length !== 0) return
-    NavigationService.changePageTracking('SalePromo')
-    NavigationService.nestedNavigate(CommonActions.navigate('SalePromo'))
+    if (history?.length === 0) openSale()
   }
   /** Not over the promotion itself, nor for a member who only comes back from the camera or the store. */
   const isWelcome = () =>
@@ -34,9 +31,7 @@ export function useSalePromotion() {
   )
 
   const comeBack = useEffectEvent(() => {
-    const {hasAndroidPromo, androidPromoStarttime, androidPromoDisplayDay = 0} = store.getState().monprofil.monprofil
-    if (!hasAndroidPromo || !androidPromoStarttime || !isWelcome()) return
-    if (promotionEnd(androidPromoStarttime, androidPromoDisplayDay).isAfter(Date.now())) show()
+    if (isSaleRunning(store.getState().monprofil.monprofil) && isWelcome()) show()
   })
   useEffect(() => {
     let wasAway = false

@@ -7,7 +7,6 @@ import {isMan} from '#/core/model/member'
 import type {XmppNotification} from '#/core/store/actions/conversationExtras'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import type {Guest} from '../member/guest'
-import {banner} from './banner'
 import type {Reader} from './newsRules'
 
 const NOTIFICATION_KINDS = ['contact_request', 'visit', 'smile']
@@ -27,19 +26,22 @@ const senderOf = ({id_from, pseudo_from, avatar}: XmppNotification, reader: Read
   thumbnail: avatar,
 })
 
+/** Some news only tells: a request for a call, a verdict on a photo. */
+export const leadsSomewhere = ({type = ''}: XmppNotification) =>
+  [...NOTIFICATION_KINDS, ...MESSAGE_KINDS].includes(type)
+
 /** A press on the band. */
 export function followNews(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
   const state = store.getState()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
   if (checkAppQuorisant() && selectHasNoPhotos(state)) return
-  banner.hide()
 
   const {type = '', id_from: uuid, id_thread} = record
   const guest = senderOf(record, reader)
   if (NOTIFICATION_KINDS.includes(type)) {
     if (reader.premium) store.dispatch(limitVisitProfile(() => NavigationService.navigate('Profile', {uuid, guest})))
     else NavigationService.navigate('Notifications')
-  } else if (MESSAGE_KINDS.includes(type)) {
+  } else {
     if (!reader.premium) return NavigationService.navigate('Messages')
     const isWithAnother =
       NavigationService.getCurrentScreen() === 'Chat' && Number(uuid) !== NavigationService.getActiveChat()
@@ -50,7 +52,6 @@ export function followNews(record: XmppNotification, {store, reader, onCheckPhot
 /** A press on the link of the invitation's card. */
 export function followInvitation(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
   const state = store.getState()
-  banner.hide()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
   if (Number(reader.entity) === 2) return NavigationService.navigate('Demandes')
   if (!state.monprofil.monprofil.premium) return openPlans(state)

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {hideXmppNotification, type XmppNotification} from '#/core/store/actions/conversationExtras'
 import {hideMessage} from '#/core/store/actions/notices'
@@ -8,7 +9,7 @@ import {updateStatistic} from '#/core/store/actions/statistics'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
 import {banner, type Pace} from './banner'
-import {followInvitation, followNews} from './followNews'
+import {followInvitation, followNews, leadsSomewhere} from './followNews'
 import {
   checkPreference,
   consequencesOf,
@@ -60,7 +61,10 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   function announce(record: XmppNotification, text: string) {
     const isPopup = isInvitationPopup(record)
     const follow = isPopup ? followInvitation : followNews
-    const onPress = () => follow(record, {store, reader: reader(), onCheckPhotoUser})
+    function onPress() {
+      banner.hide()
+      if (leadsSomewhere(record)) interrupt(() => follow(record, {store, reader: reader(), onCheckPhotoUser}))
+    }
     const news = {text, type: 'info', isFlash: false, record, isPopup, onPress} as const
     if (banner.current()?.record && !manner.restartsForNews) banner.replace(news)
     else banner.show(news, manner.pace)

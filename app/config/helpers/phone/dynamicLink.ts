@@ -1,4 +1,5 @@
 import {checkAppQuorisant} from '#/app/i18n/brand'
+import {addQuery} from '#/core/config/address'
 import {writeFields} from '#/core/config/encoding'
 import {dynamicLinks} from '#/platform/dynamicLinks'
 import {settings} from '#/platform/settings'
@@ -16,7 +17,7 @@ export const dataShare = {
 /** An address with more parameters in its query. */
 export function buildURL(address?: string, params?: object) {
   if (!address || !params) return address ?? ''
-  return `${address}${address.includes('?') ? '&' : '?'}${writeFields(params, 'escaped')}`
+  return addQuery(address, writeFields(params, 'escaped'))
 }
 
 /** A link that opens the app where it is installed, and its page in the store elsewhere. Empty without such a service. */

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {closeDialogs} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {ECallEndType} from '#/core/model/call'
@@ -44,6 +45,7 @@ export function IncomingCall() {
     const {localTrack, remoteTrack} = store.getState()
     if (!ringing || !localTrack || !remoteTrack) return
     setRinging(undefined)
+    closeDialogs()
     NavigationService.navigate('Call', {...paramsOf(ringing), incoming: false, isAccept: true})
   }
 

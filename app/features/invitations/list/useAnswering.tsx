@@ -1,10 +1,9 @@
 import {useState} from 'react'
-import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {useAppStore} from '#/app/config/appHooks'
 import {ReportForm} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {updateContactRequest} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
-import {clearPayloadBatchEvent} from '#/core/store/actions/session'
 import {blockPerson} from '#/core/store/actions/settings'
 import {InvitationAcceptModal} from '../answering/InvitationAcceptModal'
 import {openConversation} from '../members'
@@ -14,13 +13,6 @@ export function useAnswering(onAnswered?: () => void) {
   const store = useAppStore()
   const [accepted, setAccepted] = useState<ContactRequest>()
   const [reported, setReported] = useState<ContactRequest>()
-
-  // An in-app message is about to lead elsewhere, and the dialog would lie over that screen.
-  useSliceChange('deepLinkState', ({payloadBatchEvent}) => {
-    if (!payloadBatchEvent || !accepted) return
-    setAccepted(undefined)
-    store.dispatch(clearPayloadBatchEvent())
-  })
 
   function isBusy() {
     const state = store.getState()

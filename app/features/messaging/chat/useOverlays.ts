@@ -3,7 +3,6 @@ import {useAppStore, useSliceChange} from '#/app/config/appHooks'
 import type {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import type {MessageDetail} from '#/core/model/conversation'
 import {closeEphemeralPicture} from '#/core/store/actions/conversationExtras'
-import {clearPayloadBatchEvent} from '#/core/store/actions/session'
 import {sameData} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/pictures'
 
@@ -24,7 +23,7 @@ export function useCallChange(onCall: (action?: string) => void) {
   )
 }
 
-/** The sheet or dialog that lies over the conversation: never two at once, and none over a call or an in-app message. */
+/** The sheet or dialog that lies over the conversation: never two at once, and none over a call. */
 export function useOverlays() {
   const store = useAppStore()
   const [shown, show] = useState<Overlay>()
@@ -37,15 +36,6 @@ export function useOverlays() {
   }
 
   useCallChange(closeAll)
-  useSliceChange(
-    'deepLinkState',
-    () => {
-      if (!shown && !next.current && !store.getState().ephemeralPicture.open) return
-      closeAll()
-      store.dispatch(clearPayloadBatchEvent())
-    },
-    ({payloadBatchEvent}) => Boolean(payloadBatchEvent),
-  )
 
   return {
     shown,

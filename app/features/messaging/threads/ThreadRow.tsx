@@ -5,6 +5,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {cutTo} from '#/app/config/appUtils'
 import {CoveredMessage} from '#/app/features/invitations/CoveredMessage'
 import {Avatar, CaptionText, Glyph, Icon, Name, Row, STYLES, SwipeArea, Touchable, usePager} from '#/app/ui/kit/uiKit'
+import {addQuery} from '#/core/config/address'
 import type {Message} from '#/core/model/conversation'
 import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
 import {Pill, Preview} from './Preview'
@@ -69,7 +70,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
           <Avatar
             size={PICTURE}
             borderRadius={8}
-            thumbnail={user.thumbnail && `${user.thumbnail}?width=${2 * PICTURE}`}
+            thumbnail={user.thumbnail && addQuery(user.thumbnail, `width=${2 * PICTURE}`)}
             entity={entity === 1 ? 2 : 1}
             isHijab={user.isHijab}
             blurRadius={isBlur ? BLUR_RADIUS : undefined}

@@ -83,9 +83,11 @@ function Questionnaire({onDone}: {onDone: () => void}) {
   )
 }
 
-/** Asks for the answers that the profile lacks, and saves each at once. It ends with its last page only. */
+const stay = () => {}
+
+/** Asks for the answers that the profile lacks, and saves each at once. The back button doesn't leave it. */
 export const ProfileEvolveModal = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
-  <FullScreenModal visible={visible} avoidKeyboard>
+  <FullScreenModal visible={visible} onDismiss={onDismiss} onBackButtonPress={stay} avoidKeyboard>
     <Questionnaire onDone={onDismiss} />
     {visible && <Notification />}
   </FullScreenModal>

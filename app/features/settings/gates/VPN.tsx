@@ -1,5 +1,5 @@
 import {useWindowDimensions} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {getAppname} from '#/app/config/appUtils'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, NoticePage, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
@@ -9,8 +9,10 @@ import {PageButton} from '../SettingsPage'
 export function VPN({navigation}: ScreenProps<'VPN'>) {
   const {getDico} = useDictionary()
   const width = useWindowDimensions().width - 2 * SPACING.SPACE_32
+  // A link leads here also with a session.
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
   // This screen may have taken the welcome's place, so there is not always one to go back to.
-  const goHome = () => resetNavigation(navigation, 'Home')
+  const goHome = () => resetNavigation(navigation, isSignedIn ? 'Main' : 'Home')
   return (
     <NoticePage
       onClose={goHome}

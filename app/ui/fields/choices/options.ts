@@ -1,4 +1,5 @@
 import type {ReactElement} from 'react'
+import {addQuery} from '#/core/config/address'
 import {unionBy} from '#/core/store/collections'
 
 export type OptionId = number | string
@@ -59,4 +60,4 @@ export function flagOf(option: PickerOption) {
   return option.flag || option.flag_url_circle || option.flag_url_high_quality
 }
 
-export const smallFlag = (address?: string) => address && `${address}?width=${FLAG_WIDTH}`
+export const smallFlag = (address?: string) => address && addQuery(address, `width=${FLAG_WIDTH}`)

@@ -1,8 +1,9 @@
-import {type ReactNode, useEffect, useRef} from 'react'
+import {type ReactNode, useEffect, useEffectEvent, useRef} from 'react'
 import {Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackground'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {onDialogsInTheWay} from '#/app/navigation/interrupt'
 import {BannerOutlet} from '#/app/ui/banners/BannerOutlet'
 import {backButton} from '#/platform/backButton'
 import {device} from '#/platform/device'
@@ -62,6 +63,9 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
   // Callers often empty the content as they hide it. What leaves stays as it was.
   const content = useRef(props.children)
   if (visible) content.current = props.children
+
+  const makeWay = useEffectEvent(() => visible && onDismiss?.())
+  useEffect(() => onDialogsInTheWay(() => makeWay()), [])
 
   const view = useRef<View>(null)
   useEffect(() => {
