@@ -2,7 +2,6 @@ import type {Page} from 'playwright-core'
 import sharp from 'sharp'
 import texts from '#/app/i18n/dictionaries/fr.json'
 import {allowTrouble, setUpJourney, until} from './journey'
-import {openMessages} from './openMessages'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
 
@@ -20,7 +19,7 @@ async function openByPush(page: Page, partner: 'Amina' | 'Karim') {
 }
 
 async function openFromList(page: Page, partner: 'Amina' | 'Karim') {
-  await openMessages(page)
+  await page.getByLabel('tab-messages').click()
   await label(page, `thread-${partner}`).click()
   await label(page, 'chat-input').waitFor()
 }

@@ -1,6 +1,5 @@
 import type {Page} from 'playwright-core'
 import {setUpJourney, until} from './journey'
-import {openMessages} from './openMessages'
 
 const journey = setUpJourney()
 
@@ -93,7 +92,7 @@ test('he invites, she refuses, takes it back and accepts; her like; a super invi
     await page.getByLabel('back-btn').click()
     // She has come by way of her refusals.
     if (page === hers) await button(page, 'back').click()
-    await openMessages(page)
+    await page.getByLabel('tab-messages').click()
     await page.getByLabel(`thread-${partner}`, {exact: true}).waitFor()
   }
 

@@ -1,7 +1,6 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
 import {setUpJourney, until} from './journey'
-import {openMessages} from './openMessages'
 
 const journey = setUpJourney()
 
@@ -11,7 +10,7 @@ const picture = (page: Page, name: string) => journey.picture(page, `messages-${
 test('he pages through his conversations, hears from a partner, deletes one and reads the team', async () => {
   const {world} = journey.service
   const karim = await journey.open({as: 'karim'})
-  await openMessages(karim)
+  await karim.getByLabel('tab-messages').click()
   await journey.online('karim')
   await picture(karim, 'list')
 

@@ -1,5 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
+import type {Service} from '#/service'
 
 const noThreads = {body: {CONTENT: {threads: []}}}
 const noTeamMessages = {body: {CONTENT: {messages: []}}}
@@ -20,4 +21,25 @@ test.each([
   fireEvent.click(screen.getByLabelText('tab-messages'))
   await until(() => app.route() !== 'Search')
   expect(app.route()).toMatch(opens)
+})
+
+test.each([
+  {what: 'opens it when that has come', next: [], opens: 'Messages'},
+  {what: 'is forgotten for a later one on another tab', next: ['tab-discovery'], opens: 'Discovery'},
+])('a press on the tab while the own profile loads $what', async ({next, opens}) => {
+  let held!: ReturnType<Service['hold']>
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      held = service.hold('GET /api/v4/profile/{{uuid}}')
+    },
+  })
+  await held.arrived
+  fireEvent.click(screen.getByLabelText('tab-messages'))
+  expect(app.route()).toBe('Search')
+  for (const tab of next) fireEvent.click(screen.getByLabelText(tab))
+  held.release()
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  expect(app.route()).toBe(opens)
 })

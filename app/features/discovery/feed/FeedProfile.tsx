@@ -14,16 +14,17 @@ interface FeedProfileProps extends SearchRouteParams {
   uuid: number
   walk: Walk
   onSkip: (canBack?: boolean) => void
+  onUnknown: () => void
 }
 
 /** In milliseconds. */
 const VIBRATION = 400
 
 /** One member of the feed, and the photos of the next on their way into the cache. */
-export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip}: FeedProfileProps) {
+export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUnknown}: FeedProfileProps) {
   const store = useAppStore()
   const {scroll, visitsLeft, offerMoreVisits: _offer, ...prompts} = useFeed()
-  const shown = useShownProfile({uuid, guest, isBack, onSettled: walk.preloadNext})
+  const shown = useShownProfile({uuid, guest, isBack, onSettled: walk.preloadNext, onUnknown})
   const [loveTooltip, setLoveTooltip] = useState<LoveTooltipPosition | null>(null)
 
   useSliceChange(

@@ -41,6 +41,11 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
     navigation.replaceParams({uuid: user.uuid, guest: guestOf(user), canBack: false})
   }
 
+  function beginAnew() {
+    store.dispatch(displayError(getDico('error_try_again')))
+    navigation.replaceParams({})
+  }
+
   const firstList = useAppSelector(state => !uuid && !promo && !selectListsAreLoading(state) && selectFilledList(state))
   const beginFirstList = useEffectEvent(begin)
   useEffect(() => {
@@ -69,7 +74,11 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   if (promo) return <PromoPage kind={promo} onSkip={onSkip} />
   return (
     <View style={[styles.page, {paddingTop: top + HEADER_HEIGHT}]}>
-      {uuid ? <FeedProfile key={uuid} {...params} uuid={uuid} walk={walk} onSkip={onSkip} /> : <BeforeFirstMember />}
+      {uuid ? (
+        <FeedProfile key={uuid} {...params} uuid={uuid} walk={walk} onSkip={onSkip} onUnknown={beginAnew} />
+      ) : (
+        <BeforeFirstMember />
+      )}
       {isSearching && (
         <View style={styles.cover}>
           <Loading />

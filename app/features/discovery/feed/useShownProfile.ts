@@ -28,13 +28,15 @@ interface Shown {
   isBack?: boolean
   /** The profile is there, or it is known that it won't come. */
   onSettled: () => void
+  /** It won't come, and no list knows the member: a link has named them. */
+  onUnknown: () => void
 }
 
 /**
  * Loads one member of the feed. One who was loaded ahead is whole in the very first draw, which the store can't give:
  * at that moment it still holds the member before.
  */
-export function useShownProfile({uuid, guest, isBack, onSettled}: Shown) {
+export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Shown) {
   const store = useAppStore()
   // The service takes the credit of a step back with the request for the profile.
   const [ahead] = useState(() => (isBack ? undefined : preloadedFor(uuid, store.getState())))
@@ -44,6 +46,7 @@ export function useShownProfile({uuid, guest, isBack, onSettled}: Shown) {
 
   function fallBack() {
     const entry = listIn(store.getState(), currentList()).entries.find(member => member.uuid === uuid)
+    if (!guest && !entry && !profile.uuid) return onUnknown()
     const standIn = new Utilisateur({...(guest ?? entry), uuid, tempdata: true})
     setProfile(held => (held.uuid && !held.tempdata ? held : standIn))
   }
