@@ -1,7 +1,6 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
 import {setUpJourney, until} from './journey'
-import {openMessages} from './openMessages'
 import {hurryToAccount} from './signingUp'
 
 const journey = setUpJourney({
@@ -101,7 +100,7 @@ test('two strangers sign up, find each other, write and call; then she blocks hi
   await Promise.all([his.waitForEvent('load'), press(his, 'Je me lance !')])
   expect(sami.membership).toBe('premium')
 
-  await openMessages(his)
+  await his.getByLabel('tab-messages').click()
   await label(his, 'thread-Warda').click()
   await see(his, 'Wa alaykum salam, avec plaisir.')
   await say(his, 'Merci ! Comment s’est passée votre journée ?')
