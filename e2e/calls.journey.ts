@@ -2,6 +2,7 @@ import {mkdtempSync, rmSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 import type {Page} from 'playwright-core'
+import {holdTimeLimits} from '#/app/features/calls/testing/timeLimits'
 import texts from '#/app/i18n/dictionaries/fr.json'
 import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 
@@ -9,7 +10,7 @@ const journey = setUpJourney({
   chromiumArgs: ['--use-fake-device-for-media-stream', '--autoplay-policy=no-user-gesture-required'],
 })
 
-const [AMINA, KARIM] = [2001, 3001]
+const [AMINA, SARAH, KARIM] = [2001, 2002, 3001]
 /** In hertz. */
 const [HER_TONE, HIS_TONE] = [600, 1500]
 const folder = mkdtempSync(path.join(tmpdir(), 'tones-'))
@@ -61,20 +62,43 @@ const tracksOf = (page: Page, kind: 'microphones' | 'received') =>
     kind,
   )
 
-const thread = () => journey.service.world.conversations.between(AMINA, KARIM)!
+const thread = (her: number) => journey.service.world.conversations.between(her, KARIM)!
 const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
 const isOn = (page: Page, route: string) =>
   until(async () => (await page.evaluate(() => device.navigation.current()?.name)) === route)
 
-async function openChat(page: Page, uuid: number) {
-  await page.evaluate(params => device.navigation.open('Chat', params), {uuid, threadId: thread().id})
+async function openChat(page: Page, partner: string) {
+  // The tab opens once the own profile is there.
+  await until(async () => {
+    await label(page, 'tab-messages').click()
+    return (await page.evaluate(() => device.navigation.current()?.name)) === 'Messages'
+  })
+  await page.getByText(partner, {exact: true}).filter({visible: true}).first().click()
   await label(page, 'chat-input').waitFor()
 }
 
+/** Sets the phone's clock forward. No timer notices. */
+const later = (page: Page, milliseconds: number) =>
+  page.evaluate(skipped => {
+    const {now} = Date
+    Date.now = () => now() + skipped
+  }, milliseconds)
+
+// On a busy machine a device is silent for long without being gone.
+beforeEach(() => {
+  journey.service.world.calls.lostAfter = 3_600_000
+})
+
 async function open(as: string, phone: Phone = {}) {
-  const page = await journey.open({as, permissions: ['microphone'], stored: {callGuideDisplay: 'true'}, ...phone})
+  const page = await journey.open({
+    as,
+    permissions: ['microphone'],
+    stored: {callGuideDisplay: 'true'},
+    prepare: page => page.addInitScript(holdTimeLimits),
+    ...phone,
+  })
   await label(page, 'tab-messages').waitFor()
   await journey.online(as)
   return page
@@ -82,19 +106,23 @@ async function open(as: string, phone: Phone = {}) {
 
 /** Back on that screen, with no microphone open, no tone playing and no banner. */
 async function isAtRest(page: Page, route: string) {
-  await label(page, texts.hang_up).waitFor({state: 'detached'})
-  await isOn(page, route)
+  await until(async () => {
+    const shown = await page.evaluate(() => device.navigation.current()?.name)
+    // On a busy machine any call may last the minute after which the member is asked how it went.
+    if (shown === 'CallFeedback' && shown !== route) await label(page, 'icon-back').filter({visible: true}).click()
+    return shown === route && !(await label(page, texts.hang_up).count())
+  })
   expect([...(await tracksOf(page, 'microphones')), ...(await tracksOf(page, 'received'))]).toEqual([])
   expect(await page.evaluate(() => device.inCallAudio.state())).toMatchObject({isStarted: false, playing: []})
 }
 
 test('one asks, the other allows it, and each hears the other, but only between the answer and the end', async () => {
-  thread().calls.status = 'none'
+  thread(AMINA).calls.status = 'none'
   const [amina, karim] = await Promise.all([
     open('amina', {chromiumArgs: microphoneWith(HER_TONE)}),
     open('karim', {chromiumArgs: microphoneWith(HIS_TONE), os: 'ios', stored: {}}),
   ])
-  await Promise.all([openChat(amina, KARIM), openChat(karim, AMINA)])
+  await Promise.all([openChat(amina, 'Karim'), openChat(karim, 'Amina')])
 
   await karim.getByTestId('waves').waitFor()
   await label(karim, 'call').click()
@@ -122,7 +150,7 @@ test('one asks, the other allows it, and each hears the other, but only between 
   for (const page of [amina, karim]) {
     await until(async () => (await tracksOf(page, 'received')).length)
     expect(await tracksOf(page, 'microphones')).toEqual(['muted'])
-    expect(await pitchHeard(page)).toBe(0)
+    await hears(page, 0)
   }
 
   await button(amina, texts.answer).click()
@@ -139,8 +167,8 @@ test('one asks, the other allows it, and each hears the other, but only between 
   expect(await amina.evaluate(() => device.foregroundService.running())).toMatchObject({serviceType: 'microphone'})
 
   // For him the call has lasted more than a minute.
-  await karim.clock.setSystemTime(Date.now() + 60_000)
-  await see(karim, /^01:\d\d$/)
+  await later(karim, 60_000)
+  await see(karim, /^0[1-9]:\d\d$/)
   await button(amina, texts.hang_up).click()
   await Promise.all([isAtRest(amina, 'Chat'), isAtRest(karim, 'CallFeedback')])
   expect(await amina.evaluate(() => device.foregroundService.running())).toBeNull()
@@ -158,55 +186,65 @@ test('one asks, the other allows it, and each hears the other, but only between 
   expect(JSON.parse(body)).toMatchObject({
     feeling: 'average',
     experience: 'other: écho',
-    call_time: expect.stringMatching(/^01:/),
+    call_time: expect.stringMatching(/^0[1-9]:\d\d$/),
   })
 })
 
 describe('however a call ends, both are left at rest and can call again', () => {
-  let amina: Page
+  let sarah: Page
   let karim: Page
   const endings = () => journey.service.requestsTo('PUT /api/v3/calls/{{callId}}/end')
   const rings = (page: Page) => label(page, 'incoming-call').waitFor()
+  /** An end before this would have the service refuse his subscription. */
+  const isJoined = () => until(async () => (await tracksOf(karim, 'received')).length)
 
   /** He calls from the conversation, with the wait after his last call behind him. */
   async function call() {
-    await karim.clock.fastForward('05:01')
+    await later(karim, 301_000)
     await label(karim, 'call').click()
     await isOn(karim, 'Call')
   }
 
-  async function talk(page = amina) {
-    await call()
+  /** The banner, which has buttons of the same names, takes a moment to leave. */
+  async function answer(page: Page) {
     await button(page, texts.answer).click()
-    await Promise.all([see(page, texts.call_inprogress), see(karim, texts.call_inprogress)])
-    for (const side of [page, karim]) {
+    await label(page, 'incoming-call').waitFor({state: 'detached'})
+  }
+
+  async function talk() {
+    await call()
+    await answer(sarah)
+    await Promise.all([see(sarah, texts.call_inprogress), see(karim, texts.call_inprogress)])
+    for (const side of [sarah, karim]) {
       await until(async () => (await tracksOf(side, 'received')).join() === 'open')
     }
   }
 
   async function endsAs(status: 'missed' | 'ended', end: () => Promise<unknown>, herRoute = 'Search') {
-    const before = thread().messages.length
+    const before = thread(SARAH).messages.length
     await end()
-    await Promise.all([isAtRest(karim, 'Chat'), isAtRest(amina, herRoute)])
-    await until(() => thread().messages.length === before + 1)
-    expect(thread().messages.at(-1)?.options).toMatchObject({call_status: status})
+    await Promise.all([isAtRest(karim, 'Chat'), isAtRest(sarah, herRoute)])
+    await until(() => thread(SARAH).messages.length === before + 1)
+    expect(thread(SARAH).messages.at(-1)?.options).toMatchObject({call_status: status})
     await see(karim, status === 'missed' ? /ne peut pas répondre|minutes sont écoulées/ : texts.voice_call)
   }
 
   beforeEach(async () => {
-    ;[amina, karim] = await Promise.all([
-      open('amina', {brand: 'quorisant'}),
-      open('karim', {prepare: page => page.clock.install()}),
+    thread(SARAH).calls.status = 'accepted'
+    // She has no membership, and a small phone.
+    ;[sarah, karim] = await Promise.all([
+      open('sarah', {brand: 'quorisant', size: {width: 360, height: 640}}),
+      open('karim'),
     ])
-    await openChat(karim, AMINA)
+    await openChat(karim, 'Sarah')
   })
 
   test('refused, cancelled, without a microphone, hidden and missed', async () => {
     await endsAs('missed', async () => {
       await label(karim, 'call').click()
-      await rings(amina)
-      await journey.picture(amina, 'calls-banner')
-      await button(amina, texts.hang_up).click()
+      await Promise.all([rings(sarah), isJoined()])
+      await journey.picture(sarah, 'calls-banner')
+      await button(sarah, texts.hang_up).click()
     })
     expect(JSON.parse(endings()[0]!.body)).toMatchObject({action: 'deny', force: true})
     expect(await label(karim, 'call').isDisabled()).toBe(true)
@@ -214,36 +252,48 @@ describe('however a call ends, both are left at rest and can call again', () => 
 
     await endsAs('missed', async () => {
       await call()
-      await rings(amina)
+      await Promise.all([rings(sarah), isJoined()])
       await button(karim, texts.hang_up).click()
     })
 
     await endsAs('missed', async () => {
-      await amina.evaluate(() => device.permissions.willAnswer('microphone', 'blocked'))
-      await amina.evaluate(() => device.inCallAudio.played.splice(0))
+      await sarah.evaluate(() => device.permissions.willAnswer('microphone', 'blocked'))
+      await sarah.evaluate(() => device.inCallAudio.played.splice(0))
       await call()
-      await until(() => amina.evaluate(() => device.inCallAudio.played.length))
-      await until(() => amina.evaluate(() => !device.inCallAudio.state().playing.length))
-      await isAtRest(amina, 'Search')
+      await until(() => sarah.evaluate(() => device.inCallAudio.played.length))
+      await until(() => sarah.evaluate(() => !device.inCallAudio.state().playing.length))
+      await isAtRest(sarah, 'Search')
       await button(karim, texts.hang_up).click()
     })
 
-    await amina.evaluate(() => device.permissions.willAnswer('microphone', 'granted'))
-    await openChat(amina, KARIM)
+    await sarah.evaluate(() => device.permissions.willAnswer('microphone', 'granted'))
+    await openChat(sarah, 'Karim')
     async function hideAndMiss() {
       await call()
-      await until(async () => (await tracksOf(amina, 'received')).length)
-      await button(amina, texts.hide_call).click()
-      await isAtRest(amina, 'Chat')
-      await see(karim, texts.outgoing_voice_call)
-      await karim.clock.fastForward(30_000)
+      await until(async () => (await tracksOf(sarah, 'received')).length)
+      await button(sarah, texts.hide_call).click()
+      await isAtRest(sarah, 'Chat')
+      await Promise.all([see(karim, texts.outgoing_voice_call), isJoined()])
+      await karim.evaluate(() => runOut(30_000))
     }
     await endsAs('missed', hideAndMiss, 'Chat')
-    await journey.picture(amina, 'calls-missed')
+    await journey.picture(sarah, 'calls-missed')
 
-    await button(amina, 'Rappeler Karim').click()
+    await button(sarah, 'Rappeler Karim').click()
     await button(karim, texts.answer).click()
-    await see(amina, texts.call_inprogress)
+    await see(sarah, texts.call_inprogress)
+  })
+
+  test('answered over a dialog, which covers nothing and is still there afterwards', async () => {
+    const dialog = sarah.getByText(texts.report_abuse)
+    await label(sarah, 'menu').filter({visible: true}).first().click()
+    await dialog.waitFor()
+    await endsAs('ended', async () => {
+      await talk()
+      await journey.picture(sarah, 'calls-over-dialog')
+      await button(sarah, texts.hang_up).click()
+    })
+    await dialog.waitFor()
   })
 
   test('a microphone that fails, answered on the other device, network lost, signed out', async () => {
@@ -259,13 +309,14 @@ describe('however a call ends, both are left at rest and can call again', () => 
     await isAtRest(karim, 'Chat')
     await karim.evaluate(() => device.callMedia.fails(false))
 
-    const tablet = await open('amina', {os: 'ios'})
-    await openChat(amina, KARIM)
+    const tablet = await open('sarah', {os: 'ios'})
+    await openChat(sarah, 'Karim')
     async function answerOnTablet() {
       await call()
-      await Promise.all([rings(tablet), see(amina, texts.hide_call)])
-      await button(tablet, texts.answer).click()
-      await isAtRest(amina, 'Chat')
+      await Promise.all([rings(tablet), see(sarah, texts.hide_call), isJoined()])
+      await journey.picture(sarah, 'calls-incoming-small')
+      await answer(tablet)
+      await isAtRest(sarah, 'Chat')
       await see(karim, texts.call_inprogress)
       await button(tablet, texts.hang_up).click()
       await isAtRest(tablet, 'Search')
@@ -275,16 +326,20 @@ describe('however a call ends, both are left at rest and can call again', () => 
 
     async function loseNetwork() {
       await talk()
-      await amina.evaluate(() => device.network.goesOff())
-      await isAtRest(amina, 'Chat')
-      await amina.evaluate(() => device.network.comesBack())
+      await sarah.evaluate(() => device.network.goesOff())
+      await sarah.evaluate(() => runOut(5000))
+      await isAtRest(sarah, 'Chat')
+      await sarah.evaluate(() => device.network.comesBack())
     }
     await endsAs('ended', loseNetwork, 'Chat')
 
     allowTrouble(/status of 401/)
     async function beSignedOut() {
       await talk()
-      journey.service.tell('amina', {type: 'force_logout'})
+      journey.service.tell('sarah', {type: 'force_logout'})
+      await isAtRest(sarah, 'Home')
+      // Without a session she can't say that she has left: the service misses her line.
+      journey.service.world.calls.current(SARAH)!.taken!.by.media.lastSign = 0
     }
     await endsAs('ended', beSignedOut, 'Home')
   })

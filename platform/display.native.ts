@@ -1,4 +1,4 @@
-import {Dimensions, PixelRatio} from 'react-native'
+import {AccessibilityInfo, Dimensions, PixelRatio} from 'react-native'
 import type {Display} from './display'
 
 export const display: Display = {
@@ -6,4 +6,5 @@ export const display: Display = {
   screen: () => Dimensions.get('screen'),
   fontScale: () => PixelRatio.getFontScale(),
   pixelRatio: () => PixelRatio.get(),
+  reducesTransparency: () => AccessibilityInfo.isReduceTransparencyEnabled(),
 }

@@ -14,6 +14,8 @@ export interface Display {
   fontScale(): number
   /** Device pixels in a layout point. */
   pixelRatio(): number
+  /** The member asked the system for solid grounds in place of blurred ones. */
+  reducesTransparency(): Promise<boolean>
 }
 
 function page(): Size {
@@ -27,4 +29,5 @@ export const display: Display = {
   screen: page,
   fontScale: () => 1,
   pixelRatio: () => globalThis.devicePixelRatio ?? 1,
+  reducesTransparency: async () => Boolean(globalThis.matchMedia?.('(prefers-reduced-transparency: reduce)').matches),
 }

@@ -2,8 +2,6 @@ import type {MediaConnection} from '../media/connection'
 import type {LiveMember, Thread} from './state'
 import type {World} from './world'
 
-/** A device that has shown no sign of itself for so long is gone. */
-const LOST_AFTER = 15_000
 const LOOK_EVERY = 1000
 
 /** One device's part in a call. */
@@ -56,6 +54,8 @@ function lengthOf(seconds: number) {
 
 /** Voice calls: who is talking to whom, and what each device learns of it. */
 export class Calls {
+  /** In milliseconds: a device that has shown no sign of itself for so long is gone. */
+  lostAfter = 15_000
   private readonly all = new Map<number, Call>()
 
   constructor(private readonly world: World) {}
@@ -132,7 +132,7 @@ export class Calls {
 
   private dropLost(call: Call) {
     for (const line of call.lines) {
-      if (Date.now() - line.media.lastSign > LOST_AFTER) this.leave(call, line, 'close_track')
+      if (Date.now() - line.media.lastSign > this.lostAfter) this.leave(call, line, 'close_track')
     }
   }
 

@@ -1,18 +1,33 @@
 import {Image} from 'expo-image'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {STYLES} from '#/app/ui/kit/uiKit'
+import {display} from '#/platform/display'
+
+interface PhotoGroundProps {
+  photo?: string
+  blur: number
+  /** The colour in its place, for a member who wants no blur. */
+  solid?: string
+}
 
 /** The partner's photo behind a whole screen, blurred, and dark enough for white words. */
-export const PhotoGround = ({photo, blur}: {photo?: string; blur: number}) => (
-  <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.ground]}>
-    {Boolean(photo) && (
-      <>
-        <Image source={photo} blurRadius={blur} contentFit="cover" accessibilityLabel="" style={styles.photo} />
-        <View style={[StyleSheet.absoluteFill, styles.shade]} />
-      </>
-    )}
-  </View>
-)
+export function PhotoGround({photo, blur, solid = STYLES.PASTEL_GREEN_2}: PhotoGroundProps) {
+  const [isSolid, setIsSolid] = useState(false)
+  useEffect(() => {
+    display.reducesTransparency().then(setIsSolid, () => setIsSolid(false))
+  }, [])
+  return (
+    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.ground, isSolid && {backgroundColor: solid}]}>
+      {Boolean(photo) && !isSolid && (
+        <>
+          <Image source={photo} blurRadius={blur} contentFit="cover" accessibilityLabel="" style={styles.photo} />
+          <View style={[StyleSheet.absoluteFill, styles.shade]} />
+        </>
+      )}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   ground: {overflow: 'hidden', backgroundColor: STYLES.PASTEL_GREEN_2},

@@ -120,7 +120,7 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
             showCallRequestModal={overlays.shown?.name === 'callRequest' ? overlays.shown.modal : undefined}
             setShowCallRequest={overlays.setShowCallRequest}
             isCovered={hasModal || !isFocused}
-            onShowOptions={() => overlays.show({name: 'options'})}
+            onShowOptions={overlays.showOptions}
           />
         )}
         {canSend.can ? (

@@ -32,6 +32,19 @@ test('all that leads to a call is drawn, and so are the call and the question af
   await type('Autre', 'écho')
 })
 
+test('a call is drawn over a dialog', async () => {
+  await signIn('amina')
+  const {modalFlag} = await import('#/app/navigation/modalFlag')
+  const {setCurrentCall} = await import('#/core/store/actions/conversationExtras')
+  await until(() => phone.store.getState().monprofil.monprofil.uuid)
+  const closeDialog = modalFlag.hold()
+  phone.store.dispatch(setCurrentCall({from: 3001, call: {id: 7, action: 'new'}}))
+  await goTo('Call', {...KARIM, callId: 7, incoming: true})
+  await press(/Masquer l’appel/)
+  await until(() => phone.route() !== 'Call')
+  closeDialog()
+})
+
 test('the banner of a call is drawn', async () => {
   await signIn('amina')
   const {CallBanner} = await import('#/app/features/calls/incoming/CallBanner')

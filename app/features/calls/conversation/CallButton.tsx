@@ -14,7 +14,7 @@ import {calleeOf, placeCall, withMicrophone} from '../placeCall'
 import {Waves} from '../Waves'
 import {unansweredCall, useSecondsToWait, waitText} from './recall'
 
-export const CALL_GUIDE_DISPLAY = 'callGuideDisplay'
+const CALL_GUIDE_DISPLAY = 'callGuideDisplay'
 /** In milliseconds. */
 const WAVE_TIME = 180_000
 const SIDE = 40
@@ -67,6 +67,7 @@ export function CallButton(props: CallButtonProps) {
   const wait = useSecondsToWait(unanswered?.options?.call_end_at)
   // The conversation then shows the countdown.
   const pendingCall5Mins = wait > 0 && unanswered === messages[0]
+  const isShut = (status === 'deactivated' && blocked_me === 1) || !can || pendingCall5Mins
   if (!status) return null
 
   function onClickPhone() {
@@ -91,13 +92,12 @@ export function CallButton(props: CallButtonProps) {
   }
 
   function onGuideHidden() {
-    if (afterGuide.current === 'press') onClickPhone()
+    if (afterGuide.current === 'press' && !isShut) onClickPhone()
     if (afterGuide.current === 'options') onShowOptions()
     afterGuide.current = undefined
   }
 
   const {showHighlight} = firstUse
-  const isShut = (status === 'deactivated' && blocked_me === 1) || !can || pendingCall5Mins
   return (
     <>
       <Touchable

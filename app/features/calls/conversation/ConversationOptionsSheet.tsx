@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {
   AvatarProfile,
   BodyText,
@@ -19,6 +19,7 @@ import {
 import {EHiddenNotice} from '#/core/model/call'
 import type {MemberFields} from '#/core/model/member'
 import type {CanSendPermission} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
 import {useActivateDeactiveAudioCall, useUpdateNoticeCall} from '../callRequests'
 import {calleeOf, placeCall} from '../placeCall'
 import {CallsBox} from './CallsBox'
@@ -40,6 +41,7 @@ interface SheetProps {
 
 /** The switch moves at once, and goes back if the service doesn't follow. */
 function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps) {
+  const dispatch = useDispatch()
   const isOn = !canSend.audioCall?.blocked_partner
   const [moved, setMoved] = useState<boolean>()
   if (moved === isOn) setMoved(undefined)
@@ -54,11 +56,15 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
       getDataChatDetail()
       onDismiss()
     }
+    function fail() {
+      setMoved(undefined)
+      dispatch(displayError('error_try_again'))
+    }
     access.mutate(
       {toUserId, data: {block: isOn ? 1 : 0}},
       {
         onSettled(reply) {
-          if (!reply?.success) setMoved(undefined)
+          if (!reply?.success) fail()
           else if (isOn) done()
           // The notice that calls are on again is for the partner alone.
           else notice.mutate({toUserId, data: {type: EHiddenNotice.STATUS_REACTIVATE}}, {onSettled: done})

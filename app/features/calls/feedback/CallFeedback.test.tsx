@@ -1,5 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {display} from '#/platform/display'
 
 const FEEDBACK = 'POST /api/v4/call/feedback/{{toUserId}}'
 
@@ -15,4 +16,15 @@ test.each([
   const {address, body} = await until(() => service.requestsTo(FEEDBACK)[0])
   expect(address).toContain('/2001')
   expect(JSON.parse(body)).toEqual({...rating, call_id: 7, call_time: '01:05'})
+})
+
+test('a member who wants no blur has no photo behind the question', async () => {
+  let answer = (_reduces: boolean) => {}
+  jest.spyOn(display, 'reducesTransparency').mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const photo = 'https://static.invalid/amina.jpg'
+  await openApp({as: 'youssef', at: ['CallFeedback', {callId: 7, callTime: '01:05', youId: 2001, photo}]})
+  const ground = () => document.querySelector(`img[src="${photo}"]`)
+  await until(ground)
+  answer(true)
+  await until(() => !ground())
 })

@@ -32,7 +32,7 @@ export function CallFeedback({navigation, route}: ScreenProps<'CallFeedback'>) {
 
   return (
     <View style={styles.screen}>
-      <PhotoGround photo={photo} blur={8} />
+      <PhotoGround photo={photo} blur={8} solid={STYLES.WHITE} />
       <KeyboardRoom style={styles.room}>
         <View style={[styles.card, {maxHeight: height * 0.88}]}>
           <View style={styles.close}>

@@ -8,8 +8,8 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {moveTo} from '#/app/ui/kit/primitives/motion'
 import {TextRenderer} from '#/app/ui/kit/widgets/TextRenderer'
 import {Avatar} from '#/app/ui/member/Avatar'
+import {AboveDialogs} from '../AboveDialogs'
 import {RoundButton} from '../RoundButton'
-import {AboveDialogs} from './AboveDialogs'
 import type {Caller} from './incomingCalls'
 
 interface CallBannerProps {

@@ -37,6 +37,7 @@ const idle = () => ({
   localTrack: null as MediaStream | null,
   waitSendingTimeout: undefined as ReturnType<typeof setInterval> | undefined,
   uuid: '',
+  closing: undefined as Promise<void> | undefined,
 })
 type CallState = ReturnType<typeof idle>
 
@@ -233,10 +234,14 @@ export class WebRTCManager {
     pc?.close()
   }
 
-  /** Closes the session, if the service is to be told, and cleans up, unless another call has begun by then. */
+  /**
+   * Closes the session, if the service is to be told, and cleans up, unless another call has begun by then. A second
+   * hang-up waits for the first: cleaning at once would cut off its word to the service.
+   */
   async hangUp(action?: ECallEndType) {
     const {call} = this
-    if (action) await this.closeSession(action)
+    if (action) call.closing ??= this.closeSession(action)
+    if (call.closing) await call.closing
     if (call === this.call) this.clean()
   }
 }

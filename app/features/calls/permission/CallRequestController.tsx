@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {memo, useEffect, useEffectEvent, useRef} from 'react'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {EHiddenNotice} from '#/core/model/call'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
 import {type CanSendPermission, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
 import {useRequestCall, useUpdateNoticeCall} from '../callRequests'
 import {withMicrophone} from '../placeCall'
 import {
@@ -35,7 +36,7 @@ interface CallRequestControllerProps {
 }
 
 /** How two members agree to call each other: the dialogs, and the notice at the top of their conversation. */
-export function CallRequestController(props: CallRequestControllerProps) {
+export const CallRequestController = memo(function CallRequestController(props: CallRequestControllerProps) {
   const {you, canSend, showCallRequestModal: shown, setShowCallRequest, isCovered, onShowOptions} = props
   const dispatch = useDispatch()
   const ownId = useAppSelector(state => state.sharedInfo.uuid)
@@ -43,11 +44,13 @@ export function CallRequestController(props: CallRequestControllerProps) {
   const standing = standingOf(canSend.audioCall, ownId, toUserId)
   const onDismiss = () => setShowCallRequest()
   const reload = () => dispatch(getCanSendMessage(toUserId))
+  const tellFailure = () => dispatch(displayError('error_try_again'))
 
   const sentFrom = useRef(shown)
+  const isSending = useRef(false)
   const notices = useUpdateNoticeCall(reload)
   const request = useRequestCall(reply => {
-    if (!reply?.success) return
+    if (!reply?.success) return tellFailure()
     const {uuid, thumbnail, entity, name, isHijab, email} = you
     const from = new Utilisateur({uuid, thumbnail, entity, name, isHijab, email})
     const status = sentFrom.current === EShowCallRequestModal.request ? 'pending' : sentFrom.current
@@ -57,13 +60,15 @@ export function CallRequestController(props: CallRequestControllerProps) {
   })
 
   function send(data: Parameters<typeof request.mutate>[0]['data']) {
+    // The service would refuse the second of two presses, and the member be told of a failure.
+    if (isSending.current) return
+    isSending.current = true
     sentFrom.current = shown
-    request.mutate({toUserId, data})
+    request.mutate({toUserId, data}, {onError: tellFailure, onSettled: () => (isSending.current = false)})
   }
-  const sendOnce = (state: 0 | 3) => request.isLoading || send({state})
   const acceptRequestAndPermisison = (times?: 1) =>
     withMicrophone(() => send({state: CallRequestState.accept, ...(times && {times})}))
-  const onCloseNotice = (type: EHiddenNotice) => notices.mutate({toUserId, data: {type}})
+  const onCloseNotice = (type: EHiddenNotice) => notices.mutate({toUserId, data: {type}}, {onError: tellFailure})
 
   function onRefuse() {
     onDismiss()
@@ -112,11 +117,15 @@ export function CallRequestController(props: CallRequestControllerProps) {
   return (
     <>
       {renderNotice()}
-      <CallRequestModal {...modal('request')} isLoading={isLoading} onSubmit={() => sendOnce(CallRequestState.ask)} />
+      <CallRequestModal
+        {...modal('request')}
+        isLoading={isLoading}
+        onSubmit={() => send({state: CallRequestState.ask})}
+      />
       <CallRequestCancelModal
         {...modal('cancel')}
         isLoading={isLoading}
-        onSubmit={() => sendOnce(CallRequestState.withdraw)}
+        onSubmit={() => send({state: CallRequestState.withdraw})}
       />
       <CallRequestRefusedModal {...modal('refused')} />
       <CallReceiveFirstModal
@@ -129,4 +138,4 @@ export function CallRequestController(props: CallRequestControllerProps) {
       <CallReceiveModal {...modal('receive')} onAccept={() => acceptRequestAndPermisison()} />
     </>
   )
-}
+})

@@ -1,6 +1,6 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico, type TextKey} from '#/app/config/appUtils'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import type {CallPermission} from '#/service/world/state'
 
@@ -128,12 +128,103 @@ test('without the microphone nothing is allowed, and a request that is withdrawn
   await until(() => !screen.queryByText(wordsOf('yes_lets_go')))
 })
 
+test('a second request in the same display is behind the button', async () => {
+  const {calls, service, ...app} = await openChat('amina', {status: 'pending', requestBy: KARIM})
+  await screen.findByText(wordsOf('yes_lets_go'))
+  for (const status of ['none', 'pending'] as const) {
+    calls.status = status
+    service.world.calls.tellPermission(KARIM, AMINA, status === 'none' ? 'cancel' : status)
+    await until(() => app.store.getState().messageDetail.canSend.audioCall?.status === status)
+    await until(() => !screen.queryByText(wordsOf('yes_lets_go')))
+  }
+  await until(() => fireEvent.click(screen.getByLabelText('call')) && screen.queryByText(wordsOf('yes_lets_go')))
+  await press('accept_that_this_time')
+  await until(() => calls.status === 'accepted')
+})
+
+const VERIFY = 'POST /api/v4/call/verify/{{toUserId}}'
+const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
+const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
+
+describe.each([
+  ['an error', {status: 500}],
+  ['no reply', {drop: 'request'}],
+  ['nonsense', {status: 200, body: {success: false}}],
+  ['a web page', {status: 200, page: '<html>'}],
+] as const)('%s is told, and the member can try again', (_, fault) => {
+  beforeEach(() => allowTrouble(/socket hang up|ECONNRESET/))
+
+  test('when she allows calls', async () => {
+    const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
+    service.failNext(VERIFY, fault)
+    await press('yes_lets_go')
+    await screen.findByText(getDico('error_try_again'))
+    await press('yes_lets_go')
+    await until(() => calls.status === 'accepted')
+  })
+
+  test('when she turns them off', async () => {
+    const {calls, service} = await openChat('amina', {status: 'accepted', requestBy: KARIM})
+    service.failNext(ACCESS, fault)
+    await press('turn_off_calls')
+    fireEvent.click(await callsSwitch())
+    await screen.findByText(getDico('error_try_again'))
+    await until(async () => (await callsSwitch()).matches('[aria-checked=true]:not([aria-disabled=true])'))
+    const again = await callsSwitch()
+    await until(() => fireEvent.click(again) && again.matches('[aria-checked=false]'))
+    await until(() => calls.status === 'deactivated')
+  })
+})
+
+test('a man without membership has a shut button, which the tour does not press for him', async () => {
+  const app = await openApp({as: 'youssef'})
+  const uuid = app.service.member('salma').id
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.navigate('Chat', {uuid})
+  await until(() => app.state.messageDetail.canSend.uuid === uuid)
+  await screen.findByTestId('waves')
+  fireEvent.click(await label('call'))
+  await press('close')
+  await until(() => !screen.queryByText(wordsOf('ready_to_chat')))
+  await app.atRest()
+  expect((await label('call')).getAttribute('aria-disabled')).toBe('true')
+  expect(screen.queryByText(wordsOf('cancel_its_too_early'))).toBeNull()
+})
+
+test("the tour's link opens the options and places no call; their shortcut does", async () => {
+  const app = await openChat('karim', {status: 'accepted'}, false)
+  await screen.findByTestId('waves')
+  fireEvent.click(await label('call'))
+  fireEvent.click(await screen.findByText('paramètres de la conversation'))
+  const shortcut = await screen.findByText(getDico('description_activate_deactivate_2_audio_call'))
+  expect(app.route()).toBe('Chat')
+  fireEvent.click(shortcut)
+  await until(() => app.route() === 'Call')
+})
+
+test('after a call in vain the button says how long to wait, once the countdown has left the conversation', async () => {
+  const app = await openChat('karim', {status: 'accepted'})
+  const {calls, conversations} = app.service.world
+  const thread = conversations.between(AMINA, KARIM)!
+  const call = calls.place({from: KARIM, to: AMINA, uuid: '', thread})
+  const line = {member: KARIM, device: '', media: {close() {}, lastSign: Infinity} as never}
+  Object.assign(call, {isAnnounced: true, lines: [line]})
+  calls.leave(call, line, 'cancel')
+  await screen.findByText(/^\d:\d\d min$/)
+  expect((await label('call')).getAttribute('aria-disabled')).toBe('true')
+
+  conversations.say({from: AMINA, to: KARIM, body: 'Plus tard'})
+  await screen.findByText(getDico('missed_voice_call'))
+  await until(() => fireEvent.click(screen.getByLabelText('call')) && screen.queryByText(/rappeler dans \d:\d\d min$/))
+  expect(app.route()).toBe('Chat')
+})
+
 test('the tour leads to the request, whose dialog stays until the service has it; it can be withdrawn', async () => {
   const app = await openChat('karim', {status: 'none'}, false)
   await screen.findByTestId('waves')
   fireEvent.click(await label('call'))
   await press('close')
-  const held = app.service.hold('POST /api/v4/call/verify/{{toUserId}}')
+  const held = app.service.hold(VERIFY)
   const send = await label(getDico('send_request'))
   fireEvent.click(send)
   await held.arrived
@@ -142,22 +233,15 @@ test('the tour leads to the request, whose dialog stays until the service has it
   held.release()
 
   await press('cancel_the_request')
-  expect(app.service.requestsTo('POST /api/v4/call/verify/{{toUserId}}')).toHaveLength(1)
+  expect(app.service.requestsTo(VERIFY)).toHaveLength(1)
   expect(await app.storage.getItem('callGuideDisplay')).toBe('true')
   await press('cancel_my_request')
   await until(() => app.calls.status === 'none' && !notice())
 })
 
-test('calls are turned off and on in the options, and the switch never claims what has failed', async () => {
+test('calls are turned off and on in the options', async () => {
   const app = await openChat('amina', {status: 'accepted', requestBy: KARIM})
-  const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
-  const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
-  app.service.failNext(ACCESS, {body: {success: false}})
   await press('turn_off_calls')
-  fireEvent.click(await callsSwitch())
-  await until(() => app.service.requestsTo(ACCESS).length)
-  await until(async () => (await callsSwitch()).matches('[aria-checked=true]:not([aria-disabled=true])'))
-
   fireEvent.click(await callsSwitch())
   await until(() => app.state.messageDetail.canSend.audioCall?.blocked_partner && !screen.queryByRole('dialog'))
   fireEvent.click(await label('call'))

@@ -45,7 +45,8 @@ export function noticeOf({status, hidden, byMe, byPartner, blocked_me, partner_r
 /** What a press on the call button leads to. */
 export function nextStepOf({status, hidden, byMe, byPartner, blocked_me, blocked_partner}: Standing) {
   if (status === 'none') return 'request'
-  if (status === 'pending' && hidden.pending === 1 && byPartner) return 'receive'
+  // The question opens by itself only once: the button is the way back to it.
+  if (status === 'pending' && byPartner) return hidden.pending === 0 ? 'receive_first' : 'receive'
   if (status === 'rejected') return byMe ? 'refused' : 'request'
   if (status === 'accepted') return 'call'
   return status === 'deactivated' && blocked_me !== 1 && blocked_partner === 1 ? 'options' : undefined

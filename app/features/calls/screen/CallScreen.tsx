@@ -4,10 +4,11 @@ import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import {formatTimeCall} from '#/app/config/appUtils'
-import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {type ScreenProps, useHasModal} from '#/app/navigation/appNavigation'
 import {PrimaryText, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {keyboard} from '#/platform/keyboard'
 import {StreamView} from '#/platform/StreamView'
+import {AboveDialogs} from '../AboveDialogs'
 import {PhotoGround} from '../PhotoGround'
 import {Waves} from '../Waves'
 import {CallActionButtons, CallAnswerButtons, CallEndButton, HideCall, StatusLine} from './controls'
@@ -19,21 +20,20 @@ const avatarColour = AVATAR_COLOURS[Math.floor(Math.random() * AVATAR_COLOURS.le
 
 /** One voice call. Only its end leads away from here. */
 export function CallScreen(screen: ScreenProps<'Call'>) {
-  const {name = '', photo = ''} = screen.route.params
+  const {name = '', photo = '', toId} = screen.route.params
   const {view, call} = useVoiceCall(screen)
   const {top, bottom} = useSafeAreaInsets()
   const localTrack = useAppSelector(state => state.localTrack)
   const remoteTrack = useAppSelector(state => state.remoteTrack)
   useDisableHardwareBackPress()
   useEffect(() => keyboard.dismiss(), [])
+  // A call may be answered over any dialog, which would cover its buttons. The dialog is still there afterwards.
+  const isOverDialog = useHasModal() && !toId
   const {state} = view
   const disabled = !view.hasControls
 
-  return (
+  const picture = (
     <View style={[styles.screen, {paddingTop: top, paddingBottom: bottom + 40}]}>
-      <StatusBar barStyle="light-content" />
-      {localTrack && <StreamView stream={localTrack} />}
-      {remoteTrack && <StreamView stream={remoteTrack} />}
       <PhotoGround photo={photo} blur={15} />
       <View style={styles.middle}>
         <Portrait name={name} photo={photo} hasWave={view.hasWave} />
@@ -58,6 +58,14 @@ export function CallScreen(screen: ScreenProps<'Call'>) {
         {(state === '' || state === 'ENDED') && <CallEndButton onEnd={call.end} disabled={disabled} />}
       </View>
     </View>
+  )
+  return (
+    <>
+      <StatusBar barStyle="light-content" />
+      {localTrack && <StreamView stream={localTrack} />}
+      {remoteTrack && <StreamView stream={remoteTrack} />}
+      {isOverDialog ? <AboveDialogs>{picture}</AboveDialogs> : picture}
+    </>
   )
 }
 

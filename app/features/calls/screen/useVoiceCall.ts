@@ -7,6 +7,7 @@ import {device} from '#/platform/device'
 import {foregroundService} from '#/platform/foregroundService'
 import {inCallAudio} from '#/platform/inCallAudio'
 import {network} from '#/platform/network'
+import type {CallStore} from '../media/line'
 import type {CallFeedbackRouteParams} from '../routes'
 import {NOT_STARTED, type VoiceCall, voiceCall} from './voiceCall'
 
@@ -18,13 +19,15 @@ const STRICT_API_LEVEL = 34
 const ignore = () => {}
 const stopService = () => void foregroundService.stopAll().catch(ignore)
 
-function startService() {
+function startService(store: CallStore) {
+  // Android also pauses the app while it asks for the microphone, and crashes it for a service that has no leave yet.
+  if (!store.getState().localTrack) return
   const notice = {id: 1234, title: getAppname(), message: `${getDico('ongoing_call')}...`}
   foregroundService.start({...notice, importance: 'high', serviceType: 'microphone'}).catch(ignore)
 }
 
 /** Keeps Android from ending the call while the member is in another app. */
-function useBackgroundLife(call: VoiceCall) {
+function useBackgroundLife(store: CallStore, call: VoiceCall) {
   const isAndroid = device.os === 'android'
   const isStrict = (device.apiLevel ?? 0) >= STRICT_API_LEVEL
   useOnForegroundBackground(
@@ -32,12 +35,12 @@ function useBackgroundLife(call: VoiceCall) {
       stopService()
       call.updateTime()
     },
-    () => isAndroid && !isStrict && startService(),
+    () => isAndroid && !isStrict && startService(store),
   )
   useEffect(() => {
     if (!isAndroid) return
     const stops = [
-      foregroundService.onPauseApp(() => isStrict && startService()),
+      foregroundService.onPauseApp(() => isStrict && startService(store)),
       foregroundService.onDestroyApp(() => {
         stopService()
         call.onDestroyApp()
@@ -47,7 +50,7 @@ function useBackgroundLife(call: VoiceCall) {
     return () => {
       for (const stop of stops) stop()
     }
-  }, [call, isAndroid, isStrict])
+  }, [store, call, isAndroid, isStrict])
 }
 
 /** The call of this screen, joined to the store, the device and the navigator. */
@@ -73,7 +76,7 @@ export function useVoiceCall({navigation, route}: ScreenProps<'Call'>) {
   useSliceChange('currentCall', ({data}) => call.hear(data?.call))
   useSliceChange('localTrack', call.onStreamsChange)
   useSliceChange('remoteTrack', call.onStreamsChange)
-  useBackgroundLife(call)
+  useBackgroundLife(store, call)
   useLayoutEffect(() => {
     call.start()
     network.fetch().then(call.onNetwork, ignore)

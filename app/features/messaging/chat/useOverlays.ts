@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useCallback, useRef, useState} from 'react'
 import {useAppStore, useSliceChange} from '#/app/config/appHooks'
 import type {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import type {MessageDetail} from '#/core/model/conversation'
@@ -37,13 +37,20 @@ export function useOverlays() {
 
   useCallChange(closeAll)
 
+  /** Without a dialog it closes the one about calls, and no other. */
+  const setShowCallRequest = useCallback(
+    (modal?: EShowCallRequestModal) =>
+      show(open => (modal ? {name: 'callRequest', modal} : open?.name === 'callRequest' ? undefined : open)),
+    [],
+  )
+  const showOptions = useCallback(() => show({name: 'options'}), [])
+
   return {
     shown,
     show: show as (overlay: Overlay) => void,
     close: () => show(undefined),
-    /** Without a dialog it closes the one about calls, and no other. */
-    setShowCallRequest: (modal?: EShowCallRequestModal) =>
-      show(open => (modal ? {name: 'callRequest', modal} : open?.name === 'callRequest' ? undefined : open)),
+    setShowCallRequest,
+    showOptions,
     /** Closes, and goes on when the overlay has left. That overlay must be given `onModalHide`. */
     closeThen(goOn: () => void) {
       next.current = goOn

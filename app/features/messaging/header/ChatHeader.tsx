@@ -50,15 +50,10 @@ export function ChatHeader({conversation, overlays, onPressBack, onViewProfile}:
               showCallGuide={overlays.shown?.name === 'callGuide'}
               setShowCallGuide={isShown => (isShown ? overlays.show({name: 'callGuide'}) : overlays.close())}
               setShowCallRequest={overlays.setShowCallRequest}
-              onShowOptions={() => overlays.show({name: 'options'})}
+              onShowOptions={overlays.showOptions}
             />
             <RevealButton conversation={conversation} overlays={overlays} />
-            <Touchable
-              onPress={() => overlays.show({name: 'options'})}
-              hitSlop={4}
-              accessibilityLabel="thread-menu"
-              style={styles.menu}
-            >
+            <Touchable onPress={overlays.showOptions} hitSlop={4} accessibilityLabel="thread-menu" style={styles.menu}>
               <Glyph name="dots-horizontal" />
             </Touchable>
           </>

@@ -1,0 +1,165 @@
+import {fireEvent, screen} from '@testing-library/react'
+import texts from '#/app/i18n/dictionaries/fr.json'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {Utilisateur} from '#/core/model/member'
+import {setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {controls as appState} from '#/platform/appState'
+import {device} from '#/platform/device'
+import {controls as foregroundService} from '#/platform/foregroundService'
+import {controls as audio} from '#/platform/inCallAudio'
+import {controls as microphone, permissions} from '#/platform/permissions'
+import {ACCEPT, CALL_ID, END, PARTNER_TRACKS, replyOf, SESSION, sentTo, soundless, TRACKS} from '../testing/soundless'
+import {holdTimeLimits} from '../testing/timeLimits'
+
+const KARIM = 3001
+const from = new Utilisateur({uuid: KARIM, name: 'Karim'})
+
+beforeAll(holdTimeLimits)
+beforeEach(() => microphone.are('microphone', 'granted'))
+afterEach(() => {
+  jest.restoreAllMocks()
+  appState.becomes('active')
+})
+
+const press = async (name: string) => fireEvent.click(await screen.findByLabelText(name))
+
+/** Sarah, who has no membership, in her conversation with Karim. */
+async function inChat() {
+  const app = await openApp({as: 'sarah', at: ['Chat', {uuid: KARIM}]})
+  await screen.findByLabelText('chat-input')
+  const media = soundless(app.service)
+  const tell = (action: string, more = {}) =>
+    app.dispatch(setCurrentCall({from, call: {id: CALL_ID, uuid: 'u1', by: KARIM, action, ...more}}))
+  const call = () => app.navigate('Call', {toId: KARIM, name: 'Karim'})
+  return Object.assign(app, media, {
+    tell,
+    call,
+    /** Until his phone would ring. */
+    async place() {
+      await call()
+      await until(() => screen.queryByLabelText(texts.hang_up)?.matches(':not([aria-disabled=true])'))
+    },
+    async beCalled() {
+      tell('new')
+      await until(() => app.state.localTrack)
+      tell('add_track', {objects: PARTNER_TRACKS})
+      await screen.findByText(texts.hide_call)
+    },
+    /** Back in the conversation, silent and deaf. Gives what the service was told. */
+    async hasEnded() {
+      await until(() => app.route() === 'Chat' && !app.state.currentCall.data)
+      expect(media.microphones.map(({readyState}) => readyState)).toEqual(['ended'])
+      expect(audio.state()).toMatchObject({isStarted: false, playing: []})
+      await until(() => media.connections.every(({isClosed}) => isClosed))
+      return [...new Set(sentTo(app.service, END).map(({action}) => action))]
+    },
+  })
+}
+
+test.each([
+  ['a partner who is busy', SESSION, replyOf({busy: true})],
+  ['a partner who blocks', SESSION, replyOf({is_blocking: true})],
+  ['an error', SESSION, {status: 500}],
+  ['no reply', SESSION, {drop: 'request'}],
+  ['a web page', SESSION, {status: 200, page: '<html>'}],
+  ['nonsense', TRACKS, {status: 200, body: {data: 5}}],
+] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault) => {
+  allowTrouble(/socket hang up|ECONNRESET/)
+  const app = await inChat()
+  app.service.failNext(endpoint, fault)
+  await Promise.all([screen.findByText(texts.you_ended_call), app.call()])
+  expect(await app.hasEnded()).toEqual([])
+})
+
+test("a caller who can't get the partner's voice tells the service, so that the ringing stops", async () => {
+  const app = await inChat()
+  await app.place()
+  app.service.failNext(TRACKS, {status: 500})
+  app.tell('add_track', {objects: PARTNER_TRACKS})
+  await until(() => app.route() === 'Chat')
+  expect(await app.hasEnded()).toEqual(['close_track'])
+})
+
+test('a voice that comes after the answer is heard, a muted member is not, and no other call gets between', async () => {
+  const app = await inChat()
+  await app.place()
+  const toggle = screen.getByLabelText(texts.call_microphone)
+  // A button takes presses a moment after it is drawn as able to.
+  await until(() => fireEvent.click(toggle) && toggle.matches('[aria-checked=false]'))
+  app.tell('accept')
+  await screen.findByText(texts.call_inprogress)
+  app.tell('add_track', {objects: PARTNER_TRACKS})
+  await until(() => app.state.remoteTrack?.getAudioTracks()[0]?.enabled)
+  expect(app.microphones).toMatchObject([{enabled: false}])
+
+  app.tell('new', {id: 8})
+  app.tell('end', {id: 8})
+  await press(texts.call_microphone)
+  await until(() => app.microphones[0]?.enabled)
+  await press(texts.hang_up)
+  expect(await app.hasEnded()).toEqual(['end'])
+})
+
+type App = Awaited<ReturnType<typeof inChat>>
+
+test.each<[string, (app: App) => unknown, told: string[]]>([
+  ['nobody answers for a minute', () => runOut(60_000), ['close_track']],
+  ['another device answers', app => app.tell('accept_response', {identify: 'tablet'}), ['close_track']],
+  ['Android destroys the app', () => foregroundService.destroysApp(), ['close_track']],
+  [
+    'the answer comes too late',
+    ({service}) => {
+      service.failNext(ACCEPT, {status: 200, page: ''})
+      return press(texts.answer)
+    },
+    ['close_track'],
+  ],
+  [
+    'the answer fails',
+    ({service}) => {
+      service.failNext(ACCEPT, {status: 500})
+      return press(texts.answer)
+    },
+    [],
+  ],
+])('a call that rings ends when %s', async (_, end, told) => {
+  const app = await inChat()
+  await app.beCalled()
+  expect(app.microphones).toMatchObject([{enabled: false}])
+  await end(app)
+  expect(await app.hasEnded()).toEqual(told)
+})
+
+test('a call that is announced in the background opens no microphone, and is forgotten after a minute', async () => {
+  const app = await inChat()
+  appState.becomes('background')
+  app.tell('new')
+  await app.atRest()
+  runOut(60_000)
+  expect([app.state.currentCall.data, app.microphones]).toEqual([null, []])
+})
+
+test.each([
+  [33, () => appState.becomes('background')],
+  [34, () => foregroundService.pausesApp()],
+])('Android %i keeps a call alive behind other apps, but only once the microphone is open', async (level, leave) => {
+  const app = await inChat()
+  jest.replaceProperty(device, 'apiLevel', level)
+  microphone.are('microphone', 'denied')
+  const answer = await new Promise<(grant: 'granted') => void>(isAsked => {
+    jest.spyOn(permissions, 'request').mockImplementation(() => new Promise(isAsked))
+    app.tell('new')
+  })
+  await screen.findByText(texts.hide_call)
+  await app.atRest()
+  leave()
+  expect(foregroundService.running()).toBeNull()
+
+  appState.becomes('active')
+  answer('granted')
+  await until(() => app.state.localTrack)
+  leave()
+  expect(foregroundService.running()).toMatchObject({serviceType: 'microphone'})
+  await press(texts.hang_up)
+  await until(() => !foregroundService.running())
+})
