@@ -1,14 +1,9 @@
-import {mkdtempSync, rmSync} from 'node:fs'
-import {tmpdir} from 'node:os'
-import path from 'node:path'
-import {chromium, type Page} from 'playwright-core'
-import {sessionOf} from '#/core/testing/device'
-import {needTool} from '#/scripts/tools'
+import type {Page} from 'playwright-core'
 import {type Service, startService} from '#/service'
-import {median} from './bench'
-import type {BenchPage} from './conversationBenchPage'
-import {buildPage} from './fieldsBench'
-import {serveApp} from './serveApp'
+import {serveApp} from '../serveApp'
+import type {BenchPage} from './conversationPage'
+import {buildPage} from './fields'
+import {aminasDevice, launchBrowser, median, newPhone} from './production'
 
 declare const bench: BenchPage
 
@@ -106,13 +101,7 @@ async function measure(page: Page, service: Service) {
     const body = `Message ${number}. ${'And a few words more. '.repeat(number % 4)}`
     conversations.add(thread, {from, to, body, at: Date.now() - (MESSAGES - number) * 50_000})
   }
-  await page.evaluate(stored => bench.start(stored), {
-    ...sessionOf(service, AMINA),
-    appTourDisplayed: true,
-    superInvitationDisplayed: true,
-    callGuideDisplay: true,
-    envSet: JSON.stringify(service.environment()),
-  })
+  await page.evaluate(stored => bench.start(stored), aminasDevice(service))
   await page.waitForSelector('[aria-label="tab-messages"]')
   await page.evaluate(([partner, id]) => bench.openChat(partner, id), [KARIM, thread.id] as const)
   await page.waitForSelector(ROWS)
@@ -183,15 +172,13 @@ function addThreads({world}: Service) {
 
 /** A long conversation and a long list of them in a release build. Fails when too much is drawn, or when what is being read moves. */
 export async function benchConversation(): Promise<{name: string; ms: number; limit: number}[]> {
-  const folder = mkdtempSync(path.join(tmpdir(), 'conversation-'))
   const [app, service, browser] = await Promise.all([
-    serveApp(folder),
+    serveApp(buildPage('conversationPage.ts')),
     startService({log: () => {}}),
-    chromium.launch({executablePath: needTool('chromium')}),
+    launchBrowser(),
   ])
   try {
-    buildPage(folder, 'conversationBenchPage.ts')
-    const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
+    const page = await newPhone(browser)
     await page.goto(app.url)
     const partners = addThreads(service)
     return [
@@ -206,6 +193,5 @@ export async function benchConversation(): Promise<{name: string; ms: number; li
     await browser.close()
     await service.stop()
     app.stop()
-    rmSync(folder, {recursive: true, force: true})
   }
 }

@@ -1,11 +1,8 @@
-import {execFileSync} from 'node:child_process'
-import {mkdtempSync, rmSync, writeFileSync} from 'node:fs'
-import {tmpdir} from 'node:os'
+import {writeFileSync} from 'node:fs'
 import path from 'node:path'
-import {type CDPSession, chromium, type Page} from 'playwright-core'
-import {needTool} from '#/scripts/tools'
-import {median} from './bench'
-import {serveApp} from './serveApp'
+import type {CDPSession, Page} from 'playwright-core'
+import {serveApp} from '../serveApp'
+import {launchBrowser, median, newPhone, root, runExpo, scratchFolder} from './production'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
@@ -20,18 +17,12 @@ const FILES = {
 }
 
 /** A release build of one page of this folder. */
-export function buildPage(folder: string, entry: string) {
+export function buildPage(entry: string) {
+  const folder = scratchFolder()
   for (const [name, content] of Object.entries(FILES)) writeFileSync(path.join(folder, name), content)
   const files = ['--entry-file', path.join(__dirname, entry), '--bundle-output', `${folder}/page.js`]
-  execFileSync(
-    process.execPath,
-    [require.resolve('expo/bin/cli'), 'export:embed', '--platform', 'web', '--dev', 'false', ...files],
-    {
-      cwd: path.join(__dirname, '..'),
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production'},
-    },
-  )
+  runExpo(root, 'export:embed', '--platform', 'web', '--dev', 'false', ...files)
+  return folder
 }
 
 /** The longest that the screen stood still during an action. */
@@ -96,11 +87,9 @@ async function timeSlider(page: Page, screen: CDPSession) {
 
 /** The long list and the slider in a release build, on a processor as slow as a cheap phone's. */
 export async function benchFields(): Promise<{name: string; ms: number; limit: number}[]> {
-  const folder = mkdtempSync(path.join(tmpdir(), 'fields-'))
-  const [app, browser] = await Promise.all([serveApp(folder), chromium.launch({executablePath: needTool('chromium')})])
+  const [app, browser] = await Promise.all([serveApp(buildPage('fieldsPage.tsx')), launchBrowser()])
   try {
-    buildPage(folder, 'fieldsBenchPage.tsx')
-    const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
+    const page = await newPhone(browser)
     await page.goto(app.url)
     await page.waitForSelector('[role=slider]')
     const screen = await page.context().newCDPSession(page)
@@ -115,6 +104,5 @@ export async function benchFields(): Promise<{name: string; ms: number; limit: n
   } finally {
     await browser.close()
     app.stop()
-    rmSync(folder, {recursive: true, force: true})
   }
 }

@@ -5,7 +5,7 @@ import {keyValueStore} from '#/platform/keyValueStore'
 const bench = {
   async start(stored: Record<string, unknown>) {
     await Promise.all(Object.entries(stored).map(([key, value]) => keyValueStore.setItem(key, String(value))))
-    require('../index')
+    require('#/index')
   },
   openChat: (uuid: number, threadId: number) => NavigationService.navigate('Chat', {uuid, threadId}),
 }

@@ -1,16 +1,9 @@
-import {mkdtempSync, rmSync} from 'node:fs'
-import {tmpdir} from 'node:os'
-import path from 'node:path'
-import {chromium, type Page} from 'playwright-core'
-import {sessionOf} from '#/core/testing/device'
-import {needTool} from '#/scripts/tools'
+import type {Page} from 'playwright-core'
 import type {Service} from '#/service'
 import {endpoints} from '#/service/routes'
 import {aService, stopServices} from '#/service/testing'
-import {exportPage} from './bench'
-import {serveApp} from './serveApp'
-
-const {buildBeforeStart} = require('./bundle')
+import {serveApp} from '../serveApp'
+import {closePrompts, FACE, launchBrowser, newPhone, productionBuild, signIn, upperQuartile} from './production'
 
 const ANSWER_DELAY = 300
 /** In milliseconds on one profile. */
@@ -22,7 +15,7 @@ const ALL_SKIPS = 200
 /** In the page: presses "skip", and looks at every frame until another member's name and photo are drawn. */
 const SKIP = `new Promise((resolve, reject) => {
   const name = () => document.querySelector('[aria-label="name"]')?.textContent
-  const photo = () => document.querySelector('[data-testid="profile-scroll"] [data-testid="framed-photo"] img')
+  const photo = () => document.querySelector('${FACE}')
   const [before, start] = [name(), performance.now()]
   let blankFrames = 0
   document.querySelector('[aria-label="skip"]').click()
@@ -53,37 +46,22 @@ async function memoryOf(page: Page) {
 async function openFeed(page: Page, service: Service, url: string) {
   service.member('amina').incognito = {use: 1, enabled: false, until: Date.now() + 86_400_000}
   for (const member of service.world.members) if (!member.photos.length) member.incognito.enabled = true
-  const guides = {appTourDisplayed: true, superInvitationDisplayed: true}
-  const stored = {envSet: JSON.stringify(service.environment()), ...sessionOf(service, 'amina'), ...guides}
-  await page.goto(`${url}/beforeStart.html`)
-  await page.evaluate(
-    entries => Promise.all(entries.map(([key, value]) => device.keyValueStore.setItem(key as never, String(value)))),
-    Object.entries(stored),
-  )
+  await signIn(page, service, url)
   await page.goto(url)
-  await page.getByLabel('name', {exact: true}).waitFor()
-  await page.waitForTimeout(READING)
-  while (await page.getByRole('dialog').count()) {
-    await page.keyboard.press('Escape')
-    await page.waitForTimeout(READING)
-  }
+  await closePrompts(page)
 }
 
 /** A long walk through the feed of the production build, on a service that answers late. */
 export async function benchFeed() {
-  const folder = mkdtempSync(path.join(tmpdir(), 'feed-'))
-  exportPage(path.join(__dirname, '..'), folder)
-  buildBeforeStart(folder)
-  const [app, service] = await Promise.all([serveApp(folder), aService()])
-  const browser = await chromium.launch({executablePath: needTool('chromium')})
+  const [app, service, browser] = await Promise.all([serveApp(productionBuild()), aService(), launchBrowser()])
   try {
     for (const {name} of endpoints) service.failAlways(name, {delay: ANSWER_DELAY})
-    const page = await browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
+    const page = await newPhone(browser)
     await openFeed(page, service, app.url)
 
     const skips = []
     while (skips.length < TIMED_SKIPS) skips.push(await skip(page, READING))
-    const times = skips.map(({ms}) => ms).sort((a, b) => a - b)
+    const times = skips.map(({ms}) => ms)
     const early = await memoryOf(page)
     while (skips.length < ALL_SKIPS) skips.push(await skip(page, GLANCE))
     const growth = (await memoryOf(page)) / early
@@ -91,7 +69,7 @@ export async function benchFeed() {
     return [
       {
         name: 'from "skip" to the next name and photo, in three of four skips',
-        ms: times[TIMED_SKIPS * 0.75 - 1]!,
+        ms: upperQuartile(times),
         limit: 100,
       },
       {name: 'frames without a member between two members', ms: blankFrames, limit: 0, unit: ''},
@@ -101,6 +79,5 @@ export async function benchFeed() {
     await browser.close()
     app.stop()
     await stopServices()
-    rmSync(folder, {recursive: true, force: true})
   }
 }

@@ -1,0 +1,80 @@
+import {execFileSync} from 'node:child_process'
+import {mkdtempSync, rmSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
+import {type Browser, chromium, type Page} from 'playwright-core'
+import {sessionOf} from '#/core/testing/device'
+import {preloadFonts} from '#/scripts/preloadFonts'
+import {needTool} from '#/scripts/tools'
+import type {Service} from '#/service'
+
+const {buildBeforeStart} = require('../bundle')
+
+export const root = path.join(__dirname, '../..')
+
+export const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!
+/** What three of four stay within. */
+export const upperQuartile = (times: number[]) => times.sort((a, b) => a - b)[Math.ceil(times.length * 0.75) - 1]!
+
+export function scratchFolder() {
+  const folder = mkdtempSync(path.join(tmpdir(), 'bench-'))
+  process.once('exit', () => rmSync(folder, {recursive: true, force: true}))
+  return folder
+}
+
+export function runExpo(project: string, ...command: string[]) {
+  execFileSync(process.execPath, [require.resolve('expo/bin/cli'), ...command], {
+    cwd: project,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production'},
+  })
+}
+
+let build: string | undefined
+
+/** The folder with the app as a member's browser would get it. It is built once. */
+export function productionBuild() {
+  if (build) return build
+  build = scratchFolder()
+  runExpo(root, 'export', '-p', 'web', '--output-dir', build)
+  preloadFonts(build)
+  buildBeforeStart(build)
+  return build
+}
+
+export const launchBrowser = () => chromium.launch({executablePath: needTool('chromium')})
+
+export const newPhone = (browser: Browser) =>
+  browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
+
+/** On the phone of Amina, who has seen the guides. */
+export const aminasDevice = (service: Service) => ({
+  ...sessionOf(service, 'amina'),
+  envSet: JSON.stringify(service.environment()),
+  appTourDisplayed: true,
+  superInvitationDisplayed: true,
+  callGuideDisplay: true,
+})
+
+/** Before the app's first start at that address. */
+export async function signIn(page: Page, service: Service, url: string) {
+  await page.goto(`${url}/beforeStart.html`)
+  await page.evaluate(
+    entries => Promise.all(entries.map(([key, value]) => device.keyValueStore.setItem(key as never, String(value)))),
+    Object.entries(aminasDevice(service)),
+  )
+}
+
+/** Closes the prompts that a start brings, one after the other. */
+export async function closePrompts(page: Page) {
+  const NEXT_PROMPT = 2000
+  await page.getByLabel('name', {exact: true}).waitFor()
+  await page.waitForTimeout(NEXT_PROMPT)
+  while (await page.getByRole('dialog').count()) {
+    await page.keyboard.press('Escape')
+    await page.waitForTimeout(NEXT_PROMPT)
+  }
+}
+
+/** The member's photo in the feed. */
+export const FACE = '[data-testid="profile-scroll"] [data-testid="framed-photo"] img'

@@ -1,0 +1,94 @@
+import {symlinkSync, writeFileSync} from 'node:fs'
+import path from 'node:path'
+import type {Page} from 'playwright-core'
+import {aService, stopServices} from '#/service/testing'
+import {serveApp} from '../serveApp'
+import {
+  FACE,
+  launchBrowser,
+  median,
+  newPhone,
+  productionBuild,
+  root,
+  runExpo,
+  scratchFolder,
+  signIn,
+} from './production'
+
+const ROUNDS = 9
+
+const EMPTY_PAGE = {
+  'package.json': JSON.stringify({name: 'empty', version: '1.0.0', main: 'index.js'}),
+  'app.json': JSON.stringify({expo: {name: 'empty', slug: 'empty', platforms: ['web'], web: {bundler: 'metro'}}}),
+  'index.js': `
+    import {registerRootComponent} from 'expo'
+    import {Text, View} from 'react-native'
+    registerRootComponent(() => <View><Text aria-label="first">Empty</Text></View>)`,
+}
+
+function buildEmptyPage() {
+  const project = scratchFolder()
+  for (const [name, content] of Object.entries(EMPTY_PAGE)) writeFileSync(path.join(project, name), content)
+  symlinkSync(path.join(root, 'node_modules'), path.join(project, 'node_modules'))
+  runExpo(project, 'export', '-p', 'web', '--output-dir', 'build')
+  return path.join(project, 'build')
+}
+
+interface Visit {
+  before?(page: Page): Promise<unknown>
+  after?(page: Page): Promise<unknown>
+}
+
+/** From opening the address until the thing is on the screen, in a browser that has never loaded the app. */
+async function timeToSee(url: string, selector: string, {before, after}: Visit = {}) {
+  const browser = await launchBrowser()
+  const page = await newPhone(browser)
+  await before?.(page)
+  await page.addInitScript(`{
+    const look = () => {
+      const thing = document.querySelector('${selector}')
+      if (!thing || thing.naturalWidth === 0) return
+      watch.disconnect()
+      // The next task after a frame begins when the frame is drawn.
+      requestAnimationFrame(() => setTimeout(() => performance.mark('seen')))
+    }
+    const watch = new MutationObserver(look)
+    watch.observe(document, {childList: true, subtree: true})
+    document.addEventListener('load', look, true)
+  }`)
+  await page.goto(url, {waitUntil: 'commit'})
+  const seen = await page.waitForFunction(() => performance.getEntriesByName('seen')[0]?.startTime)
+  const ms = Number(await seen.jsonValue())
+  await after?.(page)
+  await browser.close()
+  return ms
+}
+
+async function beginSignUp(page: Page) {
+  await page.getByLabel('register-button').tap()
+  await page.getByLabel('back').waitFor()
+}
+
+/** From opening the address to a welcome that can be used, and to a first face, beside an empty page. */
+export async function benchStart() {
+  const builds = [buildEmptyPage(), productionBuild()] as const
+  const [empty, app, service] = await Promise.all([serveApp(builds[0]), serveApp(builds[1]), aService()])
+  const times = {empty: [] as number[], welcome: [] as number[], face: [] as number[]}
+  try {
+    // By turns, so that whatever else the machine does slows all alike.
+    for (let round = 0; round < ROUNDS; round++) {
+      times.empty.push(await timeToSee(empty.url, '[aria-label="first"]'))
+      times.welcome.push(await timeToSee(app.url, '[aria-label="register-button"]', {after: beginSignUp}))
+      times.face.push(await timeToSee(app.url, FACE, {before: page => signIn(page, service, app.url)}))
+    }
+  } finally {
+    empty.stop()
+    app.stop()
+    await stopServices()
+  }
+  const timesEmpty = (factor: number) => Math.round(factor * median(times.empty))
+  return [
+    {name: 'from the address to the welcome, in a new browser', ms: median(times.welcome), limit: timesEmpty(1.5)},
+    {name: "from a signed-in start to the first member's face", ms: median(times.face), limit: timesEmpty(4)},
+  ]
+}
