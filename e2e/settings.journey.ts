@@ -24,8 +24,8 @@ async function readOutside(page: Page, button: string) {
 }
 
 async function toSettings(page: Page) {
-  await page.getByLabel('tab-search').waitFor()
-  await open(page, 'Settings')
+  await page.getByLabel('tab-my-account').click()
+  await press(page, /^(Paramètres|Settings)$/)
   await see(page, /@velunora\.test$/)
   return page
 }
@@ -197,6 +197,31 @@ test('on the sibling brand a man chooses miles and another language, and the app
   await toSettings(page)
   await see(page, 'My settings')
   expect(youssef.language).toBe('en')
+})
+
+test('a man finds the last of his blocked members, and restores a pass that he bought earlier', async () => {
+  const youssef = journey.service.member('youssef')
+  const ids = [...Array(25).keys()].flatMap(place => [2003 + place, 3003 + place])
+  youssef.blocked = ids.map(member => ({member, at: Date.now()}))
+  const page = await openSettings({as: 'youssef'})
+  await press(page, 'Membres bloqués')
+  const rows = page.getByLabel('Débloquer ce membre')
+  await until(async () => {
+    await rows.last().scrollIntoViewIfNeeded()
+    return journey.service.requestsTo('GET /api/v4/users/bans').some(({address}) => address.includes('start=40'))
+  })
+  await back(page)
+
+  await page.evaluate(() => device.storeBilling.soldEarlier('213'))
+  await press(page, 'Mon compte')
+  const restart = page.waitForEvent('load')
+  await press(page, 'Restaurer mon compte')
+  await restart
+  expect(youssef.subscription).toMatchObject({plan: 213})
+  await toSettings(page)
+  await press(page, 'Mon compte')
+  await press(page, 'Mon abonnement')
+  await see(page, /via Google Play/)
 })
 
 test('a visitor writes to the customer service, and a tester points the app at other servers', async () => {

@@ -236,6 +236,8 @@ export const controls = simulate('storeBilling', {
   willAnswer: outcome.set,
   /** The member has paid, whether or not the app was there to hear of it. */
   hasSold: (productId: string): StorePurchase => deliver(paid(productId)),
+  /** Bought and finished on another phone: the store's account owns it, and nobody is told. */
+  soldEarlier: (productId: string) => sales.set([...sales.get(), {...paid(productId), isFinished: true}]),
   /** The money has come for all that was left pending. */
   pendingIsPaid() {
     const waiting = sales.get().filter(sale => sale.isPending)

@@ -2,6 +2,7 @@ import type {Dispatch} from 'redux'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import {analytics} from '#/platform/analytics'
+import {crashReporter} from '#/platform/crashReporter'
 import {inAppMessages} from '#/platform/inAppMessages'
 import {NavigationService} from './NavigationService'
 import {resetNavigation} from './resetNavigation'
@@ -25,6 +26,7 @@ export async function endSession(dispatch: Dispatch) {
     })
     dispatch(logout())
   })
+  crashReporter.setUserId('')
   forgetAtVendors()
 }
 

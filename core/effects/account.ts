@@ -32,7 +32,7 @@ import {
   getDeeplinkSignin,
 } from '#/core/store/actions/session'
 import {deviceStore} from './device'
-import {errorToast, request, successToast} from './request'
+import {errorToast, request, successToast, TRY_AGAIN} from './request'
 import {signupDetails} from './signupForm'
 import {latest} from './watching'
 
@@ -70,7 +70,7 @@ export function* suspendAccountSaga() {
       accepts: reply => reply.success,
       success: reply => suspendMyAccountSuccess(reply),
       refusal: message => [suspendMyAccountError(message), errorToast(message)],
-      exception: () => suspendMyAccountError('Error in loading unregister...!!!'),
+      exception: () => [suspendMyAccountError('Error in loading unregister...!!!'), errorToast(TRY_AGAIN)],
     }),
   )
 }

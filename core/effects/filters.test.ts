@@ -22,7 +22,7 @@ import {
 } from '#/core/store/actions/discovery'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
-import {NO, testFailures} from '#/core/testing/failures'
+import {NO, testFailures, toldOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
 
 const searches = 'GET /api/v4/filters/{{pseudo}}'
@@ -74,7 +74,6 @@ test('the member says by age and by country who may write', async () => {
 
 const notListed = getFiltersError('Has error while get Filters!')
 const ageNotRead = getAgeFilterError('Has error while get age filter!')
-const ageNotSaved = postAgeFilterError('Has error while get age filter!')
 const countriesNotSaved = postCountryFilterError('Has error while post country filter!')
 const notDeleted = [deleteFilterError('Has error while try deleting Filters!'), displayError(NO), catchError()]
 
@@ -112,8 +111,7 @@ testFailures('amina', [
   {
     asked: postAgeFilter(1, 40, 25),
     endpoint: 'POST /api/v3/ageFilter',
-    refused: [ageNotSaved, displayError(NO)],
-    unanswered: [ageNotSaved, catchError()],
+    ...toldOutcomes(postAgeFilterError, 'Has error while get age filter!'),
   },
   {
     asked: postCountryFilter(0, []),

@@ -27,7 +27,7 @@ import {
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
 import {reloadMyProfile} from './device'
-import {carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN} from './request'
+import {carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN, toldFailure} from './request'
 import {latest} from './watching'
 
 /** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
@@ -90,8 +90,6 @@ export function* filterSaga() {
 
 /** By age, who may contact the member. */
 export function* ageFilterSaga() {
-  const notSaved = () => postAgeFilterError('Has error while get age filter!')
-
   yield* latest(
     AgeFilterActionsTypes.GET_AGE_FILTER,
     request({
@@ -113,8 +111,7 @@ export function* ageFilterSaga() {
       ask: (client, {enable, ageStart, ageEnd}) => client.postAgeFilter(enable, ageStart, ageEnd),
       accepts: ({data}) => data,
       success: reply => [postAgeFilterSuccess(reply.data ?? {}), getAgeFilter(), successToast(reply)],
-      refusal: message => [notSaved(), errorToast(message)],
-      exception: () => [notSaved(), catchError()],
+      ...toldFailure(postAgeFilterError, 'Has error while get age filter!'),
     }),
   )
 }

@@ -31,7 +31,7 @@ import {
   submitChangePasswordSuccess,
 } from '#/core/store/actions/settings'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, request, successToast, usualFailure} from './request'
+import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
@@ -116,7 +116,7 @@ export function* changePasswordSaga() {
       attempt: () => submitChangePasswordAttempt(true),
       ask: (client, {data}) => client.submitChangePassword(data),
       success: reply => [submitChangePasswordSuccess(reply), successToast(reply)],
-      ...usualFailure(submitChangePasswordError, 'Error ocured while fetching changePassword.'),
+      ...toldFailure(submitChangePasswordError, 'Error ocured while fetching changePassword.'),
     }),
   )
 }

@@ -169,7 +169,7 @@ testFailures('amina', [
   {
     asked: actions.updateUserLanguage('de'),
     endpoint: preferences,
-    ...usualOutcomes(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
+    ...toldOutcomes(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
   },
   {
     asked: actions.getBlocklist(),
@@ -185,12 +185,12 @@ testFailures('amina', [
   {
     asked: actions.removeBlocklist({profil: new Utilisateur({uuid: karim}), time: new Date()}),
     endpoint: 'DELETE /api/v4/users/bans',
-    ...usualOutcomes(actions.removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
+    ...toldOutcomes(actions.removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
   },
   {
     asked: actions.updateProfileAsPerField({email: 'a@b.test', password: ''}),
     endpoint: 'POST /api/v4/account/email',
-    ...usualOutcomes(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),
+    ...toldOutcomes(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),
   },
   {
     asked: actions.unsubscribe(''),

@@ -32,12 +32,13 @@ function* preferences() {
     request({
       attempt: () => actions.putMyProfilePreferencesAttempt(true),
       ask: (client, {data}) => client.postMyProfilePreferences(data),
+      accepts: reply => reply.success,
       success: (reply, {data}) => [
         actions.putMyProfilePreferencesSuccess(reply),
         announcing(data),
         successToast(reply),
       ],
-      ...usualFailure(actions.putMyProfilePreferencesError, 'Error occured while updating Myprofile Info'),
+      ...toldFailure(actions.putMyProfilePreferencesError, 'Error occured while updating Myprofile Info'),
     }),
   )
 
@@ -46,6 +47,7 @@ function* preferences() {
     request({
       attempt: () => actions.updateUserLanguageAttempt(true),
       ask: (client, {language_code}) => client.updateUserLanguage(language_code),
+      accepts: reply => reply.success,
       *success(reply) {
         const language = reply.CONTENT?.params?.language_code
         yield* put(actions.updateUserLanguageSuccess(reply))
@@ -53,7 +55,7 @@ function* preferences() {
         yield* delay(1000)
         yield* carryOut(successToast(reply))
       },
-      ...usualFailure(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
+      ...toldFailure(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
     }),
   )
 }
@@ -110,7 +112,7 @@ function* blocking() {
           updateReplyMessage(0, uuid, true, true),
         ]
       },
-      ...usualFailure(actions.removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
+      ...toldFailure(actions.removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
     }),
   )
 }
@@ -127,11 +129,15 @@ function* account() {
     request({
       attempt: () => actions.updateProfileAsPerFieldAttempt(true),
       ask: (client, {data}) => client.updateProfileAsPerField(data),
+      accepts: reply => reply.success,
       *success(reply) {
-        yield* carryOut([actions.updateProfileAsPerFieldSuccess(reply), successToast(reply)])
+        yield* put(actions.updateProfileAsPerFieldSuccess(reply))
+        // An address that is in use comes as a success too, though nothing has changed.
+        if (reply.CONTENT?.reason === 'existed') return
+        yield* carryOut(successToast(reply))
         yield* reloadMyProfile()
       },
-      ...usualFailure(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),
+      ...toldFailure(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),
     }),
   )
 
@@ -141,7 +147,7 @@ function* account() {
       attempt: () => actions.deleteMyAccountAttempt(true),
       ask: async (client, {platform}) => withItsReason(await client.deleteMyAccount(platform)),
       success: reply => actions.deleteMyAccountSuccess(reply),
-      ...usualFailure(actions.deleteMyAccountError, 'Error occured while delete my account'),
+      ...toldFailure(actions.deleteMyAccountError, 'Error occured while delete my account'),
     }),
   )
 }
@@ -168,6 +174,7 @@ function* membership() {
     request({
       attempt: () => actions.cancelUnsubscribeAttempt(),
       ask: (client, {passwd}) => client.cancelUnsubscribe(passwd),
+      accepts: reply => reply.success,
       success: reply => [actions.cancelUnsubscribeSuccess(reply), successToast(reply)],
       ...usualFailure(actions.cancelUnsubscribeFail, notKept),
     }),

@@ -131,14 +131,14 @@ test.each([
     endpoint: TICKETS,
     attempt: submitCustomerServiceAttempt(true),
     onRefusal: [submitCustomerServiceError('error_try_again'), toast],
-    onPage: [ticketFailed, catchError()],
+    onPage: [ticketFailed, displayError('error_try_again'), catchError()],
   },
   {
     asked: visitorsTicket,
     endpoint: TICKETS,
     attempt: submitAnonymousCustomerServiceAttempt(true),
     onRefusal: [submitAnonymousCustomerServiceError('error_try_again'), toast],
-    onPage: [visitorsTicketFailed, catchError()],
+    onPage: [visitorsTicketFailed, displayError('error_try_again'), catchError()],
   },
   {
     asked: click,

@@ -46,7 +46,7 @@ import {
   sendFirebaseClickEventSuccess,
   TestimoniesActionsTypes,
 } from '#/core/store/actions/statistics'
-import {quietFailure, request, successToast, usualFailure} from './request'
+import {quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 export const getTestimony = request({
@@ -77,7 +77,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitCustomerServiceSuccess(reply), successToast(reply)],
-      ...usualFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
+      ...toldFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
     }),
   )
   yield* latest(
@@ -87,7 +87,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitAnonymousTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply)],
-      ...usualFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
+      ...toldFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
     }),
   )
 }

@@ -6,6 +6,7 @@ import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
 import {fillForm} from '#/core/store/actions/forms'
 import {getDeeplinkSignin} from '#/core/store/actions/session'
 import {analytics, controls as statistics} from '#/platform/analytics'
+import {controls as crashReports} from '#/platform/crashReporter'
 import {inAppMessages, controls as pushService} from '#/platform/inAppMessages'
 import {keyValueStore} from '#/platform/keyValueStore'
 
@@ -39,12 +40,13 @@ const waysOut: Record<string, (app: App) => Promise<unknown>> = {
     await screen.findByText('Votre compte a bien été supprimé.')
     fireEvent.click(screen.getAllByLabelText('back').at(-1)!)
   },
-  async 'an address in use'() {
+  async 'an address in use'(app) {
     await press('E-mail')
     await type('Mot de passe', 'velunora')
     await type('Adresse e-mail', 'sarah@velunora.test')
     await press('Enregistrer')
     await screen.findByText(/déjà utilisée par un autre compte/)
+    expect(app.state.showMessage.type).not.toBe('success')
     await press('Se déconnecter')
   },
   'the sign-out that a number in use offers': app => signOut(app.store.dispatch),
@@ -97,6 +99,7 @@ test.each(Object.entries(waysOut))('after %s the next member finds nothing of th
   expect(await tracesOf(secrets, app)).toEqual([])
   expect((await keyValueStore.getAllKeys()).filter(key => isMemberKey(key as DeviceKey))).toEqual([])
   expect(statistics.member.id).toBeNull()
+  expect(crashReports.members.at(-1)).toBe('')
   expect(pushService.changes.at(-1)).toEqual({identifier: '', clear: true})
 
   const next = app.service.member('youssef')

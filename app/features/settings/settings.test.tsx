@@ -3,7 +3,7 @@ import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testi
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {appControl} from '#/platform/appControl'
 import {controls as permissions} from '#/platform/permissions'
-import {controls as store, storeBilling} from '#/platform/storeBilling'
+import {controls as store} from '#/platform/storeBilling'
 import {Blacklist} from './blacklist/Blacklist'
 import {useBlocklist} from './blacklist/useBlocklist'
 import {SettingNotification} from './notifications/SettingNotification'
@@ -39,10 +39,8 @@ test.each(['android', 'ios'] as const)('on %s the pass is restored, not the pack
   await press('Restaurer mon compte')
   await screen.findByText('Aucun abonnement lié à ce compte')
 
-  // Bought on another phone: this one hears nothing of it.
-  await storeBilling.endConnection()
-  const bought = [store.hasSold('213'), store.hasSold('incognito_7')]
-  jest.spyOn(storeBilling, 'getAvailablePurchases').mockResolvedValue(bought)
+  store.soldEarlier('213')
+  store.soldEarlier('incognito_7')
   await press('Restaurer mon compte')
   await until(() => restart.mock.calls.length)
   expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})

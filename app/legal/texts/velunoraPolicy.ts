@@ -125,7 +125,7 @@ export const text: LegalSection[] = [
       ledBullet('Vos échanges', 'invitations, messages, réactions, messages vocaux et photos éphémères.'),
       ledBullet('Vos demandes', 'signalements, avis, messages au service client et leurs pièces jointes.'),
       paragraph(
-        'Vos discussions sont chiffrées pendant leur transport et conservées sur nos serveurs, pour que vous les retrouviez sur un autre téléphone. Elles ne sont pas chiffrées de bout en bout.',
+        'Vos discussions sont chiffrées pendant leur transport et conservées sur nos serveurs, pour que vous les retrouviez sur un autre téléphone. Elles ne sont pas chiffrées de bout en bout. Après une déconnexion, votre téléphone garde votre adresse e-mail ou votre numéro pour préremplir l’écran de connexion.',
       ),
       paragraph(
         'L’application n’enregistre pas les appels. Le son passe d’un téléphone à l’autre, ce qui suppose que les deux appareils échangent leurs adresses IP.',
@@ -191,22 +191,22 @@ export const text: LegalSection[] = [
       paragraph('Nous ne vendons pas vos données. Elles ne sont communiquées qu’aux destinataires suivants.'),
       led(
         'Les autres membres :',
-        'ils voient votre profil, votre ville, votre distance et ce que vous leur envoyez. Votre adresse e-mail et votre numéro ne figurent pas sur votre profil.',
+        'ils voient votre profil, votre ville, votre distance et ce que vous leur envoyez. Ceux de notre édition internationale voient aussi votre profil, sauf si vous le refusez. Votre adresse e-mail et votre numéro ne figurent pas sur votre profil.',
       ),
       led('Nos équipes :', 'la modération, le service client et les techniciens accèdent à ce que leur tâche demande.'),
       line('bold', 'Nos prestataires et partenaires :'),
       line('pulledUp', 'chacun reçoit les données utiles à son rôle.'),
       bullet(
-        '{{hostName}} héberge le service ; d’autres prestataires acheminent les e-mails et les SMS, et le service de GIF reçoit les mots que vous y cherchez.',
+        '{{hostName}} héberge le service ; d’autres prestataires acheminent les e-mails et les SMS. Les services qui fournissent les GIF et les vidéos de conseils reçoivent votre adresse IP et, pour les GIF, les mots que vous cherchez.',
       ),
       bullet(
         'Apple, Google et Stripe encaissent les paiements ; Apple, Google et Facebook vous identifient si vous le choisissez.',
       ),
       bullet(
-        'Google Firebase et Batch envoient les notifications et les messages de l’application. Firebase mesure aussi l’audience et les pannes. Ils reçoivent votre numéro de membre et des éléments de votre compte, comme votre sexe, votre pays et vos achats ; Batch reçoit aussi votre prénom et votre date de naissance.',
+        'Google Firebase et Batch envoient les notifications et les messages de l’application. Firebase mesure aussi l’audience et les pannes. Ils reçoivent votre numéro de membre et des éléments de votre compte, comme votre sexe, votre pays et vos achats ; Batch reçoit aussi votre prénom et votre date de naissance. Google peut utiliser ces mesures pour la publicité, sauf si vous avez refusé le suivi sur iPhone.',
       ),
       bullet(
-        'Adjust relie une installation, une inscription ou un achat à la publicité qui l’a précédé, à l’aide de votre numéro de membre et des identifiants de votre appareil.',
+        'Adjust relie une installation, une inscription ou un achat à la publicité qui l’a précédé, à l’aide de votre numéro de membre et des identifiants de votre appareil. Il reçoit aussi votre sexe et le montant de vos achats.',
       ),
       led(
         'Les autorités :',
@@ -240,7 +240,7 @@ export const text: LegalSection[] = [
       paragraph('Dans l’application, vous décidez aussi de ceci :'),
       ledBullet(
         'Votre visibilité',
-        'bloquez un membre, suspendez votre compte ou, lorsque ces fonctions vous sont proposées, floutez vos photos et passez en mode Incognito.',
+        'bloquez un membre, désactivez votre visibilité à l’international, suspendez votre compte ou, lorsque ces fonctions vous sont proposées, floutez vos photos et passez en mode Incognito.',
       ),
       boldInside(
         'Le choix des ',

@@ -19,7 +19,7 @@ export const text: LegalSection[] = [
         'Le site {{site}} et l’application {{brand}} sont édités par {{name}} ({{form}}, au capital de {{capital}}), {{street}}, {{town}}, immatriculée sous la référence {{register}}. Ils sont hébergés par {{hostName}}, {{hostAddress}}.',
       ),
       paragraph(
-        'Le service client répond depuis la rubrique « Nous contacter » de l’application et à l’adresse {{contactMail}}. Les mentions légales complètes se trouvent https://{{site}}/legal-notices.',
+        'Le service client répond depuis la rubrique « Service client » des paramètres et à l’adresse {{contactMail}}. Les mentions légales complètes se trouvent https://{{site}}/legal-notices.',
       ),
     ],
   },
@@ -131,7 +131,7 @@ export const text: LegalSection[] = [
         'Si un Membre enfreint ces règles, signalez-le depuis son Profil ou depuis la discussion. Vous pouvez aussi le bloquer à tout moment.',
       ),
       paragraph(
-        'Vos Contenus restent les vôtres et vous en répondez. Votre Profil est visible des autres Membres, dans la limite des réglages que vous avez choisis ; vos messages sont adressés à leur seul destinataire.',
+        'Vos Contenus restent les vôtres et vous en répondez. Votre Profil est visible des autres Membres, y compris ceux de notre édition internationale, dans la limite des réglages que vous avez choisis ; vos messages sont adressés à leur seul destinataire.',
         '7.2. Contenus du membre',
       ),
       paragraph(
@@ -253,7 +253,7 @@ export const text: LegalSection[] = [
     title: '15. Réclamations et assistance',
     data: [
       paragraph(
-        'Pour une question, une panne ou une réclamation, utilisez « Nous contacter » dans l’Application, où vous pouvez joindre une capture d’écran, ou écrivez à {{contactMail}}. Le service client ne vous demandera jamais votre mot de passe.',
+        'Pour une question, une panne ou une réclamation, ouvrez « Service client » dans les paramètres, où vous pouvez joindre une capture d’écran, ou écrivez à {{contactMail}}. Si vous ne pouvez pas vous connecter, l’aide de l’écran de connexion mène au formulaire « Nous contacter ». Le service client ne vous demandera jamais votre mot de passe.',
       ),
     ],
   },
@@ -290,7 +290,7 @@ export const text: LegalSection[] = [
     title: '18. Cookies',
     data: [
       paragraph(
-        'Le Site utilise des cookies. L’Application garde sur votre téléphone votre session et vos préférences, et embarque des outils de mesure d’audience, de suivi des pannes et de mesure des campagnes publicitaires. La charte vie privée les décrit et explique comment les limiter.',
+        'Le Site utilise des cookies. L’Application garde sur votre téléphone votre session et vos préférences, et embarque des outils de mesure d’audience, de suivi des pannes et de mesure des campagnes publicitaires. La politique de confidentialité décrit ces outils et la charte vie privée les cookies ; toutes deux expliquent comment les limiter.',
       ),
     ],
   },

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {splitTitleBold} from '#/app/config/appUtils'
 import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
-import {BodyText, Icon, InlineLink, SmallText, STYLES, StepForm} from '#/app/ui/kit/uiKit'
+import {BodyText, Icon, InlineLink, SmallText, SPACING, STYLES, StepForm} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {Card, PageButton} from '../SettingsPage'
 
@@ -21,11 +21,11 @@ export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicate
   return (
     <StepForm
       goBack={() => navigation.goBack()}
-      icon={<Icon name="IconLockSquare" color={STYLES.ERROR_COLOR_1} />}
+      icon={<Icon name="IconLockSquare" color={STYLES.ERROR_COLOR_1} backgroundColor={STYLES.PINK_COLOR_5} />}
       title={getDico('email_is_already_in_use', {email: route.params?.email ?? ''})}
       customStyleTitle={{fontSize: 18, lineHeight: 24}}
     >
-      <Card>
+      <Card style={{marginHorizontal: SPACING.SPACE_16}}>
         <BodyText textAlign="center" fontFamily={STYLES.FONT_WORKSANS_SB}>
           {getDico('this_email_is_already_in_use_by_another_account')}
         </BodyText>

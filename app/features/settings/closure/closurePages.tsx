@@ -4,6 +4,7 @@ import {capitalize, getAppname} from '#/app/config/appUtils'
 import {BodyText, Glyph, HeadingText, Icon, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {selectHasPass} from '../menu/menuRules'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
+import {storeTextOf} from '../subscription/stopRules'
 
 const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
   <View style={styles.item}>
@@ -54,6 +55,8 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
   const {getDico} = useDictionary()
   const effects = useEffectsOfSuspension()
   const speaksOfPass = useSpeaksOfPass()
+  // A store goes on charging for its pass after the account has gone.
+  const storeText = useAppSelector(state => storeTextOf(state.subscription.subscription))
   const isSending = useAppSelector(state => state.deletedAccount.isFetching)
   const title = capitalize(getDico('delete_my_account'))
   return (
@@ -65,6 +68,7 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
         </Row>
         <Item text={getDico('all_data_will_delete')} />
         {speaksOfPass && <Item text={sentence(getDico('your_subscription_will_be_deleted'))} />}
+        {storeText && <Item text={getDico(storeText)} />}
         <Item text={sentence(getDico('your_conversation_delete'))} />
         <SmallText style={styles.advice}>{getDico('the_best_option_if_you_have_already_found_love')}</SmallText>
         <BodyText textAlign="center" color={STYLES.GRAY_TEXT}>

@@ -3,6 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {
   BodyText,
+  FailedState,
   Icon,
   NewDesignModal,
   RangeSliderNew,
@@ -12,8 +13,8 @@ import {
   TwoButtonSubmit,
 } from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {postAgeFilter} from '#/core/store/actions/discovery'
-import {AFTER_DIALOG_MS, type DialogProps} from '../SettingsPage'
+import {getAgeFilter, postAgeFilter} from '#/core/store/actions/discovery'
+import {AFTER_DIALOG_MS, type DialogProps, Waiting} from '../SettingsPage'
 import {FilterInfoModal} from './FilterInfoModal'
 
 /** By age, who may contact the member. */
@@ -21,7 +22,8 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {width} = useWindowDimensions()
-  const {ageStart, ageEnd} = useAppSelector(state => state.ageFilter.data)
+  const {data, isFetching, error} = useAppSelector(state => state.ageFilter)
+  const {ageStart, ageEnd} = data
   const [isExplaining, setExplaining] = useState(false)
 
   // A choice holds for as long as the filter that it started from.
@@ -32,6 +34,37 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
   function send() {
     onDismiss()
     setTimeout(() => dispatch(postAgeFilter(1, ageMin, ageMax)), AFTER_DIALOG_MS)
+  }
+
+  function content() {
+    // Until the member's filter has come the store holds the widest range, which must not be sent in its place.
+    if (error) return <FailedState loading={isFetching} onRetry={() => dispatch(getAgeFilter())} />
+    if (isFetching) return <Waiting />
+    return (
+      <>
+        <View style={styles.box}>
+          <BodyText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico('you_age', {ageMin, ageMax})}</BodyText>
+          <RangeSliderNew
+            key={saved}
+            isDouble
+            showValue
+            min={MIN_AGE}
+            max={MAX_AGE}
+            size={width - 150}
+            unit={getDico('years_old')}
+            defaultValue={[ageMin, ageMax]}
+            onValueChange={ages => setChoice({from: saved, ages})}
+            wrapperStyle={styles.slider}
+          />
+        </View>
+        <TwoButtonSubmit
+          textRight={getDico('send')}
+          onPressLeftButton={onDismiss}
+          onPressRightButton={send}
+          wrapSomeButtonsCustom={styles.buttons}
+        />
+      </>
+    )
   }
 
   return (
@@ -48,27 +81,7 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
         </Touchable>
       }
     >
-      <View style={styles.box}>
-        <BodyText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico('you_age', {ageMin, ageMax})}</BodyText>
-        <RangeSliderNew
-          key={saved}
-          isDouble
-          showValue
-          min={MIN_AGE}
-          max={MAX_AGE}
-          size={width - 150}
-          unit={getDico('years_old')}
-          defaultValue={[ageMin, ageMax]}
-          onValueChange={ages => setChoice({from: saved, ages})}
-          wrapperStyle={styles.slider}
-        />
-      </View>
-      <TwoButtonSubmit
-        textRight={getDico('send')}
-        onPressLeftButton={onDismiss}
-        onPressRightButton={send}
-        wrapSomeButtonsCustom={styles.buttons}
-      />
+      {content()}
       <FilterInfoModal filter="age" visible={isExplaining} onDismiss={() => setExplaining(false)} />
     </NewDesignModal>
   )

@@ -10,7 +10,7 @@ const ROWS = [
   ['gem', 'powerful_word_to_bring_joy_and_meeting'],
 ] as const
 
-const BRANDS = {app_name: 'Velunora', global_app: 'Quorisant'}
+export const BRANDS = {app_name: 'Velunora', global_app: 'Quorisant'}
 
 /** Tells that the members of the international edition see the profile too. */
 export function GlobalMeetingInfoModal({visible, onDismiss}: DialogProps) {
@@ -39,7 +39,7 @@ export function GlobalMeetingInfoModal({visible, onDismiss}: DialogProps) {
 }
 
 const styles = StyleSheet.create({
-  heading: {fontFamily: STYLES.FONT_WORKSANS_SB, fontSize: 18, lineHeight: 24},
+  heading: {fontFamily: STYLES.FONT_WORKSANS_SB, fontSize: 18, lineHeight: 24, marginTop: SPACING.SPACE_16},
   list: {flexGrow: 0},
   content: {gap: SPACING.SPACE_16, padding: SPACING.SPACE_24},
   row: {flexDirection: 'row', gap: SPACING.SPACE_12},

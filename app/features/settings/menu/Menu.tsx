@@ -6,7 +6,7 @@ import {type IconName, STYLES} from '#/app/ui/kit/uiKit'
 import {getListLanguage} from '#/core/config/constants'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {Distances} from '../choosers/Distances'
-import {AccountRows, Group, IncognitoRow, PhoneRow} from './groups'
+import {AccountRows, Group, IncognitoRow, InternationalRow, PhoneRow} from './groups'
 import {MenuItem} from './MenuItem'
 import {shortEmail} from './menuRules'
 
@@ -88,11 +88,14 @@ export function Menu({disabled, onOpen, onRestore, onLogout}: MenuProps) {
         <MenuItem label={getDico('age_filter')} disabled={disabled} onPress={() => onOpen('ageFilter')} />
         <MenuItem label={getDico('photo_filtre')} disabled={disabled} onPress={() => onOpen('photoFilter')} />
         {!isSibling && (
-          <MenuItem
-            label={getDico('international_visibility')}
-            disabled={disabled}
-            onPress={() => onOpen('international')}
-          />
+          <>
+            <MenuItem
+              label={getDico('international_visibility')}
+              disabled={disabled}
+              onPress={() => onOpen('international')}
+            />
+            <InternationalRow />
+          </>
         )}
       </Group>
       <MenuItem {...row('cgu_menu_title', 'IconCguMyProfile')} onPress={read('CGU')} />

@@ -39,19 +39,21 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   const {isRestoring, restoreSubscription} = useRestore()
   const [open, setOpen] = useState<Dialog>()
   const [isLeaving, setLeaving] = useState(false)
-  const hash = route.params?.hash
+  const {params} = route
 
   useEffect(() => {
     dispatch(getMyProfilePreferences())
     dispatch(getMySubscription())
   }, [dispatch])
 
+  // The same link may be followed twice: its parameters are new each time, its hash is not.
   useEffect(() => {
+    const hash = params?.hash
     if (hash === 'change-email') navigation.navigate('ChangeEmail')
     if (hash === 'change-password') setOpen('password')
     if (hash === 'blacklist') setOpen('blacklist')
     if (hash === 'contact-service') dispatch(openContactServicePopup())
-  }, [hash, navigation, dispatch])
+  }, [params, navigation, dispatch])
 
   function logOut() {
     setLeaving(true)

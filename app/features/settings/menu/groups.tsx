@@ -22,6 +22,7 @@ import {
 } from '#/app/ui/kit/uiKit'
 import {openVerifyPhonePopup, updateMyProfil} from '#/core/store/actions/myProfile'
 import {showBuyIncognitoModeModal} from '#/core/store/actions/purchases'
+import {BRANDS} from '../filters/GlobalMeetingInfoModal'
 import {MenuItem} from './MenuItem'
 import {selectHasPass} from './menuRules'
 
@@ -69,12 +70,30 @@ export function PhoneRow() {
   return <MenuItem label={phoneNumber ? known : missing} />
 }
 
+/** It moves when the saved profile has come back, never on the press itself. */
+function ProfileSwitch({name, value, onToggle}: {name: string; value: boolean; onToggle: () => void}) {
+  const isSaving = useAppSelector(state => state.updatedProfil.isFetching)
+  if (isSaving) return <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
+  return (
+    <SwitchComponent
+      accessibilityLabel={name}
+      value={value}
+      onValueChange={onToggle}
+      backgroundActive={STYLES.PASTEL_GREEN_1}
+      circleSize={26}
+      barHeight={26}
+      circleBorderWidth={2}
+      renderActiveText={false}
+      renderInActiveText={false}
+    />
+  )
+}
+
 export function IncognitoRow() {
   const {getDico} = useDictionary()
   const store = useAppStore()
   const {onCheckPhotoUser} = useAppServices()
   const profile = useAppSelector(state => state.monprofil.monprofil)
-  const isSaving = useAppSelector(state => state.updatedProfil.isFetching)
   const {canEditIncognito, incognitoEnable, incognitoUse: number, incognitoExpiredDate: date} = profile
 
   function toggle() {
@@ -90,21 +109,24 @@ export function IncognitoRow() {
       label={getDico('description_1_incognito_mode')}
       textValue={hasPack ? getDico('description_5_incognito_mode', {number, date}) : ''}
       control={
-        isSaving ? (
-          <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
-        ) : (
-          <SwitchComponent
-            accessibilityLabel={getDico('title_1_incognito_mode')}
-            value={Boolean(incognitoEnable)}
-            onValueChange={toggle}
-            circleSize={26}
-            barHeight={26}
-            circleBorderWidth={2}
-            renderActiveText={false}
-            renderInActiveText={false}
-          />
-        )
+        <ProfileSwitch name={getDico('title_1_incognito_mode')} value={Boolean(incognitoEnable)} onToggle={toggle} />
       }
+    />
+  )
+}
+
+/** Whether the members of the international edition see the profile too. */
+export function InternationalRow() {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const {uuid, allowDisplayBrands} = useAppSelector(state => state.monprofil.monprofil)
+  const isShown = Boolean(Number(allowDisplayBrands ?? 1))
+  const toggle = () => dispatch(updateMyProfil(Number(uuid), {me: {allow_display_brands: isShown ? 0 : 1}}))
+  if (!uuid) return null
+  return (
+    <MenuItem
+      label={getDico('profile_visible_international', BRANDS)}
+      control={<ProfileSwitch name={getDico('international_visibility')} value={isShown} onToggle={toggle} />}
     />
   )
 }

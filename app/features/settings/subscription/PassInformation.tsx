@@ -1,18 +1,12 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, getExperimentID, type TextKey} from '#/app/config/appUtils'
+import {capitalize, getExperimentID} from '#/app/config/appUtils'
 import {BodyText, CaptionText, Link, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {Subscription} from '#/core/model/account'
 import {remoteConfig} from '#/platform/remoteConfig'
 import {Card, PageButton} from '../SettingsPage'
-import {isEnding, isOnFirstDay, mayStop} from './stopRules'
-
-/** What was bought in a store is ended there. */
-const STORE_TEXTS: Record<string, TextKey | undefined> = {
-  google: 'ggpay_subscription_manage',
-  itunes: 'itunes_subscription_manage',
-}
+import {isEnding, isOnFirstDay, mayStop, storeTextOf} from './stopRules'
 
 /** Whether this phone takes part in the experiment that locks a card's pass on its first day. */
 function useFirstDayExperiment() {
@@ -44,7 +38,7 @@ interface PassInformationProps {
 export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps) {
   const {getDico} = useDictionary()
   const isInExperiment = useFirstDayExperiment() && pass?.kind === 'stripe'
-  const storeText = STORE_TEXTS[pass?.kind ?? '']
+  const storeText = storeTextOf(pass)
   const ends = isEnding(pass)
 
   function stopControl() {

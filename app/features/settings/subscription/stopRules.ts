@@ -1,7 +1,16 @@
 import dayjs from 'dayjs'
+import type {TextKey} from '#/app/config/appUtils'
 import type {Subscription} from '#/core/model/account'
 
 const HOUR = 3_600_000
+
+const STORE_TEXTS: Record<string, TextKey | undefined> = {
+  google: 'ggpay_subscription_manage',
+  itunes: 'itunes_subscription_manage',
+}
+
+/** What was bought in a store is ended there: the text that says so, and none for any other pass. */
+export const storeTextOf = (pass: Subscription | null) => STORE_TEXTS[pass?.kind ?? '']
 
 /** The member asked to stop, and confirmed it by e-mail. */
 export const isEnding = (pass: Subscription | null) => Boolean(pass?.unsubscribeDateAsk && pass.unsubscribeDateConfirm)

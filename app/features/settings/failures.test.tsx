@@ -1,0 +1,233 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
+import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {allOf, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
+import {controls as store} from '#/platform/storeBilling'
+import type {EndpointName, Fault, Service} from '#/service'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+const DAY = 86_400_000
+
+const FAULTS: Record<string, Fault> = {
+  'a 500': {status: 500},
+  'no reply': {drop: 'request'},
+  'a web page': {page: '<html>Bad gateway</html>', status: 200},
+  nonsense: {body: {hello: 'world'}},
+}
+
+async function fill(placeholder: string, value: string) {
+  const fields = await screen.findAllByPlaceholderText(placeholder.replace(/\s/g, ' '))
+  fireEvent.change(fields.at(-1)!, {target: {value}})
+}
+
+async function pressAll(...keys: string[]) {
+  for (const key of keys) await press(key)
+}
+
+function withCardPass(leaving?: {code: string; asked: number; confirmed: number}): Start {
+  const subscription = {plan: 213, kind: 'stripe', started: Date.now() - 5 * DAY, renews: Date.now() + 9 * DAY, leaving}
+  return {prepare: (service: Service) => Object.assign(service.member('karim'), {subscription})}
+}
+
+async function restore() {
+  store.soldEarlier('213')
+  await press('restore_my_account')
+}
+
+interface Change {
+  to: EndpointName
+  start?: Start
+  /** Gets to where the change is made. */
+  reach?(app: App): Promise<unknown>
+  make(): Promise<unknown>
+  /** The service need not confirm this change in words: any record without errors means that it was made. */
+  takesAnyRecord?: boolean
+}
+
+const CHANGES: Record<string, Change> = {
+  'a new address': {
+    to: 'POST /api/v4/account/email',
+    async reach() {
+      await press('email')
+      await fill(getDico('password'), 'velunora')
+      await fill(getDico('address_email'), 'karim@example.org')
+    },
+    make: () => press('save'),
+  },
+  'a new password': {
+    to: 'POST /api/v4/account/password',
+    takesAnyRecord: true,
+    async make() {
+      await press('password')
+      await fill(getDico('current_password'), 'velunora')
+      await fill(getDico('new_password'), 'Jasmin_2026')
+      await press('validate')
+      await until(() => !shown('change_your_password').length)
+    },
+  },
+  'a language': {
+    to: 'PUT /api/v4/preferences',
+    start: {brand: 'quorisant'},
+    reach: () => press('language'),
+    async make() {
+      fireEvent.click(await screen.findByText('Español'))
+      await until(() =>
+        allOf('radio')
+          .find(row => row.getAttribute('aria-checked') === 'true')
+          ?.textContent?.includes('Español'),
+      )
+      await press('validate')
+    },
+  },
+  'a unit': {
+    to: 'PUT /api/v4/profile/{{uuid}}',
+    start: {brand: 'quorisant'},
+    reach: () => press('show_distance_in'),
+    make: async () => fireEvent.click(await screen.findByText('Miles (Mi)')),
+  },
+  'an unblocking': {
+    to: 'DELETE /api/v4/users/bans',
+    takesAnyRecord: true,
+    async reach() {
+      await press('blacklist')
+      await pressLabel(getDico('unblock_this_person'))
+    },
+    make: () => press('delete'),
+  },
+  'an age filter': {
+    to: 'POST /api/v3/ageFilter',
+    reach: () => press('who_can_contact_me'),
+    async make() {
+      await pressAll('age_filter', 'send')
+      await until(() => !shown('send').length)
+    },
+  },
+  'a notification switch': {
+    to: 'PUT /api/v4/preferences',
+    reach: app => app.navigate('SettingNotification'),
+    make: async () => fireEvent.click(await until(() => allOf('switch')[0])),
+  },
+  'the end of a pass': {
+    to: 'POST /api/v4/account/unsub',
+    takesAnyRecord: true,
+    start: withCardPass(),
+    reach: () => press('my_account'),
+    async make() {
+      await pressAll('my_pass', 'cancel_my_subscription')
+      await fill(getDico('write_delete_account', {word: getDico('unsubscribe')}), getDico('unsubscribe'))
+      await press('i_unsub')
+      await until(() => !shown('i_unsub').length)
+    },
+  },
+  'the withdrawal of a cancellation': {
+    to: 'POST /api/v4/account/cancel-unsub',
+    start: withCardPass({code: 'c', asked: Date.now(), confirmed: Date.now()}),
+    reach: () => press('my_account'),
+    async make() {
+      await pressAll('my_pass', 'cancel_request_cancel_subscription')
+      await until(() => !shown('pass_expiration_date').length)
+    },
+  },
+  'a restore on Android': {
+    to: 'POST /api/v3/googlePayCheck',
+    start: {as: 'youssef'},
+    reach: () => press('my_account'),
+    make: restore,
+  },
+  'a restore on iOS': {
+    to: 'POST /api/restore.json',
+    start: {as: 'youssef', os: 'ios'},
+    reach: () => press('my_account'),
+    make: restore,
+  },
+  'a suspension': {
+    to: 'POST /api/v4/account/suspend',
+    async reach() {
+      await pressAll('my_account', 'suspend_my_account')
+      await see('by_suspension_your_account')
+    },
+    make: () => press('suspend_my_account'),
+  },
+  'a deletion': {
+    to: 'DELETE /api/v4/account/unregister',
+    async reach() {
+      await pressAll('my_account', 'delete_my_account')
+      await see('all_data_will_delete')
+    },
+    async make() {
+      await press('delete_my_account')
+      await fill(getDico('write_delete_account', {word: getDico('delete')}), getDico('delete'))
+      await press('delete')
+      await until(() => !shown('delete').length)
+    },
+  },
+  'a message to the customer service': {
+    to: 'POST /api/v4/tickets',
+    async reach() {
+      await pressAll('customer_service', 'label_choose_option_contact_service')
+      fireEvent.click(await screen.findByText('Autre chose'))
+      await fill(getDico('write_a_message_here'), 'Au secours')
+    },
+    async make() {
+      if (!shown('send').length) await press('customer_service')
+      await screen.findByDisplayValue('Au secours')
+      await press('send')
+      await until(() => !shown('send').length)
+    },
+  },
+}
+
+/** What a row shows once it has loaded, and how the member gets there. */
+const LOADS: [name: string, from: EndpointName, open: (app: App) => Promise<unknown>, words: string][] = [
+  ['the blocked members', 'GET /api/v4/users/bans', () => press('blacklist'), 'Nadia'],
+  ['the pass', 'GET /api/v4/account/all', () => pressAll('my_account', 'my_pass'), 'Date d’expiration'],
+  ['the age filter', 'GET /api/v3/ageFilter', () => pressAll('who_can_contact_me', 'age_filter'), 'Envoyer'],
+  ['the notifications', 'GET /api/v4/preferences', app => app.navigate('SettingNotification'), 'Notifications push'],
+  ['the subjects', 'GET /api/v4/tickets/categories', () => press('customer_service'), 'Choisissez dans la liste'],
+]
+
+beforeEach(() => allowTrouble(/status of 500|XMLHttpRequest|socket hang up|ECONNRESET/))
+
+afterEach(() => void store.forgets())
+
+test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried again', async (_name, change) => {
+  const app = await openApp({as: 'karim', at: ['Settings'], ...change.start})
+  await change.reach?.(app)
+  for (const [name, fault] of Object.entries(FAULTS)) {
+    if (name === 'nonsense' && change.takesAnyRecord) continue
+    await app.atRest()
+    const before = app.actions.length
+    const toasts = () => app.actions.slice(before).filter(({type}) => /^SHOW_\w+_MESSAGE$/.test(type))
+    app.service.failNext(change.to, fault)
+    await change.make()
+    await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
+    await app.atRest()
+    expect([name, new Set(toasts().map(({type}) => type))]).toEqual([name, new Set(['SHOW_ERROR_MESSAGE'])])
+  }
+  expect(app.state.sharedInfo.uuid).toBeTruthy()
+})
+
+test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_name, from, open, words) => {
+  const app = await openApp({
+    as: 'karim',
+    at: ['Settings'],
+    prepare: service => service.failAlways(from, {status: 500}),
+  })
+  await open(app)
+  for (const fault of Object.values(FAULTS)) {
+    await see('re_check')
+    await app.atRest()
+    app.service.recover()
+    app.service.failAlways(from, fault)
+    const asked = app.service.requestsTo(from).length
+    await press('re_check')
+    await until(() => app.service.requestsTo(from).length > asked)
+    await app.atRest()
+    await see('re_check')
+    expect(screen.queryByText(words)).toBeNull()
+  }
+  app.service.recover()
+  await press('re_check')
+  await screen.findByText(words)
+})

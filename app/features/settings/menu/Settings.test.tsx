@@ -1,0 +1,89 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {allOf, isDisabled, labelled, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
+import type {LiveMember, Service} from '#/service'
+
+const changing = (handle: string, change: Partial<LiveMember>) => (service: Service) =>
+  Object.assign(service.member(handle), change)
+
+test.each([
+  ['change-email', 'change_address_email'],
+  ['change-password', 'change_your_password'],
+  ['blacklist', 'unblock_this_person'],
+  ['contact-service', 'get_screenshot'],
+])('a link to "%s" opens it, and does so again when it is followed twice', async (hash, key) => {
+  const isOpen = () => shown(key).length || screen.queryAllByLabelText(getDico(key)).length
+  const app = await openApp({as: 'karim', at: ['Settings', {hash}]})
+  await until(isOpen)
+  await pressLabel('back')
+  await until(() => !isOpen() && app.route() === 'Settings')
+  await app.navigate('Settings', {hash})
+  await until(isOpen)
+})
+
+test('the password dialog is a route too, which closes to the screen beneath', async () => {
+  const app = await openApp({as: 'karim', at: ['Settings']})
+  await app.navigate('ChangePassword')
+  await see('change_your_password')
+  await pressLabel('back')
+  await until(() => app.route() === 'Settings' && !shown('change_your_password').length)
+})
+
+test.each(['row', 'route'])('from the list of its %s, a blocked member’s profile opens', async way => {
+  const app = await openApp({as: 'karim', at: ['Settings']})
+  await (way === 'row' ? press('blacklist') : app.navigate('Blacklist'))
+  fireEvent.click(await screen.findByText('Nadia'))
+  await until(() => app.route() === 'Profile')
+  const asked = `/profile/${app.service.member('nadia').id}?`
+  await until(() => app.service.requestsTo('GET /api/v4/profile/{{uuid}}').some(({address}) => address.includes(asked)))
+  await until(async () => !isDisabled(await labelled('menu')))
+  await pressLabel('menu')
+  await see('unblock_this_person')
+})
+
+test.each([
+  ['+33612345678', 'modify'],
+  ['', 'add_phone_number'],
+])('with the number "%s" the phone row leads by %s to the verification', async (phone, link) => {
+  const app = await openApp({as: 'amina', at: ['Settings'], prepare: changing('amina', {phone})})
+  await press('phone_number')
+  await press(link)
+  if (!phone) await press('verify')
+  await labelled('input-phone')
+  expect(app.state.verifyPhonePopup).toMatchObject({open: true, isUpdate: Boolean(phone)})
+})
+
+test.each([
+  ['apple', 'email', 'Apple'],
+  ['google', 'password', 'Google'],
+  ['facebook', 'email', 'Facebook'],
+])('an account made through %s has no form under "%s", and is led to the customer service', async (by, row, name) => {
+  const app = await openApp({as: 'amina', at: ['Settings'], prepare: changing('amina', {signupBy: by})})
+  await press(row)
+  await screen.findByText(getDico('power_by_third_party', {name}).replace(/\s+/g, ' ').trim())
+  expect(screen.queryByPlaceholderText(/mot de passe/i)).toBeNull()
+  await press('contact_customer_service')
+  await see('get_screenshot')
+  expect(app.route()).toBe('Settings')
+})
+
+test('a member hides the profile from the international edition, and shows it again', async () => {
+  const app = await openApp({as: 'amina', at: ['Settings']})
+  await press('who_can_contact_me')
+  const showing = (isOn: boolean) =>
+    until(() => allOf('switch').find(one => one.getAttribute('aria-checked') === `${isOn}`))
+  for (const wanted of [false, true]) {
+    fireEvent.click(await showing(!wanted))
+    await showing(wanted)
+    expect(app.service.member('amina').shownOnBothBrands).toBe(wanted)
+  }
+})
+
+test('before a deletion, a member is told that a pass from a store is managed there', async () => {
+  const subscription = {plan: 213, kind: 'google', started: Date.now(), renews: Date.now() + 86_400_000} as const
+  await openApp({as: 'karim', at: ['Settings'], prepare: changing('karim', {subscription})})
+  await press('my_account')
+  await press('delete_my_account')
+  await see('ggpay_subscription_manage')
+})
