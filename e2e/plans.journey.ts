@@ -97,6 +97,7 @@ test('android: a man who was picked for the sale takes it', async () => {
 
 test.each([
   {as: 'sarah', os: 'ios', offer: 'promotion', plan: 334},
+  {as: 'youssef', os: 'android', offer: 'promotion', plan: 334},
   {as: 'sarah', os: 'android', offer: 'trial', plan: 333},
   {as: 'youssef', os: 'ios', offer: 'trial', plan: 333},
 ] as const)('$os: $as follows a message to the $offer and takes it', async ({offer, plan, ...phone}) => {
@@ -109,6 +110,7 @@ test.each([
   } else await page.getByText('03', {exact: true}).waitFor()
   await journey.picture(page, `plans-${phone.os}-${offer}`)
   await take(page)
+  if (offer === 'promotion') await passNotice(page, phone)
   await expectPass(page, phone, plan)
 })
 

@@ -1,12 +1,20 @@
+import type {Utilisateur} from '#/core/model/member'
+import {updateMyProfil} from '#/core/store/actions/myProfile'
 import type {RootState} from '#/core/store/rootReducer'
 
-export const selectIsBoosted = ({monprofil: {monprofil: me}}: RootState) =>
-  Boolean(me.boost) && Number(me.boostRemain) > 0
+/** Of the boost that runs; 0 without one. */
+export const boostMinutes = ({boost, boostRemain}: Pick<Utilisateur, 'boost' | 'boostRemain'>) =>
+  (Number(boost) && Number(boostRemain)) || 0
+
+export const selectIsBoosted = ({monprofil}: RootState) => boostMinutes(monprofil.monprofil) > 0
 
 /** Bought, and not started yet. */
 export const selectBoostsLeft = ({monprofil}: RootState) => Number(monprofil.monprofil.boostNumberRemain) || 0
 
 export const selectMayBuyBoost = (state: RootState) => !selectIsBoosted(state) && !selectBoostsLeft(state)
+
+/** Spends one of the member's boosts. */
+export const startBoost = (uuid: number) => updateMyProfil(uuid, {account: {mise_avant: 1}})
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 

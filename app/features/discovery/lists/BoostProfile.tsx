@@ -2,9 +2,8 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
-import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
+import {selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {updateMyProfil} from '#/core/store/actions/myProfile'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
 
 /** Starts a boost that the member holds, or offers one. */
@@ -16,7 +15,7 @@ function StartBoost() {
   const withPhoto = usePhotoGate()
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
   const isSending = useAppSelector(state => state.updatedProfil.isFetching)
-  const start = withPhoto(() => uuid && dispatch(updateMyProfil(uuid, {account: {mise_avant: 1}})))
+  const start = withPhoto(() => uuid && dispatch(startBoost(uuid)))
   return (
     <Row alignItems="flex-start" style={[styles.card, styles.held]}>
       <OwnAvatar />

@@ -104,7 +104,7 @@ function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
     'monprofil',
     ({monprofil}) => {
       const {data, isFetching} = store.getState().iapSubscription
-      if (monprofil.uuid && !data && !isFetching) catalogue.askHowToPay()
+      if (monprofil.uuid && !data?.length && !isFetching) catalogue.askHowToPay()
     },
     hasSucceeded,
   )
@@ -112,7 +112,11 @@ function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
   useSliceChange(
     'offers',
     () => catalogue.pricePasses(offersOfPlan(store.getState())),
-    (now, before) => (hasEnded(now, before) || now.isRidezForMan !== before.isRidezForMan) && now.offers.length > 0,
+    // An empty list is priced too: the plan screen waits for the prices.
+    (now, before) =>
+      now.offers.length
+        ? hasEnded(now, before) || now.isRidezForMan !== before.isRidezForMan
+        : hasSucceeded(now, before) && Boolean(store.getState().sharedInfo.uuid),
   )
   useSliceChange('promotion', ({data}) => data && catalogue.pricePromotion([data].flat() as Offer[]), hasEnded)
 }

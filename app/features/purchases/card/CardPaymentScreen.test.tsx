@@ -3,6 +3,7 @@ import {getDico} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {createPaymentIntent} from '#/core/store/actions/payments'
 import {renewToken} from '#/core/store/actions/session'
 import {TEST_CARDS} from '#/platform/cardProvider'
 
@@ -89,6 +90,15 @@ test('during a call a paid pass is told in a toast, and the form closes', async 
   payWith(TEST_CARDS.pays)
   await screen.findByText(/paiement a bien été effectué/)
   await until(() => app.route() === 'Search')
+})
+
+test('an intent that is held for another pass is moved to this one', async () => {
+  const app = await openApp({as: 'youssef'})
+  await until(() => app.state.iapSubscription.data)
+  await app.answersTo(createPaymentIntent({pass: '213', referer: 'android'}))
+  choose('216')
+  await screen.findByLabelText('CVC')
+  expect(app.service.world.money.intents).toMatchObject([{item: '216', state: 'open'}])
 })
 
 test('without an intent the form says so, and works once the service does', async () => {

@@ -1,5 +1,6 @@
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NAME_PRODUCTONS} from '#/app/config/appUtils'
+import {selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {isMan} from '#/core/model/member'
 import {
   hideBuyBackModal,
@@ -7,7 +8,6 @@ import {
   hideBuyIncognitoModeModal,
   hideBuySuperInvitationModal,
 } from '#/core/store/actions/purchases'
-import {isBoosted} from '../slides/productSlides'
 import {BuyProductModal, type PackModalProps} from './BuyProductModal'
 import {BackPicture, BoostPicture, IncognitoPicture, SuperInvitationPicture} from './packPictures'
 
@@ -15,7 +15,7 @@ const useOwnProfile = () => useAppSelector(state => state.monprofil.monprofil)
 
 function BoostModal(props: PackModalProps) {
   const {getDico} = useDictionary()
-  const profile = useOwnProfile()
+  const mayBuy = useAppSelector(selectMayBuyBoost)
   return (
     <BuyProductModal
       {...props}
@@ -24,7 +24,7 @@ function BoostModal(props: PackModalProps) {
       title={getDico('boost_my_profile', {time: '24H'})}
       subtitle={`${getDico('your_profile_more_visible', {time: '24h'})}🚀`}
       headIcon={<BoostPicture />}
-      disabled={isBoosted(profile) || Number(profile.boostNumberRemain) > 0}
+      disabled={!mayBuy}
     />
   )
 }

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico, getItemStorage} from '#/app/config/appUtils'
+import {capitalize, getDico, getItemStorage} from '#/app/config/appUtils'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getOffers} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
@@ -102,6 +102,24 @@ test('a limit is named, and the way back leads to the Discovery tab', async () =
   screen.getByText(/Dites adieu aux limites/)
   fireEvent.click(screen.getByLabelText('back'))
   await until(() => app.route() === 'Discovery')
+})
+
+test("the marks of a man's table tell what each plan brings, by the week where a week is sold", async () => {
+  const app = await openApp({as: 'youssef', at: ['ChoosePlanSubscription']})
+  async function explain(key: string, lines: RegExp) {
+    fireEvent.click(await screen.findByLabelText(`info-${key}`))
+    const button = await screen.findByLabelText(capitalize(getDico('got_it')))
+    expect(button.parentElement?.textContent).toMatch(lines)
+    await until(() => {
+      fireEvent.click(button)
+      return !button.isConnected
+    })
+  }
+  await until(() => app.state.iapSubscription.data)
+  await explain('boost_profile', /Boost.*Plus\s?: 2 .*Ridez\s?: 5 /)
+  await explain('super_invitation', /Super.*Plus\s?: 3 .*Ridez\s?: 10 /)
+  await app.answersTo(getOffers({deviceOS: 'android', variant: '2'}))
+  await explain('boost_profile', /semaine.*Plus\s?: 1 /)
 })
 
 test("a woman's table without rows asks for them once", async () => {

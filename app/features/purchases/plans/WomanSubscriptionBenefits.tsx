@@ -15,7 +15,7 @@ import {
 import {getCanExpressPay, type OfferBenefit} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {BenefitName, BenefitsFoot, BenefitValue, table} from './benefitParts'
-import {OffersSpinner} from './NoOffers'
+import {NoOffers, OffersSpinner} from './NoOffers'
 
 const formatContent = (value: OfferBenefit['basic']) => (
   <BenefitValue value={value === false ? value : value || undefined} />
@@ -98,6 +98,7 @@ export function WomanSubscriptionBenefits({onContinue}: {onContinue: () => void}
             contentContainerStyle={styles.rows}
           >
             <View>{benefits.length > 0 && <ListHeader />}</View>
+            {!benefits.length && <NoOffers />}
             {benefits.map((item, place) => (
               <BenefitRow key={item.key} item={item} isLast={place === benefits.length - 1} />
             ))}
@@ -121,7 +122,7 @@ const ROUND = 20
 
 const styles = StyleSheet.create({
   intro: {padding: SPACING.SPACE_24},
-  rows: {paddingLeft: SPACING.SPACE_4, paddingRight: SPACING.SPACE_16},
+  rows: {flexGrow: 1, paddingLeft: SPACING.SPACE_4, paddingRight: SPACING.SPACE_16},
   header: {height: 56, flexDirection: 'row', justifyContent: 'flex-end', backgroundColor: STYLES.WHITE},
   cell: {width: 96},
   basic: {borderTopLeftRadius: ROUND},

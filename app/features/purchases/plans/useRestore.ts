@@ -1,13 +1,10 @@
 import {useRef, useState} from 'react'
 import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, isNumeric, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/appUtils'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos} from '#/core/store/actions/purchases'
-import {appControl} from '#/platform/appControl'
-import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
-
-/** Time to read the service's answer. */
-const RESTART_MS = 1000
+import type {StorePurchase} from '#/platform/storeBilling'
+import {lastPass, restartWith} from '../billing/restoring'
 
 /** Brings back a pass that the member has bought in the App Store before. */
 export function useRestore() {
@@ -27,18 +24,14 @@ export function useRestore() {
       LogService.sendLogPaymentSucessEvent()
       LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_RESTORE)
       onSendEventTrackingPaymentAmount().catch(() => {})
-      // Most restored purchases were finished long ago, and the store may say so.
-      if (recorded.current) storeBilling.finishTransaction(recorded.current, false).catch(() => {})
-      // The app restarts also when the screen has closed by then.
-      setTimeout(() => appControl.restart(), RESTART_MS)
+      restartWith(recorded.current)
     },
   })
 
   async function restorePurchases() {
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_RESTORE)
     setRestoring(true)
-    const owned = await storeBilling.getAvailablePurchases().catch(() => [])
-    recorded.current = owned.filter(({productId}) => isNumeric(productId)).at(-1)
+    recorded.current = await lastPass()
     if (recorded.current) return send(restorePaymentIos(recorded.current.transactionReceipt))
     fail()
     dispatch(displayError('bill_issue_no_subscription'))

@@ -38,7 +38,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   const dispatch = useDispatch()
   const {width} = useWindowDimensions()
   const {buy, isBuying} = useStorePurchase()
-  const product = useStorePass(confirm ? undefined : offerId)
+  const pass = useStorePass(confirm ? undefined : offerId)
   const close = () => navigation.pop(2)
 
   const confirmation = useMutation({
@@ -54,8 +54,9 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   })
 
   async function take() {
-    if (confirm) confirmation.mutate({code: promoCode, confirm}, {onError: close})
-    else if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayError('error_try_again'))
+    if (confirm) return confirmation.mutate({code: promoCode, confirm}, {onError: close})
+    const product = await pass.need()
+    if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayError('error_try_again'))
   }
 
   const isBusy = isBuying || confirmation.isPending
@@ -72,7 +73,12 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
       </View>
       {advantages.length > 0 && <Advantages texts={advantages} />}
       {policy ? <Policy text={policy} navigation={navigation} /> : null}
-      <TakeOrLeave isBusy={isBusy} canLeave={!isBusy} onTake={take} onLeave={() => navigation.goBack()} />
+      <TakeOrLeave
+        isBusy={isBusy || (!confirm && pass.isLoading)}
+        canLeave={!isBusy}
+        onTake={take}
+        onLeave={() => navigation.goBack()}
+      />
     </OfferPage>
   )
 }

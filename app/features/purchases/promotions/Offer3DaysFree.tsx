@@ -1,10 +1,9 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {hasEnded, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useDictionary, useSliceChange} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText} from '#/app/ui/kit/uiKit'
-import {displayError} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 import {BoldRuns} from '../BoldRuns'
@@ -28,15 +27,17 @@ function reportTrial() {
 /** A pass that begins with three free days. */
 export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer3DaysFree'>) {
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
   const {buy, isBuying} = useStorePurchase()
   const [promoId] = useState(params?.promoId)
-  const product = useStorePass(promoId)
+  const pass = useStorePass(
+    promoId,
+    device.os === 'android' ? 'No matching subscription on google play found' : undefined,
+  )
   useSliceChange('validatePurchaseIOS', reportTrial, (now, before) => hasEnded(now, before) && Boolean(now.result))
 
-  function take() {
+  async function take() {
+    const product = await pass.need()
     if (product) buy(orderOf(product))
-    else if (device.os === 'android') dispatch(displayError('No matching subscription on google play found'))
   }
   const leave = () => navigation.goBack()
 
@@ -49,7 +50,7 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
         </BodyText>
       </View>
       <Advantages texts={ADVANTAGES.map(key => `${getDico(key)}.`)} />
-      <TakeOrLeave ending=" !" isBusy={isBuying || Boolean(promoId && !product)} onTake={take} onLeave={leave} />
+      <TakeOrLeave ending=" !" isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
       <LegalSentence open={address => links.open(address).catch(() => {})} />
     </OfferPage>
   )

@@ -39,14 +39,16 @@ function usePromotionRequest(code?: string) {
 }
 
 function PromotedOffer({promotion}: {promotion: Offer}) {
+  const {getDico} = useDictionary()
   const {onPressCheckPayFunction} = useAppServices()
   const {buy, isBuying} = useStorePurchase()
   const goesToCard = useAppSelector(state => Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken))
-  const product = useStorePass(promotion.id)
+  const {product, isLoading, problem, need} = useStorePass(promotion.id)
   const pass = product && pricePromotedPass(product)
 
-  function onContinue() {
-    if (!pass) return
+  async function onContinue() {
+    // The member sees the price before the store's sheet opens.
+    if (!pass) return need()
     const id = String(pass.id)
     const purchase = () => buy({productId: id, offerToken: pass.offerToken, info: {...pass, id}})
     if (device.os === 'android') onPressCheckPayFunction(id, purchase)
@@ -61,11 +63,18 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
       <BodyText size={18} textAlign="center" color={STYLES.PASTEL_GREEN_23} fontFamily={STYLES.FONT_WORKSANS_M}>
         {promotion.headline}
       </BodyText>
-      <View style={styles.tile}>{pass && <OfferItem item={{...promotion, ...pass}} isSelected />}</View>
+      <View style={styles.tile}>
+        {pass && <OfferItem item={{...promotion, ...pass}} isSelected />}
+        {problem && (
+          <BodyText role="alert" textAlign="center" color={STYLES.RED_COLOR_1} style={styles.problem}>
+            {getDico(problem)}
+          </BodyText>
+        )}
+      </View>
       <ButtonLoading
         textTransform="uppercase"
         accessibilityLabel="take-offer"
-        loading={isBuying && !goesToCard}
+        loading={isLoading || (isBuying && !goesToCard)}
         disabled={goesToCard}
         onPress={onContinue}
         style={[styles.button, isBuying && styles.busy]}
@@ -125,6 +134,7 @@ const styles = StyleSheet.create({
     paddingBottom: SPACING.SPACE_64,
   },
   tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_32},
+  problem: {flex: 1, alignSelf: 'center'},
   button: {height: 50, backgroundColor: STYLES.YELLOW_1, borderColor: STYLES.YELLOW_1},
   busy: {backgroundColor: STYLES.GRAY_COLOR_9, borderColor: STYLES.GRAY_COLOR_9},
 })

@@ -7,11 +7,10 @@ import {BodyText, CountDownTime, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getPromo} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {BoldRuns} from '../BoldRuns'
-import {openStorePage} from '../billing/storeCatalogue'
 import {useStorePurchase} from '../billing/useStorePurchase'
 import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
-import {findPass, orderOf} from './storePass'
+import {orderOf, useStorePass} from './storePass'
 
 /** The first month at half the price, for a member whom the service has picked, while the countdown runs. */
 export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
@@ -20,6 +19,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
   const {onPressCheckPayFunction} = useAppServices()
   const {buy, isBuying} = useStorePurchase()
   const passId = useAppSelector(state => state.monprofil.monprofil.hasAndroidPromo)
+  const pass = useStorePass(passId)
   const prices = useAppSelector(({promotion: {data}}) => (String(data?.id) === String(passId) ? data : undefined))
 
   useEffect(() => {
@@ -31,7 +31,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
 
   async function purchaseGoogle() {
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_PROFITE_PROMO)
-    const product = passId && (await findPass(passId).catch(openStorePage))
+    const product = await pass.need()
     if (product) await buy(orderOf(product))
   }
   const take = () =>
@@ -64,7 +64,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
         <CountDownTime />
       </View>
       <LegalSentence open={openLinkInappbrowser} />
-      <TakeOrLeave isBusy={isBuying} onTake={take} onLeave={leave} />
+      <TakeOrLeave isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
     </OfferPage>
   )
 }

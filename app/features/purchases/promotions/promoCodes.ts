@@ -30,7 +30,7 @@ export async function checkCode(entry: {code: string; confirm?: CodeOffer['confi
   const reply = await VelunoraClient.getInstance()
     .checkPromoCode({...entry, store_country})
     .catch(failure => Promise.reject(refusalOf(failure)))
-  if (!reply || isFailure(reply)) throw refusalOf(reply)
+  if (isFailure(reply) || !(entry.confirm || reply.details)) throw refusalOf(reply)
   return reply
 }
 

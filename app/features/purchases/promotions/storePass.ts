@@ -1,22 +1,45 @@
 import {useQuery} from '@tanstack/react-query'
+import {useDispatch} from '#/app/config/appHooks'
+import {displayError} from '#/core/store/actions/notices'
 import {type StoreProduct, storeBilling} from '#/platform/storeBilling'
+import {openStorePage} from '../billing/storeCatalogue'
 import {androidPass} from '../billing/storePrices'
 import type {Order} from '../billing/useStorePurchase'
 
 /** A pass as the phone's store sells it; null where it doesn't. */
-export async function findPass(id: string | number) {
+async function findPass(id: string | number) {
   const products = await storeBilling.getSubscriptions([String(id)])
   return products.find(({productId}) => productId === String(id)) ?? null
 }
 
 /** Looks the pass up as soon as the screen shows, so that it is known when the member takes the offer. */
-export function useStorePass(offerId?: string | number) {
-  const {data} = useQuery({
+export function useStorePass(offerId?: string | number | null, whenMissing = 'promo_not_available') {
+  const dispatch = useDispatch()
+  const {
+    data: product,
+    error,
+    isFetching,
+    refetch,
+  } = useQuery({
     queryKey: ['promo-code-offer', {offerId: String(offerId)}],
-    queryFn: () => findPass(offerId!),
-    enabled: Boolean(offerId),
+    queryFn: () => (offerId ? findPass(offerId) : null),
+    networkMode: 'always',
+    retry: false,
   })
-  return data
+  const problemOf = (fault: unknown) => (fault ? 'error_try_again' : whenMissing)
+
+  /** For the press that takes the offer. Without the pass the store is asked again, and the member told what it says. */
+  async function need() {
+    if (product) return product
+    const answer = await refetch()
+    if (answer.data) return answer.data
+    dispatch(displayError(problemOf(answer.error)))
+    if (answer.error) openStorePage(answer.error)
+    return undefined
+  }
+
+  const isLoading = isFetching && !product
+  return {product, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
 }
 
 /** The order for a pass. It is reported at the price that it begins with, which is 0 for a free trial. */

@@ -9,8 +9,9 @@ import {
   useRequestOutcome,
   useSliceChange,
 } from '#/app/config/appHooks'
+import {boostMinutes, selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
 import {Icon, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {showBuyBoostModal} from '#/core/store/actions/purchases'
 import {boostTime} from './productSlides'
 import {Offer, SlideButton, SlideCard, Stock} from './SlideCard'
@@ -21,8 +22,8 @@ const FIRST_SECOND = 59
 function useBoostText() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const {uuid, boost, boostRemain} = useAppSelector(state => state.monprofil.monprofil)
-  const minutes = Number(boost) === 1 ? Number(boostRemain) || 0 : 0
+  const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
+  const minutes = useAppSelector(state => boostMinutes(state.monprofil.monprofil))
   const [secs, setSecs] = useState(FIRST_SECOND)
   const isCounting = useIsFocused() && minutes === 1 && secs > 0
 
@@ -36,7 +37,7 @@ function useBoostText() {
   // A profile that comes during the last minute doesn't set the clock back.
   useSliceChange(
     'monprofil',
-    ({monprofil}) => setSecs(left => (Number(monprofil.boostRemain) === 1 && left) || FIRST_SECOND),
+    ({monprofil}) => setSecs(left => (boostMinutes(monprofil) === 1 && left) || FIRST_SECOND),
     (now, before) => now.monprofil !== before.monprofil,
   )
 
@@ -48,7 +49,8 @@ function useBoostText() {
 export function ProfileBoost() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const {uuid, boostNumberRemain} = useAppSelector(state => state.monprofil.monprofil)
+  const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
+  const count = useAppSelector(selectBoostsLeft)
   const boostText = useBoostText()
   const [isLoading, setLoading] = useState(false)
   const send = useRequestOutcome('updatedProfil', {
@@ -59,10 +61,9 @@ export function ProfileBoost() {
   function onUseBoost() {
     if (!uuid) return
     setLoading(true)
-    send(updateMyProfil(uuid, {account: {mise_avant: 1}}))
+    send(startBoost(uuid))
   }
 
-  const count = Number(boostNumberRemain) || 0
   return (
     <SlideCard name="profile-boost" icon={<Icon name="IconRocket" isGreenStar />}>
       {boostText && (

@@ -24,20 +24,19 @@ export const SlideCard = ({name, icon, children}: {name: string; icon: ReactNode
 interface SlideButtonProps {
   title: string
   onPress: () => void
-  disabled?: boolean
   isLoading?: boolean
 }
 
 /** A member who owes a photo is asked for that instead. */
-export function SlideButton({title, onPress, disabled, isLoading}: SlideButtonProps) {
+export function SlideButton({title, onPress, isLoading}: SlideButtonProps) {
   const isForcePhoto = useAppSelector(selectLacksRequiredPhoto)
   const {onCheckPhotoUser} = useAppServices()
   return (
     <BtnYellow
       onPress={() => (isForcePhoto ? onCheckPhotoUser() : onPress())}
-      disabled={disabled || isLoading}
+      disabled={isLoading}
       aria-busy={Boolean(isLoading)}
-      style={[styles.button, disabled && styles.disabled]}
+      style={styles.button}
     >
       {isLoading ? <LoadingMaterialIndicator size={20} /> : <BtnText>{title}</BtnText>}
     </BtnYellow>
@@ -84,5 +83,4 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.YELLOW_2,
   },
   button: {minWidth: 160, minHeight: 44, marginTop: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_24},
-  disabled: {opacity: 0.5},
 })

@@ -1,3 +1,4 @@
+import {boostMinutes} from '#/app/ui/boost/boostRules'
 import type {Utilisateur} from '#/core/model/member'
 
 export type Holdings = Pick<
@@ -14,14 +15,12 @@ export interface ProductSlide {
 /** The service's way to say "as many as you like". */
 const UNLIMITED = 1_000_000
 
-export const isBoosted = ({boost, boostRemain}: Holdings) => Boolean(boost) && Number(boostRemain) > 0
-
 /** What the member holds comes first; what can't be bought is left out. */
 export function productSlides(profile: Holdings, isPremium: boolean) {
   const backs = Number(profile.backProfileRemain) || 0
   const all: (ProductSlide | false)[] = [
     !profile.canEditIncognito && {name: 'incognito', data: false},
-    isPremium && {name: 'profile-boost', data: isBoosted(profile) || Boolean(profile.boostNumberRemain)},
+    isPremium && {name: 'profile-boost', data: boostMinutes(profile) > 0 || Boolean(profile.boostNumberRemain)},
     {name: 'super-invitation', data: Number(profile.superInvitationRemain) || 0},
     backs < UNLIMITED && {name: 'back-profile', data: backs},
   ]

@@ -1,20 +1,11 @@
 import {useRef} from 'react'
 import {useDispatch, usePurchaseOverlay, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
-import {packKindOf} from '#/app/features/purchases/billing/storePrices'
+import {lastPass, restartWith} from '#/app/features/purchases/billing/restoring'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/purchases'
-import {appControl} from '#/platform/appControl'
 import {device} from '#/platform/device'
-import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
-
-const RESTART_MS = 1000
-
-/** The newest pass of the phone's store account. A store that doesn't answer has none. */
-async function lastPass() {
-  const purchases = await storeBilling.getAvailablePurchases().catch(() => [])
-  return purchases.filter(({productId}) => productId && !packKindOf(productId)).at(-1)
-}
+import type {StorePurchase} from '#/platform/storeBilling'
 
 /** Gives the member a pass that was bought earlier, on this phone or another. */
 export function useRestore() {
@@ -23,11 +14,9 @@ export function useRestore() {
   const sent = useRef<StorePurchase>(undefined)
   const logFailure = () => LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ERROR_RESTORE)
 
-  async function finishRestore() {
+  function finishRestore() {
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_RESTORE)
-    // The store may know it as finished already. The member has the pass either way.
-    if (sent.current) await storeBilling.finishTransaction(sent.current, false).catch(() => {})
-    setTimeout(appControl.restart, RESTART_MS)
+    restartWith(sent.current)
   }
 
   const sendToApple = useRequestOutcome('restorePaymentIos', {onSuccess: finishRestore, onFailure: logFailure})

@@ -1,0 +1,19 @@
+import {appControl} from '#/platform/appControl'
+import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
+import {packKindOf} from './storePrices'
+
+/** Time to read the service's answer. */
+const RESTART_MS = 1000
+
+/** The newest pass of the phone's store account. A store that doesn't answer has none. */
+export async function lastPass() {
+  const purchases = await storeBilling.getAvailablePurchases().catch(() => [])
+  return purchases.filter(({productId}) => productId && !packKindOf(productId)).at(-1)
+}
+
+/** The service has given the pass back. The app restarts with it, also when the screen has closed by then. */
+export function restartWith(pass?: StorePurchase) {
+  // Most restored purchases were finished long ago, and the store may say so.
+  if (pass) storeBilling.finishTransaction(pass, false).catch(() => {})
+  setTimeout(() => appControl.restart(), RESTART_MS)
+}

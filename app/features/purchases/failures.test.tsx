@@ -1,0 +1,114 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import type {Destination} from '#/app/navigation/appNavigation'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {showBuyBackModal} from '#/core/store/actions/purchases'
+import {TEST_CARDS} from '#/platform/cardProvider'
+import {storeBilling} from '#/platform/storeBilling'
+import type {Fault} from '#/service/http/faults'
+
+const CAN_PAY = 'GET /api/v4/payment/can'
+const OFFERS = 'GET /api/v4/offers/list'
+const PACKS = 'GET /api/v4/appstore/products'
+const INTENT = 'POST /api/v4/payment/create-intent'
+const CHECK = 'POST /api/v4/subscribe/check-code'
+
+const FAULTS: [string, Fault][] = [
+  ['an error', {status: 500}],
+  ['no reply', {drop: 'request'}],
+  ['nonsense', {body: {nonsense: 1}}],
+  ['a web page', {page: '<html>Welcome</html>', status: 200}],
+]
+
+const tryAgain = () => screen.findAllByText(getDico('error_try_again'))
+
+/** Presses until it shows: a button that is drawn as free takes presses only once its effects have run. */
+const pressUntil = (label: string, isDone: () => unknown) =>
+  until(() => {
+    if (isDone()) return true
+    for (const button of screen.queryAllByLabelText(label)) fireEvent.click(button)
+  })
+
+beforeEach(() => allowTrouble(/socket hang up/))
+
+afterEach(() => {
+  device.storeBilling.forgets()
+  jest.restoreAllMocks()
+})
+
+describe.each(FAULTS)('when the service answers with %s', (_, fault) => {
+  test.each([
+    {as: 'youssef', route: 'ChoosePlanSubscription', endpoint: CAN_PAY, shows: 'Recherche avancée'},
+    {as: 'sarah', route: 'ChoosePlanSubscription', endpoint: OFFERS, shows: 'Recherche avancée'},
+    {as: 'sarah', route: 'Subscription', endpoint: OFFERS, shows: '59,99 €'},
+  ] as const)('$route of $as says so, and tries again', async ({as, route, endpoint, shows}) => {
+    const app = await openApp({as, at: [route], prepare: service => service.failAlways(endpoint, fault)})
+    await tryAgain()
+    app.service.recover()
+    await pressUntil(getDico('re_check'), () => screen.queryByText(shows))
+  })
+
+  test('a sheet of packs says so, and tries again', async () => {
+    const app = await openApp({as: 'youssef', prepare: service => service.failAlways(PACKS, fault)})
+    app.dispatch(showBuyBackModal())
+    await screen.findByLabelText(getDico('re_check'))
+    app.service.recover()
+    await pressUntil(getDico('re_check'), () => document.querySelector('[role=radiogroup]'))
+  })
+
+  test('the card form says so, and takes the card once the service is back', async () => {
+    const paymentInfo = {id: '213', type: 'subs', price: 19.99}
+    const app = await openApp({
+      as: 'youssef',
+      at: ['CardPayment', {paymentInfo}],
+      prepare: service => service.failAlways(INTENT, fault),
+    })
+    await pressUntil('pay', () => screen.queryAllByText(getDico('error_service_unavailable')).length)
+    app.service.recover()
+    await pressUntil('pay', () => {
+      device.cardPayment.holds(TEST_CARDS.pays)
+      return app.state.sharedInfo.premium
+    })
+  })
+
+  test('a promo code and a promotion say so', async () => {
+    const app = await openApp({as: 'sarah', at: ['EnterCode'], prepare: service => service.failAlways(CHECK, fault)})
+    fireEvent.change(screen.getByLabelText('promo-code'), {target: {value: 'salam50'}})
+    fireEvent.click(screen.getByLabelText(getDico('apply')))
+    await tryAgain()
+    app.service.failAlways(OFFERS, fault)
+    await app.navigate('PromoSubscription', {code: btoa('334')})
+    await screen.findByText(getDico('promo_not_available'))
+  })
+})
+
+test('a list without any offer leaves no spinner', async () => {
+  const body = {CONTENT: {offers: {offer: []}}}
+  await openApp({as: 'youssef', at: ['Subscription'], prepare: service => service.failAlways(OFFERS, {body})})
+  await tryAgain()
+})
+
+describe.each([
+  ['lacks the pass', async () => [], 'promo_not_available'],
+  ['fails', () => Promise.reject(new Error('No line')), 'error_try_again'],
+] as const)('when the store %s', (_, answer, text) => {
+  test.each<{to: Destination; plan: number}>([
+    {to: ['SalePromo'], plan: 332},
+    {to: ['ApplyCodeSuccess', {offerId: '332'}], plan: 332},
+    {to: ['PromoSubscription', {code: btoa('334')}], plan: 334},
+    {to: ['Offer3DaysFree', {promoId: 333}], plan: 333},
+  ])('$to.0 says so, and sells once the store has it', async ({to, plan}) => {
+    const lookUp = jest.spyOn(storeBilling, 'getSubscriptions').mockImplementation(answer)
+    const app = await openApp({
+      as: 'youssef',
+      os: 'ios',
+      at: to,
+      prepare: service =>
+        to[0] === 'SalePromo' && Object.assign(service.member('youssef'), {promotedSince: Date.now()}),
+    })
+    await pressUntil('take-offer', () => screen.queryAllByText(getDico(text)).length)
+    lookUp.mockRestore()
+    await pressUntil('take-offer', () => app.route() === 'CongratulationPayment')
+    expect(app.service.member('youssef').subscription?.plan).toBe(plan)
+  })
+})
