@@ -241,7 +241,7 @@ describe('a recording', () => {
       if (microphone) fireEvent.keyUp(microphone, {key: 'Enter'})
       return recorder.isRecording()
     })
-    await screen.findByRole('timer')
+    await screen.findByText(getDico('cancel'))
     return app
   }
 
