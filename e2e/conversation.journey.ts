@@ -184,8 +184,9 @@ test('a hundred messages each way, while lines are cut and a page is reloaded, e
   }
   await Promise.all([talk(amina, 'amina'), talk(karim, 'karim')])
 
-  // Each has the other's last word. It comes behind all the others, and so does the marker that answers it.
-  await until(() => thread().messages.length >= 2 * COUNT)
+  // Only the newest row shows its ticks, so nothing may still be waiting for a line that was cut.
+  await newest(amina, 'partner').getByText(`#k${COUNT}.`).waitFor()
+  await newest(karim, 'partner').getByText(`#a${COUNT}.`).waitFor()
   await say(amina, 'Good night')
   await newest(karim, 'partner').getByText('Good night').waitFor()
   await label(amina, texts.message_status_read).waitFor()

@@ -123,7 +123,12 @@ test.each([
     asked: report,
     endpoint: 'POST /api/v3/ephemeralPicReport',
     fault: page,
-    told: [reportPictureAttemp(), reportPictureFail('Error occured while fetching report picture.'), catchError()],
+    told: [
+      reportPictureAttemp(),
+      reportPictureFail('Error occured while fetching report picture.'),
+      displayError('error_try_again'),
+      catchError(),
+    ],
   },
   {
     asked: takenPictureScreenshot('4'),

@@ -18,7 +18,7 @@ import {
 } from '#/core/store/actions/conversationExtras'
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import type {RootState} from '#/core/store/rootReducer'
-import {quietFailure, request, successToast, usualFailure} from './request'
+import {quietFailure, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
 const SECOND = 1000
@@ -60,7 +60,7 @@ export function* ephemeralPictureSaga() {
       ask: (client, {params}) => client.reportPicture(params),
       accepts: reply => reply.success,
       success: reply => [reportPictureSuccess(reply), successToast(reply)],
-      ...usualFailure(reportPictureFail, 'Error occured while fetching report picture.'),
+      ...toldFailure(reportPictureFail, 'Error occured while fetching report picture.'),
     }),
   )
 

@@ -42,7 +42,7 @@ import {updateStatistic} from '#/core/store/actions/statistics'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation} from './conversation'
-import {apiError, request, successToast} from './request'
+import {apiError, request, successToast, TRY_AGAIN, toldFailure} from './request'
 import {every, latest} from './watching'
 
 const MAN = 1
@@ -116,8 +116,7 @@ export function* messageSaga() {
         updateStatistic('message', false, Number(ids[0]?.id)),
         reply.success && displaySuccess('success_thread_removed'),
       ],
-      refusal: message => [deleteMessagesError(message), displayError(message)],
-      exception: () => [deleteMessagesError(DELETE_FAILED), catchError()],
+      ...toldFailure(deleteMessagesError, DELETE_FAILED),
     }),
   )
   yield* latest(
@@ -130,8 +129,7 @@ export function* messageSaga() {
         params.blacklist ? getCanSendMessage(Number(params.to)) : undefined,
         successToast(reply),
       ],
-      refusal: message => [reportMessageError(message), displayError(message)],
-      exception: () => [reportMessageError(REPORT_FAILED), catchError()],
+      ...toldFailure(reportMessageError, REPORT_FAILED),
     }),
   )
   yield* latest(
@@ -144,8 +142,7 @@ export function* messageSaga() {
         params.is_block && getCanSendMessage(Number(params.id_to)),
         successToast(reply),
       ],
-      refusal: message => [reportVoiceMessageError(message), displayError(message)],
-      exception: () => [reportVoiceMessageError(VOICE_REPORT_FAILED), catchError()],
+      ...toldFailure(reportVoiceMessageError, VOICE_REPORT_FAILED),
     }),
   )
 
@@ -195,7 +192,12 @@ export function* messageSaga() {
         reply.message && sendMessageSuccess(reply.message),
       ],
       refusal: message => [setRevealPhotoFail(message), displayError(message), sendMessageError(message)],
-      exception: () => [sendMessageError(VOICE_REPORT_FAILED), setRevealPhotoFail(VOICE_REPORT_FAILED), catchError()],
+      exception: () => [
+        sendMessageError(VOICE_REPORT_FAILED),
+        setRevealPhotoFail(VOICE_REPORT_FAILED),
+        displayError(TRY_AGAIN),
+        catchError(),
+      ],
     }),
   )
 }

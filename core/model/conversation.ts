@@ -54,6 +54,8 @@ export interface MessageOptions {
   id_to?: number
   /** On its way to the service. */
   sending?: boolean
+  /** A read marker that has overtaken the service's answer. Only the answer tells whether the message was there by then. */
+  earlyMarker?: number
   [key: string]: unknown
 }
 

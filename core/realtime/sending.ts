@@ -3,7 +3,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {deviceStore, stored} from '#/core/effects/device'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
-import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
+import {type Message, MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import {
   type discardRefusedMessage,
@@ -21,12 +21,13 @@ import {
   syncMessagesIntoStore,
   type typingMessageXmpp,
   updateReplyMessage,
+  updateThreadList,
 } from '#/core/store/actions/messages'
 import {catchError, displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
-import {backSubjectOf} from '#/core/store/reducers/threadList'
+import {backSubjectOf, changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
 import {recorder} from '#/platform/recorder'
@@ -110,6 +111,16 @@ function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDeta
   yield* put(syncMessagesIntoStore([{...thread, ...news}], sharedInfo.premium))
 }
 
+/** The list of conversations goes back to what was said before a message that the service has refused. */
+function* takeFromThreads({to, options}: MessageDetail) {
+  const {messages, cache} = yield* select((state: RootState) => state)
+  const before = cache.precacheMessageDetail[String(to)]?.messages.find(({type}) => type !== MessageType.RevealPhoto)
+  if (!before) return
+  const showsIt = (thread: Message) => sameId(thread.user.uuid, to) && thread.options?.uuid === options?.uuid
+  const threads = changeThreads(messages.data, showsIt, () => ({subject: before.body, options: before.options}))
+  if (threads !== messages.data) yield* put(updateThreadList(threads))
+}
+
 /** A message says to whom it goes, for the member's other devices. */
 function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, ownEntity: number | null) {
   const {pseudo_to = '', online = 0, thumbnail = ''} = options
@@ -138,6 +149,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
 
   if (typeof outcome === 'object' && 'refusal' in outcome) {
     yield* put(showRefusedMessage(shownMessage(message)))
+    yield* takeFromThreads(shownMessage(message))
     yield* put(sendMessageError(outcome.refusal))
     yield* put(displayError(outcome.refusal))
   } else if (typeof outcome === 'object') {

@@ -17,3 +17,6 @@ globalThis.matchMedia ??= query => ({
   addEventListener() {},
   removeEventListener() {},
 })
+
+// The GIF search answers nobody without a key.
+process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)

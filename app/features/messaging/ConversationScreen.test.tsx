@@ -1,41 +1,32 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
-import {getMessages, sendMessageXmpp} from '#/core/store/actions/messages'
+import {getMessages, seenMessageXmpp, sendMessageXmpp} from '#/core/store/actions/messages'
+import {setPayloadBatchEvent} from '#/core/store/actions/session'
 import {controls as permissions} from '#/platform/permissions'
+import {photoPicker} from '#/platform/photoPicker'
 import {controls as recorder} from '#/platform/recorder'
-import type {Service} from '#/service'
+import {
+  AMINA,
+  input,
+  KARIM,
+  openChat,
+  PAGE,
+  press,
+  pressText,
+  renderChat,
+  reportMember,
+  say,
+  THREAD,
+  threadIn,
+} from './testing/chat'
 
-const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
-const THREAD = 500_001
-const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const RACHID = 3011
 const POST = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
-const threadIn = (service: Service) => service.world.conversations.between(AMINA, KARIM)!
-const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
-const pressText = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
-const input = () => screen.findByLabelText<HTMLTextAreaElement>('chat-input')
-
-async function say(text: string) {
-  fireEvent.change(await input(), {target: {value: text}})
-  await press('send')
-}
-
-/** Amina has her conversation with Karim on screen, in which he has said one thing. */
-async function openChat(prepare?: (service: Service) => void, options: Record<string, string | number> = {}) {
-  const app = await openApp({
-    as: 'amina',
-    at: ['Chat', {uuid: KARIM, threadId: THREAD}],
-    prepare(service) {
-      threadIn(service).messages.length = 0
-      service.world.conversations.add(threadIn(service), {from: KARIM, to: AMINA, body: 'Salam', options})
-      prepare?.(service)
-    },
-  })
-  await until(() => app.state.signin.isConnectedInRealTime)
-  return app
-}
+const openInApp = () => openApp({as: 'amina', at: ['Chat', {uuid: KARIM, threadId: THREAD}]})
 
 test('a first conversation opens without a thread, and its first message gives it one', async () => {
   const app = await openApp({
@@ -76,6 +67,70 @@ test('a page that fails can be asked for again, and a message that comes meanwhi
   await until(() => screen.queryAllByTestId('partner-message').length === 2)
 })
 
+test('the partner hears that his message is read, though the service took it for read with a page that was lost', async () => {
+  const app = await openChat(service => service.failNext(PAGE, {drop: 'answer'}))
+  allowTrouble(/socket hang up|ECONNRESET/)
+  await pressText(getDico('re_check'))
+  await screen.findByText('Salam')
+  await until(() => app.actions.some(({type}) => type === seenMessageXmpp(0, 0).type))
+})
+
+test('nothing can be typed until the own profile has come, and a touch asks for it again', async () => {
+  const app = await openChat(service => service.failAlways(PROFILE, {status: 500}))
+  await press('chat-input-locked')
+  await screen.findByText(getDico('error_try_again'))
+  expect((await input()).readOnly).toBe(true)
+
+  app.service.recover()
+  await press('chat-input-locked')
+  await until(async () => !(await input()).readOnly)
+  await say('Me voilà')
+  await until(() => threadIn(app.service).messages.at(-1)?.body === 'Me voilà')
+})
+
+test('a member who is reported is blocked as well', async () => {
+  const app = await openChat()
+  await reportMember()
+  await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
+  expect(app.service.requestsTo('POST /api/link/report/{{threadId}}.json')[0]?.body).toMatch(/to=3001/)
+})
+
+test('a man without a photo is told why he cannot begin with a woman who asks for one', async () => {
+  const app = await renderChat(
+    {uuid: AMINA, threadId: THREAD},
+    {
+      as: 'karim',
+      prepare(service) {
+        threadIn(service).messages.length = 0
+        service.member(KARIM).photos.length = 0
+        service.member(AMINA).preferences.only_pict = true
+      },
+    },
+  )
+  await press('chat-input-locked')
+  await screen.findByText(/^Certaines femmes/)
+
+  app.dispatch(setPayloadBatchEvent({}))
+  await until(() => !screen.queryByText(/^Certaines femmes/))
+  expect(app.state.deepLinkState.payloadBatchEvent).toBeFalsy()
+})
+
+test('on an iPhone the library needs a permission, and gives no file that is not a photo', async () => {
+  const pick = jest.spyOn(photoPicker, 'openLibrary')
+  pick.mockResolvedValue({assets: [{uri: 'file:///1.gif', fileName: '1.gif', fileSize: 1, type: 'image/gif'}]})
+  await renderChat({uuid: KARIM, threadId: THREAD}, {as: 'amina', os: 'ios', brand: 'quorisant'})
+  for (const [grant, toast] of [
+    ['blocked', getDico('library_access_not_granted', {app_name: 'Quorisant'})],
+    ['granted', getDico('pick_ephemeral_invalid_image_file_type')],
+  ] as const) {
+    permissions.are('photos', grant)
+    await press('pick-photo-btn')
+    await pressText(getDico('choose_in_library'))
+    await screen.findByText(toast)
+  }
+  expect(pick).toHaveBeenCalledTimes(1)
+})
+
 test('a message that the server sends back looks unsent, and can be sent again', async () => {
   const app = await openChat()
   await input()
@@ -85,6 +140,7 @@ test('a message that the server sends back looks unsent, and can be sent again',
   await say('Mes mots')
   await screen.findByText(getDico('message_status_not_sent'))
   expect(screen.queryByLabelText(getDico('message_status_sent'))).toBeNull()
+  expect(app.state.messages.data.find(({id}) => id === THREAD)?.subject).toBe('Salam')
 
   contacts.unblock(app.service.member(KARIM), [AMINA])
   await pressText(getDico('resend'))
@@ -97,11 +153,13 @@ test('a message that the server sends back looks unsent, and can be sent again',
 test('refused words are still there after a restart', async () => {
   const place = Date.now()
   const action = sendMessageXmpp(THREAD, KARIM, 'Mes mots')
-  const app = await openApp({
-    as: 'amina',
-    at: ['Chat', {uuid: KARIM, threadId: THREAD}],
-    stored: {[`unsentMessage.${place}`]: JSON.stringify({place, from: AMINA, uuid: 'mine', action, isRefused: true})},
-  })
+  const app = await renderChat(
+    {uuid: KARIM, threadId: THREAD},
+    {
+      as: 'amina',
+      stored: {[`unsentMessage.${place}`]: JSON.stringify({place, from: AMINA, uuid: 'mine', action, isRefused: true})},
+    },
+  )
   await screen.findByText('Mes mots')
   await screen.findByText(getDico('message_status_not_sent'))
   expect(app.service.requestsTo(POST)).toEqual([])
@@ -123,7 +181,8 @@ test('an insult is held back until the member insists', async () => {
 test('a member whose face is not verified is led to the check, and keeps the text', async () => {
   const app = await openChat(service => Object.assign(service.member(AMINA), {faceVerified: false}))
   await say('Salam')
-  await until(() => app.route() === 'VerificationLiveness')
+  await until(() => app.wentTo.at(-1)?.[0] === 'VerificationLiveness')
+  expect((await input()).value).toBe('Salam')
   expect(threadIn(app.service).messages).toHaveLength(1)
 })
 
@@ -194,7 +253,7 @@ test('a voice message and its quote take turns, and an address that comes too la
 })
 
 test('deleting the connection leads to the list of conversations', async () => {
-  const app = await openChat()
+  const app = await openInApp()
   await press('thread-menu')
   await pressText(new RegExp(getDico('delete_connection'), 'i'))
   await press('submit')
@@ -229,11 +288,11 @@ test('a GIF shows no picture from an address that its sender has named', async (
 describe('a recording', () => {
   const file = {uri: 'data:audio/aac;base64,AAAA', name: 'voice.mp4', type: 'audio/aac'}
 
-  async function record() {
+  async function record<App>(open: () => Promise<App>) {
     permissions.are('microphone', 'granted')
     recorder.records(file)
     recorder.deleted.length = 0
-    const app = await openChat()
+    const app = await open()
     await input()
     // The leave to use the microphone is read a moment after the composer is drawn.
     await until(() => {
@@ -246,7 +305,7 @@ describe('a recording', () => {
   }
 
   test('ends by itself after two minutes, and is sent', async () => {
-    const app = await record()
+    const app = await record(openChat)
     recorder.reaches(120_000)
     await screen.findByText(getDico('reach_limit_recording_time'))
     expect(app.actions).toContainEqual(
@@ -255,8 +314,15 @@ describe('a recording', () => {
     expect(recorder.isRecording()).toBe(false)
   })
 
+  test('is dropped when a call comes in', async () => {
+    const app = await record(openChat)
+    app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
+    await until(() => recorder.deleted.length)
+    expect(recorder.isRecording()).toBe(false)
+  })
+
   test('is dropped when the member leaves the screen', async () => {
-    const app = await record()
+    const app = await record(openInApp)
     await app.navigate('CGU')
     await until(() => recorder.deleted.length)
     expect(recorder.isRecording()).toBe(false)

@@ -7,6 +7,7 @@ import {
   seenMessageXmppSuccess,
   sendMessageSuccess,
   sendMessageXmppSuccess,
+  showSendingMessage,
   syncMessageDetailIntoStore,
   updateMessageDetailOptionsCache,
   type XmppNewMessage,
@@ -180,6 +181,17 @@ describe('marks', () => {
       seenMessageXmppSuccess('2', '12', Date.now() / 1000 + seconds),
     ).messages
     expect([own?.isRead, theirs?.isRead]).toEqual([isRead, false])
+  })
+
+  test.each([
+    ['before the partner read', '10:00:39', true],
+    ['long after', '10:01:00', false],
+  ])('a marker overtakes the answer that a message has arrived %s', (_, time, isRead) => {
+    const copy = new MessageDetail({from: me, to: leila, options: {uuid: 'mine', sending: true}})
+    const early = [showSendingMessage(copy), seenMessageXmppSuccess(2, leila, +new Date('2026-03-01T10:00:40') / 1000)]
+    expect(cached(...early).messages[0]?.isRead).toBe(false)
+    const [own] = cached(...early, sent({datetime: `2026-03-01 ${time}`, options: {uuid: 'mine'}})).messages
+    expect([own?.isRead, own?.options]).toEqual([isRead, {uuid: 'mine'}])
   })
 
   test('the member has looked at a photo', () => {

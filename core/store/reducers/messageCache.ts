@@ -147,6 +147,13 @@ function withPage(
   return {...page, messages: whole, numberOfNewMessage}
 }
 
+/** By so many seconds the clocks of two phones may differ. */
+const CLOCK_SLACK = 3
+
+/** `marker`: when the partner has read the conversation, in seconds. */
+const isCovered = ({datetime}: MessageDetail, marker?: number) =>
+  marker !== undefined && dayjs(datetime).unix() <= Math.ceil(marker) + CLOCK_SLACK
+
 function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   const {options} = message
   if (options?.feeling && options.parent_uuid) return withReaction(conversation, options)
@@ -162,7 +169,8 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   if (!shown) return inFront(conversation, sent, 1)
   // It stays as the member has seen it, with what the partner has done to it meanwhile.
   const kept = knownFields({feeling: shown.options?.feeling})
-  Object.assign(sent, {datetime: shown.datetime, isRead: shown.isRead || sent.isRead, options: {...options, ...kept}})
+  const isRead = shown.isRead || sent.isRead || isCovered(sent, shown.options?.earlyMarker)
+  Object.assign(sent, {datetime: shown.datetime, isRead, options: {...options, ...kept}})
   return {
     ...conversation,
     id: conversation.id || sent.threadId || 0,
@@ -175,9 +183,6 @@ function withoutMessage(conversation: PrecacheMessageDetail, message: MessageDet
   if (messages.length === conversation.messages.length) return conversation
   return {...conversation, messages, numberOfNewMessage: Math.max(0, conversation.numberOfNewMessage - 1)}
 }
-
-/** By so many seconds the clocks of two phones may differ. */
-const CLOCK_SLACK = 3
 
 const markRead = (conversation: PrecacheMessageDetail, isMeant: (message: MessageDetail) => boolean) =>
   changeMessages(
@@ -251,9 +256,11 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       return change(state, action.uuid, held => markRead(held, ({from}) => sameId(from, action.uuid)))
     case MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS: {
       const {uuid, timestamp} = action.data
-      const isSeen = ({from, datetime, options}: MessageDetail) =>
-        !sameId(from, uuid) && !options?.sending && dayjs(datetime).unix() <= Math.ceil(timestamp) + CLOCK_SLACK
-      return change(state, uuid, held => markRead(held, isSeen))
+      const isSeen = (message: MessageDetail) =>
+        !sameId(message.from, uuid) && !message.options?.sending && isCovered(message, timestamp)
+      return change(state, uuid, held =>
+        mergeOptions(markRead(held, isSeen), ({sending}) => Boolean(sending), {earlyMarker: timestamp}),
+      )
     }
     case MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP: {
       const {uuid, ephemeralId} = action

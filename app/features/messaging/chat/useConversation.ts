@@ -73,7 +73,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
   const threadId = useThreadId(screen, partner)
   const held = useAppSelector(state => heldOf(state, partner)?.messages)
   const canSend = useAppSelector(state => permissionsFor(partner, state.messageDetail.canSend))
-  const [page, setPage] = useState<'first' | 'failed' | 'older' | 'none'>(() => {
+  const [page, setPage] = useState<'first' | 'failed' | 'older' | 'olderFailed' | 'none'>(() => {
     if (!partner) return 'failed'
     return isCurrent(store.getState(), partner) ? 'none' : 'first'
   })
@@ -90,7 +90,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
       if (page === 'first') dispatch(updateStatistic('message', false, threadId || data?.id))
       setPage('none')
     },
-    onFailure: () => setPage(page === 'first' ? 'failed' : 'none'),
+    onFailure: () => setPage(page === 'first' ? 'failed' : 'olderFailed'),
   })
 
   function loadFirstPage() {
@@ -99,7 +99,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
   }
 
   function loadOlder() {
-    if (page !== 'none' || messages.length < SHORT_PAGE || messages.at(-1)?.id === beginning) return
+    if (!hasPage || page === 'older' || messages.length < SHORT_PAGE || messages.at(-1)?.id === beginning) return
     setPage('older')
     request(getMessageDetail(threadId, partner, messages.length, true))
   }
@@ -152,6 +152,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     messages,
     status,
     isLoadingOlder: page === 'older',
+    hasOlderFailed: page === 'olderFailed',
     loadOlder,
     retry() {
       if (isUnknown) askAgain()

@@ -1,11 +1,12 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect} from 'react'
+import {useEffect, useRef} from 'react'
 import {useAfter, useDispatch, useOnForegroundBackground} from '#/app/config/appHooks'
 import {MessageType} from '#/core/model/conversation'
 import {lineUps} from '#/core/realtime/line'
 import {seenMessageXmpp} from '#/core/store/actions/messages'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {sameId} from '#/core/store/collections'
+import {keyOf} from '../list/rowRules'
 import type {Conversation} from './useConversation'
 
 /** In milliseconds: the message is counted as unread first, by whoever hears it arrive. */
@@ -19,13 +20,16 @@ export function useReadStep({messages, partner, threadId}: Conversation, isAtNew
   const {visible} = useOnForegroundBackground()
   const newest = messages.find(({from, type}) => sameId(from, partner) && type !== MessageType.RevealPhoto)
   const isReading = Boolean(newest) && isAtNewest && isFocused && visible === 'active'
-  const unread = isReading && !newest?.isRead ? newest : undefined
+  const inSight = isReading && newest ? keyOf(newest) : ''
+  const told = useRef('')
 
+  // Not by `isRead`: the service sets that for every page that it hands out, also a lost one, and tells the partner nothing.
   useEffect(() => {
-    if (!unread) return
+    if (!inSight || inSight === told.current) return
+    told.current = inSight
     dispatch(seenMessageXmpp(threadId, partner))
     after(STATISTIC_DELAY, () => dispatch(updateStatistic('message', false, threadId)))
-  }, [unread, threadId, partner, dispatch, after])
+  }, [inSight, threadId, partner, dispatch, after])
 
   // A marker that found the line down is lost, and the partner would wait for their second tick.
   useEffect(() => {

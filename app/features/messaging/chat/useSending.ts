@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {getDico} from '#/app/config/appUtils'
 import {requireVerifyFace} from '#/app/navigation/appNavigation'
 import {optionSendOtherDevice} from '#/core/config/conversation'
@@ -12,6 +12,7 @@ import {
   typingMessageXmpp,
 } from '#/core/store/actions/messages'
 import {getMyProfile, openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
+import {displayError} from '#/core/store/actions/notices'
 import type {LocalFile} from '#/platform/pictures'
 import {getParentMessage, reactionTo} from './chatRules'
 import type {Conversation} from './useConversation'
@@ -22,6 +23,7 @@ export type Sending = ReturnType<typeof useSending>
 export function useSending({partner, threadId, you, messages}: Conversation) {
   const {dispatch, getState} = useAppStore()
   const [replyingMessage, setReplyingMessage] = useState<MessageDetail | null>(null)
+  const askForProfile = useRequestOutcome('monprofil', {onFailure: () => dispatch(displayError('error_try_again'))})
 
   /** Whether the member may send. If not, the verification that they lack is begun. */
   function checkVerify() {
@@ -29,7 +31,7 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
     const {uuid, faceVerified, requireValidateBy} = monprofil.monprofil
     if (!uuid) {
       // If it could not be loaded, nothing else would ask for it again.
-      if (!monprofil.isFetching && sharedInfo.uuid) dispatch(getMyProfile(sharedInfo.uuid))
+      if (!monprofil.isFetching && sharedInfo.uuid) askForProfile(getMyProfile(sharedInfo.uuid))
       return false
     }
     if (faceVerified === false) requireVerifyFace()

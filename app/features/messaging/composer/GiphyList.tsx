@@ -4,6 +4,7 @@ import {useAppSelector} from '#/app/config/appHooks'
 import {BaseText, FlatList, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {Gif} from '#/core/store/actions/messages'
 import {unionBy} from '#/core/store/collections'
+import {FailedLine} from '../FailedLine'
 import {centred} from '../list/bubbleStyles'
 
 interface GiphyListProps {
@@ -21,10 +22,11 @@ function tileOf({id, images}: Gif) {
 
 /** The strip of GIFs above the input. */
 export function GiphyList({gifSelected, onGifSelect, onGifMore}: GiphyListProps) {
-  const {data, isFetching} = useAppSelector(state => state.gifs)
+  const {data, isFetching, error} = useAppSelector(state => state.gifs)
   // What is popular changes from page to page, so a GIF may come twice.
   const tiles = unionBy(({id}) => id, data.flatMap(tileOf))
   const spinner = <LoadingMaterialIndicator size={24} color={STYLES.PASTEL_GREEN_1} />
+  const nothing = error ? <FailedLine onRetry={onGifMore} /> : <SmallText>No items</SmallText>
   return (
     <View>
       {tiles.length ? (
@@ -48,7 +50,7 @@ export function GiphyList({gifSelected, onGifSelect, onGifMore}: GiphyListProps)
           contentContainerStyle={styles.strip}
         />
       ) : (
-        <View style={styles.box}>{isFetching ? spinner : <SmallText>No items</SmallText>}</View>
+        <View style={styles.box}>{isFetching ? spinner : nothing}</View>
       )}
       <BaseText style={styles.credit}>
         POWERED BY <BaseText style={styles.maker}>GIPHY</BaseText>

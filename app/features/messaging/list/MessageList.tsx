@@ -16,6 +16,7 @@ import {sameId} from '#/core/store/collections'
 import type {Conversation} from '../chat/useConversation'
 import {useReadStep} from '../chat/useReadStep'
 import {getMessageTimeMeta} from '../conversation'
+import {FailedLine} from '../FailedLine'
 import {ChatRow, type RowActions} from './ChatRow'
 import {keyOf, type RowSetting, withRefused} from './rowRules'
 import {ScrollToBottom} from './ScrollToBottom'
@@ -129,9 +130,11 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
         ListFooterComponent={
           <View style={styles.oldest}>
             {conversation.isLoadingOlder && <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />}
+            {conversation.hasOlderFailed && <FailedLine onRetry={conversation.loadOlder} />}
           </View>
         }
-        onEndReached={conversation.loadOlder}
+        // After a failure it waits for the member: the list calls this whenever its size changes.
+        onEndReached={conversation.hasOlderFailed ? undefined : conversation.loadOlder}
         onEndReachedThreshold={0.4}
         onScroll={onScroll}
         scrollEventThrottle={50}
@@ -166,5 +169,5 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
 const styles = StyleSheet.create({
   // The messages pass under the round corners of the composer.
   room: {flex: 1, marginBottom: -32},
-  oldest: {height: 80, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8},
+  oldest: {height: 96, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8},
 })

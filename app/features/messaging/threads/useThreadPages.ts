@@ -6,6 +6,7 @@ import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigatio
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, getServiceMessages} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
 import {network} from '#/platform/network'
 
 export type ThreadFilter = '' | 'unread'
@@ -24,7 +25,15 @@ export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
   /** The last request, and how many were listed when it asked for more. */
   const last = useRef<{start: number; listed?: number}>({start: Math.max(0, count() - PAGE)})
 
-  useSliceChange('messages', () => setRefreshing(false), hasEnded)
+  useSliceChange(
+    'messages',
+    ({error, data}) => {
+      // The list tells of a failure at its end, which whoever pulls at its top doesn't see.
+      if (refreshing && error && data.length) store.dispatch(displayError('error_try_again'))
+      setRefreshing(false)
+    },
+    hasEnded,
+  )
 
   function narrow(chosen: ThreadFilter) {
     setFilter(chosen)

@@ -1,0 +1,58 @@
+import {useNavigation, useRoute} from '@react-navigation/native'
+import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import type {Service} from '#/service'
+import {ConversationScreen} from '../ConversationScreen'
+import type {ChatRouteParams} from '../routes'
+
+export const [AMINA, KARIM] = [2001, 3001]
+export const THREAD = 500_001
+export const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+
+export const threadIn = (service: Service) => service.world.conversations.between(AMINA, KARIM)!
+export const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+export const pressText = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
+export const input = () => screen.findByLabelText<HTMLTextAreaElement>('chat-input')
+
+export async function say(text: string) {
+  fireEvent.change(await input(), {target: {value: text}})
+  await press('send')
+}
+
+function Chat(params: ChatRouteParams) {
+  const screen = {navigation: useNavigation(), route: {...useRoute(), params}}
+  return <ConversationScreen {...(screen as unknown as ScreenProps<'Chat'>)} />
+}
+
+/** The conversation alone: the whole app would draw the feed beneath it, which takes longer than most tests do. */
+export async function renderChat(params: ChatRouteParams, start: Start) {
+  const app = await renderInApp(<Chat {...params} />, start)
+  await until(() => app.state.signin.isConnectedInRealTime)
+  return app
+}
+
+/** Amina has her conversation with Karim on screen, in which he has said one thing. */
+export const openChat = (prepare?: (service: Service) => void, options: Record<string, string | number> = {}) =>
+  renderChat(
+    {uuid: KARIM, threadId: THREAD},
+    {
+      as: 'amina',
+      prepare(service) {
+        threadIn(service).messages.length = 0
+        service.world.conversations.add(threadIn(service), {from: KARIM, to: AMINA, body: 'Salam', options})
+        prepare?.(service)
+      },
+    },
+  )
+
+/** Fills in the report about a member, from the conversation's options on. */
+export async function reportMember() {
+  await press('thread-menu')
+  await pressText(getDico('report'))
+  await pressText('Insultes')
+  await press('submit')
+  fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
+  await press('submit-report')
+}
