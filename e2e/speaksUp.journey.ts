@@ -50,6 +50,30 @@ test('a like, a message and an invitation each bring one banner, which leads to 
   await arriveAt(karim, 'Chat', {uuid: stranger.id, threadId: thread, hasNewContactRequestAccept: true})
 })
 
+test('over a dialog a banner can be flung away, and a press on one closes the dialog', async () => {
+  const {world} = journey.service
+  const karim = await journey.open({as: 'karim', os: 'ios', size: {width: 360, height: 640}, prepare: keepBanners})
+  await journey.online('karim')
+  await karim.evaluate(() => device.navigation.open('BlurPhoto'))
+  await karim.getByLabel('photo-slot-1').click()
+  await karim.getByRole('dialog').waitFor()
+
+  world.conversations.say({from: 'sarah', to: 'karim', body: 'Salam'})
+  await banner(karim).hover()
+  await karim.mouse.down()
+  await karim.mouse.move(180, 2, {steps: 5})
+  await karim.mouse.up()
+  await banner(karim).waitFor({state: 'detached'})
+  await arriveAt(karim, 'BlurPhoto')
+
+  world.conversations.say({from: 'amina', to: 'karim', body: 'Salam'})
+  await banner(karim).getByText('Amina vous a envoyé un message').waitFor()
+  await journey.picture(karim, 'banner-over-dialog')
+  await banner(karim).click()
+  await arriveAt(karim, 'Chat', {uuid: 2001})
+  await karim.getByRole('dialog').waitFor({state: 'detached'})
+})
+
 test('a push leads to what it is about, with the app closed, in the background and open; so do links', async () => {
   const data = {tag: 'message', deeplink: 'Discussion', userId: '3001', recipientId: '2001', threadId: '500001'}
   const amina = await journey.open({

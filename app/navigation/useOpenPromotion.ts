@@ -1,6 +1,7 @@
 import {variantIn} from '#/app/config/helpers/phone/experiments'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
+import {displayError} from '#/core/store/actions/notices'
 import {getPromo} from '#/core/store/actions/purchases'
 import {NavigationService} from './NavigationService'
 
@@ -11,6 +12,8 @@ import {NavigationService} from './NavigationService'
 export function useOpenPromotion(whenFree = (open: () => void) => open()) {
   const store = useAppStore()
   const send = useRequestOutcome('promotion', {
+    // An offer that is over fails like one that can't be had now.
+    onFailure: () => store.dispatch(displayError('promo_not_available')),
     onSuccess({data}) {
       const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
       if (!data?.id) return

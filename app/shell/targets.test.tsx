@@ -108,7 +108,7 @@ test.each([
   await until(() => app.route() === route && !NavigationService.getHasModal())
 })
 
-test('nothing leads out of the sign-up into the signed-in area', async () => {
+test('nothing leads out of the sign-up into the signed-in area; a sale waits for it', async () => {
   const app = await openApp({as: 'youssef', at: ['Discovery']})
   NavigationService.resetNavigate('RegisterInfo')
   await until(() => app.route() === 'Congratulation')
@@ -118,4 +118,6 @@ test('nothing leads out of the sign-up into the signed-in area', async () => {
   await app.navigate('Notifications')
   await app.atRest()
   expect(app.route()).toBe('Congratulation')
+  NavigationService.resetNavigate('Main')
+  await until(() => app.route() === 'SalePromo')
 })

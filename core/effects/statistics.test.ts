@@ -163,7 +163,11 @@ test.each([
     asked: requestAppRating(rating),
     endpoint: 'POST /api/rating.json',
     fault: page,
-    told: [requestAppRatingAttempt(), requestAppRatingError('Error occured while fetching request app rating.')],
+    told: [
+      requestAppRatingAttempt(),
+      requestAppRatingError('Error occured while fetching request app rating.'),
+      displayError('error_try_again'),
+    ],
   },
   {
     asked: pushAppReferrer('utm_source=a'),

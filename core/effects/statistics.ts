@@ -28,7 +28,7 @@ import {
 } from '#/core/store/actions/statistics'
 import type {RootState} from '#/core/store/rootReducer'
 import {deviceStore, stored} from './device'
-import {apiError, carryOut, errorToast, quietFailure, request, successToast} from './request'
+import {apiError, carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN} from './request'
 import {type ActionOf, latest} from './watching'
 
 type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>
@@ -108,7 +108,10 @@ export function* appVersionSaga() {
         yield* call([VelunoraClient.getInstance(), 'updateAppReview'], input)
       },
       refusal: message => [requestAppRatingError(message), errorToast(message)],
-      exception: () => requestAppRatingError('Error occured while fetching request app rating.'),
+      exception: () => [
+        requestAppRatingError('Error occured while fetching request app rating.'),
+        errorToast(TRY_AGAIN),
+      ],
     }),
     {outlivesLogout: true},
   )

@@ -20,7 +20,7 @@ import {
   batchSurveyQuestionError,
   batchSurveyQuestionSuccess,
 } from '#/core/store/actions/statistics'
-import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
+import {NO, testFailures, toldOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
 import type {EndpointName} from '#/service/index'
 
@@ -123,6 +123,6 @@ testFailures('amina', [
   {
     asked: batchSurveyQuestion('no', 'review_1'),
     endpoint: 'POST /api/v4/batch-survey',
-    ...usualOutcomes(batchSurveyQuestionError, 'Has error Batch Survey'),
+    ...toldOutcomes(batchSurveyQuestionError, 'Has error Batch Survey'),
   },
 ])

@@ -27,7 +27,7 @@ import {
   batchSurveyQuestionSuccess,
 } from '#/core/store/actions/statistics'
 import type {RootState} from '#/core/store/rootReducer'
-import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
+import {errorToast, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
 /** The face that stands behind the profile. */
@@ -53,7 +53,7 @@ export function* batchSurveySaga() {
       ask: (client, {chosen, question}) => client.batchSurveyQuestion(chosen, question),
       accepts: ({success}) => success,
       success: (reply, {question, chosen}) => batchSurveyQuestionSuccess({...reply, question, chosen}),
-      ...usualFailure(batchSurveyQuestionError, 'Has error Batch Survey'),
+      ...toldFailure(batchSurveyQuestionError, 'Has error Batch Survey'),
     }),
   )
 }

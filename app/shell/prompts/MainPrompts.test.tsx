@@ -1,6 +1,9 @@
-import {screen} from '@testing-library/react'
+import {screen, within} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {addModalQueue} from '#/core/store/actions/modals'
+import {controls as backButton} from '#/platform/backButton'
 import {controls as messages} from '#/platform/inAppMessages'
 import {keyValueStore} from '#/platform/keyValueStore'
 import {isEvolveDue} from './evolve'
@@ -24,6 +27,36 @@ test('a prompt waits on the photo screen and under an in-app message, whose butt
   messages.isClicked()
   await until(() => !screen.queryByRole('dialog'))
   expect([isShown(), app.state.modal]).toEqual([false, {active: '', queue: []}])
+})
+
+test.each([
+  ['welcome', /vous vous engagez/],
+  ['evolve', 'optimize_your_profile'],
+  ['freeInvitation', 'discover_the_profiles'],
+  ['highlightInvitation', /Salma|Dounia|invitations/],
+  ['lastFreeInvitation', 'last_free_invitation'],
+  ['limitVisitProfile', 'you_reach_limit_visit_profile_today'],
+] as const)('the prompt %s comes up, and gives its turn back', async (kind, words) => {
+  const app = await openApp({as: 'youssef', at: ['Discovery']})
+  await app.atRest()
+  app.dispatch(addModalQueue(kind))
+  await until(() => document.querySelector<HTMLElement>('[aria-modal]')).then(dialog =>
+    within(dialog).findAllByText(typeof words === 'string' ? getDico(words) : words),
+  )
+  backButton.press()
+  await until(() => !app.state.modal.active)
+})
+
+test('who comes back is greeted once, and the greeting leaves with the signed-in area', async () => {
+  const app = await openApp({as: 'amina', at: ['Discovery']})
+  const greeting = () => screen.queryByText(getDico('your_account_reactivated'))
+  NavigationService.resetNavigate('Main', {comebackFrom: 'suspended'})
+  await until(greeting)
+  await app.navigate('Contact')
+  await until(() => !greeting() && !app.state.modal.active)
+  await app.navigate('Discovery')
+  await app.atRest()
+  expect(app.state.modal).toEqual({active: '', queue: []})
 })
 
 const ELSEWHERE = {showEvolve: 'true'}

@@ -1,9 +1,12 @@
 import {screen} from '@testing-library/react'
+import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'
+import {getDico} from '#/app/i18n/getDico'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {renewToken} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {controls as installReferrer} from '#/platform/installReferrer'
+import {controls as push} from '#/platform/push'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 const NOTIFIER = 'POST /api/v4/notififer'
@@ -22,6 +25,29 @@ test('a renewal that gets no answer keeps the member signed in; one that is refu
   app.dispatch(renewToken())
   await until(() => app.route() === 'Home')
   expect(await app.storage.getItem('token')).toBeNull()
+})
+
+test('a renewal that the service takes for a fraud ends on the notice on VPNs', async () => {
+  const app = await openApp({as: 'amina', stored: justRenewed()})
+  await app.atRest()
+  const USER = {login: 'Amina', email: 'amina@velunora.test', entity: 2, roles: []}
+  const token = await app.storage.getItem('token')
+  const puk = await app.storage.getItem('puk')
+  app.service.failNext(RENEWAL, {body: {CONTENT: {fraud: true, USER, I18N: {}, token, puk, validityDatetime: ''}}})
+  app.dispatch(renewToken())
+  await screen.findByText(getDico('you_are_using_vpn_proxy'))
+  expect(await app.storage.getItem('token')).toBeNull()
+})
+
+test.each(['active', 'background'] as const)('a push has the own profile loaded again, app %s', async state => {
+  const app = await openApp({as: 'amina', at: ['Discovery']})
+  await app.atRest()
+  app.service.member('amina').boosts = 9
+  const message = {data: {notif_type: 'reset_profile'}}
+  appState.becomes(state)
+  await (state === 'active' ? push.arrives(message) : handleBackgroundMessage(message))
+  appState.becomes('active')
+  await until(() => app.state.monprofil.monprofil.boostNumberRemain === 9)
 })
 
 test('the demand for an update outlives a restart, until a newer version runs or the service takes it back', async () => {

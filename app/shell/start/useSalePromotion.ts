@@ -1,4 +1,5 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {NavigationContainerRefContext} from '@react-navigation/native'
+import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
@@ -9,7 +10,7 @@ import {isSaleRunning, openSale} from '../inAppMessages/promotions'
 /** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
 export function useSalePromotion() {
   const store = useAppStore()
-  const wasShown = useRef(false)
+  const first = useRef<'due' | 'shown'>(undefined)
 
   async function show() {
     const history = await storeBilling.getPurchaseHistory().catch(() => undefined)
@@ -19,12 +20,21 @@ export function useSalePromotion() {
   const isWelcome = () =>
     NavigationService.getCurrentScreen() !== 'SalePromo' && !store.getState().checkServiceClientOpen.open
 
+  function showFirst() {
+    if (first.current !== 'due' || !NavigationService.canOpen('SalePromo')) return
+    first.current = 'shown'
+    if (store.getState().monprofil.monprofil.hasAndroidPromo) show()
+  }
+  // After a sign-in the profile may be there before the signed-in area is.
+  const container = useContext(NavigationContainerRefContext)
+  const followScreen = useEffectEvent(showFirst)
+  useEffect(() => container?.addListener('state', () => followScreen()), [container])
+
   useSliceChange(
     'monprofil',
     () => {
-      if (wasShown.current || !isWelcome()) return
-      wasShown.current = true
-      show()
+      if (isWelcome()) first.current ??= 'due'
+      showFirst()
     },
     ({monprofil: now}, {monprofil: before}) =>
       Boolean(now.hasAndroidPromo) && now.hasAndroidPromo !== before.hasAndroidPromo,
