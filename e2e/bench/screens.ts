@@ -25,7 +25,7 @@ const TOUR = [
   ['my account, from the photos', 'back', 'avatar-camera'],
   ['the settings', 'Paramètres', 'Mon compte'],
   ['my account, from the settings', 'back', 'avatar-camera'],
-  ['the profile editor', 'Mon profil', 'Mes critères'],
+  ['the profile editor', 'Modifier mon profil', 'Mes critères'],
   ['my account, from the editor', 'back', 'avatar-camera'],
   ['the feed', 'tab-search', 'boost-button'],
 ] as const
