@@ -1,4 +1,4 @@
-import {allowTrouble, setUpJourney} from './journey'
+import {allowTrouble, type Phone, setUpJourney} from './journey'
 import {Finger} from './restless/Finger'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
@@ -9,13 +9,14 @@ const steps = Number(process.env.STEPS ?? 60)
 /** In milliseconds, on a very busy machine. */
 const LONGEST_STEP = 10_000
 
-test.each([
+test.each<Phone>([
   {as: 'amina', os: 'ios', brand: 'velunora'},
   {as: 'sarah', os: 'android', brand: 'quorisant', lang: 'en'},
   {as: 'karim', os: 'android', brand: 'velunora'},
   {as: 'youssef', os: 'ios', brand: 'quorisant', size: {width: 360, height: 640}},
-] as const)(
-  `$as can press anything, ${steps} times (SEED='${seed}')`,
+  {os: 'android', brand: 'velunora'},
+])(
+  `%j can press anything, ${steps} times (SEED='${seed}')`,
   async phone => {
     // After a lost answer the app asks for what the service has done already, or no longer has.
     allowTrouble(/Failed to load resource/, /^service: 40[0349] /)
@@ -25,10 +26,10 @@ test.each([
       service: journey.service,
       handle: phone.as,
       seed: `${seed} ${phone.as}`,
-      comeBack: () => journey.restartAs(page, phone.as),
+      signIn: handle => journey.restartAs(page, handle),
     })
     await finger.wander(steps)
-    process.stdout.write(`${phone.as} has been to ${[...finger.routes].sort().join(' ')}\n`)
+    process.stdout.write(`${phone.as ?? 'A visitor'} has been to ${[...finger.routes].sort().join(' ')}\n`)
     expect([...finger.faults].map(([fault, trail]) => `${fault}, after\n${trail}`).join('\n\n')).toBe('')
   },
   steps * LONGEST_STEP,

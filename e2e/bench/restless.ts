@@ -1,7 +1,7 @@
 import {spawnSync} from 'node:child_process'
 import {root} from './production'
 
-/** For each of the journey's four members. */
+/** For each of the journey's phones. */
 const STEPS = 1000
 
 /** The restless finger's journey, long and from a new seed, which it prints. */

@@ -37,10 +37,10 @@ const LONGEST_OUTAGE = 3000
 interface Setting {
   page: Page
   service: Service
-  handle: string
+  /** None for a visitor. */
+  handle?: string
   seed: string
-  /** Signs the member in again. */
-  comeBack(): Promise<unknown>
+  signIn(handle: string): Promise<unknown>
 }
 
 /** Uses the app as nobody would, and notes all that a member must never meet. */
@@ -117,13 +117,13 @@ export class Finger {
   /** Says what it did. */
   private async move({route, targets}: Glance) {
     if (!targets.length) return 'wait'
-    if (route === 'Home' || this.stepsSignedOut) {
-      if (++this.stepsSignedOut > VISIT_SIGNED_OUT) return this.signIn()
-    }
+    const {handle} = this.setting
+    if (route === 'Home' || this.stepsSignedOut) this.stepsSignedOut++
+    if (handle && this.stepsSignedOut > VISIT_SIGNED_OUT) return this.comeBack(handle)
     const luck = this.chance.between(0, 100)
     if (luck < 1) return this.restart()
     if (luck < 3) return this.breakService()
-    if (luck < 4) return this.receiveMessage()
+    if (luck < 4 && handle) return this.receiveMessage(handle)
     if (luck < 10) return this.pressBack()
     if (luck < 18) return this.scroll()
     return this.press(this.leastPressed(route, targets), luck > 95)
@@ -166,10 +166,10 @@ export class Finger {
     return 'restart'
   }
 
-  private async signIn() {
+  private async comeBack(handle: string) {
     this.stepsSignedOut = 0
-    this.setting.service.member(this.setting.handle).closed = ''
-    await this.setting.comeBack()
+    this.setting.service.member(handle).closed = ''
+    await this.setting.signIn(handle)
     return 'sign in'
   }
 
@@ -181,9 +181,9 @@ export class Finger {
     return `the service fails with ${JSON.stringify(fault)}, ${share === 1 ? 'everywhere' : 'here and there'}`
   }
 
-  private receiveMessage() {
+  private receiveMessage(handle: string) {
     const {world} = this.setting.service
-    const me = world.member(this.setting.handle)
+    const me = world.member(handle)
     const partners = world.members.filter(
       other =>
         other.sex !== me.sex &&
