@@ -2,11 +2,13 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
+import {DisplayMessageTypes} from '#/core/store/actions/notices'
 import {controls as store} from '#/platform/storeBilling'
 import type {EndpointName, Fault, Service} from '#/service'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
+const {SHOW_ERROR_MESSAGE, SHOW_SUCCESS_MESSAGE} = DisplayMessageTypes
 const DAY = 86_400_000
 
 const FAULTS: Record<string, Fault> = {
@@ -198,12 +200,13 @@ test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried a
     if (name === 'nonsense' && change.takesAnyRecord) continue
     await app.atRest()
     const before = app.actions.length
-    const toasts = () => app.actions.slice(before).filter(({type}) => /^SHOW_\w+_MESSAGE$/.test(type))
+    const toasts = () =>
+      app.actions.slice(before).filter(({type}) => type === SHOW_ERROR_MESSAGE || type === SHOW_SUCCESS_MESSAGE)
     app.service.failNext(change.to, fault)
     await change.make()
     await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
     await app.atRest()
-    expect([name, new Set(toasts().map(({type}) => type))]).toEqual([name, new Set(['SHOW_ERROR_MESSAGE'])])
+    expect([name, new Set(toasts().map(({type}) => type))]).toEqual([name, new Set([SHOW_ERROR_MESSAGE])])
   }
   expect(app.state.sharedInfo.uuid).toBeTruthy()
 })
@@ -230,4 +233,24 @@ test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_na
   app.service.recover()
   await press('re_check')
   await screen.findByText(words)
+})
+
+test('a visitor’s message outlasts late subjects and every failure, and then arrives', async () => {
+  const app = await openApp()
+  const subjects = app.service.hold('GET /api/v4/tickets/categories')
+  await app.navigate('Contact')
+  await fill(getDico('full_name'), 'Inès Amrani')
+  await fill(getDico('email'), 'ines@example.org')
+  await fill(getDico('write_your_comment'), 'Au secours')
+  subjects.release()
+  await until(() => app.state.form.Contact?.values.category)
+  for (const fault of Object.values(FAULTS)) {
+    const before = app.actions.length
+    app.service.failNext('POST /api/v4/tickets', fault)
+    await press('send')
+    await until(() => app.actions.slice(before).some(({type}) => type === SHOW_ERROR_MESSAGE))
+    await until(() => allOf('progressbar').length === 0)
+  }
+  await press('send')
+  expect((await until(() => app.service.world.tickets[0])).text).toMatch(/^Au secours/)
 })

@@ -1,5 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
+import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, labelled, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
 import type {LiveMember, Service} from '#/service'
@@ -86,4 +87,29 @@ test('before a deletion, a member is told that a pass from a store is managed th
   await press('my_account')
   await press('delete_my_account')
   await see('ggpay_subscription_manage')
+})
+
+test.each([
+  ['sarah', 'velunora', 'android', 'DataPrivacy', 'ChoosePlanSubscription'],
+  ['sarah', 'quorisant', 'ios', 'Privacy', 'ChoosePlanSubscription'],
+  ['youssef', 'velunora', 'ios', 'DataPrivacy', 'ChoosePlanSubscription'],
+  ['youssef', 'quorisant', 'android', 'Privacy', 'ChoosePlanSubscription'],
+] as const)('for %s on %s and %s the rows lead to their screens', async (as, brand, os, privacy, plans) => {
+  const app = await openApp({as, brand, os, at: ['Settings']})
+  await press('my_account')
+  await app.atRest()
+  expect(shown('language').length + shown('show_distance_in').length).toBe(brand === 'quorisant' ? 2 : 0)
+  const rows = {
+    email: 'ChangeEmail',
+    cgu_menu_title: 'CGU',
+    privacy_policy: privacy,
+    legal_notice: 'LegalNotice',
+    my_pass: plans,
+  }
+  for (const [row, route] of Object.entries(rows)) {
+    await press(row)
+    await until(() => app.route() === route)
+    NavigationService.goBack()
+    await until(() => app.route() === 'Settings')
+  }
 })
