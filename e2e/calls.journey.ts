@@ -70,11 +70,8 @@ const isOn = (page: Page, route: string) =>
   until(async () => (await page.evaluate(() => device.navigation.current()?.name)) === route)
 
 async function openChat(page: Page, partner: string) {
-  // The tab opens once the own profile is there.
-  await until(async () => {
-    await label(page, 'tab-messages').click()
-    return (await page.evaluate(() => device.navigation.current()?.name)) === 'Messages'
-  })
+  await label(page, 'tab-messages').click()
+  await isOn(page, 'Messages')
   await page.getByText(partner, {exact: true}).filter({visible: true}).first().click()
   await label(page, 'chat-input').waitFor()
 }

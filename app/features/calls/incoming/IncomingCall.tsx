@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {closeDialogs} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {ECallEndType} from '#/core/model/call'
@@ -45,7 +44,6 @@ export function IncomingCall() {
     const {localTrack, remoteTrack} = store.getState()
     if (!ringing || !localTrack || !remoteTrack) return
     setRinging(undefined)
-    closeDialogs()
     NavigationService.navigate('Call', {...paramsOf(ringing), incoming: false, isAccept: true})
   }
 

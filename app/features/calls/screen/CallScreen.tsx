@@ -27,7 +27,8 @@ export function CallScreen(screen: ScreenProps<'Call'>) {
   const remoteTrack = useAppSelector(state => state.remoteTrack)
   useDisableHardwareBackPress()
   useEffect(() => keyboard.dismiss(), [])
-  // A call may be answered over any dialog, which would cover its buttons. The dialog is still there afterwards.
+  // A call may be answered over any dialog, which would cover its buttons. Closing the dialog would lose what was
+  // typed in it, and some don't close.
   const isOverDialog = useHasModal() && !toId
   const {state} = view
   const disabled = !view.hasControls
