@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 
 interface BarProps {
@@ -11,12 +12,12 @@ interface BarProps {
 }
 
 /** A stretch of a slider's bar, in a track that centres it. */
-export function Bar({from, to, thickness, color, isVertical, style}: BarProps) {
+export const Bar = memo(function Bar({from, to, thickness, color, isVertical, style}: BarProps) {
   const place = isVertical
     ? {bottom: from, height: to - from, width: thickness}
     : {left: from, width: to - from, height: thickness}
   return <View style={[{position: 'absolute', borderRadius: 6, backgroundColor: color}, place, style]} />
-}
+})
 
 /** Moves what stands at the slider's start along it. */
 export const along = (offset: number, isVertical?: boolean) => ({

@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {responsiveFontWidth, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
@@ -5,7 +6,7 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {StyledText} from '../../kit/primitives/textStyles'
 import {along, Bar} from './Bar'
 import {labelOf, type Scale} from './ranges'
-import {Thumb} from './Thumb'
+import {Thumb, type ThumbProps} from './Thumb'
 import {type ThumbsOptions, useThumbs} from './useThumbs'
 
 export interface SliderLooks {
@@ -54,6 +55,36 @@ function Pill({value, looks, style}: {value: number; looks: SliderLooks; style: 
   )
 }
 
+interface PillThumbProps extends Pick<ThumbProps, 'value' | 'onMove' | 'onRelease'> {
+  offset: number
+  isFirst: boolean
+  slider: Scale & SliderLooks
+}
+
+const PillThumb = memo(function PillThumb({offset, isFirst, slider, ...thumb}: PillThumbProps) {
+  const {isVertical, unit, accessibilityLabel} = slider
+  const held = {...thumb, scale: slider, isVertical, unit, accessibilityLabel}
+  if (isVertical) {
+    return (
+      <View style={[styles.level, !slider.isCenterSlider && styles.toLeft, along(offset, true)]}>
+        <Thumb {...held} style={styles.round}>
+          <Pill value={thumb.value} looks={slider} style={styles.uprightPill} />
+        </Thumb>
+      </View>
+    )
+  }
+  const isLeft = reachesLeft(thumb.value, isFirst, slider)
+  const corner = `border${isFirst ? 'Bottom' : 'Top'}${isLeft ? 'Right' : 'Left'}Radius`
+  return (
+    <Thumb {...held} style={[styles.grip, along(offset)]}>
+      <View style={styles.knob} />
+      <View style={[styles.flag, isFirst ? styles.over : styles.under, isLeft ? styles.left : styles.right]}>
+        <Pill value={thumb.value} looks={slider} style={{[corner]: 4}} />
+      </View>
+    </Thumb>
+  )
+})
+
 /**
  * The large slider of steps and pickers. Lying, its first value stands over the bar and its second under it, so that
  * both can be read and held however near they are.
@@ -68,35 +99,9 @@ export function RangeSlider(props: ThumbsOptions & SliderLooks) {
       <View style={isVertical ? [styles.upright, {height: size}] : [styles.lying, {width: size}]}>
         <Bar {...bar} from={0} to={size} color={passedColor} />
         <Bar {...bar} {...span} color={availableColor} />
-        {thumbs.map(({key, offset, ...thumb}, index) => {
-          const held = {
-            ...thumb,
-            scale: props,
-            isVertical,
-            unit: props.unit,
-            accessibilityLabel: props.accessibilityLabel,
-          }
-          if (isVertical) {
-            return (
-              <View key={key} style={[styles.level, !props.isCenterSlider && styles.toLeft, along(offset, true)]}>
-                <Thumb {...held} style={styles.round}>
-                  <Pill value={thumb.value} looks={props} style={styles.uprightPill} />
-                </Thumb>
-              </View>
-            )
-          }
-          const isFirst = index === 0
-          const isLeft = reachesLeft(thumb.value, isFirst, props)
-          const corner = `border${isFirst ? 'Bottom' : 'Top'}${isLeft ? 'Right' : 'Left'}Radius`
-          return (
-            <Thumb key={key} {...held} style={[styles.grip, along(offset)]}>
-              <View style={styles.knob} />
-              <View style={[styles.flag, isFirst ? styles.over : styles.under, isLeft ? styles.left : styles.right]}>
-                <Pill value={thumb.value} looks={props} style={{[corner]: 4}} />
-              </View>
-            </Thumb>
-          )
-        })}
+        {thumbs.map(({key, ...thumb}, index) => (
+          <PillThumb key={key} {...thumb} isFirst={index === 0} slider={props} />
+        ))}
       </View>
     </View>
   )

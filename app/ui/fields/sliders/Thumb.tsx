@@ -4,7 +4,7 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {device} from '#/platform/device'
 import {labelOf, offsetOf, type Scale, valueAt} from './ranges'
 
-interface ThumbProps {
+export interface ThumbProps {
   value: number
   scale: Scale
   unit?: string

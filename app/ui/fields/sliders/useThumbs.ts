@@ -1,4 +1,5 @@
 import {useRef, useState} from 'react'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {offsetOf, type RangeFieldValue, type Scale} from './ranges'
 
 export interface ThumbsOptions extends Scale {
@@ -13,7 +14,7 @@ const sorted = (values: number[]) => [...values].sort((a, b) => a - b)
 
 /** The values of a slider's thumbs. They may meet and pass each other. */
 export function useThumbs(options: ThumbsOptions) {
-  const {min, max, isDouble, onValueChange} = options
+  const {min, max, isDouble} = options
   const given = [options.value?.[0] ?? min, options.value?.[1] ?? max].slice(0, isDouble ? 2 : 1)
   const [values, setValues] = useState(given)
   const [followed, setFollowed] = useState(String(given))
@@ -26,16 +27,24 @@ export function useThumbs(options: ThumbsOptions) {
   const latest = useRef(values)
   latest.current = values
 
+  // Handlers that stay the same, so that a drag doesn't draw the other thumb again.
+  const holder = useSyncedRef(options)
+  const [handlers] = useState(() =>
+    [0, 1].map(index => ({
+      onMove(next: number) {
+        if (next === latest.current[index]) return
+        latest.current = latest.current.map((held, place) => (place === index ? next : held))
+        setValues(latest.current)
+      },
+      onRelease: () => holder.current.onValueChange?.(sorted(latest.current)),
+    })),
+  )
+
   const thumbs = values.map((value, index) => ({
     key: index ? 'second' : 'first',
     value,
     offset: offsetOf(value, options),
-    onMove(next: number) {
-      if (next === latest.current[index]) return
-      latest.current = latest.current.map((held, place) => (place === index ? next : held))
-      setValues(latest.current)
-    },
-    onRelease: () => onValueChange?.(sorted(latest.current)),
+    ...handlers[index]!,
   }))
 
   const offsets = thumbs.map(({offset}) => offset)
