@@ -53,3 +53,27 @@ test("a select takes its answer from the system's list", async () => {
   fireEvent(list!, 'valueChange', 2)
   await see('select = 2')
 })
+
+/** What a phone tells of one finger that has gone so far upwards. */
+function fingerAt(up: number) {
+  const time = 1 + up
+  const touch = {touchActive: true, currentTimeStamp: time, previousPageX: 0, currentPageX: 0, previousPageY: 0}
+  const touchBank = [{...touch, currentPageY: -up}]
+  return {touchHistory: {touchBank, numberActiveTouches: 1, indexOfSingleActiveTouch: 0, mostRecentTimeStamp: time}}
+}
+
+test('a dragged slider follows the finger, and tells its form when it is let go', async () => {
+  const {Sliders} = await import('#/app/shell/dev/KitFields')
+  await draw(<Sliders />)
+  await see('height = [160]')
+  const {props} = await see('height')
+  props.onResponderGrant(fingerAt(0))
+  props.onResponderMove(fingerAt(50))
+  const reached = await until(async () => {
+    const value = (await see('height')).props['aria-valuenow']
+    return value > 160 && value
+  })
+  await see('height = [160]')
+  props.onResponderRelease(fingerAt(50))
+  await see(`height = [${reached}]`)
+})

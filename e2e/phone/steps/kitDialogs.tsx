@@ -1,4 +1,4 @@
-import {draw, press, see} from '../phone'
+import {draw, press, screen, see} from '../phone'
 
 test.each([
   ['ConfirmModal', 'Bloquer Karim ?'],
@@ -25,4 +25,16 @@ test('a carousel turns to the photo of a thumbnail', async () => {
   await press('thumbnail-2')
   await press('Photo 2')
   await see('Pressed: Photo 2')
+})
+
+test('a flick turns a carousel, however short it was', async () => {
+  const {GestureDetector} = await import('react-native-gesture-handler')
+  const {fireGestureHandler} = await import('react-native-gesture-handler/jest-utils')
+  const {Carousels} = await import('#/app/shell/dev/KitPagers')
+  await draw(<Carousels />)
+  await see('Photo 0')
+  const flick = {translationX: -40, velocityX: -900}
+  fireGestureHandler(screen.UNSAFE_getAllByType(GestureDetector)[0]!.props.gesture, [{}, {}, flick, flick])
+  await press('Photo 1')
+  await see('Pressed: Photo 1')
 })
