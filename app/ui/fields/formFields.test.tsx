@@ -90,6 +90,18 @@ describe('a choice picker', () => {
     expect(form.value()).toEqual([5])
   })
 
+  test('keeps the answer when its options come after it was opened', () => {
+    const picker = (options: typeof data) => (
+      <Field {...row} component={fields.CheckListModal} data={options} multiple />
+    )
+    const form = open(picker([]), [3])
+    press(row.label)
+    form.redraw(picker(data))
+    press('Cinq')
+    press(STORE)
+    expect(form.value()).toEqual([3, 5])
+  })
+
   test('of tiles opens with the answer that the form got late', () => {
     const form = open(<Field {...row} component={fields.UpdateFieldMyProfile} type="CheckBox" data={data} />)
     form.set(5)

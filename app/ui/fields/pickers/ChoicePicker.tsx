@@ -48,11 +48,14 @@ export function ChoicePicker(props: ChoicePickerProps & Variant) {
   const {kind, input, data = NO_OPTIONS, bottomOption, images} = props
   const {getDico} = useDictionary()
   const [isOpen, setOpen] = useState(false)
-  const [draft, setDraft] = useState<Choice>()
+  const [held, setHeld] = useState<{draft: Choice}>()
   const options = distinct(data)
+  const draft = held ? held.draft : firstDraft(kind, options, input.value)
+  const setDraft = (next: Choice) => setHeld({draft: next})
 
   function open() {
-    setDraft(firstDraft(kind, options, input.value))
+    // Options that come after the opening must find the form's answer, or storing one more would drop the others.
+    setHeld(options.length ? {draft: firstDraft(kind, options, input.value)} : undefined)
     setOpen(true)
   }
 

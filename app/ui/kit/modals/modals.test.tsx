@@ -63,7 +63,7 @@ test('a layer asks to be closed when the app leaves the foreground, once, and on
   expect([dismiss.mock.calls.length, keep.mock.calls.length]).toEqual([1, 0])
 })
 
-test('the back button asks the layer on top to close, and nothing under it', () => {
+test('the back button asks the layer on top to close, and nothing under it', async () => {
   const [under, top] = [jest.fn(), jest.fn()]
   const layers = (visible: boolean) => (
     <>
@@ -78,6 +78,7 @@ test('the back button asks the layer on top to close, and nothing under it', () 
   rerender(layers(false))
   backButton.press()
   expect([under.mock.calls.length, top.mock.calls.length]).toEqual([1, 1])
+  await pass(1000)
 })
 
 test('without options there is no sheet and no modal', () => {

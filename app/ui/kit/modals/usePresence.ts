@@ -46,10 +46,12 @@ export function usePresence(layer: Presence) {
     if (!isUp) return
     if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true})
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
+      // A phone tells of the end a moment late: the layer may have been asked for again since.
+      if (latest.current.visible) return
       setUp(false)
       leave()
     })
-  }, [isUp, visible, progress, leave])
+  }, [isUp, visible, progress, leave, latest])
 
   return {isUp, progress}
 }
