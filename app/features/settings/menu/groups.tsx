@@ -123,12 +123,8 @@ export function InternationalRow() {
   const isShown = Boolean(Number(allowDisplayBrands ?? 1))
   const toggle = () => dispatch(updateMyProfil(Number(uuid), {me: {allow_display_brands: isShown ? 0 : 1}}))
   if (!uuid) return null
-  return (
-    <MenuItem
-      label={getDico('profile_visible_international', BRANDS)}
-      control={<ProfileSwitch name={getDico('international_visibility')} value={isShown} onToggle={toggle} />}
-    />
-  )
+  const label = getDico('profile_visible_international', BRANDS)
+  return <MenuItem label={label} control={<ProfileSwitch name={label} value={isShown} onToggle={toggle} />} />
 }
 
 interface AccountRowsProps {
