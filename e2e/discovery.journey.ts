@@ -8,8 +8,6 @@ const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
 const shownName = async (page: Page) => (await page.getByLabel('name', {exact: true}).allTextContents()).join()
 const untilShown = (page: Page, name: string) => until(async () => (await shownName(page)) === name)
-/** The name comes from the list, before the profile. The way back takes no press while that loads. */
-const untilLoaded = (page: Page) => page.getByText('À propos de moi').first().waitFor()
 const pressSkip = (page: Page) => page.getByLabel('skip', {exact: true}).first().click()
 
 /** The name of the member who comes next. */
@@ -95,7 +93,6 @@ test('a step back costs a credit and leads on to where the member was; promotion
   await untilShown(page, names[0]!)
   expect(await skip(page)).toBe(names[1])
 
-  await untilLoaded(page)
   await page.getByLabel('back-profile').click()
   await page.getByText('Seconde chance').waitFor()
   await journey.picture(page, 'feed-last-back')
@@ -108,7 +105,6 @@ test('a step back costs a credit and leads on to where the member was; promotion
   let last = names[1]!
   for (let now = last; now; ) {
     last = now
-    await untilLoaded(page)
     await pressSkip(page)
     await until(async () => (await promo.count()) || ![last, ''].includes(await shownName(page)))
     now = await shownName(page)

@@ -58,3 +58,7 @@ export const selectFilledList = (state: RootState) => discoveryLists.find(list =
 /** There is nobody to show, because a request has failed. */
 export const selectListsHaveFailed = (state: RootState) =>
   !selectFilledList(state) && discoveryLists.some(list => listIn(state, list).error)
+
+/** A list holds members, but its last request has failed. */
+export const selectListIsStale = (state: RootState) =>
+  discoveryLists.map(list => listIn(state, list)).some(({entries, error}) => entries.length > 0 && error)

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react'
+import {type Ref, useDeferredValue, useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -7,7 +7,7 @@ import {useAppSelector} from '#/app/config/appHooks'
 import {InvitationReceivedPrompt} from '#/app/features/invitations/answering/InvitationReceivedPrompt'
 import {SendInvitationModal} from '#/app/features/invitations/sending/SendInvitationModal'
 import {NavigationService} from '#/app/navigation/appNavigation'
-import {ScrollView, type ScrollViewHandle, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {FailedState, ScrollView, type ScrollViewHandle, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {pictures} from '#/platform/pictures'
 import {contactEntries, contactStateOf, isAccepted, isInvited} from './contact/contactRules'
 import {InvitationAnswer} from './contact/InvitationAnswer'
@@ -47,8 +47,11 @@ export function ProfileDetail(props: ProfileDetailProps) {
 
   const scroll = useRef<ScrollViewHandle>(null)
   useImperativeHandle(props.ref as Ref<ScrollViewHandle>, () => scroll.current!, [])
+  // Not at first: a new view is at its top, and a browser would lay the page out just to see that.
+  const scrolledFor = useRef(uuid)
   useEffect(() => {
-    if (uuid) scroll.current?.scrollTo({y: 0, animated: false})
+    if (uuid && uuid !== scrolledFor.current) scroll.current?.scrollTo({y: 0, animated: false})
+    scrolledFor.current = uuid
   }, [uuid])
   useEffect(() => {
     if (photos?.length) pictures.preload(photos.flatMap(({url}) => url ?? []))
@@ -77,6 +80,9 @@ export function ProfileDetail(props: ProfileDetailProps) {
   const isTold = isInvited(standing) && props.showInvitationInfo
   const isAsked = (isInvited(standing) && !isTold) || (isWoman && Boolean(props.showAnswerInvitation))
   const endRoom = bottomInfoHeight + (isTold ? BELOW_PROMPT : isAsked ? BELOW_ANSWERS : SPACING.SPACE_16)
+  const hasFailed = profile?.tempdata && !isFetching
+  // The face is drawn first, and what lies below the screen's edge right after it.
+  const isFirstDraw = useDeferredValue(false, true)
   const hasBars = !isFetching && !props.hideAction
   const barAt = (position: LoveTooltipPosition) => ({
     name,
@@ -108,9 +114,10 @@ export function ProfileDetail(props: ProfileDetailProps) {
           isAccepted={standing.isAccepted}
         />
         <View style={styles.sheet}>
-          {isFetching ? (
-            <InfoPlaceHolder />
-          ) : (
+          {hasFailed && <FailedState onRetry={() => props.refetchProfile?.()} />}
+          {isFetching && <InfoPlaceHolder />}
+          {isFirstDraw && !isFetching && <View style={styles.unseen} />}
+          {!isFirstDraw && !isFetching && (
             <ProfileSections
               {...{uuid, guest, profile, photos, viewOnly, isPreview}}
               isViewerWoman={isWoman}
@@ -171,6 +178,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     backgroundColor: STYLES.WHITE,
   },
+  unseen: {height: 400},
   floating: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden'},
   clear: {backgroundColor: STYLES.TRANSPARENT},
 })

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {hasSucceeded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {DefaultHeader, Icon, STYLES} from '#/app/ui/kit/uiKit'
+import {DefaultHeader, FailedState, Icon, STYLES} from '#/app/ui/kit/uiKit'
 import {updateVisit} from '#/core/config/visitLimiter'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/invitations'
@@ -19,7 +19,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const {guest, invitation, hideSkip = true, isBlocked, ...params} = route.params ?? {}
   const uuid = Number(params.uuid) || 0
   const dispatch = useDispatch()
-  const {profile, photos, isFetching, hasLoaded, isGone, ...load} = useMemberProfile(uuid)
+  const {profile, photos, isFetching, hasLoaded, isGone, hasFailed, hasReloadFailed, ...load} = useMemberProfile(uuid)
   const [firstInvitation, setFirstInvitation] = useState({open: false, name: ''})
   useSliceChange('postAgeFilter', load.reloadProfile, hasSucceeded)
   useClosingWithConnection(uuid, screen)
@@ -34,6 +34,10 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
     NavigationService.navigate('Discovery')
   }, [isGone, dispatch])
 
+  useEffect(() => {
+    if (hasReloadFailed) dispatch(displayError('error_try_again'))
+  }, [hasReloadFailed, dispatch])
+
   function setProfile(changed: Utilisateur) {
     navigation.setParams({hideAction: false, hideSkip: true, invitation: null})
     load.replace(changed)
@@ -42,21 +46,25 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   return (
     <View style={styles.page}>
       <ProfileHeader />
-      <ProfileDetail
-        {...params}
-        {...{guest, profile, photos, hideSkip, setProfile}}
-        fromScreen="profile"
-        isFetchingProfile={isFetching}
-        isBlockedUser={isBlocked}
-        invitation={
-          invitation
-            ? new ContactRequest({...invitation, from: profile ?? new Utilisateur({...guest, uuid})})
-            : profile?.contactRequest
-        }
-        refetchProfile={uuid ? load.reloadAll : undefined}
-        refuseInvitationCb={navigation.goBack}
-        showFirstInvitation={name => setFirstInvitation({open: true, name})}
-      />
+      {hasFailed ? (
+        <FailedState onRetry={load.reloadAll} />
+      ) : (
+        <ProfileDetail
+          {...params}
+          {...{guest, profile, photos, hideSkip, setProfile}}
+          fromScreen="profile"
+          isFetchingProfile={isFetching}
+          isBlockedUser={isBlocked}
+          invitation={
+            invitation
+              ? new ContactRequest({...invitation, from: profile ?? new Utilisateur({...guest, uuid})})
+              : profile?.contactRequest
+          }
+          refetchProfile={uuid ? load.reloadAll : undefined}
+          refuseInvitationCb={navigation.goBack}
+          showFirstInvitation={name => setFirstInvitation({open: true, name})}
+        />
+      )}
       <BenefitInvitation
         visible={firstInvitation.open}
         username={firstInvitation.name}

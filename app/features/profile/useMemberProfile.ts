@@ -1,6 +1,16 @@
 import {useQuery, useQueryClient} from '@tanstack/react-query'
+import type {Failure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Utilisateur} from '#/core/model/member'
+
+/** The service has looked, and has no such member to show. Any other failure says nothing about the member. */
+const GONE = [400, 403, 404, 409, 410]
+
+async function loadProfile(uuid: number) {
+  const profile = await VelunoraClient.getInstance().getProfil({uuid})
+  if (!profile?.uuid) throw new Error('The reply holds no profile')
+  return profile
+}
 
 /** Loads a member's profile and photos. Neither outlives its screen: the member may since have left, or hidden them. */
 export function useMemberProfile(uuid: number) {
@@ -9,21 +19,24 @@ export function useMemberProfile(uuid: number) {
   const profile = useQuery({
     ...whileShown,
     queryKey: ['profile', uuid],
-    queryFn: () => VelunoraClient.getInstance().getProfil({uuid}),
+    queryFn: () => loadProfile(uuid),
   })
   const photos = useQuery({
     ...whileShown,
     queryKey: ['profilePhoto', uuid],
     queryFn: async () => (await VelunoraClient.getInstance().getProfilMedias(uuid)) ?? [],
   })
+  const isUnknown = GONE.includes((profile.error as Failure | null)?.response?.status ?? 0)
 
   return {
     profile: profile.data,
     photos: photos.data,
     isFetching: profile.isFetching,
     hasLoaded: profile.data !== undefined,
-    /** A reload that fails leaves the profile as it was. */
-    isGone: profile.isLoadingError,
+    isGone: profile.isLoadingError && isUnknown,
+    hasFailed: profile.isLoadingError && !isUnknown,
+    /** The profile stays as it was. */
+    hasReloadFailed: profile.isRefetchError && !isUnknown && !profile.isFetching,
     reloadProfile: () => void profile.refetch(),
     reloadAll() {
       profile.refetch()

@@ -1,5 +1,5 @@
 import {useAppStore} from '#/app/config/appHooks'
-import {selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/config/appUtils'
+import {hasOwnProfile, selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/config/appUtils'
 import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 
@@ -18,7 +18,7 @@ export function useViewerChecks() {
     const state = store.getState()
     if (check === 'photo') return selectLacksRequiredPhoto(state) && onCheckPhotoUser
     if (check === 'face') return state.monprofil.monprofil.faceVerified === false && requireVerifyFace
-    if (check === 'viewer') return !state.monprofil.monprofil.uuid && (() => {})
+    if (check === 'viewer') return !hasOwnProfile(store) && (() => {})
     const way = selectRequireValidateBy(state)
     if (way === 'email') return () => store.dispatch(openOAuthVerificationPopup())
     return way === 'phone' && (() => store.dispatch(openVerifyPhonePopup()))

@@ -9,7 +9,6 @@ import type {SearchRouteParams} from '../routes'
 import {type Feed, FeedContext} from './feedContext'
 import {SearchProfileHeader} from './header/SearchProfileHeader'
 import {useBackProfile} from './header/useBackProfile'
-import {promoOf} from './promoRules'
 import {AppTour} from './prompts/AppTour'
 import {LastBackProfile} from './prompts/LastBackProfile'
 import {NotMatchingSheet} from './prompts/NotMatchingSheet'
@@ -31,7 +30,7 @@ export function FeedFrame({navigation, params, children}: FeedFrameProps) {
   const store = useAppStore()
   const scroll = useRef<ScrollViewHandle>(null)
   const visitsLeft = useVisitsLeft()
-  const goBack = useBackProfile(navigation, Boolean(promoOf(params)))
+  const goBack = useBackProfile(navigation, params)
   const scrollToTop = (animated: boolean) => scroll.current?.scrollTo({y: 0, animated})
 
   function offerMoreVisits() {

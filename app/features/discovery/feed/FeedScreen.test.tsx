@@ -1,13 +1,17 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {ListUserService} from '#/app/config/ListUserService'
+import {drawDown} from '#/app/testing/drawDown'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
-import {getProfil} from '#/core/store/actions/memberProfile'
+import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/memberProfile'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
+
+// The wait before an invitation has a test of its own.
+jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const LISTS = ['recommend', 'online', 'reverse-match', 'just-registered'] as const
@@ -38,6 +42,67 @@ test('the next member was loaded ahead: the service only hears of the visit', as
   await until(() => about('PUT /api/v4/visit/{{uuid}}').length)
   expect([about(PROFILE).length, about('PUT /api/v4/visit/{{uuid}}').length]).toEqual([1, 1])
   expect(app.state.preloadProfile.data?.uuid).toBe(app.members[2]!.uuid)
+})
+
+test.each([
+  [800, 1],
+  [900, 2],
+])('one who was loaded %i seconds ago has been asked for %i times when shown', async (age, times) => {
+  const app = await openFeed('karim')
+  const next = await until(() => app.state.preloadProfile.data)
+  app.dispatch(preloadProfileSuccess(Object.assign(next, {lastFetchedTime: Math.floor(Date.now() / 1000) - age})))
+  await skip()
+  await untilShown(next)
+  await app.atRest()
+  expect(app.service.requestsTo(PROFILE).filter(({address}) => address.includes(`/${next.uuid}`))).toHaveLength(times)
+})
+
+test('the way back is open while the next member still loads, and a double press costs one credit', async () => {
+  const app = await openFeed('karim', {prepare: service => Object.assign(service.member('karim'), {backs: 5})})
+  const [first, second] = app.members
+  app.dispatch(clearPreloadProfile())
+  const held = app.service.hold(PROFILE)
+  await skip()
+  await held.arrived
+  const back = await screen.findByLabelText('back-profile')
+  act(() => {
+    back.click()
+    back.click()
+  })
+  await untilShown(first)
+  held.release()
+  await until(() => app.state.monprofil.monprofil.backProfileRemain === 4)
+  await skip()
+  await untilShown(second)
+  await app.atRest()
+  expect(app.service.member('karim').backs).toBe(4)
+})
+
+test('the sheet of the first invitation names its member, though the feed has moved on', async () => {
+  const app = await openFeed('karim', {prepare: ({world}) => world.contacts.invitations.splice(0)})
+  const [invited, next] = app.members
+  fireEvent.click((await screen.findAllByLabelText('love'))[0]!)
+  fireEvent.click(await screen.findByText('Voir le profil suivant'))
+  await untilShown(next)
+  await until(() => app.state.searchScreenModal.active === 'firstInvitation')
+  await screen.findByText(new RegExp(invited!.name!))
+})
+
+test('a pull reloads the shown member without a visit, and says so if it cannot', async () => {
+  const app = await openFeed('karim')
+  const shown = app.service.member(app.members[0]!.uuid!)
+  shown.words = 'Du nouveau'
+  drawDown(screen.getByLabelText('name'))
+  await screen.findByText(/Du nouveau/)
+  expect(app.service.requestsTo(PROFILE).findLast(({address}) => address.includes(`/${shown.id}`))?.address).toContain(
+    'preload',
+  )
+
+  await app.atRest()
+  app.service.failNext(PROFILE, {status: 500})
+  drawDown(screen.getByLabelText('name'))
+  await screen.findByText(/réessayer/)
+  await screen.findByText(/Du nouveau/)
 })
 
 test('a reload that fails leaves the whole profile; one that never came can still be skipped', async () => {

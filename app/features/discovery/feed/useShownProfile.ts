@@ -6,6 +6,7 @@ import {updateVisit} from '#/core/config/visitLimiter'
 import {type Picture, Utilisateur} from '#/core/model/member'
 import {addVisitedUser} from '#/core/store/actions/discovery'
 import {clearPreloadProfile, getProfil, getProfilSuccess} from '#/core/store/actions/memberProfile'
+import {displayError} from '#/core/store/actions/notices'
 import {getPictures, getPicturesSuccess} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 import {listIn} from '../memberLists'
@@ -44,7 +45,9 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   const [photos, setPhotos] = useState(ahead?.photos ?? NO_PHOTOS)
   const [isFetching, setFetching] = useState(!ahead)
 
-  function fallBack() {
+  function fallBack(error: string) {
+    // The reason of a conflict has been told already.
+    if (error !== 'conflict') store.dispatch(displayError('error_try_again'))
     const entry = listIn(store.getState(), currentList()).entries.find(member => member.uuid === uuid)
     if (!guest && !entry && !profile.uuid) return onUnknown()
     const standIn = new Utilisateur({...(guest ?? entry), uuid, tempdata: true})
@@ -56,7 +59,7 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
     if (now.isFetching === before.isFetching) return
     setFetching(now.isFetching)
     if (now.isFetching) return
-    if (now.error) fallBack()
+    if (now.error) fallBack(now.error)
     else if (Number(now.profil.uuid) === uuid) setProfile(now.profil)
     onSettled()
   })
@@ -81,7 +84,11 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   })
   useLayoutEffect(() => load(), [])
 
-  // Without `isBack`, which would cost another credit.
-  const refetchProfile = () => void store.dispatch(getProfil({uuid, preload: true}))
+  /** Without `isBack`, which would cost another credit. It is a visit only if the first try was none. */
+  function refetchProfile() {
+    store.dispatch(getProfil(profile.tempdata ? {uuid, source: currentList()} : {uuid, preload: true}))
+    if (!photos.length) store.dispatch(getPictures(uuid))
+  }
+
   return {profile, setProfile, photos, isFetchingProfile: isFetching, refetchProfile}
 }

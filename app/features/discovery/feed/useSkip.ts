@@ -1,5 +1,5 @@
 import {useAppStore} from '#/app/config/appHooks'
-import {ListUserService, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
+import {hasOwnProfile, ListUserService, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
 import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {resetVisitedUserList} from '#/core/store/actions/discovery'
@@ -40,11 +40,10 @@ export function useSkip(walk: Walk) {
   }
 
   return function onSkip(canBack?: boolean) {
+    if (!hasOwnProfile(store)) return
     const state = store.getState()
-    const {uuid, faceVerified} = state.monprofil.monprofil
-    if (!uuid) return
     if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
-    if (!faceVerified) return requireVerifyFace()
+    if (!state.monprofil.monprofil.faceVerified) return requireVerifyFace()
     if (countsVisits(state) && visitsLeft !== undefined && visitsLeft <= 0) return offerMoreVisits()
     if (!showPromo()) store.dispatch(limitVisitProfile(() => move(Boolean(canBack))))
   }

@@ -2,12 +2,13 @@ import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
-import {ListUserService} from '#/app/config/appUtils'
+import {hasOwnProfile, ListUserService} from '#/app/config/appUtils'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
-import {guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
+import {FailedState, guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
 import {limitVisitProfile} from '#/core/store/actions/notices'
-import {DISCOVERY_LISTS, type DiscoveryList} from '../memberLists'
+import {knownPlace} from '../locate'
+import {DISCOVERY_LISTS, type DiscoveryList, firstPage, selectListsHaveFailed} from '../memberLists'
 import {BigList, SmallList} from './layouts'
 
 const LAYOUTS = {
@@ -26,9 +27,12 @@ interface DiscoveryListSectionProps {
 export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: DiscoveryListSectionProps) {
   const store = useAppStore()
   const withPhoto = usePhotoGate()
-  const {data, isFetching} = useAppSelector(state => state[DISCOVERY_LISTS[type].key])
+  const {data, isFetching, error} = useAppSelector(state => state[DISCOVERY_LISTS[type].key])
   const {List, moreFrom} = LAYOUTS[layout]
-  const isShown = isFetching || data.length > 0
+  // Where there is nobody at all, the screen says it once for all lists.
+  const isAlone = useAppSelector(selectListsHaveFailed)
+  const hasFailed = Boolean(error) && !isFetching && !data.length && !isAlone
+  const isShown = isFetching || hasFailed || data.length > 0
 
   const opacity = useSharedValue(0)
   useEffect(() => moveTo(opacity, Number(isShown)), [opacity, isShown])
@@ -50,17 +54,23 @@ export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: Di
   }
 
   function navigateToProfile(index: number) {
-    if (store.getState().monprofil.monprofil.uuid) withPhoto(open)(index)
+    if (hasOwnProfile(store)) withPhoto(open)(index)
   }
+
+  const onRetry = () => store.dispatch(firstPage(type, knownPlace(store.getState())))
 
   if (!isShown) return null
   return (
     <Animated.View style={[styles.section, fading]}>
       <HeadingText role="heading">{title}</HeadingText>
       {subtitle ? <SmallText>{subtitle}</SmallText> : null}
-      <List {...{type, data, isFetching, navigateToProfile}} onViewMore={() => navigateToProfile(moreFrom)} />
+      {hasFailed ? (
+        <FailedState onRetry={onRetry} style={styles.failed} />
+      ) : (
+        <List {...{type, data, isFetching, navigateToProfile}} onViewMore={() => navigateToProfile(moreFrom)} />
+      )}
     </Animated.View>
   )
 }
 
-const styles = StyleSheet.create({section: {marginTop: SPACING.SPACE_16}})
+const styles = StyleSheet.create({section: {marginTop: SPACING.SPACE_16}, failed: {padding: SPACING.SPACE_16}})

@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {drawDown} from '#/app/testing/drawDown'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {controls as location} from '#/platform/location'
 import {controls as permissions} from '#/platform/permissions'
@@ -31,4 +32,15 @@ test.each([
   fireEvent.click(await screen.findByLabelText('view-more-JUST_REGISTER'))
   await until(() => route.test(app.route()))
   if (visitsLeft) await until(() => app.state.profil.profil.uuid === app.state.recentRegisteredUsers.data[3]?.uuid)
+})
+
+test('a pull asks for the lists again, and tells when the members are still those of before', async () => {
+  const NEWCOMERS = 'GET /api/v4/users/just-registered'
+  const app = await openApp({as: 'amina', at: ['Discovery']})
+  await until(() => app.service.requestsTo(NEWCOMERS).length === 2)
+  await app.atRest()
+  app.service.failAlways(NEWCOMERS, {status: 500})
+  drawDown(screen.getByText(/Votre sécurité est notre priorité/))
+  await screen.findByText(/réessayer/)
+  await screen.findByLabelText('item-1-JUST_REGISTER')
 })

@@ -8,8 +8,9 @@ import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
 import {selectIsBoosted} from '#/app/ui/boost/boostRules'
 import {DefaultHeader, FailedState, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
+import {displayError} from '#/core/store/actions/notices'
 import {HeaderButtons} from '../HeaderButtons'
-import {selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
+import {selectListIsStale, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
 import {BoostProfile} from './BoostProfile'
 import {Moderation, Video} from './cards'
@@ -23,10 +24,17 @@ function usePull(loadLists: () => void) {
   useEffect(() => {
     if (!refreshing) return
     let hasBegun = selectListsAreLoading(store.getState())
-    return store.subscribe(() => {
-      if (selectListsAreLoading(store.getState())) hasBegun = true
-      else if (hasBegun) setRefreshing(false)
+    const stop = store.subscribe(() => {
+      const state = store.getState()
+      if (selectListsAreLoading(state)) hasBegun = true
+      else if (hasBegun) {
+        stop()
+        setRefreshing(false)
+        // The members of before are still there, and would pass for the new ones.
+        if (selectListIsStale(state)) store.dispatch(displayError('error_try_again'))
+      }
     })
+    return stop
   }, [store, refreshing])
 
   function onRefresh() {

@@ -2,8 +2,18 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
 import {checkAppQuorisant} from '#/app/config/appUtils'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
-import {DefaultHeader, EmptyState, FlatList, guestOf, plainInvitationOf, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {
+  DefaultHeader,
+  EmptyState,
+  FailedState,
+  FlatList,
+  guestOf,
+  plainInvitationOf,
+  SPACING,
+  STYLES,
+} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
+import {getContactRequestsRefused} from '#/core/store/actions/invitations'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import {useViewer} from '../viewer'
 import {ContactRow, type RowActions} from './ContactRow'
@@ -16,7 +26,7 @@ export function RefusedInvitation() {
   const {getDico} = useDictionary()
   const store = useAppStore()
   const {entity, isWoman, premium} = useViewer()
-  const refused = useAppSelector(state => state.refusedContactRequests.data)
+  const {data: refused, isFetching, error} = useAppSelector(state => state.refusedContactRequests)
   const {dialogs, ...answering} = useAnswering()
 
   function onViewProfile(invitation: ContactRequest) {
@@ -47,7 +57,13 @@ export function RefusedInvitation() {
             <ContactRow item={item} entity={entity} premium={premium} isRefused actions={actions} />
           )
         }
-        ListEmptyComponent={<EmptyState />}
+        ListEmptyComponent={
+          error ? (
+            <FailedState loading={isFetching} onRetry={() => store.dispatch(getContactRequestsRefused(0, 2))} />
+          ) : (
+            <EmptyState />
+          )
+        }
         contentContainerStyle={styles.list}
       />
       {dialogs}

@@ -1,17 +1,7 @@
-import {act, fireEvent, render, screen} from '@testing-library/react'
+import {act, render, screen} from '@testing-library/react'
+import {drawDown} from '#/app/testing/drawDown'
 import {Touchable} from '../primitives/Touchable'
 import {ScrollView} from './ScrollView'
-
-/** Draws the row down by so much with the mouse, and lets go. */
-function draw(distance: number) {
-  const row = screen.getByLabelText('row')
-  fireEvent.mouseDown(row, {clientY: 100, buttons: 1})
-  fireEvent.mouseMove(row, {clientY: 100 + distance / 2, buttons: 1})
-  fireEvent.mouseMove(row, {clientY: 100 + distance, buttons: 1})
-  fireEvent.mouseUp(row, {clientY: 100 + distance})
-  fireEvent.click(row)
-  act(() => jest.runAllTimers())
-}
 
 test.each([
   [3, ['pressed']],
@@ -26,7 +16,8 @@ test.each([
       <Touchable accessibilityLabel="row" onPress={tell('pressed')} />
     </ScrollView>,
   )
-  draw(distance)
+  drawDown(screen.getByLabelText('row'), distance)
+  act(() => jest.runAllTimers())
   expect(told).toEqual(expected)
   jest.useRealTimers()
 })

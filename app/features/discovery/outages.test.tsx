@@ -1,0 +1,125 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {ListUserService} from '#/app/config/ListUserService'
+import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
+import {openApp, type Start, until} from '#/app/testing/renderInApp'
+
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const LISTS = (['recommend', 'online', 'reverse-match', 'just-registered'] as const).map(
+  list => `GET /api/v4/users/${list}` as const,
+)
+
+const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+const pressText = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
+const shownName = () => screen.queryByLabelText('name')?.textContent
+
+afterEach(() => ListUserService.reset())
+
+async function openAtRest(start?: Start) {
+  const app = await openApp({as: 'karim', ...start})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  return app
+}
+
+describe.each(OUTAGES)('with %s', (_name, fault) => {
+  test('the feed and the discovery tab offer another try at their lists', async () => {
+    const app = await openAtRest({prepare: service => breakDown(service, LISTS, fault)})
+    await screen.findByText('Réessayer')
+    await app.navigate('Discovery')
+    await until(() => app.service.requestsTo(LISTS[3]!).length === 2)
+    await app.atRest()
+    await until(() => screen.queryAllByText('Réessayer').length === 2)
+
+    app.service.recover()
+    breakDown(app.service, [LISTS[1]!], fault)
+    await pressText('Réessayer')
+    await screen.findByLabelText('item-1-JUST_REGISTER')
+    await app.atRest()
+    app.service.recover()
+    await pressText('Réessayer')
+    await screen.findByLabelText('item-1-ONLINE')
+  })
+
+  test('a member of the feed and the saved searches can be asked for again', async () => {
+    const app = await openAtRest()
+    app.service.member('karim').searches = []
+    breakDown(app.service, [PROFILE, 'GET /api/v4/filters/{{pseudo}}'], fault)
+    // The next one was loaded ahead.
+    for (const member of app.state.recommendUsers.data.slice(1, 3)) {
+      await press('skip')
+      await until(() => shownName() === member.name)
+    }
+    await screen.findByText('Réessayer')
+    await app.navigate('SearchFilter')
+    await pressText('Recherches enregistrées')
+    await until(() => screen.queryAllByText('Réessayer').length === 2)
+
+    app.service.recover()
+    for (const retry of screen.getAllByText('Réessayer')) fireEvent.click(retry)
+    await screen.findByText('Vous avez 0 recherche enregistrée')
+    await screen.findByText('À propos de moi')
+  })
+})
+
+test('a search that fails is told, and its criteria are kept', async () => {
+  const app = await openAtRest()
+  await app.navigate('SearchFilter')
+  await press('switch-En ligne')
+  await isToldInEachOutage(app, ['GET /api/v4/users/poolnolimit'], async () => {
+    await app.navigate('SearchFilter')
+    await screen.findByLabelText('save-search-item')
+    await press('search-btn')
+  })
+})
+
+test('a search that could not be saved, renamed or deleted is told to be so', async () => {
+  const app = await openAtRest({
+    prepare(service) {
+      service.member('karim').searches = [{time: '1', title: 'Près de moi', parameters: {online: '1'}}]
+    },
+  })
+  const giveTitle = async (button: string) => {
+    fireEvent.change(await screen.findByLabelText('search-title'), {target: {value: 'Lyon'}})
+    await pressText(button)
+    await until(() => !screen.queryByLabelText('search-title'))
+  }
+  const choose = async (row: number) => {
+    await press('save-search-item-menu')
+    await press(`option-${row}`)
+  }
+
+  await app.navigate('SearchFilter')
+  await press('switch-En ligne')
+  await isToldInEachOutage(app, ['POST /api/v4/filters/{{pseudo}}'], async () => {
+    await press('save-filter-btn')
+    await giveTitle('Enregistrer')
+  })
+  await pressText('Recherches enregistrées')
+  await isToldInEachOutage(app, ['PUT /api/v4/filters/{{pseudo}}/{{time}}'], async () => {
+    await choose(1)
+    await giveTitle('Enregistrer le nom')
+  })
+  await isToldInEachOutage(app, ['DELETE /api/v4/filters/{{pseudo}}/{{time}}'], async () => {
+    await choose(2)
+    await pressText('Confirmer la suppression')
+    await until(() => !screen.queryByText('Confirmer la suppression'))
+  })
+  screen.getByText('Près de moi')
+})
+
+test('a boost that could not be started is told to be so', async () => {
+  const app = await openAtRest()
+  await app.navigate('Discovery')
+  await isToldInEachOutage(app, ['PUT /api/v4/profile/{{uuid}}'], () => pressText('Utiliser un Boost'))
+})
+
+test('a skip asks for the own profile again if that never came', async () => {
+  const app = await openApp({as: 'karim', prepare: service => breakDown(service, [PROFILE], {status: 500})})
+  await screen.findByText('Réessayer')
+  await app.atRest()
+  app.service.recover()
+  await press('skip')
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await press('skip')
+  await until(() => shownName() === app.state.recommendUsers.data[1]!.name)
+})

@@ -1,0 +1,71 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
+import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {Utilisateur} from '#/core/model/member'
+import {emptyLists} from '#/service/testing'
+import {SendInvitationModal} from './sending/SendInvitationModal'
+
+const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
+
+async function openAtRest(as: string) {
+  const app = await openApp({as, prepare: emptyLists})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  return app
+}
+
+test.each(OUTAGES)('with %s no list is shown as empty, and each can be asked for again', async (_name, fault) => {
+  const app = await openAtRest('amina')
+  breakDown(app.service, ['GET /api/v4/invitation/list', 'GET /api/v4/notification'], fault)
+  // The invitations tab loads the refusals too.
+  for (const [index, route] of (['Demandes', 'RefusedInvitation', 'Notifications'] as const).entries()) {
+    await app.navigate(route)
+    await until(() => screen.queryAllByText(/réessayer/).length === index + 1)
+  }
+
+  app.service.recover()
+  for (const retry of screen.getAllByText('Réessayer')) fireEvent.click(retry)
+  await screen.findAllByTestId('notification')
+  await screen.findAllByLabelText('Réda')
+  await until(() => !screen.queryAllByText(/réessayer/).length)
+})
+
+test('an answer that fails is told, and the invitation stays', async () => {
+  const app = await openAtRest('amina')
+  await app.navigate('Demandes')
+  const rows = (await screen.findAllByTestId('invitation')).length
+  await isToldInEachOutage(app, ['PUT /api/v4/invitation/state/{{id}}/{{status}}'], () => press('refuse'))
+  expect(screen.getAllByTestId('invitation')).toHaveLength(rows)
+})
+
+test('the bell says why it does not open', async () => {
+  const app = await openAtRest('amina')
+  await isToldInEachOutage(app, ['PUT /api/v4/notification/all'], () => press('notification-btn'))
+  await press('notification-btn')
+  await until(() => app.route() === 'Notifications')
+})
+
+test('a super invitation that fails is told, and its message can be sent again', async () => {
+  const app = await openAtRest('karim')
+  await app.navigate('SendSuperInvitation', {profile: {uuid: 2002, name: 'Sarah'}})
+  const message = await screen.findByLabelText<HTMLTextAreaElement>('invitation-message')
+  fireEvent.change(message, {target: {value: 'Salam'}})
+  await isToldInEachOutage(app, ['POST /api/v4/invitation/super'], () => press('send'))
+  expect([app.route(), message.value]).toEqual(['SendSuperInvitation', 'Salam'])
+})
+
+test.each([
+  ['karim', 'POST /api/v4/invitation/classic'],
+  ['amina', 'POST /api/v4/reaction/{{uuid}}/{{type}}'],
+] as const)('the first words of %s are never told as sent when they were not', async (as, endpoint) => {
+  const isFemale = as === 'amina'
+  const profile = new Utilisateur({uuid: isFemale ? 3002 : 2002})
+  const app = await renderInApp(<SendInvitationModal visible onDismiss={() => {}} {...{profile, isFemale}} />, {as})
+  fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
+  await isToldInEachOutage(app, [endpoint], async () => {
+    await until(() => screen.getByLabelText('send').getAttribute('aria-disabled') !== 'true')
+    await press('send')
+  })
+  expect(screen.queryByText(/a été envoyé/)).toBeNull()
+  screen.getByDisplayValue('Salam')
+})
