@@ -51,6 +51,8 @@ const OWNERS = {
   last_statistic: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',
+  // The edits of the profile that the service may not have yet, by member's number
+  'unsavedEdits.*': 'member',
 
   // The installation
   envSet: 'phone',

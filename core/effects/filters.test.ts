@@ -117,6 +117,6 @@ testFailures('amina', [
     asked: postCountryFilter(0, []),
     endpoint: 'POST /api/v4/pays-filter',
     refused: [countriesNotSaved, displayError(NO)],
-    unanswered: [countriesNotSaved, catchError()],
+    unanswered: [countriesNotSaved, displayError('error_try_again'), catchError()],
   },
 ])

@@ -132,7 +132,7 @@ export function* countryFilterSaga() {
         yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply)])
       },
       refusal: message => [notSaved(), errorToast(message)],
-      exception: () => [notSaved(), catchError()],
+      exception: () => [notSaved(), errorToast(TRY_AGAIN), catchError()],
     }),
   )
 }

@@ -29,7 +29,7 @@ import {
 } from '#/core/store/actions/pictures'
 import {clearUserData, updateSharedInfo} from '#/core/store/actions/session'
 import {initialMonProfilPageState} from '#/core/store/reducers/myProfile'
-import {NO, testFailures, usualOutcomes} from '#/core/testing/failures'
+import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
 import type {Fault} from '#/service/index'
 
@@ -188,22 +188,22 @@ testFailures('amina', [
   {
     asked: uploadPictures({}, '0'),
     endpoint: upload,
-    ...usualOutcomes(uploadPicturesError, 'Error ocured while upload picture'),
+    ...toldOutcomes(uploadPicturesError, 'Error ocured while upload picture'),
   },
   {
     asked: deletePicture(1),
     endpoint: 'DELETE /api/v4/photos/single/{{pictureId}}',
-    ...usualOutcomes(deletePictureError, 'Error ocured while delete picture'),
+    ...toldOutcomes(deletePictureError, 'Error ocured while delete picture'),
   },
   {
     asked: setDefaultPicture(1),
     endpoint: 'PUT /api/v4/photos/main/{{pictureId}}',
-    ...usualOutcomes(setDefaultPictureError, 'Error ocured while set Default picture'),
+    ...toldOutcomes(setDefaultPictureError, 'Error ocured while set Default picture'),
   },
   {
     asked: updateFirstname('Lina'),
     endpoint: 'POST /api/v4/account/username',
-    ...usualOutcomes(updateFirstnameError, 'Error ocured while update firstname'),
+    ...toldOutcomes(updateFirstnameError, 'Error ocured while update firstname'),
   },
   {
     asked: sendMailValidation(),

@@ -1,7 +1,6 @@
 import {call, cancel, delay, fork, put, race, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
 import {
-  getMyProfile,
   getMyProfileAttempt,
   getMyProfileError,
   getMyProfileSuccess,
@@ -40,7 +39,7 @@ import {
 } from '#/core/store/actions/pictures'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, reloadMyProfile, stored} from './device'
-import {apiError, quietFailure, request, successToast, usualFailure} from './request'
+import {apiError, quietFailure, request, successToast, TRY_AGAIN, toldFailure, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
@@ -101,14 +100,19 @@ const saveProfile = request({
   ask: (client, {uuid, params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) =>
     client.updateMyProfil(uuid, params),
   accepts: ({utilisateur}) => utilisateur.uuid,
-  success: (reply, {silent}) => [
+  success: (reply, {silent, onSaved}) => [
     updateMyProfilSuccess(reply.utilisateur),
+    onSaved,
     updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
     silent ? undefined : successToast(reply),
   ],
   refusal: (message, {silent}) => notSaved(message, silent),
-  nothing: ({silent}) => notSaved('error_try_again', silent),
-  exception: () => [updateMyProfilError('Error ocured while update My profile information'), catchError()],
+  nothing: ({silent}) => notSaved(TRY_AGAIN, silent),
+  exception: (_, {silent}) => [
+    updateMyProfilError('Error ocured while update My profile information'),
+    silent ? undefined : displayError(TRY_AGAIN),
+    catchError(),
+  ],
 })
 
 export function* monprofilSaga() {
@@ -137,7 +141,7 @@ export function* monprofilSaga() {
         if (success.message === STILL_UPLOADING) yield* showLatePhotos()
         else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
       },
-      ...usualFailure(uploadPicturesError, 'Error ocured while upload picture'),
+      ...toldFailure(uploadPicturesError, 'Error ocured while upload picture'),
     }),
   )
 
@@ -167,7 +171,7 @@ export function* monprofilSaga() {
       attempt: () => deletePictureAttempt(true),
       ask: (client, {id}) => client.deletePicture(id),
       success: (reply, {id}) => [deletePictureSuccess(id), successToast(reply)],
-      ...usualFailure(deletePictureError, 'Error ocured while delete picture'),
+      ...toldFailure(deletePictureError, 'Error ocured while delete picture'),
     }),
   )
 
@@ -177,7 +181,7 @@ export function* monprofilSaga() {
       attempt: () => setDefaultPictureAttempt(true),
       ask: (client, {id}) => client.setDefaultPicture(id),
       success: reply => [setDefaultPictureSuccess(true), successToast(reply)],
-      ...usualFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
+      ...toldFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
     }),
   )
 
@@ -188,10 +192,9 @@ export function* monprofilSaga() {
       ask: (client, {firstname}) => client.updateFirstname(firstname),
       *success(reply) {
         yield* put(updateFirstnameSuccess(reply))
-        const uuid = yield* stored('uuid')
-        if (uuid) yield* call(loadMyProfile, getMyProfile(Number(uuid)))
+        yield* reloadMyProfile()
       },
-      ...usualFailure(updateFirstnameError, 'Error ocured while update firstname'),
+      ...toldFailure(updateFirstnameError, 'Error ocured while update firstname'),
     }),
   )
 

@@ -171,6 +171,7 @@ export function* profilSaga() {
     request({
       attempt: () => getListProfileQuestionAttempt(true),
       ask: client => client.getListProfilQuestion(),
+      accepts: Array.isArray,
       success: questions => getListProfileQuestionSuccess(questions),
       refusal: message => getListProfileQuestionError(message),
       exception: () => [getListProfileQuestionError(QUESTIONS_FAILED), catchError()],
@@ -192,7 +193,7 @@ export function* profilSaga() {
         yield* put(displayError(message))
       },
       unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayError(TRY_AGAIN)],
-      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), catchError()],
+      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), displayError(TRY_AGAIN), catchError()],
     }),
   )
 }

@@ -47,7 +47,7 @@ test('each of the 163 requests has a worker, and none has two', () => {
   createStore(rootReducer, applyMiddleware(effects))
   effects.run(rootSaga)
 
-  // The chat also follows the renewals of the session.
-  expect(taken.filter(type => !type.endsWith('_SUCCESS'))).toHaveLength(163)
+  // The chat also follows the renewals of the session, and the device keeps what is edited in the profile's forms.
+  expect(taken.filter(type => !/_(SUCCESS|FORM)$/.test(type))).toHaveLength(163)
   expect(taken.filter((type, place) => taken.indexOf(type) !== place)).toEqual([])
 })

@@ -61,6 +61,7 @@ import {
   ticketCategorySaga,
   ticketSaga,
 } from './support'
+import {unsavedEditsSaga} from './unsavedEdits'
 import {batchSurveySaga, livelessSaga, revertProfileSaga} from './verification'
 import {virtualdateSaga} from './virtualDates'
 
@@ -71,6 +72,7 @@ const watchers = [
   signinSaga,
   profilSaga,
   monprofilSaga,
+  unsavedEditsSaga,
   registerSaga,
   countrySaga,
   citySaga,

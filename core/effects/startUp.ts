@@ -1,4 +1,4 @@
-import {call, put, select} from 'typed-redux-saga'
+import {call, fork, put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
@@ -19,6 +19,8 @@ import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import {StartUpActionsTypes, type startUpRJ, type startUpRN} from '#/core/store/actions/startUp'
 import type {RootState} from '#/core/store/rootReducer'
 import {deviceStore} from './device'
+import {guarded} from './guarded'
+import {restoreEdits} from './unsavedEdits'
 import {latest} from './watching'
 
 const TOKEN_LENGTH = 40
@@ -74,6 +76,7 @@ function* restore(session: StoredSession, isThread = false) {
     yield* put(getMyProfile(Number(session.uuid)))
     yield* put(getMyPictures(Number(session.uuid)))
   }
+  yield* fork(guarded, restoreEdits)
   yield* put(getSigninXmpp())
   if (!isThread) yield* put(getMessages())
   yield* put(getMyProfilePreferences())

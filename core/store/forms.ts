@@ -36,6 +36,12 @@ export function FormReducer(state = noForms, action: Action): FormsState {
       const fields = {...form.fields, ...touched}
       return {...state, [action.form]: {...form, fields, submitFailed: action.refused}}
     }
+    case FormActionTypes.ACCEPT_FORM: {
+      const form = state[action.form]
+      if (!form) return state
+      const open = Object.entries(form.fields).filter(([field]) => !sameData(form.initial[field], action.values[field]))
+      return {...state, [action.form]: {...form, fields: Object.fromEntries(open)}}
+    }
     case FormActionTypes.RESET_FORM: {
       const form = state[action.form]
       return form ? {...state, [action.form]: filledWith(form.initial)} : state
@@ -59,9 +65,12 @@ export const fieldOf = (form: FormState | undefined, name: string, errors: FormE
   error: errors[name] ?? '',
 })
 
+/** The fields that differ from what the form was filled with. */
+export const changedFields = ({initial, values}: FormState) =>
+  Object.keys({...initial, ...values}).filter(name => !sameData(initial[name] ?? '', values[name] ?? ''))
+
 /** Whether the member has changed anything since the form was filled. */
 export function isChanged(form: FormState | undefined): boolean {
   if (!form || form.values === form.initial) return false
-  const names = Object.keys({...form.initial, ...form.values})
-  return names.some(name => !sameData(form.initial[name] ?? '', form.values[name] ?? ''))
+  return changedFields(form).length > 0
 }

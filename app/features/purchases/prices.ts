@@ -41,3 +41,6 @@ export function parsePrice(text: string) {
   const currency = `${before}${after}`.trim()
   return integer && currency ? {integer, decimals, currency} : undefined
 }
+
+/** The "30%" of "Save 30%". */
+export const percentageIn = (text = '') => text.split(' ').find(word => word.includes('%'))

@@ -2,6 +2,7 @@ export const FormActionTypes = {
   FILL_FORM: 'FILL_FORM',
   CHANGE_FORM: 'CHANGE_FORM',
   TOUCH_FORM: 'TOUCH_FORM',
+  ACCEPT_FORM: 'ACCEPT_FORM',
   RESET_FORM: 'RESET_FORM',
   DISCARD_FORMS: 'DISCARD_FORMS',
 } as const
@@ -15,5 +16,8 @@ export const changeForm = (form: string, field: string, value: unknown) =>
 /** A submit: `fields` are those on screen, `refused` tells that one of them has a fault. */
 export const touchForm = (form: string, fields: readonly string[], refused: boolean) =>
   ({type: FormActionTypes.TOUCH_FORM, form, fields, refused}) as const
+/** The service has these values: a field that was submitted with one of them is no longer touched. */
+export const acceptForm = (form: string, values: FormValues) =>
+  ({type: FormActionTypes.ACCEPT_FORM, form, values}) as const
 export const resetForm = (form: string) => ({type: FormActionTypes.RESET_FORM, form}) as const
 export const discardForms = (...forms: string[]) => ({type: FormActionTypes.DISCARD_FORMS, forms}) as const

@@ -1,3 +1,4 @@
+import type {Action} from 'redux'
 import type {Utilisateur} from '#/core/model/member'
 import type {PictureUploadFile} from './pictures'
 
@@ -55,8 +56,9 @@ export type ProfileUpdate =
   {me: Answers} | {you: Answers} | {account: {incognito_enable?: 0 | 1 /** starts a boost */; mise_avant?: 1}}
 
 /** `silent` leaves out the toast that tells how it went. */
-export const updateMyProfil = (uuid: number, params: ProfileUpdate, silent?: boolean) =>
-  ({type: MyProfileActionsTypes.UPDATE_PROFILE, uuid, params, silent}) as const
+/** `onSaved` is put once the service has the change, when the screen that sent it may be gone. */
+export const updateMyProfil = (uuid: number, params: ProfileUpdate, silent?: boolean, onSaved?: Action) =>
+  ({type: MyProfileActionsTypes.UPDATE_PROFILE, uuid, params, silent, onSaved}) as const
 export const updateMyProfilAttempt = (isFetching: boolean) =>
   ({type: MyProfileActionsTypes.UPDATE_PROFILE_ATTEMPT, isFetching}) as const
 export const updateMyProfilSuccess = (myProfile: Utilisateur) =>
@@ -117,3 +119,7 @@ export const postLivelessAttempt = (isFetching: boolean) =>
 export const postLivelessSuccess = (data: {success?: unknown}) =>
   ({type: LivelessActionsTypes.POST_LIVELESS_SUCCESS, data}) as const
 export const postLivelessError = (error: string) => ({type: LivelessActionsTypes.POST_LIVELESS_FAIL, error}) as const
+
+/** The profile editor's forms: the member's own answers, and the wishes. They outlive the editor. */
+export const PROFILE_FORM = 'EditProfileForm'
+export const CRITERIA_FORM = 'EditCriteriaForm'

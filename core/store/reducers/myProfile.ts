@@ -31,9 +31,19 @@ export const initialMonProfilPageState: MonProfilState = {
   error: '',
 }
 
-/** The reply to a change doesn't know these fields as the loaded profile does. */
-const updated = (profile: Utilisateur, {email, emailOk, summary, displayUpdateFirstname}: Utilisateur) =>
-  new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname})
+/** The reply to a change doesn't know these fields as the loaded profile does, and may be older than a blurring. */
+function updated(profile: Utilisateur, loaded: Utilisateur) {
+  const {email, emailOk, summary, displayUpdateFirstname} = loaded
+  const photoPrivate = loaded.photoPrivate || profile.photoPrivate
+  return new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname, photoPrivate})
+}
+
+/** Blurring takes a photo. If the profile was blurred on another phone, our empty list is no longer the truth. */
+function withProfile(state: MonProfilState, monprofil: Utilisateur): MonProfilState {
+  const wasBlurred = state.monprofil.uuid && !state.monprofil.photoPrivate && monprofil.photoPrivate
+  const isListOld = wasBlurred && state.photosStatus === 'known' && !state.photos.length
+  return {...state, monprofil, isFetching: false, photosStatus: isListOld ? 'outdated' : state.photosStatus}
+}
 
 export function MonProfilReducer(state = initialMonProfilPageState, action: Action): MonProfilState {
   const {photosStatus} = state
@@ -41,7 +51,7 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
     case MyProfileActionsTypes.GET_MYPROFILE_ATTEMPT:
       return {...state, isFetching: true}
     case MyProfileActionsTypes.GET_MYPROFILE_SUCCESS:
-      return {...state, monprofil: action.myProfile, isFetching: false, error: null}
+      return {...withProfile(state, action.myProfile), error: null}
     case MyProfileActionsTypes.GET_MYPROFILE_FAIL:
       return {...state, error: action.error, isFetching: false}
     case PictureActionsTypes.GET_MY_PICTURES_ATTEMPT:
@@ -64,7 +74,7 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
     case PictureActionsTypes.GET_MY_PICTURES_FAIL:
       return {...state, error: action.error, isFetchingMedias: false}
     case MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS:
-      return {...state, monprofil: updated(action.myProfile, state.monprofil), isFetching: false, error: ''}
+      return {...withProfile(state, updated(action.myProfile, state.monprofil)), error: ''}
     case MyProfileActionsTypes.UPDATE_PHONE_NUMBER:
       return {...state, monprofil: new Utilisateur({...state.monprofil, phoneNumber: action.phoneNumber})}
     case MyProfileActionsTypes.RESET_MYPROFILE:

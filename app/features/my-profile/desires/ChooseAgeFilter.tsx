@@ -6,7 +6,7 @@ import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 
 const ROW = 24
 const ROW_WITH_GAP = 28
-const WIDTH = 80
+const WIDTH = 70
 
 interface ChooseAgeFilterProps {
   ageValue: number
@@ -106,7 +106,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: SPACING.SPACE_16,
+    paddingLeft: SPACING.SPACE_16,
+    paddingRight: SPACING.SPACE_8,
   },
   list: {paddingBottom: SPACING.SPACE_12},
   row: {height: ROW, justifyContent: 'center', marginBottom: ROW_WITH_GAP - ROW, paddingHorizontal: SPACING.SPACE_16},

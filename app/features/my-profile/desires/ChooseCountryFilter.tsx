@@ -1,5 +1,5 @@
 import {memo, useCallback, useMemo, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
@@ -7,7 +7,6 @@ import {
   BodyText,
   CenterModal,
   DefaultHeader,
-  EmptyState,
   Flag,
   FlatList,
   Glyph,
@@ -22,11 +21,14 @@ import {
   TwoButtonSubmit,
 } from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
+import {MissingList} from '../MissingList'
 import {HeadBlock} from './HeadBlock'
 import {useSavedCountries} from './useContactFilters'
 
 /** So many chosen countries stay in sight when the others are folded away. */
 const FEW = 4
+/** On a lower screen the whole head block would leave the list a single row. */
+const TALL_SCREEN = 700
 const NO_COUNTRIES = [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN]
 
 const sameCode = (one: string, other = '') => one.toUpperCase() === other.toUpperCase()
@@ -80,6 +82,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
   const countryCode = useAppSelector(state => state.monprofil.monprofil.countryCode ?? '')
   const [codes, setCodes] = useFollowing(useSavedCountries())
   const [isFolded, setFolded] = useState(false)
+  const isTall = useWindowDimensions().height >= TALL_SCREEN
   const countries = useMemo(
     () => formatOriginData(origins?.slice(), {countryCode, ignoreIds: NO_COUNTRIES}).filter(row => row.countryCode),
     [origins, countryCode],
@@ -118,11 +121,13 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
           right={<IconHelpModal onPress={onDismiss} onOpenHelpLink={onDismiss} />}
         />
         <View style={styles.top}>
-          <HeadBlock
-            icon="IconCountryFilterMyAccount"
-            title={getDico('select_country_of_your_choice')}
-            text={`${getDico('description_select_country_of_your_choice')}.`}
-          />
+          {(isTall || !isFolded) && (
+            <HeadBlock
+              icon={isTall ? 'IconCountryFilterMyAccount' : undefined}
+              title={getDico('select_country_of_your_choice')}
+              text={`${getDico('description_select_country_of_your_choice')}.`}
+            />
+          )}
           <Heading>
             {codes.length ? getDico('you_selected_country', {number: codes.length}) : getDico('selected_country')}
           </Heading>
@@ -149,7 +154,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
           onScrollBeginDrag={() => setFolded(true)}
           style={styles.list}
           contentContainerStyle={styles.rows}
-          ListEmptyComponent={<EmptyState />}
+          ListEmptyComponent={<MissingList kind="origins" />}
           renderItem={({item}) => (
             <ItemSelectBorder
               data={item}

@@ -52,3 +52,16 @@ test('the reset lifts all three filters', async () => {
   await until(() => !amina.preferences.only_pict && !amina.ageFilter.enable && !amina.countryFilter.enable)
   expect(amina).toMatchObject({ageFilter: {from: 18, to: 99}, countryFilter: {countries: []}})
 })
+
+test('a member who owes a photo is asked for it, and changes no filter', async () => {
+  const app = await openApp({
+    as: 'youssef',
+    at: ['EditMyDesires'],
+    prepare: service => Object.assign(service.member('youssef'), {photos: []}),
+  })
+  await app.atRest()
+  const toggle = await screen.findByLabelText(getDico('age_filter'))
+  fireEvent.click(toggle)
+  await until(() => app.route() === 'BlurPhoto')
+  expect(toggle.getAttribute('aria-checked')).toBe('false')
+})

@@ -1,11 +1,13 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAfter, useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, selectLacksRequiredPhoto, TYPE_FILTER} from '#/app/config/appUtils'
-import {type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
+import {capitalize, TYPE_FILTER} from '#/app/config/appUtils'
+import {usePhotoGate} from '#/app/features/invitations/viewer'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   DefaultHeader,
+  FailedState,
   Flag,
   HeadingText,
   Icon,
@@ -13,6 +15,7 @@ import {
   InlineLink,
   RowSpace,
   ScrollView,
+  SimpleRowsHolder,
   SmallText,
   SPACING,
   STYLES,
@@ -24,7 +27,7 @@ import {ChooseAgeFilter} from './ChooseAgeFilter'
 import {ChooseCountryFilter} from './ChooseCountryFilter'
 import {type Description, DescriptionCountryFilterModal} from './DescriptionCountryFilterModal'
 import {HeadBlock} from './HeadBlock'
-import {useContactFilters} from './useContactFilters'
+import {useContactFilters, useSavedFilters} from './useContactFilters'
 
 /** iOS presents nothing while a dialog is leaving. */
 const BEFORE_CHOOSER_MS = 500
@@ -82,12 +85,10 @@ function Flags({countries}: {countries: string[]}) {
   )
 }
 
-/** Who may contact the member: by age, and by country. */
-export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
+function Filters({onCancel}: {onCancel: () => void}) {
   const {getDico} = useDictionary()
   const after = useAfter()
-  const {onCheckPhotoUser} = useAppServices()
-  const lacksPhoto = useAppSelector(selectLacksRequiredPhoto)
+  const withPhoto = usePhotoGate()
   const {ages, countries, isSending, ...filters} = useContactFilters()
   const [shown, setShown] = useState<'description' | 'chooser'>()
   const [description, setDescription] = useState<Description>({
@@ -95,7 +96,6 @@ export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
     isDisplayInfor: false,
   })
 
-  const withPhoto = (action: () => void) => () => (lacksPhoto ? onCheckPhotoUser() : action())
   const close = () => setShown(undefined)
 
   function describe(typeDescription: Description['typeDescription'], isDisplayInfor = true) {
@@ -115,8 +115,7 @@ export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
 
   const yearsOld = `${getDico('years_old')}.`
   return (
-    <View style={styles.screen}>
-      <DefaultHeader title={getDico('my_desires')} right={<IconHelpModal />} />
+    <>
       <ScrollView contentContainerStyle={styles.page}>
         <HeadBlock
           icon="IconLogoEditProfile"
@@ -172,7 +171,7 @@ export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
       <TwoButtonSubmit
         loading={isSending}
         disabled={isSending}
-        onPressLeftButton={() => navigation.goBack()}
+        onPressLeftButton={onCancel}
         onPressRightButton={withPhoto(filters.confirm)}
       />
       <DescriptionCountryFilterModal
@@ -187,6 +186,19 @@ export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
         setEnableFilterPay={() => filters.setByCountry(true)}
         setDataCountryFilter={filters.setCountries}
       />
+    </>
+  )
+}
+
+/** Who may contact the member: by age, and by country. */
+export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
+  const {getDico} = useDictionary()
+  const {areKnown, isLoading, load} = useSavedFilters()
+  const missing = isLoading ? <SimpleRowsHolder /> : <FailedState onRetry={load} />
+  return (
+    <View style={styles.screen}>
+      <DefaultHeader title={getDico('my_desires')} right={<IconHelpModal />} />
+      {areKnown ? <Filters onCancel={() => navigation.goBack()} /> : missing}
     </View>
   )
 }

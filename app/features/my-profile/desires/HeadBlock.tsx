@@ -1,11 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 import {Icon, IconInBox, type IconName, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 
-export const HeadBlock = ({icon, title, text}: {icon: IconName; title: string; text: string}) => (
+export const HeadBlock = ({icon, title, text}: {icon?: IconName; title: string; text: string}) => (
   <View style={styles.block}>
-    <IconInBox>
-      <Icon name={icon} />
-    </IconInBox>
+    {icon && (
+      <IconInBox>
+        <Icon name={icon} />
+      </IconInBox>
+    )}
     <TitleText role="heading" textAlign="center">
       {title}
     </TitleText>

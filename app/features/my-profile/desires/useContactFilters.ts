@@ -1,14 +1,33 @@
+import {useEffect, useEffectEvent} from 'react'
 import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {clearPostAgeFilter, postAgeFilter, postCountryFilter} from '#/core/store/actions/discovery'
+import {clearPostAgeFilter, getAgeFilter, postAgeFilter, postCountryFilter} from '#/core/store/actions/discovery'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {putMyProfilePreferences} from '#/core/store/actions/settings'
 import {sameData} from '#/core/store/collections'
+import {initialState} from '#/core/store/rootReducer'
 
 const NO_COUNTRIES: string[] = []
 
 export const useSavedCountries = () =>
   useAppSelector(state => state.monprofil.monprofil.countryFilter?.pays ?? NO_COUNTRIES)
+
+/** Filters that could not be read must not pass for filters that are off. */
+export function useSavedFilters() {
+  const dispatch = useDispatch()
+  const uuid = useAppSelector(state => Number(state.sharedInfo.uuid))
+  const hasProfile = useAppSelector(state => Boolean(state.monprofil.monprofil.uuid))
+  const hasAges = useAppSelector(({ageFilter}) => !ageFilter.error && ageFilter.data !== initialState.ageFilter.data)
+  const isLoading = useAppSelector(state => state.monprofil.isFetching || state.ageFilter.isFetching)
+  function load() {
+    if (!hasProfile) dispatch(getMyProfile(uuid))
+    if (!hasAges) dispatch(getAgeFilter())
+  }
+  const loadIfIdle = useEffectEvent(() => isLoading || load())
+  useEffect(() => void loadIfIdle(), [])
+  return {areKnown: hasProfile && hasAges, isLoading, load}
+}
 
 /** The filters as the screen shows them. Each follows its saved value when that changes, and is sent only on demand. */
 export function useContactFilters() {

@@ -16,10 +16,9 @@ import {
   Step,
 } from '#/app/ui/kit/uiKit'
 import {changeForm} from '#/core/store/actions/forms'
-import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {openContactServicePopup, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {ExplanationCard} from '../ExplanationCard'
-import {PROFILE_FORM} from './formValues'
 import {CENTRED} from './rows'
 
 // iOS presents nothing while a dialog is leaving.

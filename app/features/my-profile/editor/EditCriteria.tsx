@@ -1,9 +1,9 @@
 import {useDictionary} from '#/app/config/appHooks'
 import {Form} from '#/app/ui/kit/higherOrderComponents'
+import {CRITERIA_FORM} from '#/core/store/actions/myProfile'
 import {buildCriteriaAnswerLists, useAnswerLists} from './answerLists'
 import {criteriaGroups} from './criteriaRows'
 import {Groups, PickerRows, useRowSources} from './formParts'
-import {CRITERIA_FORM} from './formValues'
 
 function Criteria() {
   const {getDico} = useDictionary()

@@ -4,6 +4,8 @@ import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
+import {controls as position} from '#/platform/location'
+import {controls as system} from '#/platform/permissions'
 
 const LOAD = 'GET /api/v4/profile/{{uuid}}'
 const TOBACCO = 'relationship_with_tobacco'
@@ -127,4 +129,51 @@ test('without a membership a question leads to the offers', async () => {
   await press(question!.group.name!)
   await press(question!.sentence)
   await until(() => /Subscription$/.test(app.route()))
+})
+
+test('a bio that the team has turned down is not sent again', async () => {
+  const app = await openEditor()
+  await press('description_edit_9_my_profile')
+  await type('description_edit_9_my_profile', 'a'.repeat(60))
+  await press('to_register')
+  await pickerClosed()
+  fireEvent.click(screen.getByLabelText('back'))
+  await until(() => app.member.newWords)
+  await app.atRest()
+  delete app.member.newWords
+  await app.answersTo(getMyProfile(app.member.id))
+  await app.navigate('EditMyProfile')
+  await press('my_criterias')
+  await app.atRest()
+  expect(app.saves()).toHaveLength(1)
+})
+
+test('a fourth question waits until one of three answers is taken away', async () => {
+  const says = [1, 2, 3].map(question => ({question, words: `Réponse ${question}`}))
+  const app = await openEditor('amina', service => Object.assign(service.member('amina'), {says}))
+  const free = (await until(() => app.state.listProfilQuestion.data)).find(({id}) => id > 3)!
+  await press('description_edit_10_my_profile')
+  await press(free.group.name!)
+  await press(free.sentence)
+  fireEvent.click(screen.getAllByLabelText('close').at(-1)!)
+  await until(() => !screen.queryByText('Réponse 3'))
+  await press(free.sentence)
+  await screen.findByPlaceholderText(getDico('write_your_answer_here'))
+})
+
+test.each([
+  ['allowed', 'granted', true, 'Grenoble'],
+  ['allowed, but unknown', 'granted', false, 'my_country'],
+  ['refused', 'denied', true, 'geolocation_unavailable'],
+] as const)('the town by a position that is %s', async (_, grant, isKnown, next) => {
+  await openEditor()
+  system.are('location', 'denied')
+  system.willAnswer('location', grant)
+  if (isKnown) position.is(45.19, 5.72)
+  else position.isUnknown()
+  await press('i_live_in')
+  await press('continue')
+  await screen.findByText(getDico('we_need_access_to_your_location'))
+  await press('continue')
+  await screen.findAllByText(getDico<string>(next))
 })

@@ -14,9 +14,9 @@ import {
   TabViewCustom,
   Touchable,
 } from '#/app/ui/kit/uiKit'
+import {CRITERIA_FORM, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {EditCriteria} from './EditCriteria'
 import {EditProfile} from './EditProfile'
-import {CRITERIA_FORM, PROFILE_FORM} from './formValues'
 import {useFilledForms, useSave} from './useEditorForms'
 
 const MY_CARD = 1

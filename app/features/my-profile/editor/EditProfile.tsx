@@ -1,13 +1,14 @@
 import dayjs from 'dayjs'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {Form} from '#/app/ui/kit/higherOrderComponents'
 import {Birthdate, Field, FilterListItem, ListInputModal, SmallText} from '#/app/ui/kit/uiKit'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import type {ProfilInfo} from '#/core/model/profilInfo'
+import {changeForm} from '#/core/store/actions/forms'
+import {PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {buildMyAnswerLists, useAnswerLists} from './answerLists'
 import {Groups, PickerRows, RowIcon, useRowSources} from './formParts'
-import {PROFILE_FORM} from './formValues'
 import {ListLocationModal} from './place/ListLocationModal'
 import {profileGroups} from './profileRows'
 import {ProfileAnswer} from './questions/ProfileAnswer'
@@ -38,6 +39,7 @@ function SummaryField({saved}: {saved?: ProfilInfo}) {
 }
 
 function OwnAnswers() {
+  const dispatch = useDispatch()
   const {getDico} = useDictionary()
   const sources = useRowSources(PROFILE_FORM)
   const lists = useAnswerLists(buildMyAnswerLists)
@@ -65,7 +67,8 @@ function OwnAnswers() {
         name="location"
         component={ListLocationModal}
         label={getDico('i_live_in')}
-        valueText={profile.city}
+        valueText={values.city as string | undefined}
+        onNamed={(city: string) => dispatch(changeForm(PROFILE_FORM, 'city', city))}
         renderLeftFilterItem={<RowIcon icon="IconDomicileMyProfile" variant="isIconEdit" />}
       />
       {pickers(rows.slice(1))}

@@ -93,7 +93,7 @@ export function buildCriteriaAnswerLists(sources: Sources): AnswerLists {
 
 /** The options of each field, built again only when what they are made of changes. */
 export function useAnswerLists(build: (sources: Sources) => AnswerLists) {
-  const entity = useAppSelector(state => Number(state.monprofil.monprofil.entity))
+  const entity = useAppSelector(state => Number(state.monprofil.monprofil.entity ?? 0))
   const country = useAppSelector(state => state.monprofil.monprofil.countryCode)
   const origins = useAppSelector(state => state.origins.data)
   const languages = useAppSelector(state => state.languages.data)

@@ -1,13 +1,11 @@
 import type {Action} from 'redux'
 import {changeForm, type FormValues, fillForm, touchForm} from '#/core/store/actions/forms'
 import {sameData} from '#/core/store/collections'
-import type {FormState} from '#/core/store/forms'
+import {changedFields, type FormState} from '#/core/store/forms'
 
 // An edit stays in its form until the profile has it. Before it is sent it differs from the form's initial value;
-// on its way it is an initial value itself, and its field is marked as touched, as by any submit.
-
-const changedFields = ({initial, values}: FormState) =>
-  Object.keys(values).filter(field => !sameData(values[field] ?? '', initial[field] ?? ''))
+// on its way it is an initial value itself, and its field is marked as touched, as by any submit, until the service
+// accepts it. Meanwhile `core/effects/unsavedEdits` keeps a copy on the device.
 
 const pick = (values: FormValues, fields: string[]) => Object.fromEntries(fields.map(field => [field, values[field]]))
 

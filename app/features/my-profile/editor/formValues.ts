@@ -4,9 +4,6 @@ import {isMan, type MemberFields, type ProfileAnswer} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import type {FormValues} from '#/core/store/actions/forms'
 
-export const PROFILE_FORM = 'EditProfileForm'
-export const CRITERIA_FORM = 'EditCriteriaForm'
-
 /** An answer to one of the service's questions, as the form holds it and as it is sent. */
 export type QuestionAnswer = Pick<ProfileAnswer, 'question_id' | 'content'>
 
@@ -51,7 +48,7 @@ const commonAnswers = (info: ProfilInfo) => ({
   religious: info.religious,
 })
 
-export const questionAnswersOf = ({profileAnswers}: MemberFields): QuestionAnswer[] | undefined =>
+const questionAnswersOf = ({profileAnswers}: MemberFields): QuestionAnswer[] | undefined =>
   profileAnswers?.map(({question_id, content}) => ({question_id, content}))
 
 export function buildEditProfileValues(profile: MemberFields) {
@@ -82,6 +79,7 @@ export function buildEditProfileValues(profile: MemberFields) {
     summary: info.summaryTmp || info.summary,
     summary_tmp: info.summaryTmp || undefined,
     location: profile.geoId ? String(profile.geoId) : undefined,
+    city: profile.city,
     profileAnswer: questionAnswersOf(profile),
   })
 }
@@ -108,8 +106,8 @@ export function buildEditCriteriaValues(profile: MemberFields) {
   })
 }
 
-/** The first name and the answers to questions have requests of their own. */
-export function ownAnswersToSend({firstname, profileAnswer, summary_tmp, ...me}: FormValues): FormValues {
+/** `city` only names the `location`. */
+export function ownAnswersToSend({city, summary_tmp, ...me}: FormValues): FormValues {
   return present({
     ...me,
     summary_tmp: me.summary ? undefined : summary_tmp,

@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
-import {answer, pickerClosed, press} from '#/app/testing/editorSteps'
-import {renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
+import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {buildCriteriaAnswerLists, buildMyAnswerLists} from './answerLists'
 import {criteriaGroups} from './criteriaRows'
 import {EditMyProfile} from './EditMyProfile'
@@ -133,4 +133,78 @@ test.each<[string, Side, Start['brand'], Table]>([
       .closest('[role=button]')
     for (const text of shown) expect(row?.textContent).toMatch(text)
   }
+})
+
+const BIO = 'Je cherche une personne douce et sincère, avec qui bâtir un foyer paisible.'.normalize('NFKD')
+const SAYING = 'Un thé à la menthe, en famille.'
+
+const type = async (label: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(label, {selector: 'input, textarea'}), {target: {value}})
+
+/** Turns the phone off and on again: the service keeps its member, and the device the edits that it held. */
+async function restart(app: Awaited<ReturnType<typeof openApp>>) {
+  await app.atRest()
+  const member = app.service.member('amina')
+  const stored = {'unsavedEdits.2001': await app.storage.getItem('unsavedEdits.2001')}
+  const prepare: Start['prepare'] = service => Object.assign(service.member('amina'), member)
+  return openApp({as: 'amina', at: ['EditMyProfile'], stored, prepare})
+}
+
+test.each([
+  ['that were saved', false],
+  ['whose save failed, but for the first name,', true],
+])('first name, town, bio and questions %s are in their rows after a restart', async (_, fails) => {
+  let app = await openApp({
+    as: 'amina',
+    at: ['EditMyProfile'],
+    prepare: service => Object.assign(service.member('amina'), {canRename: true, says: []}),
+  })
+  const [question] = await until(() => app.state.listProfilQuestion.data)
+  await press('description_edit_1_my_profile')
+  await type('input-username', 'Mina')
+  await press('to_register')
+  await until(() => app.route() === 'EditMyProfile')
+
+  await press('i_live_in')
+  await press('find_an_address')
+  fireEvent.click(await screen.findByLabelText('option-FR'))
+  await press('continue')
+  await type('postal_code', '38000')
+  await press('continue')
+  await press('Grenoble')
+  await press('to_register')
+  await pickerClosed()
+
+  await press('description_edit_9_my_profile')
+  await type(getDico('description_edit_9_my_profile'), BIO)
+  await press('to_register')
+  await pickerClosed()
+
+  await press('description_edit_10_my_profile')
+  await press(question!.group.name!)
+  await press(question!.sentence)
+  await type(question!.sentence, SAYING)
+  await press('save')
+  await screen.findByText(getDico('cancel'))
+  await press('save')
+  await pickerClosed()
+
+  const requests = [SAVE, 'POST /api/v4/profile-questions/answer', 'POST /api/v4/account/username'] as const
+  if (fails) for (const request of requests) app.service.failAlways(request, {status: 503})
+  await app.navigate('MyAccount')
+  await until(() => app.service.requestsTo(SAVE).length)
+  app = await restart(app)
+  const name = fails ? 'Amina' : 'Mina'
+  for (const text of [name, 'Grenoble', BIO, question!.sentence]) await screen.findAllByText(text)
+
+  await press('my_criterias')
+  await app.atRest()
+  expect(app.service.requestsTo(SAVE)).toHaveLength(fails ? 1 : 0)
+  expect(app.service.member('amina')).toMatchObject({
+    name,
+    town: 'Grenoble',
+    newWords: BIO,
+    says: [{question: question!.id, words: SAYING}],
+  })
+  expect(await app.storage.getItem('unsavedEdits.2001')).toBeNull()
 })

@@ -6,8 +6,15 @@ import {
   useSliceChange,
   useUnmountEffect,
 } from '#/app/config/appHooks'
+import {acceptForm} from '#/core/store/actions/forms'
 import {postProfileAnswer} from '#/core/store/actions/memberProfile'
-import {getMyProfile, updateFirstname, updateMyProfil} from '#/core/store/actions/myProfile'
+import {
+  CRITERIA_FORM,
+  getMyProfile,
+  PROFILE_FORM,
+  updateFirstname,
+  updateMyProfil,
+} from '#/core/store/actions/myProfile'
 import {sameData} from '#/core/store/collections'
 import {isChanged} from '#/core/store/forms'
 import type {RootState} from '#/core/store/rootReducer'
@@ -16,10 +23,8 @@ import {markSent, refill} from './edits'
 import {
   buildEditCriteriaValues,
   buildEditProfileValues,
-  CRITERIA_FORM,
   criteriaToSend,
   ownAnswersToSend,
-  PROFILE_FORM,
   type QuestionAnswer,
 } from './formValues'
 
@@ -83,14 +88,19 @@ export function useSave(shown: EditorForm | undefined) {
 
     const own = take(PROFILE_FORM)
     if (own) {
-      const {firstname, profileAnswer} = own.values as {firstname?: string; profileAnswer?: QuestionAnswer[]}
+      // These two have requests of their own.
+      const {firstname, profileAnswer, ...answers} = own.values as {
+        firstname?: string
+        profileAnswer?: QuestionAnswer[]
+      }
       if (firstname && firstname !== own.initial.firstname) dispatch(updateFirstname(firstname))
       if (profileAnswer && !sameData(profileAnswer, own.initial.profileAnswer))
         dispatch(postProfileAnswer(profileAnswer))
-      dispatch(updateMyProfil(uuid, {me: ownAnswersToSend(own.values)}, isInBackground))
+      dispatch(updateMyProfil(uuid, {me: ownAnswersToSend(answers)}, isInBackground, acceptForm(PROFILE_FORM, answers)))
     }
-    const wished = take(CRITERIA_FORM)
-    if (wished) dispatch(updateMyProfil(uuid, {you: criteriaToSend(wished.values)}, isInBackground))
+    const wishes = take(CRITERIA_FORM)?.values
+    if (wishes)
+      dispatch(updateMyProfil(uuid, {you: criteriaToSend(wishes)}, isInBackground, acceptForm(CRITERIA_FORM, wishes)))
   }
 
   useOnForegroundBackground(undefined, () => save(true))

@@ -11,7 +11,8 @@ import {
   type StepButton,
 } from '#/app/ui/kit/uiKit'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
-import {updateMyProfil} from '#/core/store/actions/myProfile'
+import {changeForm} from '#/core/store/actions/forms'
+import {PROFILE_FORM, updateMyProfil} from '#/core/store/actions/myProfile'
 import {buildMyAnswerLists, useAnswerLists} from '../editor/answerLists'
 import {CENTRED, isAnsweredBut, languageSearch} from '../editor/rows'
 import {type AskedField, missingAnswers} from './missingAnswers'
@@ -50,6 +51,7 @@ function Questionnaire({onDone}: {onDone: () => void}) {
   const {getDico} = useDictionary()
   const {uuid, myProfilInfo} = useAppSelector(state => state.monprofil.monprofil)
   const loading = useAppSelector(state => state.updatedProfil.isFetching)
+  const edited = useAppSelector(state => state.form[PROFILE_FORM]?.values)
   const [fields] = useState(() => missingAnswers(myProfilInfo))
   const [index, setIndex] = useState(0)
   const [answers, setAnswers] = useState<Partial<Record<AskedField, Choice>>>({})
@@ -63,7 +65,11 @@ function Questionnaire({onDone}: {onDone: () => void}) {
 
   const {question, ending = '', maxChoice, hint = 'choose_up_to'} = PAGES[field]
   const value = answers[field]
-  const save = (answer: Choice) => () => send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}))
+  const save = (answer: Choice) => () => {
+    // An older answer that the editor could not save must not go out over this one.
+    const replace = edited?.[field] !== undefined ? changeForm(PROFILE_FORM, field, answer) : undefined
+    send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}, false, replace))
+  }
   const keptPrivate = field === 'languages' ? VALUE_KEEP_ON_MYSELF_ORIGIN : VALUE_KEEP_ON_MYSELF
   const button: StepButton = isAnsweredBut(value)
     ? {type: 'primary', title: isLast ? 'to_register' : 'next', onPress: save(value)}

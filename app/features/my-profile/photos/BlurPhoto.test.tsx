@@ -73,17 +73,22 @@ test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays
   expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
 })
 
-test('when the answer to a first blurred photo is lost, the switch shows what the service has done', async () => {
-  const {app} = await openEditor('amina', {count: 0})
+test('when the answer to a first blurred photo is lost, and the profile too, the next one is blurred as well', async () => {
+  const {app, member} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
   await choose('Enregistrer')
   await moveSwitch()
   allowTrouble(/socket hang up|ECONNRESET/)
   app.service.failNext(UPLOAD, {drop: 'answer'})
+  app.service.failAlways(PROFILE, {status: 500})
   await confirmBlurring()
   await screen.findByText('Photo de profil')
-  await until(() => screen.getByRole('switch').getAttribute('aria-checked') === 'true')
+  await pick(1)
+  await choose('Enregistrer')
+  await confirmBlurring()
+  await until(() => member.photos.length === 2)
+  expect(member.photosPrivate).toBe(true)
 })
 
 test('photos that could not be loaded are not taken for none', async () => {

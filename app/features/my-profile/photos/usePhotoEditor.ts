@@ -43,8 +43,8 @@ export function usePhotoEditor(close: () => void) {
     },
     onFailure() {
       if (stored.photos.length) return
+      // The wish to blur stays: the photos may have arrived, and the next upload must not publish them.
       setPicks([])
-      setWish(undefined)
       setStep(GRID)
     },
   })

@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {BodyText, HeadingText, Icon, Row, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
-import {type CardPaymentParams, percentageIn} from './cardRules'
+import {percentageIn} from '../prices'
+import type {CardPaymentParams} from './cardRules'
 
 function Promotion({title, subtitle, benefits}: NonNullable<CardPaymentParams['promoInfo']>) {
   return (

@@ -27,8 +27,6 @@ export interface CardPaymentParams {
 
 export const isPass = ({type}: CardItem) => type === 'subs' || type === 'subscription'
 
-export const percentageIn = (text = '') => text.split(' ').find(word => word.includes('%'))
-
 /** Their cards need a postal code. */
 export const hasTallForm = (country: string) => ['GB', 'UK', 'US', 'CA'].includes(country)
 

@@ -1,6 +1,6 @@
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {priceText} from '../billing/storePrices'
-import {getDailyPrice, getMonthlyPrice, getWeeklyPrice, getYearlyPrice, parsePrice} from '../prices'
+import {getDailyPrice, getMonthlyPrice, getWeeklyPrice, getYearlyPrice, parsePrice, percentageIn} from '../prices'
 
 export type LimitType = 'invitation' | 'visit' | 'acceptInvitation'
 
@@ -49,7 +49,7 @@ export function periodPrice({pricePerPeriod, periodicity, currency}: IapSubscrip
 
 /** "Save 30%" in its two lines; nothing where one of them is missing. */
 export function splitDiscount(text = '') {
-  const percentage = text.split(' ').find(word => word.includes('%'))
+  const percentage = percentageIn(text)
   const lead = percentage && text.slice(0, text.indexOf(percentage)).trim()
   return lead ? {lead, percentage} : undefined
 }

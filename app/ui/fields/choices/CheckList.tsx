@@ -1,4 +1,4 @@
-import {memo, useEffect} from 'react'
+import {memo, type ReactNode, useEffect} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
@@ -39,6 +39,8 @@ export interface CheckListProps extends CheckListRules {
   textHighlight?: string
   isFlagItem?: boolean
   listStyle?: StyleProp<ViewStyle>
+  /** Shown in place of a list without options. */
+  whenEmpty?: ReactNode
 }
 
 interface RowProps extends Pick<CheckListProps, 'multiple' | 'isFlagItem'> {
@@ -94,6 +96,7 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
     if (next !== value) props.onChange?.(next)
   })
 
+  if (!data.length && props.whenEmpty) return props.whenEmpty
   return (
     <View style={fillsRoom}>
       {props.canSearch && <SearchBox placeholder={props.placeholderSearch} onSearch={onSearch} />}

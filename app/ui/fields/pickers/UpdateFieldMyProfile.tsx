@@ -37,6 +37,7 @@ const LIST = [
   'isFlagItem',
   'isImageItem',
   'forceChangeValue',
+  'whenEmpty',
 ] as const
 const RANGE = [
   ...TILES,

@@ -11,7 +11,6 @@ import {
   PlaceList,
   PlaceWays,
   Step,
-  useChosenPlace,
   ZipcodeInput,
 } from '#/app/ui/kit/uiKit'
 import {type LocationStep, usePlaceSearch} from './usePlaceSearch'
@@ -62,22 +61,21 @@ function PlaceSearch({onFound, onLeave}: {onFound: (city: Town) => void; onLeave
 
 interface ListLocationModalProps extends FieldBinding<number | string> {
   label: string
-  /** The town of the saved profile. */
+  /** The name of the field's town. */
   valueText?: string
+  /** Gets the name of a town that was chosen; the field gets its id. */
+  onNamed: (name: string) => void
   renderLeftFilterItem?: ReactNode
 }
 
 /** The row of the member's town, and the pages on which another is found. Each opening starts afresh. */
-export function ListLocationModal({input, label, valueText, renderLeftFilterItem}: ListLocationModalProps) {
+export function ListLocationModal({input, label, valueText, onNamed, renderLeftFilterItem}: ListLocationModalProps) {
   const [isOpen, setOpen] = useState(false)
-  const [chosen, setChosen] = useState<Town>()
-  // After a change of tabs only the last look-up knows the name of a town that is not saved yet.
-  const listed = useChosenPlace('cities', input.value)
   const close = () => setOpen(false)
 
   function choose(city: Town) {
     input.onChange(city.id)
-    setChosen(city)
+    onNamed(city.name)
     close()
   }
 
@@ -85,7 +83,7 @@ export function ListLocationModal({input, label, valueText, renderLeftFilterItem
     <>
       <FilterListItem
         label={label}
-        value={chosen?.id === input.value ? chosen.name : (listed?.name ?? valueText)}
+        value={valueText}
         onTouch={() => setOpen(true)}
         renderLeftFilterItem={renderLeftFilterItem}
       />

@@ -4,6 +4,7 @@ import type {LengthUnit} from '#/core/config/constants'
 import type {MemberFields} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import type {FormValues} from '#/core/store/actions/forms'
+import {MissingList} from '../MissingList'
 
 type IconVariant = 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace' | 'iconYou'
 
@@ -60,9 +61,13 @@ export const originSearch = () => ({
   ...searched('search_country', 'most_popular_origins'),
   isFlagItem: true,
   isImageItem: true,
+  whenEmpty: <MissingList kind="origins" />,
 })
 
-export const languageSearch = () => searched('search_for_a_language', 'most_popular_languages')
+export const languageSearch = () => ({
+  ...searched('search_for_a_language', 'most_popular_languages'),
+  whenEmpty: <MissingList kind="languages" />,
+})
 
 /** Whether the field has an answer, and none of these. */
 export function isAnsweredBut(value: unknown, ...ids: number[]) {

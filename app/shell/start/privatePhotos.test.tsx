@@ -1,0 +1,148 @@
+import {screen} from '@testing-library/react'
+import type {Action} from 'redux'
+import {BlurPhoto} from '#/app/features/my-profile/photos/BlurPhoto'
+import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {registerRoutes} from '#/app/navigation/routes'
+import {renderInApp, until} from '#/app/testing/renderInApp'
+import {getMyProfile, resetMyProfile, updateFirstname, updateMyProfil} from '#/core/store/actions/myProfile'
+import {clearUploadPictures, getMyPictures, uploadPictures} from '#/core/store/actions/pictures'
+import {appScreens} from '../navigation/routes'
+import {usePhotoRequirement} from './usePhotoRequirement'
+
+registerRoutes(appScreens)
+
+const AMINA = 2001
+const COLD_START = [resetMyProfile(), getMyProfile(AMINA), getMyPictures(AMINA)]
+const SLOW = ['getMyProfile', 'getProfilMedias', 'uploadPictures', 'updateMyProfil'] as const
+
+const editorScreen = {route: {key: 'editor'}, navigation: {setOptions() {}}} as unknown as ScreenProps<'BlurPhoto'>
+
+/** All that unblurs by itself: the shell, and the editor, which opens anew with each `visit`. */
+function Phone({visit}: {visit?: number}) {
+  usePhotoRequirement()
+  return visit ? <BlurPhoto key={visit} {...editorScreen} /> : null
+}
+
+async function aPhone() {
+  const app = await renderInApp(<Phone />, {as: 'amina'})
+  NavigationService.setCurrentScreen('BlurPhoto')
+  const member = app.service.member(AMINA)
+  const {photos} = member
+  const replies: {name: string; isReady: boolean; deliver: () => void}[] = []
+  let visit = 0
+
+  /** Until the app has asked for all that it will without another reply. */
+  async function isWaiting() {
+    let seen = -1
+    await until(async () => {
+      await new Promise(resolve => setTimeout(resolve))
+      const before = seen
+      seen = app.actions.length
+      return before === seen && replies.every(({isReady}) => isReady)
+    })
+  }
+
+  /** The service carries each request out at once. Its reply waits among `replies` until it is delivered. */
+  function slowDown() {
+    for (const name of SLOW) {
+      const ask = app.client[name].bind(app.client) as (...args: unknown[]) => Promise<unknown>
+      const late = (...args: unknown[]) =>
+        new Promise(resolve => {
+          const reply = ask(...args)
+          const waiting = {name, isReady: false, deliver: () => resolve(reply)}
+          replies.push(waiting)
+          reply.then(() => Object.assign(waiting, {isReady: true}))
+        })
+      jest.spyOn(app.client, name).mockImplementation(late as never)
+    }
+  }
+
+  return {
+    app,
+    member,
+    replies,
+    isWaiting,
+    openEditor: () => app.rerender(<Phone visit={++visit} />),
+    /** What the service does with a first upload that is to be blurred. */
+    storeBlurredPhotos: () => Object.assign(member, {photos, photosPrivate: true}),
+    async ask(...requests: Action[]) {
+      const before = replies.length
+      for (const request of requests) app.dispatch(request)
+      await until(() => replies.length > before)
+      await isWaiting()
+    },
+    /** A member without photos, of whom the app knows so. */
+    async startOver() {
+      app.rerender(<Phone />)
+      Object.assign(member, {photos: [], photosPrivate: false, canRename: true})
+      for (const action of [clearUploadPictures(), ...COLD_START]) app.dispatch(action)
+      await app.atRest()
+      slowDown()
+    },
+  }
+}
+
+type Story = (phone: Awaited<ReturnType<typeof aPhone>>) => Promise<unknown>
+
+const blursFirstPhotos =
+  (earlier?: Action): Story =>
+  async ({ask, openEditor, storeBlurredPhotos}) => {
+    openEditor()
+    if (earlier) await ask(earlier)
+    storeBlurredPhotos()
+    await ask(uploadPictures({}, '1'))
+  }
+
+const learnsOfThem =
+  (...requests: Action[]): Story =>
+  async ({ask, openEditor, storeBlurredPhotos}) => {
+    storeBlurredPhotos()
+    await ask(...requests)
+    openEditor()
+  }
+
+afterEach(() => jest.restoreAllMocks())
+
+test.each<[string, Story]>([
+  ['the editor opens at a cold start', learnsOfThem(...COLD_START)],
+  ['the first photos were blurred on another phone', learnsOfThem(getMyProfile(AMINA))],
+  ['the editor opens while the first photos are on their way', learnsOfThem(uploadPictures({}, '1'))],
+  ['they are blurred while the list loads', blursFirstPhotos(getMyPictures(AMINA))],
+  ['they are blurred while the profile loads', blursFirstPhotos(getMyProfile(AMINA))],
+  ['they are blurred while an answer is saved', blursFirstPhotos(updateMyProfil(AMINA, {me: {smoke: 0}}))],
+  ['they are blurred after a new first name', blursFirstPhotos(updateFirstname('Lina'))],
+])('in every order of the replies a private profile stays private: %s', async (_, story) => {
+  const phone = await aPhone()
+  const {app, member, replies} = phone
+  // An order names the waiting reply that comes at each turn. Past its end the oldest comes, and the others make new ones.
+  const orders: number[][] = [[]]
+  for (const order of orders) {
+    await phone.startOver()
+    await story(phone)
+    await phone.isWaiting()
+    const delivered: string[] = []
+    let wasPrivate = false
+    while (replies.length) {
+      if (delivered.length === order.length) {
+        for (let other = 1; other < replies.length; other++) orders.push([...order, other])
+        order.push(0)
+      }
+      const {name, deliver} = replies.splice(order[delivered.length]! % replies.length, 1)[0]!
+      delivered.push(name)
+      deliver()
+      await phone.isWaiting()
+
+      // The next photo goes out as the app believes the profile to be, so that belief must not fall back either.
+      const isPrivate = Boolean(app.state.monprofil.monprofil.photoPrivate)
+      const now = {delivered, service: member.photosPrivate, hasFallenBack: wasPrivate && !isPrivate}
+      expect(now).toEqual({delivered, service: true, hasFallenBack: false})
+      wasPrivate = isPrivate
+    }
+    jest.restoreAllMocks()
+    await app.atRest()
+    expect((await screen.findByLabelText('Flouter mes photos')).getAttribute('aria-checked')).toBe('true')
+  }
+  expect(orders.length).toBeGreaterThan(1)
+  expect(app.actions).not.toContainEqual(uploadPictures({}, '0'))
+})
