@@ -120,3 +120,22 @@ test('contact filters are set, and keep a member from those whom they leave out'
   expect(sarah).toMatchObject({ageFilter: {from: 22, to: 99}, countryFilter: {countries: ['DZ']}})
   expect(await isOffered()).toBe(false)
 })
+
+test('the account tab asks for what the profile lacks, and each page of the questionnaire is saved', async () => {
+  const amina = Object.assign(journey.service.member('amina'), {wasEncouraged: false})
+  Object.assign(amina.me, {readyMarry: 99, body: [1], job: [3], character_traits: [1], interests: [1]})
+  for (const field of ['hobbies', 'languages', 'smoke']) delete amina.me[field]
+  const page = await journey.open({as: 'amina', hasPrompts: true, size: {width: 360, height: 640}})
+  await page.getByLabel('tab-my-account').click()
+  await page.getByRole('button', {name: getDico('fill'), exact: true}).click()
+
+  await page.getByText('Tennis', {exact: true}).click()
+  await journey.picture(page, 'questionnaire-sports')
+  await press(page, 'next')
+  await page.getByText(getDico('most_popular_languages')).waitFor()
+  await press(page, 'keep_it_for_myself')
+  await page.getByRole('radio', {name: getDico('i_do_not_smoke')}).click()
+  await press(page, 'to_register')
+  await page.getByText(getDico('my_relationship_with_tobacco')).waitFor({state: 'detached'})
+  expect(amina.me).toMatchObject({hobbies: [expect.any(Number)], languages: [999], smoke: 0})
+})
