@@ -1,9 +1,8 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {getMessages, seenMessageXmpp, sendMessageXmpp} from '#/core/store/actions/messages'
-import {setPayloadBatchEvent} from '#/core/store/actions/session'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photoPicker'
 import {controls as recorder} from '#/platform/recorder'
@@ -96,7 +95,7 @@ test('a member who is reported is blocked as well', async () => {
 })
 
 test('a man without a photo is told why he cannot begin with a woman who asks for one', async () => {
-  const app = await renderChat(
+  await renderChat(
     {uuid: AMINA, threadId: THREAD},
     {
       as: 'karim',
@@ -109,10 +108,6 @@ test('a man without a photo is told why he cannot begin with a woman who asks fo
   )
   await press('chat-input-locked')
   await screen.findByText(/^Certaines femmes/)
-
-  app.dispatch(setPayloadBatchEvent({}))
-  await until(() => !screen.queryByText(/^Certaines femmes/))
-  expect(app.state.deepLinkState.payloadBatchEvent).toBeFalsy()
 })
 
 test('on an iPhone the library needs a permission, and gives no file that is not a photo', async () => {
@@ -250,6 +245,15 @@ test('a voice message and its quote take turns, and an address that comes too la
   await until(() => app.service.requestsTo('GET /api/v3/voiceMessage').filter(({status}) => status).length === 2)
   await until(() => screen.getByTestId('partner-message').querySelector('audio'))
   expect(screen.getByTestId('own-message').querySelector('audio')).toBeNull()
+
+  // Once it sounds, the slider moves it.
+  const row = screen.getByTestId('partner-message')
+  const sound = row.querySelector('audio')!
+  Object.defineProperties(sound, {duration: {value: 10}, currentTime: {value: 2, writable: true}})
+  fireEvent.timeUpdate(sound)
+  await within(row).findByText('00:02')
+  fireEvent.keyDown(within(row).getByLabelText('voice-position'), {key: 'PageUp'})
+  await until(() => sound.currentTime === 3)
 })
 
 test('deleting the connection leads to the list of conversations', async () => {

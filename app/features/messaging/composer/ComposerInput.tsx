@@ -11,6 +11,8 @@ interface ComposerInputProps {
   value: string
   placeholder: string
   canSend: boolean
+  /** A search is not, and its longer placeholder would take two lines. */
+  multiline: boolean
   onChangeText: (text: string) => void
   /** Says whether the member may write. */
   onTouch: () => boolean
@@ -30,9 +32,10 @@ export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInp
   return (
     <View style={styles.frame}>
       <PlainInput
+        // One line and several are two kinds of field, and the ref must follow.
+        key={String(input.multiline)}
         {...input}
         {...GROWING}
-        multiline
         accessibilityLabel="chat-input"
         readOnly={!editable}
         // These keyboards double words when they correct them.

@@ -167,6 +167,7 @@ export function MessageComposer(props: MessageComposerProps) {
               value={gifs.gifMode ? gifs.gifSearch : messageText}
               placeholder={getDico(gifs.gifMode ? 'search_giphy' : 'your_message')}
               canSend={canSend}
+              multiline={!gifs.gifMode}
               onChangeText={onChangeText}
               onTouch={touch}
               onEnter={onScrollToBottom}

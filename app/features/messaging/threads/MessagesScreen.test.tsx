@@ -3,13 +3,13 @@ import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, typingMessageXmppSuccess, updateThreadList} from '#/core/store/actions/messages'
+import {setPayloadBatchEvent} from '#/core/store/actions/session'
 import type {Service} from '#/service'
+import {AMINA, KARIM, press, pressText, threadIn} from '../testing/chat'
 
 const LIST = 'GET /api/v4/thread/list'
-const [AMINA, KARIM] = [2001, 3001]
 
 const row = (name: string) => screen.findByLabelText(`thread-${name}`)
-const pressText = async (text: string) => fireEvent.click(await screen.findByText(text))
 
 async function openList(as: string, prepare?: (service: Service) => void) {
   const app = await openApp({as, at: ['Messages'], prepare})
@@ -74,6 +74,30 @@ test('with nothing unread, the filter offers all the messages again', async () =
   expect(screen.queryByTestId('thread')).toBeNull()
   await pressText(getDico('display_all_messages'))
   await row('Karim')
+})
+
+test('the way back from an accepted invitation loads the list anew', async () => {
+  const app = await openList('amina')
+  await app.navigate('Chat', {uuid: KARIM, hasNewContactRequestAccept: true})
+  await screen.findByLabelText('chat-input')
+  app.service.world.conversations.add(threadIn(app.service), {from: KARIM, to: AMINA, body: 'Sans bruit'})
+  await press('back-btn')
+  await within(await row('Karim')).findByText('Sans bruit')
+})
+
+test('the button of an in-app message closes the filters', async () => {
+  const app = await openList('amina')
+  await press('filter-btn')
+  await screen.findByText(getDico('unread_messages'))
+  app.dispatch(setPayloadBatchEvent({deeplink: 'main'}))
+  await until(() => !screen.queryByText(getDico('unread_messages')))
+})
+
+test('a member who owes a photo is asked for it in place of a conversation', async () => {
+  const app = await openList('karim', service => service.member(KARIM).photos.splice(0))
+  await app.navigate('Messages')
+  fireEvent.click(await row('Amina'))
+  await until(() => app.route() === 'BlurPhoto')
 })
 
 test.each([
