@@ -143,6 +143,33 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
   await label(amina, 'thread-Karim').getByText(texts.message_image).waitFor()
 })
 
+test('a woman without membership, on a small phone of the other brand, gets older messages after a failure', async () => {
+  allowTrouble(/status of 500/)
+  const {conversations} = journey.service.world
+  const SARAH = 2002
+  const theirs = conversations.between(SARAH, KARIM)!
+  theirs.messages.length = 0
+  for (let count = 1; count <= 30; count++) conversations.add(theirs, {from: KARIM, to: SARAH, body: `Mot ${count}.`})
+  const sarah = await journey.open({as: 'sarah', brand: 'quorisant', size: {width: 360, height: 640}})
+  await openFromList(sarah, 'Karim')
+  const scrollBackTo = (text: string) =>
+    until(async () => {
+      await label(sarah, 'message-list').evaluate(list => list.scrollBy(0, list.clientHeight))
+      return sarah.getByText(text, {exact: true}).isVisible()
+    })
+
+  journey.service.failAlways('GET /api/v4/thread/{{threadId}}/{{uuid}}', {status: 500})
+  await scrollBackTo(texts.re_check)
+  await journey.picture(sarah, 'chat-older-failed')
+  journey.service.recover()
+  await sarah.getByText(texts.re_check, {exact: true}).click()
+  await scrollBackTo('Mot 1.')
+
+  await say(sarah, 'Que de mots')
+  await until(() => theirs.messages.at(-1)?.body === 'Que de mots')
+  await label(sarah, 'scroll-to-bottom').waitFor({state: 'detached'})
+})
+
 const COUNT = 100
 
 /** Scrolls back to the first message, and gives every row that has passed, the oldest first. */

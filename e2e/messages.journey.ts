@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
-import {setUpJourney, until} from './journey'
+import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
@@ -55,4 +55,30 @@ test('he pages through his conversations, hears from a partner, deletes one and 
   await label(karim, 'back').click()
   await team.waitFor()
   expect(await team.getByLabel('unread-message-counter').count()).toBe(0)
+})
+
+test('a pull that fails says so and keeps the rows; the next one brings what is new', async () => {
+  allowTrouble(/status of 500/)
+  const {conversations} = journey.service.world
+  const amina = await journey.open({as: 'amina'})
+  await label(amina, 'tab-messages').click()
+  await journey.online('amina')
+  async function pull() {
+    await amina.getByTestId('team-thread').hover()
+    await amina.mouse.down()
+    await amina.mouse.move(195, 420, {steps: 10})
+    await amina.mouse.up()
+  }
+
+  await label(amina, 'thread-Karim').waitFor()
+  journey.service.failAlways('GET /api/v4/thread/list', {status: 500})
+  await pull()
+  await amina.getByText(texts.error_try_again).nth(1).waitFor()
+  await label(amina, 'thread-Karim').waitFor()
+
+  journey.service.recover()
+  conversations.add(conversations.between(2001, 3001)!, {from: 3001, to: 2001, body: 'Sans bruit'})
+  await pull()
+  await label(amina, 'thread-Karim').getByText('Sans bruit').waitFor()
+  await amina.getByText(texts.re_check, {exact: true}).waitFor({state: 'detached'})
 })
