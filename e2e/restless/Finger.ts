@@ -32,7 +32,10 @@ const PHOTO = path.join(__dirname, '../../assets/images/faces/man-personas.png')
 const [OUTAGE, VISIT_SIGNED_OUT, TRAIL] = [5, 15, 12]
 
 /** In milliseconds of waiting for one screen. */
-const LONGEST_OUTAGE = 3000
+const [LONGEST_FADE, LONGEST_OUTAGE] = [1000, 3000]
+const DEAD = 'has nothing to press'
+/** The buttons that lead on in a form. Without a liking for them the finger would never reach the end of one. */
+const ONWARD = /^(continu|valid|confirm|enregistrer|save|submit|send)/i
 
 interface Setting {
   page: Page
@@ -93,7 +96,7 @@ export class Finger {
     if (this.underWay.size) return 'never stops asking'
     if (!seen || !(seen.texts.length || seen.hasPicture)) return 'is blank'
     if (seen.spinners.length) return `spins without a request (${seen.spinners[0]})`
-    return seen.targets.length ? undefined : 'has nothing to press'
+    return seen.targets.length ? undefined : DEAD
   }
 
   /** A screen that never comes to rest is a fault, and is left by a restart. */
@@ -103,6 +106,8 @@ export class Finger {
       const seen = await this.look()
       const amiss = this.whatIsAmiss(seen)
       if (seen && !amiss) return seen
+      // A menu or a guide may have nothing but its backdrop to be closed by.
+      if (amiss === DEAD && Date.now() > start + LONGEST_FADE) await this.setting.page.mouse.click(2, 300)
       // What is tried again and again, as an unsent message is, rightly waits for the service.
       if (Date.now() > start + LONGEST_OUTAGE) this.setting.service.recover()
       if (Date.now() > start + PATIENCE) {
@@ -126,7 +131,8 @@ export class Finger {
     if (luck < 4 && handle) return this.receiveMessage(handle)
     if (luck < 10) return this.pressBack()
     if (luck < 18) return this.scroll()
-    return this.press(this.leastPressed(route, targets), luck > 95)
+    const onward = luck < 45 && targets.find(({name}) => ONWARD.test(name))
+    return this.press(onward || this.leastPressed(route, targets), this.chance.between(0, 100) < 5)
   }
 
   /** Curiosity leads deeper into the app than pure chance does. */
