@@ -145,7 +145,10 @@ test('a new phone is shown its guides one after the other, and a boost is starte
     if (await page.getByLabel('app-tour').count()) return true
     if (await dialog.count()) await page.keyboard.press('Escape')
   })
-  for (const step of [1, 2, 3]) {
+  await journey.picture(page, 'feed-tour-1')
+  const tour = page.getByLabel('app-tour')
+  await tour.dragTo(tour, {sourcePosition: {x: 200, y: 500}, targetPosition: {x: 200, y: 300}, steps: 5})
+  for (const step of [2, 3]) {
     await journey.picture(page, `feed-tour-${step}`)
     await page.getByRole('button', {name: 'Suivant'}).click()
   }

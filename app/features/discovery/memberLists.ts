@@ -47,7 +47,10 @@ export function listIn(state: RootState, list: ListUser) {
   const {key, request} = DISCOVERY_LISTS[list]
   const {data: entries, lastFetch, criteria, isFetching, error} = state[key]
   const pageAt = (start: number) => request({...criteria, start}, start === 0)
-  return {entries, hasMore: lastFetch.length > 0, start: criteria.start, isFetching, error, pageAt}
+  // A page that brought nobody is not the end while it may have been full of those who are recommended as well.
+  const mayBeFull =
+    list === 'REVERSE_MATCH' && criteria.start + criteria.size <= entries.length + state.recommendUsers.data.length
+  return {entries, hasMore: lastFetch.length > 0 || mayBeFull, start: criteria.start, isFetching, error, pageAt}
 }
 
 export const selectListsAreLoading = (state: RootState) => discoveryLists.some(list => listIn(state, list).isFetching)

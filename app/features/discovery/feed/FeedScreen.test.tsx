@@ -9,6 +9,7 @@ import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/memberProfile'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
+import {firstPage} from '../memberLists'
 
 // The wait before an invitation has a test of its own.
 jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
@@ -161,6 +162,30 @@ test('a search tells once that its members no longer match, and when it has foun
   app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({search: {login: 'a&b=c'}}), true))
   await screen.findByText('Aucun résultat')
   expect(shownName()).toBe(USERS[1]!.name)
+})
+
+test('super invitations that were bought are counted, and not told as sent', async () => {
+  const app = await openFeed('karim')
+  app.changeMe({superInvitationRemain: 8})
+  await screen.findByText('Il vous reste')
+  expect(screen.queryByText('Super invitation envoyée')).toBeNull()
+})
+
+test('a list goes on behind a page whose members are all recommended as well', async () => {
+  const app = await openFeed('karim')
+  const recommended = app.members.map(({uuid}) => ({uuid}))
+  const [first, last] = app.service.world.members.filter(
+    ({id}) => id < 3000 && !recommended.some(({uuid}) => uuid === id),
+  )
+  const passed = Array.from({length: 19}, (_, place) => ({uuid: 9000 + place}))
+  const all = [...passed, {uuid: first!.id}, ...recommended, {uuid: last!.id}]
+  for (const start of [0, 10, 20]) {
+    app.service.failNext('GET /api/v4/users/reverse-match', {body: {CONTENT: {USERS: all.slice(start, start + 20)}}})
+  }
+  await app.answersTo(firstPage('REVERSE_MATCH'))
+  ListUserService.setNavigateInfo({index: 19, uuid: first!.id, list: 'REVERSE_MATCH'})
+  await skip()
+  await until(() => ListUserService.getNavigateInfo().uuid === last!.id)
 })
 
 test('a promotion leaves once its own product is bought', async () => {

@@ -12,14 +12,13 @@ import {initialListUser} from '#/core/store/reducers/discovery'
 import {listIn, selectFilledList, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
 import {FeedProfile} from './FeedProfile'
+import {HEADER_HEIGHT} from './header/SearchProfileHeader'
 import {Loading} from './Loading'
 import {PromoPage} from './PromoPage'
 import {promoOf} from './promoRules'
 import {useSkip} from './useSkip'
 import {useWalk} from './useWalk'
 import {memberNumber} from './walkRules'
-
-const HEADER_HEIGHT = 64
 
 /** One member at a time, or a promotion. Every move replaces this screen by a new one. */
 export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Search'>) {

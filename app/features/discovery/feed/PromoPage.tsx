@@ -4,9 +4,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {hasSucceeded, useAppSelector, useDispatch, useSliceChange, useThrottledCallback} from '#/app/config/appHooks'
 import {getDico, widthPercentageToDP} from '#/app/config/appUtils'
 import {ProfileActionBar} from '#/app/features/profile/contact/ProfileActionBar'
-import {BaseText, BodyText, Icon, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
+import {BUTTON_SIZE} from '#/app/features/profile/contact/RoundButton'
+import {BaseText, BodyText, Icon, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import type {Utilisateur} from '#/core/model/member'
 import {showBuyBoostModal, showBuyIncognitoModeModal, showBuySuperInvitationModal} from '#/core/store/actions/purchases'
+import {HEADER_HEIGHT} from './header/SearchProfileHeader'
 import type {FeedPromoKind} from './promoRules'
 
 const PICTURE = widthPercentageToDP(20)
@@ -72,7 +74,8 @@ const PROMOS = {
 /** Stands between two members. It leaves by itself once its product has been bought. */
 export function PromoPage({kind, onSkip}: {kind: FeedPromoKind; onSkip: (canBack: boolean) => void}) {
   const dispatch = useDispatch()
-  const {bottom} = useSafeAreaInsets()
+  const {top, bottom} = useSafeAreaInsets()
+  const underBar = (bottom || SPACING.SPACE_16) + SPACING.SPACE_48
   const {Page, button, offer, isHeld} = PROMOS[kind]
   const isFetching = useAppSelector(state => state.profil.isFetching)
   const cannotBuy = useAppSelector(
@@ -83,14 +86,19 @@ export function PromoPage({kind, onSkip}: {kind: FeedPromoKind; onSkip: (canBack
 
   return (
     <View style={styles.page}>
-      <Page />
+      <ScrollView
+        style={{marginTop: top + HEADER_HEIGHT, marginBottom: underBar + BUTTON_SIZE}}
+        contentContainerStyle={styles.room}
+      >
+        <Page />
+      </ScrollView>
       <ProfileActionBar
         showText={false}
         buttons={[
           {type: 'refuse', action: skip},
           {type: button, action: () => dispatch(offer()), disabled: cannotBuy},
         ]}
-        containerStyle={[styles.bar, {bottom: (bottom || SPACING.SPACE_16) + SPACING.SPACE_48}]}
+        containerStyle={[styles.bar, {bottom: underBar}]}
       />
       {isFetching && <View style={styles.dimmed} />}
     </View>
@@ -99,7 +107,8 @@ export function PromoPage({kind, onSkip}: {kind: FeedPromoKind; onSkip: (canBack
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.YELLOW_2},
-  pitch: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_16, padding: SPACING.SPACE_32},
+  room: {flexGrow: 1, justifyContent: 'center', paddingVertical: SPACING.SPACE_16},
+  pitch: {alignItems: 'center', gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_32},
   headline: {marginTop: SPACING.SPACE_8, textTransform: 'uppercase'},
   rocket: {fontSize: 64},
   bar: {position: 'absolute', backgroundColor: STYLES.TRANSPARENT},

@@ -9,6 +9,8 @@ import {HeaderButtons} from '../../HeaderButtons'
 import {Incognito} from './Incognito'
 import {hasBackCredit} from './useBackProfile'
 
+export const HEADER_HEIGHT = 64
+
 const BACK_REACH = {top: 20, bottom: 20, left: 26, right: 9}
 const FILTER_REACH = {top: 20, bottom: 20, left: 9, right: 20}
 

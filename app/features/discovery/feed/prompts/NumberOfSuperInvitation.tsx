@@ -1,8 +1,8 @@
 import {LinearGradient} from 'expo-linear-gradient'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAfter, useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
@@ -35,6 +35,14 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
   const countLine = getDico(isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation', {number: count ?? 0})
   const [before, number, ...rest] = splitTitleBold(countLine)
 
+  // After a purchase the sheet must not say that one was sent.
+  const [hasRisen, setRisen] = useState(false)
+  useSliceChange('monprofil', (now, before) => {
+    const change = Number(now.monprofil.superInvitationRemain) - Number(before.monprofil.superInvitationRemain)
+    if (change) setRisen(change > 0)
+  })
+  const sentTitle = isWoman ? 'title_5_super_invitation' : 'title_1_super_invitation'
+
   const hasNothingToTell = visible && typeof count !== 'number'
   const dismiss = useEffectEvent(onDismiss)
   useEffect(() => {
@@ -53,10 +61,8 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
         <Centered style={styles.disc}>
           <Icon name="IconStarSuperInvitation" size={42} />
         </Centered>
-        <TitleText textAlign="center">
-          {getDico(isWoman ? 'title_5_super_invitation' : 'title_1_super_invitation')}
-        </TitleText>
-        <BodyText textAlign="center">{getDico('title_2_super_invitation')}</BodyText>
+        <TitleText textAlign="center">{getDico(hasRisen ? 'title_3_super_invitation' : sentTitle)}</TitleText>
+        {!hasRisen && <BodyText textAlign="center">{getDico('title_2_super_invitation')}</BodyText>}
         <Centered style={[styles.count, Boolean(count) && styles.framed]}>
           <BodyText>{getDico('des_1_super_invitation')}</BodyText>
           <HeadingText lineHeight={44}>
