@@ -1,10 +1,11 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
 import * as kit from '#/app/ui/kit/uiKit'
 import {Section} from './Section'
 
-const {Row} = kit
+const {BodyText, Row} = kit
 
 const MARKED_UP = '<b>Amina</b> vous appelle.<br/>Répondez-lui vite.'
 const LINKED = "Lisez nos <a href='/cgu'>conditions</a> ou visitez <a href='https://example.com'>notre site</a>."
@@ -97,11 +98,42 @@ const Avatars = () => (
   </Section>
 )
 
-/** Steps, the states of a page, skeletons, avatars, marked-up texts and check boxes. */
+function Covers() {
+  const [shown, setShown] = useState('')
+  const hide = () => setShown('')
+  return (
+    <Section title="What lies over a screen">
+      {['StickyHeaderContainer', 'LoadingOverlay', 'AnimatedModal'].map(name => (
+        <kit.Link key={name} text={name} onPress={() => setShown(shown === name ? '' : name)} />
+      ))}
+      <View style={[styles.screen, styles.short, styles.clipped]}>
+        <kit.ContainerBgVideo picture={null}>
+          <kit.CoverLeftDecorator style={styles.decorator} />
+          <kit.CoverRightDecorator style={styles.decorator} />
+        </kit.ContainerBgVideo>
+        <kit.StickyHeaderContainer isSticky={shown === 'StickyHeaderContainer'}>
+          <BodyText>Amina, 29 ans</BodyText>
+          <kit.BtnSavedSearch onPress={hide} accessibilityLabel="close">
+            <kit.Glyph name="close" />
+          </kit.BtnSavedSearch>
+        </kit.StickyHeaderContainer>
+        <kit.LoadingOverlay visible={shown === 'LoadingOverlay'} />
+        <kit.AnimatedModal
+          visible={shown === 'AnimatedModal'}
+          onCloseModal={hide}
+          onRunFunctionAfterClose={() => shown === 'AnimatedModal' && hide()}
+        />
+      </View>
+    </Section>
+  )
+}
+
+/** Steps, the states of a page and what covers it, skeletons, avatars, marked-up texts and check boxes. */
 export const KitLayouts = () => (
   <>
     <Steps />
     <PageStates />
+    <Covers />
     <Skeletons />
     <Avatars />
     <Section title="Marked-up texts">
@@ -128,6 +160,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: STYLES.PASTEL_GREEN_5,
   },
+  clipped: {overflow: 'hidden'},
+  decorator: {borderLeftWidth: widthPercentageToDP(100)},
   short: {height: 220},
   wrapped: {flexWrap: 'wrap', gap: SPACING.SPACE_16},
 })

@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {useState} from 'react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Field} from '#/app/ui/kit/wrappers/Field'
@@ -67,7 +67,7 @@ test('a number is formatted while one types, and the caret stays with its digits
   expect([field().value, field().selectionStart]).toEqual(['06 91 23 45', 4])
 })
 
-test('another country empties the number; the first one that comes does not', () => {
+test('another country empties the number; the first one that comes does not', async () => {
   const {value} = open()
   type('612345678')
   fireEvent.click(screen.getByText('France'))
@@ -76,6 +76,7 @@ test('another country empties the number; the first one that comes does not', ()
   fireEvent.click(screen.getByLabelText('country-code'))
   fireEvent.click(screen.getByText('Belgique'))
   expect([prefix(), value()]).toEqual(['+32', {countryCode: 'BE', areaCode: '+32', valueInput: ''}])
+  await waitFor(() => expect(screen.queryByText('Belgique')).toBeNull())
 })
 
 test('a number that was filled in is shown, also when it comes late', () => {
