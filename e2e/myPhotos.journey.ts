@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import sharp from 'sharp'
-import {setUpJourney, until} from './journey'
+import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']})
 
@@ -152,11 +152,14 @@ test.each(['android', 'ios'] as const)('on %s the face check waits for a blink, 
     await page.getByLabel('simulated-blink').click()
   }
   await sees('a face')
-  journey.service.failNext('POST /api/v3/face-verify', {body: {}})
-  await blink()
-  await page.getByText('Nous n’avons pas pu vérifier votre visage').waitFor()
-  await journey.picture(page, `face-failed-${os}`)
-  await button.click()
+  allowTrouble(/status of 50\d/)
+  for (const fault of [{status: 500}, {status: 502, page: '<html>Bad Gateway</html>'}, {body: {}}]) {
+    journey.service.failNext('POST /api/v3/face-verify', fault)
+    await blink()
+    await page.getByText('Nous n’avons pas pu vérifier votre visage').waitFor()
+    await journey.picture(page, `face-failed-${os}`)
+    await button.click()
+  }
   await blink()
   await page.getByRole('heading', {name: 'Votre profil est vérifié'}).waitFor()
   expect(amina.faceVerified).toBe(true)

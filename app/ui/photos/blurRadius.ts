@@ -1,7 +1,7 @@
 import {device} from '#/platform/device'
 
 /** How much a photo must be blurred depends on how large its file is: as picked, awaiting moderation, or as served. */
-export type PhotoKind = 'picked' | 'pending' | 'stored'
+type PhotoKind = 'picked' | 'pending' | 'stored'
 
 const RADII = {
   tile: {ios: {picked: 260, pending: 36, stored: 18}, android: {picked: 18, pending: 42, stored: 12}},

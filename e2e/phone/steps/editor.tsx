@@ -19,3 +19,16 @@ test('the profile editor, its preview, the first name and the contact filters ar
   await press('age-from')
   await see('26')
 })
+
+test('the questionnaire is drawn, and saves its page', async () => {
+  const {getDico} = await import('#/app/i18n/getDico')
+  const {addModalQueue} = await import('#/core/store/actions/modals')
+  const amina = Object.assign(phone.service.member('amina'), {me: {}})
+  await signIn('amina')
+  await until(() => phone.store.getState().monprofil.monprofil.uuid)
+  phone.store.dispatch(addModalQueue('evolve'))
+  await press(getDico('fill'))
+  await press(getDico('keep_it_for_myself'))
+  await see(getDico('my_build_is'))
+  expect(amina.me).toMatchObject({readyMarry: expect.anything()})
+})

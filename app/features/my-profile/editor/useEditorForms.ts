@@ -30,7 +30,7 @@ import {
 
 const FORMS = {[PROFILE_FORM]: buildEditProfileValues, [CRITERIA_FORM]: buildEditCriteriaValues}
 
-export type EditorForm = keyof typeof FORMS
+type EditorForm = keyof typeof FORMS
 
 const isUnderWay = ({monprofil, updatedProfil, updatedFirstname, postProfilAnswer}: RootState) =>
   [monprofil, updatedProfil, updatedFirstname, postProfilAnswer].some(({isFetching}) => isFetching)

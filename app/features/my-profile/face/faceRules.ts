@@ -9,7 +9,7 @@ export const EStepVerifyFace = {
 } as const
 
 /** An eye that is no more likely than this to be open is closed. */
-export const MIN_PROBABILITY_BLINK = 0.3
+const MIN_PROBABILITY_BLINK = 0.3
 
 interface Size {
   width: number

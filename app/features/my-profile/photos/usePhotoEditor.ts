@@ -8,7 +8,7 @@ import {whatIsDue} from './editorRules'
 import {useFirstLoad, useStoredPhotos} from './useOwnPhotos'
 import {usePhotoUpload, useUnblurWithoutPhotos} from './usePhotoUpload'
 
-export type EditorStep =
+type EditorStep =
   {name: 'grid'} | {name: 'preview'; photo: PictureUploadFile; index: number; slot?: Slot} | {name: 'conditions'}
 
 const GRID: EditorStep = {name: 'grid'}
