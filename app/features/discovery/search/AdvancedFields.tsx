@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
-import {CheckListModal, Field, ListRangeModal} from '#/app/ui/kit/uiKit'
+import {CheckListModal, Field, ListRangeModal, MissingList} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
 import type {Criterion} from './criteriaRules'
@@ -85,6 +85,7 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
         placeholder={getDico('description_advanced_4_search')}
         textHighlight={getDico('most_popular_origins')}
         data={lists.origin}
+        whenEmpty={<MissingList kind="origins" />}
         maxChoice={MAX_ORIGINS}
         multiple
         isFlagItem
@@ -100,6 +101,7 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
         placeholderSearch={getDico('search_country')}
         primaryBtnTitle="continue"
         data={lists.countryData}
+        whenEmpty={<MissingList kind="countries" />}
         onChangeCallback={chosen => chosen !== country && region && onRemoveFilter('region')}
         isFlagItem
       />

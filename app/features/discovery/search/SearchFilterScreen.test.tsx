@@ -117,3 +117,16 @@ test('a range of heights in each unit', () => {
   const texts = [LengthUnit.Meter, LengthUnit.Feet, LengthUnit.Both].map(unit => getHeight([150, 190], unit))
   expect(texts).toEqual(['1m50 - 1m90', "4'11'' 6'3''", "1m50 (4'11'') - 1m90 (6'3'')"])
 })
+
+test.each([
+  ['Origines', 'GET /api/v4/geonames/origins'],
+  ['Pays', 'GET /api/v4/atlas/countries'],
+] as const)('the picker "%s" says that its list did not come, and asks for it again', async (row, endpoint) => {
+  const app = await openCriteria('karim', service => service.failAlways(endpoint, {status: 500}))
+  await pressText(row)
+  await screen.findByText('Réessayer')
+  app.service.recover()
+  await pressText('Réessayer')
+  await screen.findAllByText(/^Maroc/)
+  expect(screen.queryByText('Réessayer')).toBeNull()
+})

@@ -12,6 +12,7 @@ import {
   Glyph,
   IconHelpModal,
   ItemSelectBorder,
+  MissingList,
   type PickerOption,
   ScrollView,
   SmallText,
@@ -21,7 +22,6 @@ import {
   TwoButtonSubmit,
 } from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
-import {MissingList} from '../MissingList'
 import {HeadBlock} from './HeadBlock'
 import {useSavedCountries} from './useContactFilters'
 

@@ -1,10 +1,10 @@
 import {getDico, type TextKey} from '#/app/config/appUtils'
 import type {IconName, UpdateFieldMyProfileProps} from '#/app/ui/kit/uiKit'
+import {MissingList} from '#/app/ui/kit/uiKit'
 import type {LengthUnit} from '#/core/config/constants'
 import type {MemberFields} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import type {FormValues} from '#/core/store/actions/forms'
-import {MissingList} from '../MissingList'
 
 type IconVariant = 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace' | 'iconYou'
 
