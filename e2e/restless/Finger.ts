@@ -1,5 +1,5 @@
 import path from 'node:path'
-import type {Page, Request} from 'playwright-core'
+import type {FileChooser, Page, Request} from 'playwright-core'
 import {PATIENCE} from '#/core/testing/until'
 import type {Fault, Service} from '#/service'
 import {endpoints} from '#/service/routes'
@@ -56,6 +56,7 @@ export class Finger {
   private readonly trail: string[] = []
   private readonly presses = new Map<string, number>()
   private readonly underWay = new Set<Request>()
+  private readonly choosers: FileChooser[] = []
   private outageLeft = 0
   private stepsSignedOut = 0
 
@@ -65,10 +66,12 @@ export class Finger {
     page.on('request', request => ['xhr', 'fetch'].includes(request.resourceType()) && this.underWay.add(request))
     page.on('requestfinished', request => this.underWay.delete(request))
     page.on('requestfailed', request => this.underWay.delete(request))
-    page.on('domcontentloaded', () => this.underWay.clear())
+    page.on('domcontentloaded', () => {
+      this.underWay.clear()
+      this.choosers.length = 0
+    })
     page.on('pageerror', error => this.note(`page error: ${error.message}`))
-    page.on('filechooser', chooser => chooser.setFiles(PHOTO))
-    page.context().on('page', outside => outside.close())
+    page.on('filechooser', chooser => this.choosers.push(chooser))
   }
 
   async wander(steps: number) {
@@ -85,12 +88,18 @@ export class Finger {
     if (!this.faults.has(fault)) this.faults.set(fault, this.trail.slice(-TRAIL).join('\n'))
   }
 
-  /** Nothing while the app starts anew, as it does after a purchase. */
-  private look = () =>
-    this.setting.page.evaluate(glance).catch(error => {
-      if (!/context was destroyed/.test(error.message)) throw error
+  /** Picks a photo where one is asked for, and closes web pages. Sees nothing while the app starts anew. */
+  private async look() {
+    const {page} = this.setting
+    for (const outside of page.context().pages()) if (outside !== page) await outside.close()
+    try {
+      await this.choosers.shift()?.setFiles(PHOTO)
+      return await page.evaluate(glance)
+    } catch (error) {
+      if (!/context was destroyed|find context/.test(String(error))) throw error
       return undefined
-    })
+    }
+  }
 
   private whatIsAmiss(seen: Glance | undefined) {
     if (this.underWay.size) return 'never stops asking'
