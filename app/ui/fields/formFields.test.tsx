@@ -90,7 +90,7 @@ describe('a choice picker', () => {
     expect(form.value()).toEqual([5])
   })
 
-  test('keeps the answer when its options come after it was opened', () => {
+  test('keeps the answer when its options come after it was opened', async () => {
     const picker = (options: typeof data) => (
       <Field {...row} component={fields.CheckListModal} data={options} multiple />
     )
@@ -100,6 +100,7 @@ describe('a choice picker', () => {
     press('Cinq')
     press(STORE)
     expect(form.value()).toEqual([3, 5])
+    await closed()
   })
 
   test('of tiles opens with the answer that the form got late', () => {
