@@ -87,8 +87,11 @@ type Story = (phone: Awaited<ReturnType<typeof aPhone>>) => Promise<unknown>
 
 const blursFirstPhotos =
   (earlier?: Action): Story =>
-  async ({ask, openEditor, storeBlurredPhotos}) => {
+  async ({ask, openEditor, storeBlurredPhotos, replies, isWaiting}) => {
     openEditor()
+    await until(() => replies[0]?.isReady)
+    replies.pop()!.deliver()
+    await isWaiting()
     if (earlier) await ask(earlier)
     storeBlurredPhotos()
     await ask(uploadPictures({}, '1'))

@@ -91,6 +91,15 @@ test('when the answer to a first blurred photo is lost, and the profile too, the
   expect(member.photosPrivate).toBe(true)
 })
 
+test('photos that were blurred on another phone meanwhile show as blurred', async () => {
+  const app = await openApp({as: 'amina'})
+  await until(() => app.state.monprofil.photosStatus === 'known' && app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  app.service.member('amina').photosPrivate = true
+  await app.navigate('BlurPhoto')
+  await until(() => screen.queryByLabelText('Flouter mes photos')?.getAttribute('aria-checked') === 'true')
+})
+
 test('photos that could not be loaded are not taken for none', async () => {
   const app = await openApp({
     as: 'amina',

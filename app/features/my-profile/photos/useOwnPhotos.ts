@@ -40,7 +40,12 @@ export function useFirstLoad() {
     store.dispatch(getMyPictures(uuid))
     setAsked(true)
   }
-  const prepare = useEffectEvent(() => (isReady ? store.dispatch(clearUploadPictures()) : load()))
+  const prepare = useEffectEvent(() => {
+    if (!isReady) return load()
+    store.dispatch(clearUploadPictures())
+    // The photos may have been blurred on another phone since the profile was loaded.
+    if (!wasAsked) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
+  })
   // biome-ignore lint/correctness/useExhaustiveDependencies: it runs at the opening, and again when all is known.
   useEffect(() => void prepare(), [isReady])
 
