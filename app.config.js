@@ -22,7 +22,7 @@ const linkHosts = ['WEB_PROD', 'EMAIL_LINKS', 'DYNAMIC_LINKS']
   .map(role => process.env[`EXPO_PUBLIC_${name.toUpperCase()}_${role}`])
   .concat(process.env.EXPO_PUBLIC_SHORT_LINKS)
   .filter(Boolean)
-  .map(host => host.replace(/:\d+$/, ''))
+  .map(host => host.replace(/:\d+$/, '').toLowerCase())
 
 const vendors = vendorsOf(process.env).filter(vendor => vendor.isIn)
 const firebase = vendors.find(vendor => vendor.name === 'Firebase')
@@ -75,7 +75,7 @@ module.exports = {
     ),
   },
   web: {bundler: 'metro', output: 'single', favicon: `${images}/favicon.png`},
-  extra: {vendors: vendors.map(vendor => vendor.name)},
+  extra: {vendors: vendors.map(vendor => vendor.name), linkHosts},
   // The other phone modules set themselves up.
   plugins: [
     // Plugins run from the last to the first, and these two mend what others have written.
@@ -88,6 +88,8 @@ module.exports = {
     // The face detector is written for Android 8 and later.
     ['expo-build-properties', {android: {minSdkVersion: 26}, ios: {...firebase?.pods}}],
     'expo-iap',
+    // All its languages run from left to right, also on a phone that is set to Arabic.
+    ['expo-localization', {supportsRTL: false}],
     [
       'expo-location',
       {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false, motionUsagePermission: false},

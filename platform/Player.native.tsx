@@ -19,7 +19,10 @@ export function Player({src, paused, seek, onProgress, onEnd, onError}: PlayerPr
   }, [player])
 
   useEffect(() => {
-    if (paused) return player.pause()
+    if (paused) {
+      player.pause()
+      return
+    }
     let isWanted = true
     setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix'})
       .then(() => isWanted && player.play())

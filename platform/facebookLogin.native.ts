@@ -1,3 +1,4 @@
+import {getTrackingPermissionsAsync} from 'expo-tracking-transparency'
 import {Platform} from 'react-native'
 import type * as Facebook from 'react-native-fbsdk-next'
 import type {FacebookLogin} from './facebookLogin'
@@ -6,23 +7,31 @@ import {vendorKit} from './vendorKit'
 const facebook = vendorKit('Facebook Login', (): typeof Facebook => require('react-native-fbsdk-next'))
 
 let granted: string[] = []
+/** Without leave to track, an iPhone gets an identity token. An access token that comes with it is worth nothing. */
+let isLimited = false
 
 export const facebookLogin: FacebookLogin = {
   init() {
     facebook.attempt(({Settings}) => Settings.initializeSDK())
   },
   async logIn(permissions) {
-    const {isCancelled, grantedPermissions} = await facebook.need().LoginManager.logInWithPermissions(permissions)
+    const {LoginManager} = facebook.need()
+    isLimited = Platform.OS === 'ios' && !(await getTrackingPermissionsAsync()).granted
+    const {isCancelled, grantedPermissions} = await LoginManager.logInWithPermissions(
+      permissions,
+      isLimited ? 'limited' : 'enabled',
+    )
     granted = grantedPermissions ?? []
     return {isCancelled}
   },
   async currentToken() {
     const {AccessToken, AuthenticationToken} = facebook.need()
+    if (isLimited) {
+      const identity = await AuthenticationToken.getAuthenticationTokenIOS()
+      return identity ? {accessToken: identity.authenticationToken, permissions: granted} : null
+    }
     const access = await AccessToken.getCurrentAccessToken()
-    if (access) return {accessToken: access.accessToken, permissions: access.permissions}
-    // An iPhone whose owner refused tracking gets an identity token in its place.
-    const identity = Platform.OS === 'ios' && (await AuthenticationToken.getAuthenticationTokenIOS())
-    return identity ? {accessToken: identity.authenticationToken, permissions: granted} : null
+    return access ? {accessToken: access.accessToken, permissions: access.permissions} : null
   },
   logOut() {
     facebook.find()?.LoginManager.logOut()

@@ -4,15 +4,22 @@ import {vendorKit} from './vendorKit'
 
 const batch = vendorKit('Batch', (): typeof Batch => require('@batch.com/react-native-plugin'))
 
+/** The kit has names of its own for the same things in a message that is a web page, or whose picture fails. */
+const ALSO_CALLED = {show: [], close: ['close_error'], auto_close: [], click: ['webview_click']} as const
+
 export const inAppMessages: InAppMessages = {
   setFonts(regular, bold) {
     batch.attempt(({BatchMessaging}) => BatchMessaging.setFontOverride(regular, bold))
   },
   on(event, hear) {
-    const subscription = batch
-      .find()
-      ?.BatchMessaging.addListener(event, ({deeplink}) => hear({payload: {deeplink: deeplink ?? undefined}}))
-    return () => subscription?.remove()
+    const subscriptions = [event, ...ALSO_CALLED[event]].map(name =>
+      batch
+        .find()
+        ?.BatchMessaging.addListener(name, ({deeplink}) => hear({payload: {deeplink: deeplink ?? undefined}})),
+    )
+    return () => {
+      for (const subscription of subscriptions) subscription?.remove()
+    }
   },
   setDoNotDisturb(on) {
     batch.attempt(({BatchMessaging}) =>

@@ -1,5 +1,13 @@
-import {Linking} from 'react-native'
+import Constants from 'expo-constants'
+import {Linking, Platform} from 'react-native'
+import {inAppBrowser} from './inAppBrowser'
 import type {Links} from './links'
+
+/** Android gives the links of the app's own hosts to the app, even when it is the app that opens them. */
+function leadsBackHere(url: string) {
+  const host = /^https:\/\/([^/?#:]+)/i.exec(url)?.[1]?.toLowerCase()
+  return Platform.OS === 'android' && Constants.expoConfig?.extra?.linkHosts?.includes(host)
+}
 
 export const links: Links = {
   getInitialUrl: () => Linking.getInitialURL(),
@@ -9,6 +17,6 @@ export const links: Links = {
   },
   canOpen: url => Linking.canOpenURL(url),
   async open(url) {
-    await Linking.openURL(url)
+    await (leadsBackHere(url) ? inAppBrowser.open(url) : Linking.openURL(url))
   },
 }

@@ -1,5 +1,6 @@
 import {AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions, setAudioModeAsync} from 'expo-audio'
 import {File} from 'expo-file-system'
+import {Platform} from 'react-native'
 import {recorderOf, type Take} from './recorderOf'
 
 const SPEECH: RecordingOptions = {
@@ -17,7 +18,8 @@ const allowRecording = (allowsRecording: boolean) => setAudioModeAsync({allowsRe
 
 async function begin(): Promise<Take> {
   const {android, ios, web, ...format} = SPEECH
-  const microphone = new AudioModule.AudioRecorder(format)
+  // It sets the system's recorder up at once, and looks for the codec beside the other options.
+  const microphone = new AudioModule.AudioRecorder({...format, ...(Platform.OS === 'ios' ? ios : android)})
   async function close() {
     microphone.release()
     await allowRecording(false)

@@ -14,7 +14,9 @@ const choices = listeners<[UserChoice]>()
 /** The store finishes a purchase by its own record of it. */
 const records = new Map<string | undefined, Store.Purchase>()
 let subscriptions: {remove(): void}[] | undefined
-let lastAsked: Kind = 'subs'
+let lastOrder: {sku: string; type: Kind} | undefined
+const refreshedFor = new Set<string>()
+let refreshing: Promise<unknown> | undefined
 
 const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?? transactionId
 
@@ -29,14 +31,29 @@ async function ask<T>(question: () => Promise<T>): Promise<T> {
   }
 }
 
-/** It may be missing after a first purchase. A purchase without it stays unfinished, and comes again. */
-async function appReceipt() {
-  const kept = await Store.getReceiptDataIOS().catch(() => '')
-  return kept || Store.requestReceiptRefreshIOS().catch(() => '')
+/** Under its Base64 a receipt holds the numbers of its transactions in the clear. */
+const names = (receipt: string, transactionId: string) => atob(receipt).includes(transactionId)
+
+const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
+
+/**
+ * An iPhone's receipt may be missing, or older than the purchase just made; the service would find nothing in it.
+ * A new one costs the member Apple's password question, so it is asked for only then, and once for each purchase.
+ */
+async function receiptFor(all: Store.Purchase[]) {
+  const kept = await keptReceipt()
+  const isLacking = ({id, productId}: Store.Purchase) => !kept || (productId === lastOrder?.sku && !names(kept, id))
+  const lacking = all.filter(purchase => isLacking(purchase) && !refreshedFor.has(purchase.id))
+  for (const {id} of lacking) refreshedFor.add(id)
+  if (lacking.length) refreshing = Store.requestReceiptRefreshIOS().catch(() => '')
+  else if (!refreshing) return kept
+  // Apple's question takes the app out of the foreground, and on its return the same purchase comes again.
+  await refreshing
+  return keptReceipt()
 }
 
-async function translated(all: Store.Purchase[]) {
-  const receipt = ios && all.length ? await appReceipt() : ''
+async function translated(all: Store.Purchase[], receiptOf: typeof receiptFor = receiptFor) {
+  const receipt = ios && all.length ? await receiptOf(all) : ''
   return all.map(record => {
     const purchase = purchaseOf(record, receipt)
     records.set(keyOf(purchase), record)
@@ -49,7 +66,7 @@ async function deliver(all: Store.Purchase[]) {
 }
 
 function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
-  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastAsked}))
+  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastOrder?.type ?? 'subs'}))
   choices.tell({externalTransactionToken, products: chosen.map(({id, type}) => ({id, type: type.replace('-', '')}))})
 }
 
@@ -76,7 +93,7 @@ async function onSale(skus: string[], type: Kind) {
 }
 
 async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, type: Kind) {
-  lastAsked = type
+  lastOrder = {sku, type}
   const request = {
     apple: {sku, appAccountToken: accountToken},
     google: {
@@ -131,6 +148,6 @@ export const storeBilling: StoreBilling = {
   getAvailablePurchases: async () => translated(await ask(Store.getAvailablePurchases)),
   // Google Play no longer tells what has run out.
   getPurchaseHistory: async () =>
-    translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases)),
+    translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases), keptReceipt),
   getStoreCountry: async () => (ios ? undefined : (await ask(Store.getStorefront)) || undefined),
 }

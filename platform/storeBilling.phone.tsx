@@ -102,12 +102,13 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
 test('what is unfinished comes at every connection, and is finished by the record that the store gave', async () => {
   if (ios) store.getPendingTransactionsIOS.mockResolvedValueOnce([onIos])
   else store.getAvailablePurchases.mockResolvedValueOnce([{...onAndroid, isAcknowledgedAndroid: true}, onAndroid])
-  store.getReceiptDataIOS.mockResolvedValueOnce('')
   const heard: StorePurchase[] = []
   const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
   await storeBilling.connect()
   stop()
-  expect(heard.map(purchase => purchase.transactionReceipt)).toEqual([ios ? 'fresh receipt' : onAndroid.dataAndroid])
+  expect(heard.map(purchase => purchase.transactionReceipt)).toEqual([
+    ios ? btoa('receipt of 7') : onAndroid.dataAndroid,
+  ])
 
   await storeBilling.finishTransaction({...heard[0]!}, true)
   expect(store.finishTransaction).toHaveBeenCalledWith({purchase: ios ? onIos : onAndroid, isConsumable: true})
@@ -135,7 +136,36 @@ test('a request names the buyer and the offer, and what it bought is heard of', 
   stop()
 })
 
-if (!ios) {
+if (ios) {
+  test.each([
+    ['names the purchase', 'receipt of 801', '801', 0],
+    ['is older than the purchase', 'receipt of 801', '802', 1],
+    ['is missing', '', '803', 1],
+  ])('a receipt that %s, where the purchase comes again and again', async (_, kept, id, questions) => {
+    const purchase = {...onIos, id, transactionId: id}
+    store.getReceiptDataIOS.mockResolvedValue(btoa(kept))
+    store.requestReceiptRefreshIOS.mockClear().mockImplementation(async () => {
+      store.getReceiptDataIOS.mockResolvedValue(btoa(`receipt of ${id}`))
+      return btoa(`receipt of ${id}`)
+    })
+    await storeBilling.requestSubscription({productId: '41', accountToken})
+    const heard: string[] = []
+    const stop = storeBilling.onPurchase(({transactionReceipt}) => heard.push(atob(transactionReceipt)))
+    store.getPendingTransactionsIOS.mockResolvedValueOnce([purchase]).mockResolvedValueOnce([purchase])
+    await Promise.all([storeBilling.connect(), storeBilling.connect()])
+    stop()
+    expect(heard).toEqual(Array(2).fill(`receipt of ${id}`))
+    expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(questions)
+  })
+
+  test("a look at the history never asks for Apple's password", async () => {
+    store.getReceiptDataIOS.mockResolvedValueOnce('')
+    store.requestReceiptRefreshIOS.mockClear()
+    store.getAllTransactionsIOS.mockResolvedValueOnce([{...onIos, id: '9'}])
+    expect(await storeBilling.getPurchaseHistory()).toHaveLength(1)
+    expect(store.requestReceiptRefreshIOS).not.toHaveBeenCalled()
+  })
+} else {
   test('the choice to pay in the app ends the request, of which the store says no more', async () => {
     const heard: UserChoice[] = []
     storeBilling.onUserChoice(choice => heard.push(choice))

@@ -2,10 +2,16 @@ import * as Analytics from '@react-native-firebase/analytics'
 import * as Messaging from '@react-native-firebase/messaging'
 import {GoogleSignin, type SignInResponse, type User} from '@react-native-google-signin/google-signin'
 import * as Stripe from '@stripe/stripe-react-native'
+import type {PermissionResponse} from 'expo'
+import Constants from 'expo-constants'
+import * as Tracking from 'expo-tracking-transparency'
+import {openBrowserAsync} from 'expo-web-browser'
 import {Linking, NativeModules, Platform} from 'react-native'
 import {AccessToken, AuthenticationToken, LoginManager} from 'react-native-fbsdk-next'
 import * as Sms from 'react-native-otp-verify'
+import {until} from '#/core/testing/until'
 import {analytics} from './analytics'
+import {appState} from './appState'
 import {attribution} from './attribution'
 import {type CardResult, cardPayment} from './cardPayment'
 import {deferredLinks} from './deferredLinks'
@@ -14,8 +20,10 @@ import {facebookLogin} from './facebookLogin'
 import {googleSignIn} from './googleSignIn'
 import {inAppMessages} from './inAppMessages'
 import {installReferrer} from './installReferrer'
+import {links} from './links'
 import {push} from './push'
 import {smsCode} from './smsCode'
+import {tracking} from './tracking'
 
 const ios = Platform.OS === 'ios'
 
@@ -48,20 +56,52 @@ test.each<[SignInResponse, string]>([
   expect(idToken).toBe(outcome)
 })
 
-test('Facebook gives an access token, or on an iPhone that refused tracking an identity token', async () => {
-  const permissions = ['public_profile']
-  expect(await facebookLogin.logIn(permissions)).toEqual({isCancelled: true})
-  expect(await facebookLogin.currentToken()).toBeNull()
+const leave = (status: string) => ({status, granted: status === 'granted', canAskAgain: false}) as PermissionResponse
 
-  jest
-    .mocked(LoginManager.logInWithPermissions)
-    .mockResolvedValue({isCancelled: false, grantedPermissions: permissions})
-  await facebookLogin.logIn([...permissions, 'email'])
-  const identity = {authenticationToken: 'identity', nonce: '', graphDomain: ''}
-  jest.mocked(AuthenticationToken.getAuthenticationTokenIOS).mockResolvedValue(identity)
-  expect(await facebookLogin.currentToken()).toEqual(ios ? {accessToken: 'identity', permissions} : null)
-  jest.mocked(AccessToken.getCurrentAccessToken).mockResolvedValue({accessToken: 'access', permissions} as AccessToken)
-  expect(await facebookLogin.currentToken()).toEqual({accessToken: 'access', permissions})
+test.each([
+  ['granted', 'enabled', 'access'],
+  ['denied', ios ? 'limited' : 'enabled', ios ? 'identity' : 'access'],
+])(
+  'where tracking is %s, the sign-in with Facebook is %s and gives the %s token',
+  async (status, kind, accessToken) => {
+    const permissions = ['public_profile']
+    const logIn = jest.mocked(LoginManager.logInWithPermissions)
+    expect(await facebookLogin.logIn(permissions)).toEqual({isCancelled: true})
+    expect(await facebookLogin.currentToken()).toBeNull()
+
+    jest.mocked(Tracking.getTrackingPermissionsAsync).mockResolvedValueOnce(leave(status))
+    logIn.mockResolvedValueOnce({isCancelled: false, grantedPermissions: permissions})
+    const identity = {authenticationToken: 'identity', nonce: '', graphDomain: ''}
+    jest.mocked(AuthenticationToken.getAuthenticationTokenIOS).mockResolvedValue(identity)
+    jest
+      .mocked(AccessToken.getCurrentAccessToken)
+      .mockResolvedValueOnce({accessToken: 'access', permissions} as AccessToken)
+    await facebookLogin.logIn([...permissions, 'email'])
+    expect(logIn).toHaveBeenLastCalledWith([...permissions, 'email'], kind)
+    expect(await facebookLogin.currentToken()).toEqual({accessToken, permissions})
+  },
+)
+
+test('the question about tracking, dropped under another question, is asked when that one has gone', async () => {
+  jest.mocked(Tracking.requestTrackingPermissionsAsync).mockResolvedValueOnce(leave('undetermined'))
+  jest.spyOn(appState, 'current').mockReturnValueOnce('inactive')
+  const onChange = jest.spyOn(appState, 'onChange')
+  const answer = tracking.request()
+  const hear = await until(() => onChange.mock.lastCall?.[0])
+  hear('active')
+  expect(await answer).toBe('granted')
+})
+
+test.each([
+  ['https://Web.example.org/cgu', !ios],
+  ['https://web.example.org.elsewhere.test/', false],
+  ['mailto:help@web.example.org', false],
+])('%s is kept from coming back to the app by naming a browser: %s', async (url, isNamed) => {
+  Constants.expoConfig!.extra!.linkHosts = ['web.example.org']
+  const [bySystem, byBrowser] = [jest.mocked(Linking.openURL).mockClear(), jest.mocked(openBrowserAsync).mockClear()]
+  await links.open(url)
+  expect(byBrowser.mock.calls).toEqual(isNamed ? [[url, {browserPackage: 'org.example.browser'}]] : [])
+  expect(bySystem.mock.calls).toEqual(isNamed ? [] : [[url]])
 })
 
 const intent = (status: `${Stripe.PaymentIntent.Status}`) => ({paymentIntent: {status} as Stripe.PaymentIntent.Result})

@@ -104,6 +104,7 @@ test.each([
   expect(all(manifest, /autoVerify="true"[\s\S]*?android:host="(.*?)"/g)).toEqual(hosts)
   expect(manifest).toMatch(/messaging.default_notification_color".* tools:replace="android:resource"/)
   expect(activity).toContain('emitDeviceEvent("onDestroyApp")')
+  expect(read('android/app/src/main/res/values/strings.xml')).toMatch(/supportsRTL".*>false</)
   expect(activity).not.toContain('Intent?')
 
   const info = read(`ios/${name}/Info.plist`)

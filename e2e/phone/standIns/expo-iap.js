@@ -4,8 +4,8 @@ const nothing = () => jest.fn(async () => [])
 export const initConnection = jest.fn(async () => true)
 export const endConnection = async () => true
 export const getStorefront = async () => 'FR'
-export const getReceiptDataIOS = jest.fn(async () => 'receipt')
-export const requestReceiptRefreshIOS = async () => 'fresh receipt'
+export const getReceiptDataIOS = jest.fn(async () => btoa('receipt of 7'))
+export const requestReceiptRefreshIOS = jest.fn(async () => '')
 export const fetchProducts = nothing()
 export const requestPurchase = nothing()
 export const finishTransaction = nothing()

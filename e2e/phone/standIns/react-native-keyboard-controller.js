@@ -1,1 +1,0 @@
-module.exports = require('react-native-keyboard-controller/jest')
