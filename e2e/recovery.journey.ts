@@ -100,7 +100,7 @@ test('an account is verified with Google', async () => {
   const page = await askedToVerify('email', 'ios')
   await journey.picture(page, 'recovery-verify-email-2-providers')
   await label(page, 'login-google').click()
-  await page.getByText('Vous pouvez maintenant vous connecter').waitFor()
+  await page.getByText('Vous pouvez maintenant vous connecter avec Gmail').waitFor()
   await journey.picture(page, 'recovery-verify-email-3-done')
   await label(page, 'Continuer').click()
   await until(async () => (await page.getByRole('dialog').count()) === 0)

@@ -56,13 +56,13 @@ test('the service learns what the sign-up form knows, and who is signed in only 
 })
 
 test.each([
-  ['refuses it', {error: 'invalid_token'}, displayError('invalid_token')],
-  ['says nothing', {page: '<h1>Oh</h1>', status: 200}, catchError()],
+  ['refuses it', {error: 'invalid_token'}, [displayError('invalid_token')]],
+  ['says nothing', {page: '<h1>Oh</h1>', status: 200}, [displayError('error_try_again'), catchError()]],
 ] as const)('a social account fails when the service %s', async (_what, fault, then) => {
   const phone = await aPhone()
   phone.service.failNext(SOCIAL, fault)
   const failure = checkGoogleAppleError('Check error google apple')
-  expect(await phone.answersTo(google('x'))).toEqual([checkGoogleAppleAttempt(true), failure, then])
+  expect(await phone.answersTo(google('x'))).toEqual([checkGoogleAppleAttempt(true), failure, ...then])
 })
 
 test('a member suspends the account, or hears why not', async () => {

@@ -47,6 +47,7 @@ export function* checkGoogleAppleSaga() {
         const details = yield* signupDetails('')
         return yield* call([client, 'checkGoogleApple'], {...dataParams, ...(details && {details})}, isVerify)
       },
+      accepts: reply => reply.success || reply.user || reply.new_user || reply.reactivate_user,
       success(reply) {
         const known = reply.reactivate_user
         return [
@@ -56,7 +57,7 @@ export function* checkGoogleAppleSaga() {
         ]
       },
       refusal: message => [failed(), errorToast(message)],
-      exception: () => [failed(), catchError()],
+      exception: () => [failed(), errorToast(TRY_AGAIN), catchError()],
     }),
   )
 }

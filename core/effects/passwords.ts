@@ -31,7 +31,7 @@ import {
   submitChangePasswordSuccess,
 } from '#/core/store/actions/settings'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
+import {errorToast, request, successToast, TRY_AGAIN, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
@@ -43,8 +43,9 @@ export function* requestForgotPasswordPhoneEmailSaga() {
     request({
       attempt: () => requestForgotPasswordAttempt(true),
       ask: (client, {isEmail, data}) => client.requestForgotPasswordPhoneEmail(isEmail, data),
+      accepts: reply => reply.request_id,
       success: reply => [requestForgotPasswordSuccess(reply), successToast(reply)],
-      ...usualFailure(requestForgotPasswordError, RENEWAL_FAILED),
+      ...toldFailure(requestForgotPasswordError, RENEWAL_FAILED),
     }),
   )
 }
@@ -56,9 +57,10 @@ export function* checkForgotPasswordPhoneEmailSaga() {
     request({
       attempt: () => checkForgotPasswordAttempt(true),
       ask: (client, {isEmail, data}) => client.checkForgotPasswordPhoneEmail(isEmail, data),
+      accepts: reply => reply.resetToken,
       success: reply => [checkForgotPasswordSuccess(reply), successToast(reply)],
       refusal: message => [checkForgotPasswordError(message, localTime()), errorToast(message)],
-      exception: () => [checkForgotPasswordError('Error', localTime()), catchError()],
+      exception: () => [checkForgotPasswordError('Error', localTime()), errorToast(TRY_AGAIN), catchError()],
     }),
   )
 }
@@ -70,7 +72,7 @@ export function* resendSmsCodeForgotPasswordPhoneEmailSaga() {
       attempt: () => resendSmsForgotPasswordAttempt(true),
       ask: (client, {email, request_id}) => client.resendSmsForgotPasswordPhoneEmail(email, request_id),
       success: reply => [resendSmsForgotPasswordSuccess(reply), successToast(reply)],
-      ...usualFailure(resendSmsForgotPasswordError, RENEWAL_FAILED),
+      ...toldFailure(resendSmsForgotPasswordError, RENEWAL_FAILED),
     }),
   )
 }
@@ -91,7 +93,7 @@ export function* resetPasswordSaga() {
       attempt: () => submitResetPasswordAttempt(true),
       ask: (client, {token, password, confirmPassword}) => client.submitResetPassword(token, password, confirmPassword),
       success: reply => [submitResetPasswordSuccess(reply), successToast(reply)],
-      ...usualFailure(submitResetPasswordError, RENEWAL_FAILED),
+      ...toldFailure(submitResetPasswordError, RENEWAL_FAILED),
     }),
   )
 }

@@ -1,5 +1,5 @@
 import {updatePhoneNumber} from '#/core/store/actions/myProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {catchError, displayError} from '#/core/store/actions/notices'
 import {
   checkPhoneNumber,
   checkSmsCodeInUse,
@@ -80,7 +80,7 @@ test('a code can be sent again', async () => {
   expect(phone.state.resendSmsCodeVerify.data).toMatchObject({request_id: request})
 })
 
-const unclear = checkUsernameError('Error in loading check username...!!!')
+const unclear = [checkUsernameError('Error in loading check username...!!!'), displayError('error_try_again')]
 
 test.each([
   [
@@ -88,8 +88,8 @@ test.each([
     {error: 'error_pseudo_alphanumeric'},
     [checkUsernameError('error_pseudo_alphanumeric'), displayError('error_pseudo_alphanumeric')],
   ],
-  ['says nothing of it', {body: {errors: []}}, [unclear]],
-  ['answers with a page', {page: '<h1>Oh</h1>', status: 200}, [unclear]],
+  ['says nothing of it', {body: {errors: []}}, unclear],
+  ['answers with a page', {page: '<h1>Oh</h1>', status: 200}, [...unclear, catchError()]],
 ] as const)('a name is not free when the service %s', async (_what, fault, outcome) => {
   const phone = await aPhone()
   phone.service.failNext('POST /api/v4/verify/username', fault)

@@ -27,7 +27,7 @@ import {
 import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {localTime} from '#/core/store/reducers/threadList'
 import {deviceStore} from './device'
-import {errorToast, request, usualFailure} from './request'
+import {errorToast, request, toldFailure} from './request'
 import {signupDetails} from './signupForm'
 import {latest, type Worker} from './watching'
 
@@ -37,8 +37,9 @@ export function* checkPhoneNumberSaga() {
     request({
       attempt: () => checkPhoneNumberAttempt(true),
       ask: (client, {phone}) => client.checkPhoneNumber(phone),
+      accepts: reply => reply.request_id,
       success: reply => checkPhoneNumberSuccess(reply),
-      ...usualFailure(checkPhoneNumberError, 'ERROR CHECK PHONE NUMBER'),
+      ...toldFailure(checkPhoneNumberError, 'ERROR CHECK PHONE NUMBER'),
     }),
   )
 }
@@ -50,7 +51,7 @@ export function* resendSmsCodeVerifySaga() {
       attempt: () => resendSmsCodeVerifyAttempt(true),
       ask: (client, {request_id}) => client.resendSmsCodeVerify(request_id),
       success: reply => resendSmsCodeVerifySuccess(reply),
-      ...usualFailure(resendSmsCodeVerifyError, 'ERROR RESEND SMS CODE'),
+      ...toldFailure(resendSmsCodeVerifyError, 'ERROR RESEND SMS CODE'),
     }),
   )
 }
@@ -107,7 +108,6 @@ export function* checkSmsCodeVerifySaga() {
 }
 
 export function* checkUsernameSaga() {
-  const failed = () => checkUsernameError('Error in loading check username...!!!')
   yield* latest(
     CheckUsernameActionsTypes.CHECK_USERNAME,
     request({
@@ -115,10 +115,7 @@ export function* checkUsernameSaga() {
       ask: (client, {username}) => client.checkUsername(username),
       accepts: reply => reply.success,
       success: reply => checkUsernameSuccess(reply),
-      refusal: message => [checkUsernameError(message), errorToast(message)],
-      unexplained: failed,
-      nothing: failed,
-      exception: () => [failed(), catchError()],
+      ...toldFailure(checkUsernameError, 'Error in loading check username...!!!'),
     }),
   )
 }

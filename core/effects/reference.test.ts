@@ -98,7 +98,6 @@ test.each([
     endpoint: 'GET /api/v4/atlas/location',
     told: noCities,
   },
-  {asked: getCitiesForZipcode({country: 'FR', zipcode: '69001'}), endpoint: BY_POSTCODE, told: noCities},
   {
     asked: getCountries(),
     endpoint: 'GET /api/v4/atlas/countries',
@@ -142,4 +141,11 @@ test.each([
   const phone = await aPhone()
   phone.service.failNext(endpoint, {status: 500})
   expect(await phone.answersTo(asked)).toEqual(told)
+})
+
+test('a postal code that cannot be looked up is not called unknown', async () => {
+  const phone = await aPhone()
+  phone.service.failNext(BY_POSTCODE, {status: 500})
+  const answers = await phone.answersTo(getCitiesForZipcode({country: 'FR', zipcode: '69001'}))
+  expect(answers).toEqual([getCities(), displayError('error_try_again'), ...noCities.slice(1)])
 })

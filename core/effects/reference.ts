@@ -35,7 +35,7 @@ import {
   IGetCountryCodeActionsTypes,
 } from '#/core/store/actions/registration'
 import {deviceStore} from './device'
-import {quietFailure, request} from './request'
+import {quietFailure, request, TRY_AGAIN} from './request'
 import {latest} from './watching'
 
 /** These lists are the same for everybody, and are kept when a member leaves. */
@@ -70,8 +70,8 @@ export function* citySaga() {
       ask: (client, {country, zipcode}) => client.getCitiesForZipcode(country, zipcode),
       accepts: cities => cities.length,
       success: cities => getCitiesSuccess(cities),
-      ...unknown,
       nothing: () => [displayError('zipcode_not_exist'), unknown.nothing()],
+      exception: () => [displayError(TRY_AGAIN), ...unknown.exception()],
     }),
     forEverybody,
   )

@@ -82,6 +82,9 @@ const beginnings = {
   superInvitations: 0,
 }
 
+/** So that the verification of an account can be tried. */
+const UNVERIFIED = 'ismael'
+
 const lastSeenAgo = {online: 0, recently: DAY / 24, away: 3 * DAY}
 
 /** Worked out once for the process, with every field in place: a service then only copies it. */
@@ -97,6 +100,7 @@ export const seededMembers: LiveMember[] = members.map((member, index) => {
     photos: photos.map((photo, index) => ({...photo, id: member.id * 10 + index, state: 'APPROVED'})),
     lastSeen: 0,
     ...(member.membership === 'premium' && {boosts: 2, backs: 5, superInvitations: 3}),
+    ...(member.handle === UNVERIFIED && {mustVerify: 'email' as const}),
   }
 })
 

@@ -88,7 +88,8 @@ test.each([
   ['with nothing in it', {body: {success: false}}, WRONG_CODE],
   ['with an account to bring back', {body: known}, known],
   ['with somebody else of that number', {body: taken}, taken],
-  ['with a page of text', {page: '<h1>Oh</h1>'}, WRONG_CODE],
+  ['with a page of text', {page: '<h1>Oh</h1>'}, INVALID],
+  ['with an outage', {status: 503}, INVALID],
   ['with an error', {error: 'error_too_many_request'}, {errors: [{message: 'error_too_many_request'}]}],
 ])('a code typed before there is an account is answered %s', async (_, fault, result) => {
   given.service.failNext('POST /api/v4/verify/check', fault)

@@ -6,7 +6,14 @@ import {RequestFactory} from '../request'
 
 const WRONG_CODE = 'please_enter_valid_code'
 
-const fieldErrorsOfCode = (failure: Failure) => fieldErrors(failure, WRONG_CODE)
+/** An outage says nothing of the code, which may well be the right one. */
+function fieldErrorsOfCode(failure: Failure) {
+  const isOutage = !failure.response || failure.response.status >= 500
+  return fieldErrors(failure, isOutage ? undefined : WRONG_CODE)
+}
+
+/** For a reply under a good status that tells of no success. A text is the error page of a server on the way. */
+const notAccepted = (reply: unknown) => refusal(typeof reply === 'string' ? undefined : WRONG_CODE)
 
 export class CheckPhoneNumberFactory extends RequestFactory {
   /** Has a code sent to the phone. */
@@ -39,7 +46,7 @@ export class CheckSmsCodeVerifyFactory extends RequestFactory {
       // A wrong code may come back under a good status, with nothing in it.
       success: model((reply: CodeCheck) => {
         const {success, reactivate_user, duplicate_user, CONTENT} = reply
-        return success || reactivate_user || duplicate_user || CONTENT?.USER_EXIST ? reply : refusal(WRONG_CODE)
+        return success || reactivate_user || duplicate_user || CONTENT?.USER_EXIST ? reply : notAccepted(reply)
       }),
       failure: fieldErrorsOfCode,
     })
@@ -50,7 +57,7 @@ export class ResendSmsCodeVerifyFactory extends RequestFactory {
   resendSmsCodeVerify(request_id: string) {
     return this.send(ENDPOINTS.VERIFY_PHONE_NUMBER.RESEND_SMS_CODE, {
       body: formBody({request_id}),
-      success: model((reply: CodeRequest) => (reply.success ? reply : refusal(WRONG_CODE))),
+      success: model((reply: CodeRequest) => (reply.success ? reply : notAccepted(reply))),
       failure: fieldErrorsOfCode,
     })
   }

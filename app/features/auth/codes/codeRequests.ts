@@ -24,7 +24,6 @@ const keysFor = <Purpose extends string>(purpose: Purpose) =>
 
 export type StorageKeys = Record<keyof ReturnType<typeof keysFor>, DeviceKey>
 
-export const dataStorageCheckPhoneSmsSignUp = keysFor('signup')
 export const dataStorageCheckEditPhone = keysFor('edit_phone')
 export const dataStorageCheckForgotPassword = {
   ...keysFor('forgot_password'),
@@ -69,7 +68,7 @@ export async function onCheckTimeSendPhone(target: string | null | undefined, ke
 }
 
 /** Counts the codes that a member tries. The first one after the window begins a new window. */
-export async function onCheckTimeSendCode(keys: StorageKeys) {
+async function onCheckTimeSendCode(keys: StorageKeys) {
   const count = Number(await getItemStorage(keys.numberRequestSmsCode)) + 1
   const timeRequest = minutesSince(await getItemStorage(keys.timeRequestSmsCode))
   const isOver = timeRequest >= WINDOW_MINUTES
@@ -105,7 +104,6 @@ const removerOf = (keys: StorageKeys) => (requests?: boolean, codes?: boolean) =
   if (codes) removeCodes(keys)
 }
 
-export const removeCheckPhoneSmsStorage = removerOf(dataStorageCheckPhoneSmsSignUp)
 export const removeCheckEditPhoneSmsStorage = removerOf(dataStorageCheckEditPhone)
 
 export function removeCheckPhoneSmsForgotPasswordStorage(requests?: boolean, codes?: boolean, keepsForms?: boolean) {

@@ -23,9 +23,8 @@ export function useCodeRequest(
 
   const send = useRequestOutcome(slice, {
     onSuccess({data}) {
-      if (!data?.request_id) return void dispatch(displayError('error_try_again'))
-      last.current = {target: asked.current, request_id: data.request_id}
-      saveDateAndIdRequest(keys, data.request_id)
+      last.current = {target: asked.current, request_id: data?.request_id ?? ''}
+      saveDateAndIdRequest(keys, last.current.request_id)
       onSent(last.current)
     },
   })

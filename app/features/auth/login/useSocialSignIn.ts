@@ -38,7 +38,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
 
   useSliceChange(
     'checkGoogleApple',
-    ({data}) => {
+    ({data, error}) => {
       dispatch(clearCheckGoogleApple())
       // A closed account is brought back, and signed in to, without the screen.
       if (data?.reactivate_user) return
@@ -48,6 +48,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
       }
       end()
       if (data?.new_user) navigation.navigate('EntityForm')
+      else if (!error) dispatch(displayError('error_try_again'))
     },
     (now, before) => Boolean(provider) && hasEnded(now, before),
   )

@@ -1,3 +1,4 @@
+import {CommonActions} from '@react-navigation/native'
 import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
@@ -5,6 +6,8 @@ import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/registration'
 import {CODE_FORM, PASSWORD_FORM, type PasswordValues, REQUEST_FORM, validateChangePass} from './resetRules'
 import {TemplateChangePassWord} from './TemplateChangePassWord'
+
+const STEPS = ['ForgotPassword', 'CheckSmsCodeForgotPassword', 'ChangeNewPassword']
 
 function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<'ChangeNewPassword'> & FormInputs) {
   const {resetToken, phone} = route.params
@@ -19,6 +22,11 @@ function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<
       dispatch(clearSubmitResetPassword())
       destroy(REQUEST_FORM, CODE_FORM, PASSWORD_FORM)
       navigation.navigate('ChangeNewPasswordSuccess')
+      // The code and the token are spent: the way back from the success leads past their screens.
+      navigation.dispatch(state => {
+        const routes = state.routes.filter(({name}) => !STEPS.includes(name))
+        return CommonActions.reset({...state, index: routes.length - 1, routes})
+      })
     },
   })
 

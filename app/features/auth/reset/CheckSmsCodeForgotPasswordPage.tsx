@@ -2,7 +2,6 @@ import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/a
 import {formatDisplaySmsCode} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
-import {displayError} from '#/core/store/actions/notices'
 import {
   checkForgotPasswordPhoneEmail,
   clearCheckForgotPassword,
@@ -24,10 +23,9 @@ function CodeScreen({navigation, route}: ScreenProps<'CheckSmsCodeForgotPassword
 
   const check = useRequestOutcome('checkForgotPasswordPhoneEmail', {
     onSuccess({data}) {
-      if (!data?.resetToken) return void dispatch(displayError('please_enter_valid_code'))
       dispatch(clearCheckForgotPassword())
       removeCheckPhoneSmsForgotPasswordStorage(true, true)
-      navigation.navigate('ChangeNewPassword', {resetToken: data.resetToken, email, phone})
+      navigation.navigate('ChangeNewPassword', {resetToken: data?.resetToken ?? '', email, phone})
     },
     onFailure: (_, {dateError}) => noteWrongCode(kind, dateError),
   })

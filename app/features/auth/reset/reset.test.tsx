@@ -96,8 +96,7 @@ test('three wrong codes close the e-mail form, also after a visit to the phone f
   expect(app.service.requestsTo(CHECK)).toHaveLength(3)
 })
 
-test('a refusal is no new password, and what was typed goes with the screen', async () => {
-  const app = await open()
+async function typeNewPassword(app: App) {
   await askFor('amina')
   await see('my_code')
   await typeCode(app.service.codeFor('amina@velunora.test'))
@@ -105,6 +104,21 @@ test('a refusal is no new password, and what was typed goes with the screen', as
   for (const field of await screen.findAllByLabelText('input-password')) {
     fireEvent.change(field, {target: {value: 'jasmin12'}})
   }
+}
+
+test('the way back from the success leads past the spent code and token', async () => {
+  const app = await openApp({at: ['Login']})
+  await app.navigate('ForgotPassword')
+  await typeNewPassword(app)
+  await press('reset_my_password')
+  await see('change_pass_success')
+  await pressLabel('back-button')
+  await reach(app, 'Login')
+})
+
+test('a refusal is no new password, and what was typed goes with the screen', async () => {
+  const app = await open()
+  await typeNewPassword(app)
   app.service.failNext(RESET, {message: 'Not today'})
   await press('reset_my_password')
   await screen.findByText('Not today')

@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {hasEnded, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, LogService} from '#/app/config/appUtils'
 import {closeOAuthVerificationPopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckGoogleApple} from '#/core/store/actions/session'
-import {device} from '#/platform/device'
 import {MainButton} from '../codes/pieces'
+import type {Provider} from '../social/SocialButton'
 import {IconSecureAccount} from './IconSecureAccount'
 import {ProviderButtons} from './ProviderButtons'
 import {Headline, VerificationPage} from './VerificationPage'
@@ -17,6 +17,7 @@ export function AccountPopup() {
   const isOpen = useAppSelector(state => state.oAuthVerificationPopup.open)
   const uuid = useAppSelector(state => state.sharedInfo.uuid)
   const [step, setStep] = useState<'ask' | 'providers' | 'success'>('ask')
+  const [provider, setProvider] = useState<Provider | ''>('')
 
   useEffect(() => {
     if (isOpen) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ACCOUNT_VERIFICATION_EM)
@@ -41,7 +42,7 @@ export function AccountPopup() {
 
   const picture = <IconSecureAccount />
   return (
-    <VerificationPage visible={isOpen} onBack={close} hasArrow={step !== 'success'}>
+    <VerificationPage visible={isOpen} onClose={close} hasArrow={step !== 'success'}>
       {step === 'ask' && <WhyVerify picture={picture} onAccept={() => setStep('providers')} />}
       {step === 'providers' && (
         <>
@@ -50,7 +51,7 @@ export function AccountPopup() {
             title={getDico('verify_your_account')}
             text={getDico('des_verify_your_account')}
           />
-          <ProviderButtons />
+          <ProviderButtons pressed={provider} onPress={setProvider} />
         </>
       )}
       {step === 'success' && (
@@ -58,7 +59,7 @@ export function AccountPopup() {
           <Headline
             picture={picture}
             title={getDico('account_verified_success')}
-            text={getDico('now_can_login', {name: device.os === 'ios' ? 'Apple' : 'Gmail'})}
+            text={getDico('now_can_login', {name: capitalize(provider)})}
           />
           <MainButton text={getDico('continue')} onPress={close} />
         </>

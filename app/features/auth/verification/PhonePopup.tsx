@@ -10,7 +10,7 @@ export function PhonePopup() {
   const {step, isUpdate, ownNumber, editNumber, ...flow} = usePhoneVerification()
   const choice = usePhoneCountry()
   return (
-    <VerificationPage visible={flow.isOpen} onBack={flow.goBack}>
+    <VerificationPage visible={flow.isOpen} onClose={flow.close} onBack={flow.goBack}>
       {step.name === 'ask' && <AskPhoneVerification hasNumber={Boolean(ownNumber)} onAccept={editNumber} />}
       {step.name === 'number' && (
         <PhoneNumberStep

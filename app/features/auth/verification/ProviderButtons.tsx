@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {OrLine, SPACING} from '#/app/ui/kit/uiKit'
@@ -8,17 +7,22 @@ import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
 import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
 import type {Provider, SocialButtonProps} from '../social/SocialButton'
 
+interface ProviderButtonsProps {
+  /** Whose button was pressed last. */
+  pressed: Provider | ''
+  onPress: (provider: Provider) => void
+}
+
 /** The accounts elsewhere by which a member can confirm who they are. */
-export function ProviderButtons() {
+export function ProviderButtons({pressed, onPress}: ProviderButtonsProps) {
   const {getDico} = useDictionary()
   const isChecking = useAppSelector(state => state.checkGoogleApple.isFetching)
-  const [pressed, setPressed] = useState<Provider | ''>('')
   const isIos = device.os === 'ios'
 
   const buttonOf = (own: Provider): SocialButtonProps => ({
     isVerify: true,
     loading: isChecking && pressed === own,
-    onClickButton: (_, provider) => setPressed(provider),
+    onClickButton: isAsked => isAsked && onPress(own),
     customStyle: styles.button,
   })
 

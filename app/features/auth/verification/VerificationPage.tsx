@@ -2,26 +2,32 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BodyText, FullScreenModal, Icon, KeyboardAware, SPACING, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
+import {device} from '#/platform/device'
 
 interface VerificationPageProps {
   visible: boolean
-  /** For the arrow and the back key. */
-  onBack: () => void
+  /** Also when a banner or a push leads to a screen, which would open behind the popup. */
+  onClose: () => void
+  /** For the arrow and the back key, in place of `onClose`. */
+  onBack?: () => void
   hasArrow?: boolean
   children: ReactNode
 }
 
 /** The full screen on which a member verifies the account. */
-export function VerificationPage({visible, onBack, hasArrow = true, children}: VerificationPageProps) {
+export function VerificationPage(props: VerificationPageProps) {
+  const {visible, onClose, onBack = onClose, hasArrow = true, children} = props
   const {top, bottom} = useSafeAreaInsets()
   return (
-    <FullScreenModal visible={visible} onBackButtonPress={onBack} style={styles.page}>
-      <View style={[styles.top, {marginTop: top || SPACING.SPACE_16}]}>
-        {hasArrow && (
-          <Touchable onPress={onBack} accessibilityLabel="icon-back" style={styles.arrow}>
-            <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />
-          </Touchable>
-        )}
+    <FullScreenModal visible={visible} onDismiss={onClose} onBackButtonPress={onBack} style={styles.page}>
+      <View style={[styles.top, {paddingTop: top || SPACING.SPACE_16}, device.os === 'ios' && styles.band]}>
+        <View style={styles.room}>
+          {hasArrow && (
+            <Touchable onPress={onBack} accessibilityLabel="icon-back" style={styles.arrow}>
+              <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />
+            </Touchable>
+          )}
+        </View>
       </View>
       <KeyboardAware isKeyboardAware>
         <View style={[styles.body, {paddingBottom: bottom + SPACING.SPACE_24}]}>{children}</View>
@@ -43,7 +49,14 @@ export const Headline = ({picture, title, text}: {picture: ReactNode; title: str
 
 const styles = StyleSheet.create({
   page: {backgroundColor: STYLES.GRAY_COLOR_5},
-  top: {height: 48, paddingHorizontal: SPACING.SPACE_16},
+  top: {paddingHorizontal: SPACING.SPACE_16},
+  band: {
+    paddingBottom: SPACING.SPACE_12,
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+    backgroundColor: STYLES.WHITE,
+  },
+  room: {height: 48},
   arrow: {
     width: 48,
     height: 48,

@@ -1,10 +1,13 @@
 import {screen} from '@testing-library/react'
 import {LogService} from '#/app/config/LogService'
+import {signOut} from '#/app/navigation/appNavigation'
+import {closeDialogs} from '#/app/navigation/interrupt'
 import {typeCode, wrongCode} from '#/app/testing/codes'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {labelled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {getSignin} from '#/core/store/actions/session'
+import {controls as google} from '#/platform/googleSignIn'
 import {controls as smsCode} from '#/platform/smsCode'
 
 const REQUEST = 'POST /api/v4/verify/request'
@@ -114,4 +117,31 @@ test('the account popup stays on the buttons after a refusal, and opens on its f
   await until(() => !app.state.oAuthVerificationPopup.open)
   app.dispatch(openOAuthVerificationPopup())
   await see('why_need_verify')
+})
+
+test('the popup makes way for the screen that a banner or a push leads to', async () => {
+  const app = await changeNumber()
+  await send('0612345678')
+  await see('my_code')
+  closeDialogs()
+  await until(() => !app.state.verifyPhonePopup.open)
+})
+
+test('the account that verified is named, and signs in from then on', async () => {
+  google.signsIn('ismael@example.org')
+  const app = await openApp({as: 'ismael', os: 'ios'})
+  await until(() => app.state.monprofil.monprofil.requireValidateBy === 'email')
+  app.dispatch(openOAuthVerificationPopup())
+  await press('verify')
+  await pressLabel('login-google')
+  await screen.findByText('Vous pouvez maintenant vous connecter avec Gmail')
+  await until(() => !app.state.monprofil.monprofil.requireValidateBy)
+  await press('continue')
+
+  await app.atRest()
+  await signOut(app.dispatch)
+  await until(() => app.route() === 'Home')
+  await app.navigate('Login')
+  await pressLabel('login-google')
+  await until(() => Number(app.state.sharedInfo.uuid) === app.service.member('ismael').id)
 })

@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {fireEvent} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
@@ -39,9 +39,8 @@ test('a question is left only once its answer is saved; a declined one skips wha
   const app = await atQuestion('MaritalForm')
   app.service.failNext(SAVE, {error: 'Not today'})
   await press('keep_it_for_myself')
-  await until(() => app.state.updatedProfil.error)
+  await see('error_try_again')
   expect(app.route()).toBe('MaritalForm')
-  expect(screen.queryByText('Not today')).toBeNull()
   await press('keep_it_for_myself')
   await app.arrivesAt('FeelPartnerHasChildren')
   expect(app.sent()).toEqual(['me[marital]=99', 'me[marital]=99'])

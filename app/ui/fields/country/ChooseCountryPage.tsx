@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useState} from 'react'
+import {useEffect, useEffectEvent, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDispatch} from 'react-redux'
@@ -9,6 +9,8 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {Icon} from '#/app/ui/icons/Icon'
+import {FailedState} from '#/app/ui/kit/layouts/PageState'
+import {SimpleRowsHolder} from '#/app/ui/kit/layouts/skeletonPlaceholders'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
@@ -32,22 +34,22 @@ interface ChooseCountryPageProps {
 }
 
 /** The service's countries, and the one that the member's network address belongs to. Asks for what is missing. */
-function useCountries() {
+function useCountries(isOpen: boolean) {
   const dispatch = useDispatch()
   const countries = useAppSelector(state => state.countries)
   const address = useAppSelector(state => state.countryCodeFromIP)
 
-  const lacksCountries = !countries.data?.length && !countries.isFetching && !countries.error
   const lacksAddress = !address.data?.countryCode && !address.isFetching && !address.error
-  useEffect(() => {
-    if (lacksCountries) dispatch(getCountries())
-  }, [dispatch, lacksCountries])
+  const load = () => dispatch(getCountries())
+  const loadMissing = useEffectEvent(() => !countries.data?.length && !countries.isFetching && load())
+  // biome-ignore lint/correctness/useExhaustiveDependencies: no number can be given without a country, so each opening tries again.
+  useEffect(() => void loadMissing(), [isOpen])
   useEffect(() => {
     if (lacksAddress) dispatch(getCountryCode())
   }, [dispatch, lacksAddress])
 
   const list = countries.data ?? NONE
-  return {countries: list, here: countryOfCode(list, address.data?.countryCode)}
+  return {countries: list, here: countryOfCode(list, address.data?.countryCode), isLoading: countries.isFetching, load}
 }
 
 /** The page on which a member chooses a country from all of the service's. */
@@ -55,7 +57,7 @@ export function ChooseCountryPage(props: ChooseCountryPageProps) {
   const {open, onClickCountry, onSelectedCountry} = props
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
-  const {countries, here} = useCountries()
+  const {countries, here, isLoading, load} = useCountries(open)
   const [typed, setTyped] = useState('')
   const [found, setFound] = useState<Country[]>()
   const sections = useMemo(() => sectionsOf(found ?? countries), [found, countries])
@@ -121,6 +123,7 @@ export function ChooseCountryPage(props: ChooseCountryPageProps) {
             </View>
           ) : null
         }
+        ListEmptyComponent={isLoading ? <SimpleRowsHolder /> : <FailedState onRetry={load} />}
         renderItem={({item}) => <GroupCountry data={item} onSelectedCountry={choose} />}
       />
     </FullScreenModal>
@@ -145,7 +148,7 @@ const styles = StyleSheet.create({
   },
   title: {flex: 1},
   search: {marginHorizontal: SPACING.SPACE_16, marginBottom: SPACING.SPACE_8},
-  list: {gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
+  list: {flexGrow: 1, gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
   own: {gap: SPACING.SPACE_8},
   ownCountry: {backgroundColor: STYLES.BG_CURRENT_LOCATION_VERIFY},
 })

@@ -16,6 +16,7 @@ test.each([
   ['the delete key behind a separator', '12 34', '12|34', '1|3 4'],
   ['a pasted number with other separators', '', '12.34.56|', '12 34 56|'],
   ['a number that replaces another', '12 34 56', '98765432|', '98 76 54|'],
+  ['the same number pasted over itself', '12 34 56', '123456|', '12 34 56|'],
   ['nothing left', '1', '|', '|'],
 ])('%s: %s becomes %s, shown as %s', (_case, shown, typed, expected) => {
   const {text, caret} = editFormatted(shown, marked(typed), format)

@@ -44,7 +44,8 @@ function withoutNeighbour({text, caret, isForward}: Change): Typed {
  */
 export function editFormatted(shown: string, change: Change, format: (text: string) => string): Typed {
   const added = change.text.length - shown.length
-  const hasLostSeparator = added < 0 && digitsOf(change.text) === digitsOf(shown)
+  const isDeletion = added < 0 && shown.startsWith(change.text.slice(0, change.caret))
+  const hasLostSeparator = isDeletion && digitsOf(change.text) === digitsOf(shown)
   const {text, caret} = hasLostSeparator ? withoutNeighbour(change) : change
 
   const formatted = format(text)

@@ -92,7 +92,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
   useSliceChange(
     'cities',
     ({data, error}) => {
-      if (error || !data?.length) return tell('zipcode_not_exist')
+      if (error || !data?.length) return
       KeyBoardDismiss()
       goTo('city')
     },
