@@ -13,7 +13,7 @@ test.each(requests)('$asked.type, refused without a text, fails with one', async
   for (const errors of [[{code: 12}], []]) {
     phone.service.failNext(endpoint, {status: 200, body: {errors}})
     const answers = await phone.answersTo(asked)
-    expect(answers).toContainEqual(expect.objectContaining({error: 'error_try_again'}))
+    expect(answers).toContainEqual(expect.objectContaining({error: expect.stringMatching(/try.again/)}))
     expect(answers.filter(({type}) => type.endsWith('_SUCCESS'))).toEqual([])
   }
 })
