@@ -1,6 +1,6 @@
 import {note, simulate} from './simulation'
 
-export type Consent = Record<'analytics_storage' | 'ad_storage' | 'ad_user_data' | 'ad_personalization', boolean>
+type Consent = Record<'analytics_storage' | 'ad_storage' | 'ad_user_data' | 'ad_personalization', boolean>
 
 /** What members do in the app, counted for its makers. Never fails. */
 export interface Analytics {

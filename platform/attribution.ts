@@ -7,7 +7,7 @@ export interface AttributionRecord {
   creative?: string
 }
 
-export interface AttributionEvent {
+interface AttributionEvent {
   token: string
   parameters: Record<string, string>
   callbackId?: string

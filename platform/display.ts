@@ -1,7 +1,7 @@
 // The window of a simulated phone stands once this is loaded.
 import './device'
 
-export interface Size {
+interface Size {
   width: number
   height: number
 }

@@ -1,7 +1,7 @@
 import {simulatedAccount} from './simulatedAccount'
 import {deviceState, simulate} from './simulation'
 
-export interface FacebookToken {
+interface FacebookToken {
   accessToken: string
   /** What the member let the app see. */
   permissions: string[]

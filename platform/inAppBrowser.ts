@@ -1,7 +1,7 @@
 import {openPage} from './links'
 import {note, simulate} from './simulation'
 
-export interface InAppBrowserOptions {
+interface InAppBrowserOptions {
   toolbarColor?: string
   secondaryToolbarColor?: string
   controlsColor?: string

@@ -6,9 +6,9 @@ export interface InAppMessageEvent {
   payload?: {deeplink?: string}
 }
 
-export type InAppMessageEventName = 'show' | 'close' | 'auto_close' | 'click'
+type InAppMessageEventName = 'show' | 'close' | 'auto_close' | 'click'
 
-export interface MemberChange {
+interface MemberChange {
   identifier?: string
   set?: Record<string, string | boolean | Date>
   remove?: string[]

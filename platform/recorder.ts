@@ -3,7 +3,7 @@ import type {LocalFile} from './pictures'
 import {recorderOf, type Take} from './recorderOf'
 import {deviceState, note, simulate} from './simulation'
 
-export interface Recording extends LocalFile {
+interface Recording extends LocalFile {
   durationMs: number
 }
 

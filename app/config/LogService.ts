@@ -18,7 +18,7 @@ export const ADJUST_CALLBACK_ACCESS_KEY = settings.attributionAccessKey
 type AttributionEventName = keyof typeof ADJUST_EVENTS.android
 
 /** What an event may tell. Nothing here says who a member is or what someone wrote. */
-export interface EventParameters {
+interface EventParameters {
   amount?: number
   country?: unknown
   /** Who recommended the app. */
@@ -29,7 +29,7 @@ export interface EventParameters {
   payload?: string
 }
 
-export interface Purchase {
+interface Purchase {
   price: number | string
   currency: string
   transactionId?: string

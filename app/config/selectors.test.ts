@@ -1,7 +1,7 @@
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {getMeasurementSystemFail, getMeasurementSystemSuccess} from '#/core/store/actions/reference'
-import {stateAfter} from '#/core/store/stateAfter'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {selectDataIncognito, selectDistanceUnit, selectLengthMetricUnit} from './selectors'
 
 const known = getMeasurementSystemSuccess({both: ['GB', 'CA'], imperial: ['US', 'GB']})

@@ -44,7 +44,7 @@ export interface LegalTable {
   rows: Row[]
 }
 
-export interface LegalEntry {
+interface LegalEntry {
   subTitle: string
   subContent: string
 }

@@ -19,7 +19,7 @@ export type ActiveTab = (typeof tabs)[Tab]
 export type Navigator = 'Root' | 'AuthStack' | 'Main' | 'MainTab' | Tab | 'RegisterInfo'
 
 // biome-ignore lint/suspicious/noExplicitAny: a navigator holds screens of all parameters.
-export type ScreenComponent = ComponentType<any>
+type ScreenComponent = ComponentType<any>
 
 type Options<Params> = NativeStackNavigationOptions | ((params: Params) => NativeStackNavigationOptions)
 

@@ -8,8 +8,8 @@ import {
   logoutSuccess,
   renewToken,
 } from '#/core/store/actions/session'
-import {stateAfter} from '#/core/store/stateAfter'
 import {signedIn} from '#/core/testing/phone'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {until} from '#/core/testing/until'
 import {requestLogout} from './logout'
 

@@ -16,7 +16,7 @@ type Step = Action | undefined | '' | readonly (Action | undefined | '')[] | Gen
 type Asking<Reply> = Promise<Reply> | Generator<unknown, Reply>
 
 /** The reply of a request that the service carried out. */
-export type Accepted<Reply> = Exclude<Reply, Refusal | Error | string | null | undefined>
+type Accepted<Reply> = Exclude<Reply, Refusal | Error | string | null | undefined>
 
 interface Request<Asked, Reply> {
   attempt?(action: Asked): Step

@@ -84,7 +84,7 @@ export interface ProfileAnswer {
 }
 
 /** The countries whose members may make contact. */
-export interface CountryFilter {
+interface CountryFilter {
   enable?: 0 | 1
   pays?: string[]
 }

@@ -1,6 +1,6 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {changeForm, discardForms, fillForm, resetForm, touchForm} from './actions/forms'
 import {fieldOf, isChanged} from './forms'
-import {stateAfter} from './stateAfter'
 
 const ages = {from: 25, to: 35}
 const filled = fillForm('SearchFilterForm', {ages, city: 'Lyon'})

@@ -1,4 +1,5 @@
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {fillForm} from './actions/forms'
 import {addModalQueue, setIsHighlightInvitationDisplayed} from './actions/modals'
 import {displayError, updateApiError} from './actions/notices'
@@ -12,7 +13,6 @@ import {
   updateSharedInfo,
 } from './actions/session'
 import {initialState, rootReducer} from './rootReducer'
-import {stateAfter} from './stateAfter'
 
 const storeKeys = `
   form getTestimony postTestimony home signin notifier profil preloadProfile monprofil registration countries cities

@@ -85,7 +85,7 @@ export interface LivePhoto extends Photo {
   bytes?: Buffer
 }
 
-export interface Mark {
+interface Mark {
   member: number
   at: number
 }

@@ -10,7 +10,7 @@ export interface Input<Value, Answer = Value> {
 }
 
 /** 0 is an answer. */
-export const isUnset = (value: unknown): value is undefined | null | '' =>
+const isUnset = (value: unknown): value is undefined | null | '' =>
   value === undefined || value === null || value === ''
 
 /** The error that a field shows now, or "". */

@@ -400,8 +400,6 @@ export const syncMessageDetailIntoStore = (uuid: Id, data: MessagesThread, isNew
 export const updateMessageDetailOptionsCache = (uuid: Id, options?: MessageOptions) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_OPTIONS_CACHE, uuid, options}) as const
 export const resetMessageDetailCache = () => ({type: MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE}) as const
-export const checkMessageDetailAvailableInStore = () =>
-  ({type: MessageActionsTypes.CHECK_MESSAGE_DETAIL_AVAILABLE_IN_STORE}) as const
 export const addNewXmppMessageDetailIntoStore = (threadId: Id, newMessage: XmppNewMessage) =>
   ({type: MessageActionsTypes.ADD_NEW_XMPP_MESSAGE_DETAIL_INTO_STORE, threadId, newMessage}) as const
 export const saveVoiceIntoStore = (uuid: string, data: unknown) =>

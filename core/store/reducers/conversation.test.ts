@@ -1,4 +1,5 @@
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   deleteMessages,
   deleteMessagesAttempt,
@@ -16,7 +17,6 @@ import {
   updateMessageDetailSuccess,
 } from '../actions/messages'
 import {getSigninSuccess, saveSharedInfo} from '../actions/session'
-import {stateAfter} from '../stateAfter'
 import {initialCanSend, permissionsFor} from './canSend'
 
 const page = {id: 2, me: null, you: new Utilisateur({uuid: 12}), messages: []}

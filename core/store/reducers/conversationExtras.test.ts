@@ -1,4 +1,5 @@
 import type {VirtualDate} from '#/core/model/virtualDate'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   closeEphemeralPicture,
   createVirtualdateSuccess,
@@ -25,7 +26,6 @@ import {
 } from '../actions/messages'
 import {logoutSuccess} from '../actions/session'
 import {rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const gif = (id: number, url = `${id}.gif`): Gif => ({id: `${id}`, images: {fixed_height_small: {url}}})
 const gifs = (count: number, from = 0) => Array.from({length: count}, (_, place) => gif(from + place))

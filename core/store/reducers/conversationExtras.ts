@@ -18,7 +18,7 @@ import {type RequestState, requestSlice} from '../requestSlice'
 type Action = ActionsOf<typeof import('../actions/conversationExtras')>
 type MessageAction = ActionsOf<typeof import('../actions/messages')>
 
-export const initialGifListState = {
+const initialGifListState = {
   isFetching: false,
   data: [] as Gif[],
   /** The last page. */
@@ -59,7 +59,7 @@ export function GifListReducer(state = initialGifListState, action: MessageActio
   }
 }
 
-export const initialGifsByIdState = {isFetching: false, data: [] as Gif[], error: ''}
+const initialGifsByIdState = {isFetching: false, data: [] as Gif[], error: ''}
 
 export function GifsByIdReducer(state = initialGifsByIdState, action: MessageAction): typeof initialGifsByIdState {
   switch (action.type) {
@@ -86,7 +86,7 @@ interface EphemeralPictureState {
   timeLeft: number
 }
 
-export const initialEphemeralPictureState: EphemeralPictureState = {
+const initialEphemeralPictureState: EphemeralPictureState = {
   isFetching: false,
   data: null,
   error: '',

@@ -1,5 +1,6 @@
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   addVisitedUser,
   clearPostAgeFilter,
@@ -21,7 +22,6 @@ import {
 } from '../actions/discovery'
 import {initialRequestApiState} from '../requestSlice'
 import {initialState, rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const members = (...uuids: number[]) => uuids.map(uuid => new Utilisateur({uuid}))
 const uuidsOf = (list: readonly Utilisateur[]) => list.map(({uuid}) => uuid)

@@ -1,4 +1,5 @@
 import {ContactRequest, Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   addReceivedRevert,
   getContactRequestsAttempt,
@@ -21,7 +22,6 @@ import {
   updateRealTimeHighlightedInvitations,
 } from '../actions/invitations'
 import {rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const invitation = (id: number, uuid?: number, initBy?: number) =>
   new ContactRequest({id, initBy, from: uuid ? new Utilisateur({uuid}) : undefined})

@@ -1,4 +1,5 @@
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   clearLikeProfile,
   getBioTranslationAttempt,
@@ -15,7 +16,6 @@ import {
 } from '../actions/memberProfile'
 import {getPicturesAttempt, getPicturesError, getPicturesSuccess, showGallery} from '../actions/pictures'
 import {initialState} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const karim = new Utilisateur({uuid: 2001})
 const photosOfKarim = [{id: 71}, {id: 72}]

@@ -1,5 +1,6 @@
 import {MessageDetail, type MessageOptions, type MessagesThread} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   deleteMessagesSuccess,
   resetMessageDetailCache,
@@ -13,7 +14,6 @@ import {
   type XmppNewMessage,
 } from '../actions/messages'
 import {rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const me = 7
 const leila = 12

@@ -1,5 +1,5 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {addModalQueue, clearModalQueue, setActiveModal} from '../actions/modals'
-import {stateAfter} from '../stateAfter'
 import {initialModalState} from './modals'
 
 test.each([

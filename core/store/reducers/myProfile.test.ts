@@ -1,4 +1,5 @@
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   clearStateUpdateMyProfil,
   closeVerifyPhonePopup,
@@ -34,7 +35,6 @@ import {
   uploadPicturesSuccess,
 } from '../actions/pictures'
 import {initialState} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const loaded = new Utilisateur({
   uuid: 1001,

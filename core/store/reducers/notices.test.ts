@@ -1,3 +1,4 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   clearApiError,
   displayError,
@@ -7,7 +8,6 @@ import {
   showNonPremiumRestrict,
   updateApiError,
 } from '../actions/notices'
-import {stateAfter} from '../stateAfter'
 
 test('the service says how it refused, and that all is well again', () => {
   expect(stateAfter(updateApiError({error: 401, message: 'reconnect'})).apiError).toEqual({

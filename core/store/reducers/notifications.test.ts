@@ -1,5 +1,6 @@
 import {Utilisateur} from '#/core/model/member'
 import type {Notification} from '#/core/model/notification'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   getNotificationsAttempt,
   getNotificationsError,
@@ -9,7 +10,6 @@ import {
   removeNotificationByUuid,
 } from '../actions/notifications'
 import {rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const notification = (id: number | undefined, uuid = 0) =>
   ({id, isRead: false, kind: 'smile', from: uuid ? new Utilisateur({uuid}) : null}) as Notification

@@ -1,3 +1,4 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   confirmPaymentError,
   confirmPaymentSuccess,
@@ -16,7 +17,6 @@ import {
 } from '../actions/payments'
 import {initialRequestApiState} from '../requestSlice'
 import {initialState} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const intentFor = (pass_id: number) => ({paymentIntent: {id: 'pi_1', client_secret: 'secret', pass_id}})
 

@@ -1,3 +1,4 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {hideSubscriptionComparison, showSubscriptionComparison} from '../actions/modals'
 import {
   clearPromotionIapProduction,
@@ -29,7 +30,6 @@ import {
   validatePurchaseIOSSuccess,
 } from '../actions/purchases'
 import {initialRequestApiState} from '../requestSlice'
-import {stateAfter} from '../stateAfter'
 
 const reply = {
   offers: [{id: 12, title: '1 month'}],

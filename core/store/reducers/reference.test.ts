@@ -1,3 +1,4 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   getCities,
   getCitiesError,
@@ -8,7 +9,6 @@ import {
   getOriginsListFail,
   getOriginsListSuccess,
 } from '../actions/reference'
-import {stateAfter} from '../stateAfter'
 
 const origins = [{id: 12, code: 'MA'}]
 const lyon = [{id: 69, name: 'Lyon'}]

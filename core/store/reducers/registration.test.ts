@@ -1,5 +1,6 @@
 import type {Action} from 'redux'
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   CheckUsernameActionsTypes,
   checkEmailSuccess,
@@ -38,7 +39,6 @@ import {
 import {resetData} from '../actions/resetData'
 import {logoutSuccess} from '../actions/session'
 import {initialState} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const amina = new Utilisateur({uuid: 1001, entity: 2})
 const account = {id: 1001, puk: 'puk', email: 'amina@example.org'}

@@ -1,4 +1,5 @@
 import {AuthInformation, Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   checkGoogleAppleSuccess,
   checkServiceClientOpen,
@@ -32,7 +33,6 @@ import {
   updateEmailConfirmSuccess,
 } from '../actions/session'
 import {initialState} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const session = new AuthInformation({uuid: 1001, token: 'token', comeback_from: 'suspended'})
 const amina = new Utilisateur({uuid: 1001, username: 'Amina', authInformation: session})

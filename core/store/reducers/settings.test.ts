@@ -1,4 +1,5 @@
 import {Utilisateur} from '#/core/model/member'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {
   blocklistSuccess,
   cancelUnsubscribeAttempt,
@@ -19,7 +20,6 @@ import {
   ticketCategorySuccess,
 } from '../actions/settings'
 import {rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const categories = [{id: 1, name: 'Payment'}]
 

@@ -1,3 +1,4 @@
+import {stateAfter} from '#/core/testing/stateAfter'
 import {readAllNotification, readNotification} from '../actions/notifications'
 import {
   getStatisticAttempt,
@@ -11,7 +12,6 @@ import {
   updateStatistic,
 } from '../actions/statistics'
 import {initialState, rootReducer} from '../rootReducer'
-import {stateAfter} from '../stateAfter'
 
 const counters = {contactRequest: 3, message: 2, messageService: 1, notifications: 5, threadIds: [70, 71]}
 const known = getStatisticSuccess(counters)

@@ -1,6 +1,7 @@
 import type {Message} from '#/core/model/conversation'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
+import {stateAfter} from '#/core/testing/stateAfter'
 import {xmppVirtualdateSuccess} from '../actions/conversationExtras'
 import {
   addLaterThreadIntoStore,
@@ -20,7 +21,6 @@ import {
   type XmppNewMessage,
 } from '../actions/messages'
 import {logoutSuccess} from '../actions/session'
-import {stateAfter} from '../stateAfter'
 
 const thread = (id: number, partner: number, fields: Partial<Message> = {}): Message => ({
   id,

@@ -14,7 +14,7 @@ export function unansweredCall(messages: readonly MessageDetail[], status: strin
 }
 
 /** Of the delay after a call that ended then. The service may write the time as a text. */
-export const secondsToWait = (endedAt: unknown) => Math.max(0, Number(endedAt) + RECALL_DELAY - Date.now() / 1000) || 0
+const secondsToWait = (endedAt: unknown) => Math.max(0, Number(endedAt) + RECALL_DELAY - Date.now() / 1000) || 0
 
 export const onCheckDisabledAudioCall = (...conversation: Parameters<typeof unansweredCall>) =>
   secondsToWait(unansweredCall(...conversation)?.options?.call_end_at) > 0

@@ -5,7 +5,7 @@ import {EStatusCall} from '#/core/model/call'
 import type {Message, MessageOptions} from '#/core/model/conversation'
 import {unionBy} from '#/core/store/collections'
 
-export interface Section {
+interface Section {
   /** A title can come twice, when a message is older than the one that came before it. */
   key: string
   title: string

@@ -13,7 +13,7 @@ import type {Answer, Answers} from '#/core/model/answers'
 import type {MatchedCriteria} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 
-export interface ChipIcon {
+interface ChipIcon {
   name: IconName
   /** Which of the icon's drawings. */
   variant?: 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace'

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BodyText, BottomModal, HeadingText, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
-export interface MenuEntry {
+interface MenuEntry {
   title: string
   description: string
   icon: ReactNode

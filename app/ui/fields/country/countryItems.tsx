@@ -74,7 +74,7 @@ export function GroupCountry(props: GroupCountryProps) {
   )
 }
 
-export interface AppLanguage {
+interface AppLanguage {
   id: string
   /** In English. */
   name?: string

@@ -13,7 +13,7 @@ export function boldRunsOf(text: string) {
   })
 }
 
-export interface LinkRun {
+interface LinkRun {
   text: string
   /** Set for a link; empty where it has none. */
   address?: string
