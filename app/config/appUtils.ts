@@ -82,6 +82,7 @@ export {
   capitalize,
   cutTo,
   detectDelimiter,
+  inCapitals,
   inSentence,
   normalize,
   replaceSpace,

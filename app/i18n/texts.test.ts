@@ -1,4 +1,5 @@
-import {readFileSync} from 'node:fs'
+import {readdirSync, readFileSync} from 'node:fs'
+import path from 'node:path'
 import {makeDictionaries} from '#/scripts/dictionaries'
 import {
   type Dictionary,
@@ -49,6 +50,23 @@ test.each([
     expect(upToLast(Object.keys(translations[code]!))).toEqual(french)
   },
 )
+
+test('a key that the app, the client or the service names has a text in every language', () => {
+  const code = ['app', 'core', 'service']
+    .map(folder => path.join(__dirname, '../..', folder))
+    .flatMap(folder => readdirSync(folder, {recursive: true}).map(file => path.join(folder, String(file))))
+    .filter(file => /(?<!\.test)\.tsx?$/.test(file))
+    .map(file => readFileSync(file, 'utf8'))
+    .join()
+  // A single word in quotes is a key only where it is translated.
+  const named = new Set(code.match(/(?<='|dico\.)\w+_\w+(?=')|(?<=getDico\(')\w+/g))
+  const keys = Object.keys(translations.en!).filter(key => named.has(key))
+  expect(keys).toContain('i_register')
+  const lacking = languageCodes.flatMap(code =>
+    keys.filter(key => !translations[code]![key]).map(key => `${code} ${key}`),
+  )
+  expect(lacking).toEqual([])
+})
 
 test.each([
   ['el', /\p{Script=Greek}/u],

@@ -41,9 +41,9 @@ export const translator = {
     return current
   },
 
-  /** The language that screens are written in: English for a member whose own has no texts yet. */
+  /** The language that screens are written in, which is not the member's where the brand doesn't speak it. */
   get writtenLanguage(): LanguageCode {
-    return chainOf(translator.locale).find(code => COMPLETE.includes(code))!
+    return chainOf(translator.locale)[0]!
   },
 
   /** The text of a key. What is no key comes back as it is: the service sends finished texts where keys may stand. */

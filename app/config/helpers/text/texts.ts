@@ -10,6 +10,9 @@ export function capitalize(text: string) {
 export const inSentence = (text: string) =>
   translator.locale === 'de' ? text : text.toLocaleLowerCase(translator.locale)
 
+/** Greek drops its accents in capitals, and Turkish keeps the dot of its i. */
+export const inCapitals = (text: string) => text.toLocaleUpperCase(translator.writtenLanguage)
+
 /** Letters that are more than a plain one with a mark, and how a member without that key types them. */
 const TYPED_AS: Record<string, string> = {æ: 'ae', œ: 'oe', ß: 'ss', ø: 'o', ı: 'i', ς: 'σ'}
 

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
+import {inCapitals} from '#/app/config/appUtils'
 import {Glyph, Icon, NewDesignModal, ScrollView, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {type DialogProps, PageButton} from '../SettingsPage'
 
@@ -32,7 +33,7 @@ export function GlobalMeetingInfoModal({visible, onDismiss}: DialogProps) {
             <SmallText style={styles.text}>{getDico(text, BRANDS)}</SmallText>
           </View>
         ))}
-        <PageButton look="plain" title={getDico('i_understand').toUpperCase()} onPress={onDismiss} />
+        <PageButton look="plain" title={inCapitals(getDico('i_understand'))} onPress={onDismiss} />
       </ScrollView>
     </NewDesignModal>
   )

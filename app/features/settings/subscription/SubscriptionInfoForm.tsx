@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, getDico, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService} from '#/app/config/appUtils'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {DefaultHeader, FailedState, Field, FullScreenModal, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'
@@ -23,7 +23,7 @@ function Confirmation({onConfirm, onCancel}: {onConfirm: () => void; onCancel: (
         {getDico('you_must_click_verify_link_in_email_to_validate_cancel_subscription')}
       </SmallText>
       <Field name="confirm" component={BorderInput} placeholder={getDico('write_delete_account', {word})} />
-      <PageButton look="danger" title={getDico('i_unsub').toUpperCase()} onPress={onConfirm} />
+      <PageButton look="danger" title={inCapitals(getDico('i_unsub'))} onPress={onConfirm} />
       <PageButton look="plain" title={capitalize(getDico('cancel'))} onPress={onCancel} />
     </Card>
   )
