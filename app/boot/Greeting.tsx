@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StatusBar, StyleSheet, View} from 'react-native'
 import {useDebounce} from '#/app/config/hooks/useDebounce'
 import type {Host, WayOn} from '#/app/features/auth/welcome/greeting'
 import {WelcomeScreen} from '#/app/features/auth/welcome/WelcomeScreen'
@@ -20,6 +20,7 @@ export function Greeting({host}: {host?: Host}) {
 
   return (
     <View style={StyleSheet.absoluteFill}>
+      <StatusBar barStyle="light-content" />
       <WelcomeScreen navigation={{navigate: route => setWanted({route})}} languages={host?.languages} />
       <LoadingOverlay visible={isLong} />
     </View>

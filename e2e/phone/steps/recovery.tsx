@@ -1,12 +1,17 @@
-import {goTo, phone, press, see, signIn, type} from '../phone'
+import {StatusBar} from 'react-native'
+import {goTo, phone, press, screen, see, signIn, type} from '../phone'
 
 const FIRST_BOX = /1\/4$/
+
+const statusBars = () => screen.UNSAFE_getAllByType(StatusBar).map(bar => bar.props.barStyle)
 
 test('the way to a new password is drawn', async () => {
   await press('login-button')
   await see('login-email')
+  expect(statusBars()).toContain('light-content')
   await goTo('ForgotPassword', {loginType: 'PHONE_NUMBER'})
   await see('+33')
+  expect(statusBars()).not.toContain('light-content')
   await press('try-another-way')
   await type('input-email', 'amina@velunora.test')
   await press('btn-send-code')

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAfter, useAppStore, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
@@ -10,6 +10,7 @@ import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {NightPicture} from '../night/NightPicture'
+import {NightStatusBar} from '../night/NightStatusBar'
 import {AppleButtonSignin} from '../social/AppleButtonSignin'
 import {FacebookButtonSignin} from '../social/FacebookButtonSignin'
 import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
@@ -86,7 +87,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   const logoMiddle = Math.max(top + SPACING.SPACE_24, (height - CONTENT_HEIGHT) / 2) + LOGO_HEIGHT / 2
   return (
     <View style={styles.ground}>
-      <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
+      <NightStatusBar />
       <NightPicture light={logoMiddle} />
       <ScrollView
         contentContainerStyle={[

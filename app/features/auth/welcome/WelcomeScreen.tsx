@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {StatusBar, StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {StyleSheet, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {LEGAL_LINKS} from '#/app/config/appConstants'
 import {heightPercentageToDP, isIphoneXOrUp} from '#/app/config/helpers/look/screenSize'
@@ -35,10 +35,6 @@ interface WelcomeScreenProps {
   languages?: Languages
 }
 
-export const WelcomeStatusBar = () => (
-  <StatusBar barStyle="light-content" backgroundColor={STYLES.TRANSPARENT} translucent />
-)
-
 /** What a person sees who isn't signed in. It is drawn before the app has a store or a navigator, so it uses neither. */
 export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const {getDico} = useDictionary()
@@ -56,7 +52,6 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
 
   return (
     <ContainerBgVideo picture={hasPicture && <NightPicture light={top + LOGO / 2} bay={{horizon, room: SHORE}} />}>
-      <WelcomeStatusBar />
       {isQuorisant && (
         <>
           <LanguagePill flag={languages?.flag} isOpen={isChoosing} onPress={() => setChoosing(true)} />
