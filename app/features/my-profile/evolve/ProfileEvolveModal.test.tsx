@@ -38,6 +38,23 @@ test('the prompt leads through what is missing when it opens, and a refused page
   expect(amina).toMatchObject({me: {job: [3], hobbies: [99], languages: [999], smoke: 0}, wasEncouraged: true})
 })
 
+test('it can be left once a save has failed, and not before', async () => {
+  const app = await openApp({as: 'amina', prepare: service => delete service.member('amina').me.readyMarry})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  app.dispatch(addModalQueue('evolve'))
+  await press('fill')
+  const question = getDico('description_edit_3_my_profile')
+  await screen.findByText(question)
+  app.service.failAlways(SAVE, {status: 500})
+  await until(() => !screen.queryByText(getDico('fill')))
+  expect(screen.queryByText(getDico('later'))).toBeNull()
+
+  await press('keep_it_for_myself')
+  await screen.findByText(getDico('error_invalid_response_object'))
+  await press('later')
+  await until(() => !screen.queryByText(question))
+})
+
 test('with nothing to ask it ends at once', async () => {
   const onDismiss = jest.fn()
   const answers = {

@@ -46,8 +46,14 @@ function Options({field, ...input}: {field: AskedField; value: Choice; onChange:
   return list.maxChoice ? <ChipList {...list} /> : <CheckList {...list} />
 }
 
+interface QuestionnaireProps {
+  onDone: () => void
+  mayLeave: boolean
+  onFailure: () => void
+}
+
 /** Its pages are those of the answers that are missing as it opens. */
-function Questionnaire({onDone}: {onDone: () => void}) {
+function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   const {getDico} = useDictionary()
   const {uuid, myProfilInfo} = useAppSelector(state => state.monprofil.monprofil)
   const loading = useAppSelector(state => state.updatedProfil.isFetching)
@@ -57,7 +63,10 @@ function Questionnaire({onDone}: {onDone: () => void}) {
   const [answers, setAnswers] = useState<Partial<Record<AskedField, Choice>>>({})
   const field = fields[index]
   const isLast = index >= fields.length - 1
-  const send = useRequestOutcome('updatedProfil', {onSuccess: () => (isLast ? onDone() : setIndex(index + 1))})
+  const send = useRequestOutcome('updatedProfil', {
+    onSuccess: () => (isLast ? onDone() : setIndex(index + 1)),
+    onFailure,
+  })
 
   const leaveIfComplete = useEffectEvent(() => field || onDone())
   useEffect(() => void leaveIfComplete(), [])
@@ -82,19 +91,28 @@ function Questionnaire({onDone}: {onDone: () => void}) {
       subTitle={maxChoice ? getDico(hint, {number: maxChoice}) : undefined}
       styleTitle={maxChoice ? CENTRED : undefined}
       styleSubTitle={CENTRED}
-      buttons={[{...button, loading}]}
+      buttons={[{...button, loading}, mayLeave && {type: 'secondary', title: 'later', onPress: onDone}]}
     >
       <Options key={field} field={field} value={value} onChange={next => setAnswers({...answers, [field]: next})} />
     </Step>
   )
 }
 
-const stay = () => {}
-
-/** Asks for the answers that the profile lacks, and saves each at once. The back button doesn't leave it. */
-export const ProfileEvolveModal = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
-  <FullScreenModal visible={visible} onDismiss={onDismiss} onBackButtonPress={stay} avoidKeyboard>
-    <Questionnaire onDone={onDismiss} />
-    {visible && <Notification />}
-  </FullScreenModal>
-)
+/**
+ * Asks for the answers that the profile lacks, and saves each at once. It can be left before its end only once a save
+ * has failed: a failing service must not lock the member out of the app.
+ */
+export function ProfileEvolveModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
+  const [mayLeave, setMayLeave] = useState(false)
+  return (
+    <FullScreenModal
+      visible={visible}
+      onDismiss={onDismiss}
+      onBackButtonPress={() => mayLeave && onDismiss()}
+      avoidKeyboard
+    >
+      <Questionnaire onDone={onDismiss} mayLeave={mayLeave} onFailure={() => setMayLeave(true)} />
+      {visible && <Notification />}
+    </FullScreenModal>
+  )
+}

@@ -13,7 +13,10 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   const isUploading = useAppSelector(state => state.uploadProfilPicture.isFetching)
   const [photos, setPhotos] = useState<Photos>([])
   const [isBlurOffered, setBlurOffered] = useState(false)
-  const [isBlurred, setBlurred] = useState(false)
+  const isPrivate = useAppSelector(state => Boolean(state.monprofil.monprofil.photoPrivate))
+  // The wish to blur outlasts an emptied grid: photos may have arrived, and the next upload must not publish them.
+  const [wish, setBlurred] = useState<boolean>()
+  const isBlurred = wish ?? isPrivate
   const [placed, setPlaced] = useState<typeof fromAddPhoto>()
   const hasPhotosOnService = () => store.getState().monprofil.photos.length > 0
 
@@ -22,6 +25,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
     setPhotos(withPhoto(photos, fromAddPhoto.slot ?? 0, fromAddPhoto.data))
     if (fromAddPhoto.showBlur) setBlurOffered(true)
   }
+  if (isPrivate && !isBlurOffered) setBlurOffered(true)
 
   // The service turned out to have no photo of the member: the grid starts again.
   useEffect(() => {
@@ -29,16 +33,13 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
     if (!uploadPhotoHighOrder || monprofil.photos.length || upload.isFetching || upload.error) return
     navigation.setParams({uploadPhotoHighOrder: false})
     setPhotos([])
-    setBlurred(false)
   }, [store, navigation, uploadPhotoHighOrder])
 
   const send = useRequestOutcome('uploadProfilPicture', {
     onSuccess: () => navigation.navigate('WelcomeScreen'),
     onFailure() {
       notice.tellUnlessTold()
-      if (hasPhotosOnService()) return
-      setPhotos([])
-      setBlurred(false)
+      if (!hasPhotosOnService()) setPhotos([])
     },
   })
 

@@ -1,0 +1,56 @@
+import {fireEvent, screen} from '@testing-library/react'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {press} from '#/app/testing/screenOnTop'
+import {pictures} from '#/platform/pictures'
+
+const UPLOAD = 'POST /api/medias/{{uuid}}.json'
+const PHOTO = {uri: 'blob:photo', name: 'photo.png', size: 1, type: 'image/png', hash: 'digest'}
+
+async function signingUp(photosPrivate: boolean) {
+  const bytes = new Uint8Array(require('node:fs').readFileSync('assets/images/faces/woman-personas.png'))
+  jest.spyOn(pictures, 'part').mockImplementation(async ({name, type}) => new File([bytes], name, {type}))
+  const app = await openApp({
+    as: 'amina',
+    prepare: service => Object.assign(service.member('amina'), {photos: [], photosPrivate}),
+  })
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  NavigationService.resetNavigate('RegisterInfo')
+  await until(() => app.route() === 'Congratulation')
+  return app
+}
+
+async function pick(app: Awaited<ReturnType<typeof openApp>>, showBlur?: boolean) {
+  await app.navigate('PreviewPhoto', {data: PHOTO, showBlur})
+  await press('to_safeguard')
+  await until(() => app.route() === 'UploadPhotos')
+}
+
+afterEach(() => jest.restoreAllMocks())
+
+test('the wish to blur outlasts an upload whose answer was lost', async () => {
+  allowTrouble(/socket hang up|ECONNRESET/)
+  const app = await signingUp(false)
+  await pick(app, true)
+  fireEvent.click(await screen.findByRole('switch'))
+  app.service.failNext(UPLOAD, {drop: 'answer'})
+  await press('validate')
+  await until(() => app.state.uploadProfilPicture.error)
+  await app.atRest()
+
+  await pick(app)
+  await press('validate')
+  await until(() => app.route() === 'WelcomeScreen')
+  expect(app.service.requestsTo(UPLOAD)).toHaveLength(2)
+  expect(app.service.member('amina').photosPrivate).toBe(true)
+})
+
+test('a grid that is opened anew knows that the photos are blurred already', async () => {
+  const app = await signingUp(true)
+  await pick(app)
+  await screen.findByRole('switch')
+  await press('validate')
+  await until(() => app.route() === 'WelcomeScreen')
+  expect(app.service.member('amina').photosPrivate).toBe(true)
+})
