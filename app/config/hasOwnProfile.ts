@@ -1,6 +1,6 @@
 import type {Store} from 'redux'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** For a press that needs the member's own profile. If that could not be loaded, this says so and asks for it again. */
@@ -8,7 +8,7 @@ export function hasOwnProfile({getState, dispatch}: Pick<Store<RootState>, 'getS
   const {monprofil, sharedInfo} = getState()
   if (monprofil.monprofil.uuid) return true
   if (monprofil.isFetching || !sharedInfo.uuid) return false
-  if (monprofil.error) dispatch(displayError('error_try_again'))
+  if (monprofil.error) dispatch(displayTryAgain())
   dispatch(getMyProfile(sharedInfo.uuid))
   return false
 }

@@ -1,5 +1,5 @@
 import {call, put} from 'typed-redux-saga'
-import {catchError} from '#/core/store/actions/notices'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   CheckEmailTypes,
   checkEmailAttempt,
@@ -32,7 +32,7 @@ import {
   getDeeplinkSignin,
 } from '#/core/store/actions/session'
 import {deviceStore} from './device'
-import {errorToast, request, successToast, TRY_AGAIN} from './request'
+import {errorToast, request, successToast} from './request'
 import {signupDetails} from './signupForm'
 import {latest} from './watching'
 

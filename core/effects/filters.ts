@@ -25,9 +25,9 @@ import {
   updateFilterError,
   updateFilterSuccess,
 } from '#/core/store/actions/discovery'
-import {catchError} from '#/core/store/actions/notices'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {reloadMyProfile} from './device'
-import {carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN, toldFailure} from './request'
+import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
 /** For a deletion that it declines, the service answers well and names its errors in a field of this name. */

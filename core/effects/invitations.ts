@@ -18,9 +18,10 @@ import {
   updateReadHighlightedInvitationsError,
 } from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
+import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, listFailure, quietFailure, request, TRY_AGAIN} from './request'
+import {errorToast, listFailure, quietFailure, request} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'

@@ -36,13 +36,13 @@ import {
   setRevealPhotoFail,
   setRevealPhotoSuccess,
 } from '#/core/store/actions/messages'
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {catchError, displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation} from './conversation'
-import {apiError, request, successToast, TRY_AGAIN, toldFailure} from './request'
+import {apiError, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
 const MAN = 1
@@ -195,7 +195,7 @@ export function* messageSaga() {
       exception: () => [
         sendMessageError(VOICE_REPORT_FAILED),
         setRevealPhotoFail(VOICE_REPORT_FAILED),
-        displayError(TRY_AGAIN),
+        displayTryAgain(),
         catchError(),
       ],
     }),

@@ -18,7 +18,7 @@ import {
   updateMyProfilError,
   updateMyProfilSuccess,
 } from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   deletePictureAttempt,
   deletePictureError,
@@ -39,7 +39,7 @@ import {
 } from '#/core/store/actions/pictures'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, reloadMyProfile, stored} from './device'
-import {apiError, quietFailure, request, successToast, TRY_AGAIN, toldFailure, usualFailure} from './request'
+import {apiError, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
@@ -110,7 +110,7 @@ const saveProfile = request({
   nothing: ({silent}) => notSaved(TRY_AGAIN, silent),
   exception: (_, {silent}) => [
     updateMyProfilError('Error ocured while update My profile information'),
-    silent ? undefined : displayError(TRY_AGAIN),
+    silent ? undefined : displayTryAgain(),
     catchError(),
   ],
 })

@@ -1,5 +1,5 @@
 import type {Confirmation} from '#/core/api/outcome'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {catchError, displayTryAgain} from '#/core/store/actions/notices'
 import {
   getNotificationsAttempt,
   getNotificationsError,
@@ -7,7 +7,7 @@ import {
   NotificationActionsTypes,
 } from '#/core/store/actions/notifications'
 import {updateStatistic} from '#/core/store/actions/statistics'
-import {listFailure, request, TRY_AGAIN} from './request'
+import {listFailure, request} from './request'
 import {every, latest} from './watching'
 
 /** The bell counts down only what the service has noted as read; a refusal leaves it as it is, without a word. */
@@ -41,7 +41,7 @@ export function* notificationSaga() {
       accepts: reply => reply.success,
       success: countDown.success,
       // The bell waits for this before it opens the notifications.
-      exception: () => [displayError(TRY_AGAIN), catchError()],
+      exception: () => [displayTryAgain(), catchError()],
     }),
   )
 }

@@ -1,4 +1,4 @@
-import {catchError} from '#/core/store/actions/notices'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   CheckForgotPassActionsTypes,
   checkForgotPasswordAttempt,
@@ -31,7 +31,7 @@ import {
   submitChangePasswordSuccess,
 } from '#/core/store/actions/settings'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, request, successToast, TRY_AGAIN, toldFailure, usualFailure} from './request'
+import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'

@@ -33,7 +33,13 @@ import {
   sendProfileReactionSuccess,
 } from '#/core/store/actions/memberProfile'
 import {addModalQueue} from '#/core/store/actions/modals'
-import {catchError, DisplayMessageTypes, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {
+  catchError,
+  DisplayMessageTypes,
+  displayError,
+  displaySuccess,
+  displayTryAgain,
+} from '#/core/store/actions/notices'
 import {
   getPicturesAttempt,
   getPicturesError,
@@ -43,7 +49,7 @@ import {
 import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
-import {quietFailure, request, successToast, TRY_AGAIN, toldFailure} from './request'
+import {quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
@@ -192,8 +198,8 @@ export function* profilSaga() {
         if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
         yield* put(displayError(message))
       },
-      unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayError(TRY_AGAIN)],
-      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), displayError(TRY_AGAIN), catchError()],
+      unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain()],
+      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain(), catchError()],
     }),
   )
 }

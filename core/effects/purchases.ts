@@ -2,7 +2,7 @@ import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
 import {type Failure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {catchError, displayError, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   ApplyWinnerOfferActionsTypes,
   postApplyWinnerOfferAttempt,
@@ -32,7 +32,7 @@ import {
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, stored} from './device'
-import {carryOut, errorToast, request, successToast, TRY_AGAIN} from './request'
+import {carryOut, errorToast, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 /** Why the service turned a request down. One that got no answer has no reason to show. */
@@ -44,7 +44,7 @@ function rejectionToast(failure: unknown) {
 /** How a purchase ends that the service doesn't accept. The member has paid, and must hear that nothing came of it yet. */
 const declined = (failed: () => Action) => ({
   refusal: (message: string) => [failed(), displayError(message)],
-  nothing: () => [failed(), displayError(TRY_AGAIN)],
+  nothing: () => [failed(), displayTryAgain()],
   exception: (failure: unknown) => [displayError(messageOf(failure, TRY_AGAIN)), failed(), catchError()],
 })
 
@@ -108,7 +108,7 @@ function* validateAndroidIfNamed({params}: ActionOf<typeof PurchaseActionsTypes.
   }
   yield* put(validatePurchaseAndroidAttempt(true))
   yield* put(validatePurchaseAndroidError('Validate Purchase Android error: Missing params'))
-  yield* put(displayError(TRY_AGAIN))
+  yield* put(displayTryAgain())
 }
 
 /** The store may deliver several purchases at once, and each must be told how it ended: they wait for one another. */
@@ -163,7 +163,7 @@ export function* restorePaymentIosSaga() {
       ask: (client, {receipt}) => client.restorePaymentIos(receipt),
       success: reply => granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply)),
       refusal: message => [restorePaymentIosError(message), displayError(message)],
-      exception: () => [restorePaymentIosError('Restore payment Ios error'), displayError(TRY_AGAIN), catchError()],
+      exception: () => [restorePaymentIosError('Restore payment Ios error'), displayTryAgain(), catchError()],
     }),
   )
 }

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, put} from 'typed-redux-saga'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {
   CitiesActionsTypes,
   CountriesActionsTypes,
@@ -35,7 +35,7 @@ import {
   IGetCountryCodeActionsTypes,
 } from '#/core/store/actions/registration'
 import {deviceStore} from './device'
-import {quietFailure, request, TRY_AGAIN} from './request'
+import {quietFailure, request} from './request'
 import {latest} from './watching'
 
 /** These lists are the same for everybody, and are kept when a member leaves. */
@@ -71,7 +71,7 @@ export function* citySaga() {
       accepts: cities => cities.length,
       success: cities => getCitiesSuccess(cities),
       nothing: () => [displayError('zipcode_not_exist'), unknown.nothing()],
-      exception: () => [displayError(TRY_AGAIN), ...unknown.exception()],
+      exception: () => [displayTryAgain(), ...unknown.exception()],
     }),
     forEverybody,
   )

@@ -2,10 +2,14 @@ import type {Action} from 'redux'
 import {call, put} from 'typed-redux-saga'
 import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
-
-/** Screens know a failure by its text, so none may be empty. */
-export const TRY_AGAIN = 'error_try_again'
+import {
+  catchError,
+  displayError,
+  displaySuccess,
+  displayTryAgain,
+  TRY_AGAIN,
+  updateApiError,
+} from '#/core/store/actions/notices'
 
 type Client = ReturnType<typeof VelunoraClient.getInstance>
 
@@ -76,8 +80,8 @@ export const usualFailure = (failure: (text: string) => Action, text: string) =>
 /** The end of what the member did with a press: however it failed, a toast says so, lest it be taken for done. */
 export const toldFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message), displayError(message)],
-  unexplained: () => [failure(text), displayError(TRY_AGAIN)],
-  exception: () => [failure(text), displayError(TRY_AGAIN), catchError()],
+  unexplained: () => [failure(text), displayTryAgain()],
+  exception: () => [failure(text), displayTryAgain(), catchError()],
 })
 
 /** The end of a request that gives the member no reason: one text for every failure, kept in the store alone. */

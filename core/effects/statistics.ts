@@ -1,7 +1,7 @@
 import {call, put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getXmppStatus} from '#/core/realtime/connection'
-import {catchError, displayError, updateApiError} from '#/core/store/actions/notices'
+import {catchError, displayError, TRY_AGAIN, updateApiError} from '#/core/store/actions/notices'
 import {
   checkMaintenanceAttempt,
   checkMaintenanceError,
@@ -28,7 +28,7 @@ import {
 } from '#/core/store/actions/statistics'
 import type {RootState} from '#/core/store/rootReducer'
 import {deviceStore, stored} from './device'
-import {apiError, carryOut, errorToast, quietFailure, request, successToast, TRY_AGAIN} from './request'
+import {apiError, carryOut, errorToast, quietFailure, request, successToast} from './request'
 import {type ActionOf, latest} from './watching'
 
 type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>

@@ -1,7 +1,6 @@
 import type {Action} from 'redux'
 import {ActionTypesStates} from '#/core/config/constants'
-import {TRY_AGAIN} from '#/core/effects/request'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {catchError, displayError, displayTryAgain} from '#/core/store/actions/notices'
 import type {EndpointName} from '#/service/index'
 import {signedIn} from './phone'
 
@@ -26,7 +25,7 @@ export const usualOutcomes = (failure: (error: string) => Action, text: string) 
 /** For no answer there is a toast as well. */
 export const toldOutcomes = (failure: (error: string) => Action, text: string) => ({
   refused: [failure(NO), displayError(NO)],
-  unanswered: [failure(text), displayError(TRY_AGAIN), catchError()],
+  unanswered: [failure(text), displayTryAgain(), catchError()],
 })
 
 export const testFailures = (handle: string, requests: FailingRequest[]) =>

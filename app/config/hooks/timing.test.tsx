@@ -7,6 +7,8 @@ import {useInterval} from './useInterval'
 import {useOnForegroundBackground} from './useOnForegroundBackground'
 import {usePrevious} from './usePrevious'
 import {useThrottledCallback} from './useThrottledCallback'
+import {useTimeout} from './useTimeout'
+import {useTimer} from './useTimer'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -83,4 +85,30 @@ test('the back button does nothing else while the screen is open', () => {
   expect([backButton.press(), presses]).toEqual([true, 1])
   unmount()
   expect([backButton.press(), presses]).toEqual([false, 1])
+})
+
+test('a time limit runs anew for a new subject, once, and not without a delay', () => {
+  const ended: string[] = []
+  const {rerender} = renderHook(({subject, delay}) => useTimeout(() => ended.push(subject), delay, subject), {
+    initialProps: {subject: 'first', delay: 1000 as number | null},
+  })
+  pass(900)
+  rerender({subject: 'second', delay: 1000})
+  pass(900)
+  expect(ended).toEqual([])
+  pass(3000)
+  rerender({subject: 'third', delay: null})
+  pass(3000)
+  expect(ended).toEqual(['second'])
+})
+
+test('a timer that is started again forgets the start before, and ends with its screen', () => {
+  const ran: string[] = []
+  const {result, unmount} = renderHook(useTimer)
+  for (const name of ['replaced', 'kept']) result.current.start(500, () => ran.push(name))
+  pass(500)
+  result.current.start(500, () => ran.push('too late'))
+  unmount()
+  pass(500)
+  expect(ran).toEqual(['kept'])
 })

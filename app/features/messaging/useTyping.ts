@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react'
-import {useSliceChange} from '#/app/config/appHooks'
+import {useState} from 'react'
+import {useSliceChange, useTimeout} from '#/app/config/appHooks'
 import type {TypingEvent} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 
@@ -14,10 +14,6 @@ export function useTyping(threadId: number) {
     now => setTyping(now.typing),
     (now, before) => now.typing !== before.typing && sameId(now.typing?.threadId, threadId),
   )
-  useEffect(() => {
-    if (!typing?.state) return
-    const timer = setTimeout(() => setTyping(null), LONGEST_TYPING)
-    return () => clearTimeout(timer)
-  }, [typing])
+  useTimeout(() => setTyping(null), typing?.state ? LONGEST_TYPING : null, typing)
   return typing?.state ? typing : null
 }

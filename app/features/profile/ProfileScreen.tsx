@@ -8,7 +8,7 @@ import {DefaultHeader, FailedState, Icon, STYLES} from '#/app/ui/kit/uiKit'
 import {updateVisit} from '#/core/config/visitLimiter'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/invitations'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
 import {ProfileDetail} from './ProfileDetail'
 import {useMemberProfile} from './useMemberProfile'
@@ -35,7 +35,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   }, [isGone, dispatch])
 
   useEffect(() => {
-    if (hasReloadFailed) dispatch(displayError('error_try_again'))
+    if (hasReloadFailed) dispatch(displayTryAgain())
   }, [hasReloadFailed, dispatch])
 
   function setProfile(changed: Utilisateur) {

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {useTimeout} from '#/app/config/appHooks'
 import type {ProfileDetailProps} from './profileDetailProps'
 
 /** For a reload that never tells of its end. */
@@ -10,11 +11,7 @@ export function usePullToRefresh({refetchProfile, isFetchingProfile}: ProfileDet
   useEffect(() => {
     if (!isFetchingProfile) setRefreshing(false)
   }, [isFetchingProfile])
-  useEffect(() => {
-    if (!refreshing) return
-    const limit = setTimeout(() => setRefreshing(false), LONGEST_MS)
-    return () => clearTimeout(limit)
-  }, [refreshing])
+  useTimeout(() => setRefreshing(false), refreshing ? LONGEST_MS : null)
 
   function onRefresh() {
     setRefreshing(true)

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {useAppStore} from '#/app/config/appHooks'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 
 /** The effects show the reason that the service gives. This speaks for a request that failed without one. */
 export function useFailureNotice() {
@@ -13,7 +13,7 @@ export function useFailureNotice() {
     tellUnlessTold() {
       const toast = store.getState().showMessage
       const isTold = toast !== before.current && toast.message && toast.type === 'error'
-      if (!isTold) store.dispatch(displayError('error_try_again'))
+      if (!isTold) store.dispatch(displayTryAgain())
     },
   }
 }

@@ -1,6 +1,6 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {useTimer} from '#/app/config/hooks/useTimer'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {ActiveTab} from '#/app/navigation/routes'
 
@@ -17,12 +17,10 @@ const isOn = (tab: ActiveTab) =>
 /** Whether the screen is dimmed, because a tab has nothing to show until its first load is through. */
 export function useLoadingOverlay() {
   const [isShown, setShown] = useState(false)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useUnmountEffect(() => clearTimeout(timer.current))
+  const timer = useTimer()
 
   function show() {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => setShown(false), PATIENCE_MS)
+    timer.start(PATIENCE_MS, () => setShown(false))
     setShown(true)
   }
   function follow(now: Request, before: Request, isWaitedFor: boolean) {

@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useTimeout} from '#/app/config/hooks/useTimeout'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {BodyText, SmallText} from '#/app/ui/kit/primitives/textStyles'
@@ -32,11 +33,7 @@ function useSecondsLeft() {
     if (isFocused) reload()
   }, [isFocused])
 
-  useEffect(() => {
-    if (!minutes || !isFocused) return
-    const timer = setTimeout(() => (seconds ? setSeconds(seconds - 1) : reload()), 1000)
-    return () => clearTimeout(timer)
-  }, [minutes, isFocused, seconds])
+  useTimeout(() => (seconds ? setSeconds(seconds - 1) : reload()), minutes && isFocused ? 1000 : null, seconds)
 
   return seconds
 }

@@ -33,9 +33,14 @@ export const DisplayMessageTypes = {
 /** What a member without premium was stopped at. */
 export type RestrictedFeature = 'advance_search' | 'photo' | 'smile'
 
+/** The text of a failure that has none of its own: screens know a failure by its text, so none may be empty. */
+export const TRY_AGAIN = 'error_try_again'
+
 /** `message` is a dictionary key, with or without "dico.", or a ready text. */
 export const displaySuccess = (message: string) => ({type: DisplayMessageTypes.SHOW_SUCCESS_MESSAGE, message}) as const
 export const displayError = (message: string) => ({type: DisplayMessageTypes.SHOW_ERROR_MESSAGE, message}) as const
+/** Says that something failed for no reason that the member could act on. */
+export const displayTryAgain = () => displayError(TRY_AGAIN)
 export const hideMessage = () => ({type: DisplayMessageTypes.HIDE_MESSAGE}) as const
 
 /** Asks for a visit to another member's profile: `redirect` runs if today's limit allows it. */

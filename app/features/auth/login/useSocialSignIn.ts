@@ -2,7 +2,7 @@ import {StackActions} from '@react-navigation/native'
 import {useState} from 'react'
 import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'
 import {isSuspected} from '../social/isSuspected'
 import type {Provider} from '../social/SocialButton'
@@ -48,7 +48,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
       }
       end()
       if (data?.new_user) navigation.navigate('EntityForm')
-      else if (!error) dispatch(displayError('error_try_again'))
+      else if (!error) dispatch(displayTryAgain())
     },
     (now, before) => Boolean(provider) && hasEnded(now, before),
   )

@@ -19,7 +19,7 @@ import {
 import {EHiddenNotice} from '#/core/model/call'
 import type {MemberFields} from '#/core/model/member'
 import type {CanSendPermission} from '#/core/store/actions/messages'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {useActivateDeactiveAudioCall, useUpdateNoticeCall} from '../callRequests'
 import {calleeOf, placeCall} from '../placeCall'
 import {CallsBox} from './CallsBox'
@@ -58,7 +58,7 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
     }
     function fail() {
       setMoved(undefined)
-      dispatch(displayError('error_try_again'))
+      dispatch(displayTryAgain())
     }
     access.mutate(
       {toUserId, data: {block: isOn ? 1 : 0}},

@@ -4,7 +4,7 @@ import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {EHiddenNotice} from '#/core/model/call'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
 import {type CanSendPermission, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {useRequestCall, useUpdateNoticeCall} from '../callRequests'
 import {withMicrophone} from '../placeCall'
 import {
@@ -44,7 +44,7 @@ export const CallRequestController = memo(function CallRequestController(props: 
   const standing = standingOf(canSend.audioCall, ownId, toUserId)
   const onDismiss = () => setShowCallRequest()
   const reload = () => dispatch(getCanSendMessage(toUserId))
-  const tellFailure = () => dispatch(displayError('error_try_again'))
+  const tellFailure = () => dispatch(displayTryAgain())
 
   const sentFrom = useRef(shown)
   const isSending = useRef(false)

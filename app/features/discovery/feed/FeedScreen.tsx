@@ -7,7 +7,7 @@ import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
 import {getProfil} from '#/core/store/actions/memberProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {initialListUser} from '#/core/store/reducers/discovery'
 import {listIn, selectFilledList, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
@@ -41,7 +41,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   }
 
   function beginAnew() {
-    store.dispatch(displayError(getDico('error_try_again')))
+    store.dispatch(displayTryAgain())
     navigation.replaceParams({})
   }
 
@@ -54,7 +54,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   useSliceChange(
     'discovery',
     ({error, criteria}) => {
-      if (error) store.dispatch(displayError(getDico('error_try_again')))
+      if (error) store.dispatch(displayTryAgain())
       else if (criteria.start === 0) begin('SEARCH')
     },
     (now, before) => hasEnded(now, before) && (Boolean(now.error) || now.criteria !== before.criteria),

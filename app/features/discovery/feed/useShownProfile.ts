@@ -6,7 +6,7 @@ import {updateVisit} from '#/core/config/visitLimiter'
 import {type Picture, Utilisateur} from '#/core/model/member'
 import {addVisitedUser} from '#/core/store/actions/discovery'
 import {clearPreloadProfile, getProfil, getProfilSuccess} from '#/core/store/actions/memberProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {getPictures, getPicturesSuccess} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 import {listIn} from '../memberLists'
@@ -47,7 +47,7 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
 
   function fallBack(error: string) {
     // The reason of a conflict has been told already.
-    if (error !== 'conflict') store.dispatch(displayError('error_try_again'))
+    if (error !== 'conflict') store.dispatch(displayTryAgain())
     const entry = listIn(store.getState(), currentList()).entries.find(member => member.uuid === uuid)
     if (!guest && !entry && !profile.uuid) return onUnknown()
     const standIn = new Utilisateur({...(guest ?? entry), uuid, tempdata: true})

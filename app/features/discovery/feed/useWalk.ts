@@ -4,7 +4,7 @@ import {getDico, type ListPosition, type ListUser, ListUserService} from '#/app/
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {preloadProfile} from '#/core/store/actions/memberProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {listIn, PAGE_STEP} from '../memberLists'
 import type {SearchRouteParams} from '../routes'
@@ -69,7 +69,7 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
     const {entries, start, error} = listIn(store.getState(), currentList())
     const move = waiting.current
     waiting.current = undefined
-    if (error) return move && store.dispatch(displayError(getDico('error_try_again')))
+    if (error) return move && store.dispatch(displayTryAgain())
     if (start === 0) {
       // The first page of a search is a new walk, which the screen begins itself.
       if (currentList() === 'SEARCH' || !entries.length) return

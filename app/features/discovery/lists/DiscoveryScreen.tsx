@@ -8,7 +8,7 @@ import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
 import {selectIsBoosted} from '#/app/ui/boost/boostRules'
 import {DefaultHeader, FailedState, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {HeaderButtons} from '../HeaderButtons'
 import {selectListIsStale, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
@@ -31,7 +31,7 @@ function usePull(loadLists: () => void) {
         stop()
         setRefreshing(false)
         // The members of before are still there, and would pass for the new ones.
-        if (selectListIsStale(state)) store.dispatch(displayError('error_try_again'))
+        if (selectListIsStale(state)) store.dispatch(displayTryAgain())
       }
     })
     return stop

@@ -12,7 +12,7 @@ import {
   typingMessageXmpp,
 } from '#/core/store/actions/messages'
 import {getMyProfile, openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import type {LocalFile} from '#/platform/pictures'
 import {getParentMessage, reactionTo} from './chatRules'
 import type {Conversation} from './useConversation'
@@ -23,7 +23,7 @@ export type Sending = ReturnType<typeof useSending>
 export function useSending({partner, threadId, you, messages}: Conversation) {
   const {dispatch, getState} = useAppStore()
   const [replyingMessage, setReplyingMessage] = useState<MessageDetail | null>(null)
-  const askForProfile = useRequestOutcome('monprofil', {onFailure: () => dispatch(displayError('error_try_again'))})
+  const askForProfile = useRequestOutcome('monprofil', {onFailure: () => dispatch(displayTryAgain())})
 
   /** Whether the member may send. If not, the verification that they lack is begun. */
   function checkVerify() {

@@ -1,7 +1,7 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {StyleSheet, type TextInput, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useAppStore, useDictionary, useThrottledCallback} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary, useThrottledCallback, useTimeout} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, checkPhraseInText, checkWordInObject, LogService} from '#/app/config/appUtils'
 import {Glyph, Icon, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {InsultWords} from '#/core/model/reference'
@@ -57,11 +57,7 @@ export function MessageComposer(props: MessageComposerProps) {
   const showVoiceWarning = (key: VoiceWarning) => setWarning({key})
   const recording = useRecording({...props, showVoiceWarning, onSent: onScrollToBottom})
 
-  useEffect(() => {
-    if (!warning) return
-    const timer = setTimeout(() => setWarning(undefined), WARNING_TIME)
-    return () => clearTimeout(timer)
-  }, [warning])
+  useTimeout(() => setWarning(undefined), warning ? WARNING_TIME : null, warning)
 
   const hasText = Boolean(messageText.trim())
   const canPickPhoto = canSend && props.ephemeralCanSend && !gifs.gifMode && !isNew && !isSendingOne

@@ -1,5 +1,5 @@
-import {useRef, useState} from 'react'
-import {useAppStore, useUnmountEffect} from '#/app/config/appHooks'
+import {useState} from 'react'
+import {useAppStore, useTimer} from '#/app/config/appHooks'
 import {GIF_LIMIT} from '#/core/config/constants'
 import {getGifList} from '#/core/store/actions/messages'
 
@@ -12,8 +12,7 @@ export function useGifPicker(onTyping: (isTyping: boolean) => void) {
   const [gifMode, setGifMode] = useState(false)
   const [gifSearch, setGifSearch] = useState('')
   const [selectedGif, setSelectedGif] = useState('')
-  const gifSearchTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useUnmountEffect(() => clearTimeout(gifSearchTimer.current))
+  const gifSearchTimer = useTimer()
 
   return {
     gifMode,
@@ -24,7 +23,7 @@ export function useGifPicker(onTyping: (isTyping: boolean) => void) {
       setGifMode(true)
     },
     close() {
-      clearTimeout(gifSearchTimer.current)
+      gifSearchTimer.stop()
       setGifMode(false)
       setGifSearch('')
       setSelectedGif('')
@@ -32,11 +31,10 @@ export function useGifPicker(onTyping: (isTyping: boolean) => void) {
     },
     search(text: string) {
       setGifSearch(text)
-      clearTimeout(gifSearchTimer.current)
-      gifSearchTimer.current = setTimeout(() => {
+      gifSearchTimer.start(SEARCH_DELAY, () => {
         dispatch(getGifList(GIF_LIMIT, 0, text))
         setSelectedGif('')
-      }, SEARCH_DELAY)
+      })
     },
     select(id: string) {
       setSelectedGif(id)

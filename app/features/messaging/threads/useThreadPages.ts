@@ -6,7 +6,7 @@ import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigatio
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, getServiceMessages} from '#/core/store/actions/messages'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {network} from '#/platform/network'
 
 export type ThreadFilter = '' | 'unread'
@@ -29,7 +29,7 @@ export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
     'messages',
     ({error, data}) => {
       // The list tells of a failure at its end, which whoever pulls at its top doesn't see.
-      if (refreshing && error && data.length) store.dispatch(displayError('error_try_again'))
+      if (refreshing && error && data.length) store.dispatch(displayTryAgain())
       setRefreshing(false)
     },
     hasEnded,

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDictionary, useSyncedRef, useUnmountEffect} from '#/app/config/appHooks'
+import {useDictionary, useSyncedRef, useTimer} from '#/app/config/appHooks'
 import {Glyph, STYLES} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {circle} from '../list/bubbleStyles'
@@ -27,20 +27,15 @@ const KEEPS_FINGER = device.native
 export function Microphone({recording, looksDisabled, disabled, onTap}: MicrophoneProps) {
   const {getDico} = useDictionary()
   const latest = useSyncedRef(recording)
-  const finger = useRef({
-    x: 0,
-    y: 0,
-    isHolding: false,
-    timer: undefined as ReturnType<typeof setTimeout> | undefined,
-  }).current
-  useUnmountEffect(() => clearTimeout(finger.timer))
+  const finger = useRef({x: 0, y: 0, isHolding: false}).current
+  const hold = useTimer()
 
   function press({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
     Object.assign(finger, {x: pageX, y: pageY, isHolding: false})
-    finger.timer = setTimeout(() => {
+    hold.start(HOLD, () => {
       finger.isHolding = true
       latest.current.begin('held')
-    }, HOLD)
+    })
   }
 
   function move({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
@@ -49,7 +44,7 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
   }
 
   function lift(isMeant: boolean) {
-    clearTimeout(finger.timer)
+    hold.stop()
     if (finger.isHolding) recording.letGo(isMeant)
     else if (isMeant) onTap()
   }

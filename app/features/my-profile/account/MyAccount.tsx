@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useNetworkReturn, useSliceChange, useTimeout} from '#/app/config/appHooks'
 import {bottomBarSpace} from '#/app/config/appUtils'
 import {SlideProduct} from '#/app/features/purchases/slides/SlideProduct'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
@@ -48,11 +48,7 @@ function useOwnProfileLoads() {
     if (isLoading(before) && !isLoading(now)) setRefreshing(false)
     if (now.photos !== before.photos) pictures.preload(now.photos.flatMap(({url}) => url || []))
   })
-  useEffect(() => {
-    if (!refreshing) return
-    const timer = setTimeout(setRefreshing, LONGEST_REFRESH, false)
-    return () => clearTimeout(timer)
-  }, [refreshing])
+  useTimeout(() => setRefreshing(false), refreshing ? LONGEST_REFRESH : null)
 
   function onRefresh() {
     setRefreshing(true)

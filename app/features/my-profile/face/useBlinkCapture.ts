@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react'
-import {useAfter, useAppStore, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
+import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import {getMyProfile, postLiveless} from '#/core/store/actions/myProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import type {Face, FaceCameraHandle} from '#/platform/FaceCamera'
 import {pictures} from '#/platform/pictures'
 import {eyesOf, type Frame, faceInFrame} from './faceRules'
@@ -17,7 +17,6 @@ const SENT_AS = {width: 480, height: 640, type: 'image/jpeg', quality: 0.6} as c
 export function useBlinkCapture(frame: Frame, onNextStep: (picture: {uri: string}, result: boolean) => void) {
   const store = useAppStore()
   const after = useAfter()
-  const {getDico} = useDictionary()
   const camera = useRef<FaceCameraHandle>(null)
   const isReady = useRef(false)
   const photo = useRef({uri: ''})
@@ -29,7 +28,7 @@ export function useBlinkCapture(frame: Frame, onNextStep: (picture: {uri: string
     current.current = next
     showPhase(next)
   }
-  const tellFailure = () => void store.dispatch(displayError(getDico('error_try_again')))
+  const tellFailure = () => void store.dispatch(displayTryAgain())
 
   const send = useRequestOutcome('postLiveless', {
     onSuccess({data}) {

@@ -1,6 +1,6 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useTimeout} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import {
   BodyText,
@@ -34,14 +34,11 @@ export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss
   const [phase, setPhase] = useState<'waiting' | 'shown' | 'over'>('waiting')
   const hasToast = Boolean(useBanner()?.isFlash)
   const isComing = isDue && !hasToast && phase === 'waiting'
-  useEffect(() => {
-    if (!isComing) return
-    const timer = setTimeout(() => {
-      setPhase('shown')
-      LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_POPUP)
-    }, PRAISE_DELAY)
-    return () => clearTimeout(timer)
-  }, [isComing])
+  function show() {
+    setPhase('shown')
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_POPUP)
+  }
+  useTimeout(show, isComing ? PRAISE_DELAY : null)
 
   return (
     <CenterInfoModal

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
-import {useUnmountEffect} from '#/app/config/appHooks'
+import {useTimer} from '#/app/config/appHooks'
 import type {ProfileReaction} from '#/core/store/actions/memberProfile'
 
 export type ReactionType = ProfileReaction['reactionType']
@@ -30,8 +30,7 @@ const between = (least: number, most: number) => least + Math.floor(Math.random(
 export function useBursts() {
   const [flying, setFlying] = useState<FlyingEmojiItem[]>([])
   const {current: card} = useRef({width: 0, height: 0, lastId: 0, arrived: new Set<number>()})
-  const sweep = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useUnmountEffect(() => clearTimeout(sweep.current))
+  const sweep = useTimer()
 
   function onLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
     card.width = layout.width || card.width
@@ -49,12 +48,11 @@ export function useBursts() {
 
   function onExit(id: number) {
     card.arrived.add(id)
-    clearTimeout(sweep.current)
-    sweep.current = setTimeout(() => {
+    sweep.start(SWEEP_MS, () => {
       const {arrived} = card
       card.arrived = new Set()
       setFlying(before => before.filter(emoji => !arrived.has(emoji.id)))
-    }, SWEEP_MS)
+    })
   }
 
   return {flying, burst, onLayout, onExit}

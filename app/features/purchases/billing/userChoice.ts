@@ -2,7 +2,7 @@ import type {Store} from 'redux'
 import {delay} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import type {Offer} from '#/core/model/offer'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {resetExternalTransactionToken, updateExternalTransactionToken} from '#/core/store/actions/payments'
 import type {RootState} from '#/core/store/rootReducer'
 import type {UserChoice as UserChoiceBillingEvent} from '#/platform/storeBilling'
@@ -52,7 +52,7 @@ export function userChoice(
     if (externalTransactionToken !== heldToken()) return
     if (!params) {
       dispatch(resetExternalTransactionToken())
-      dispatch(displayError('error_try_again'))
+      dispatch(displayTryAgain())
       return
     }
     const isPromoEmptyInfor = isPass && PROMO_SCREENS.includes(NavigationService.getCurrentScreen())

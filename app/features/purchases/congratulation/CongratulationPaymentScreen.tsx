@@ -1,8 +1,7 @@
-import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useTimeout} from '#/app/config/appHooks'
 import {
   BodyText,
   ButtonLoading,
@@ -29,10 +28,7 @@ const BUTTON_WAY = 1000
 /** Runs from 0 to 1 once. Whoever asked for less motion sees the end at once. */
 function useEntrance(entrance: Entrance) {
   const value = useSharedValue(isMotionReduced() ? 1 : 0)
-  useEffect(() => {
-    const timer = setTimeout(() => moveTo(value, 1, entrance), entrance.delay)
-    return () => clearTimeout(timer)
-  }, [value, entrance])
+  useTimeout(() => moveTo(value, 1, entrance), entrance.delay)
   return value
 }
 

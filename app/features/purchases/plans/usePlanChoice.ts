@@ -3,7 +3,7 @@ import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {splitStringPrice} from '#/core/config/formatting'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {getCanExpressPay, type IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {hasBestPass, offersOfPlan} from '../billing/storeCatalogue'
@@ -78,7 +78,7 @@ export function usePlanChoice(showSwitchPlan?: boolean) {
       return
     }
     const outcome = await buy({productId: selectedId, offerToken: offer.offerToken, info: {...offer, id: selectedId}})
-    if (isUnexplained(outcome)) store.dispatch(displayError('error_try_again'))
+    if (isUnexplained(outcome)) store.dispatch(displayTryAgain())
   }
 
   const onPurchase = () => (device.os === 'android' ? onPressCheckPayFunction(selectedId, purchase) : purchase())

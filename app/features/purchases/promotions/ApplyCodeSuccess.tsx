@@ -3,7 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {isUnexplained, useStorePurchase} from '../billing/useStorePurchase'
 import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
 import {checkCode, forgetPromoCode, policyPieces} from './promoCodes'
@@ -56,7 +56,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   async function take() {
     if (confirm) return confirmation.mutate({code: promoCode, confirm}, {onError: close})
     const product = await pass.need()
-    if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayError('error_try_again'))
+    if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayTryAgain())
   }
 
   const isBusy = isBuying || confirmation.isPending

@@ -3,6 +3,7 @@ import {removeItemStorage} from '#/app/config/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/cardPayments'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {setAppliedPromoCode} from '#/core/store/actions/purchases'
 import {storeCountry} from '../billing/storeCatalogue'
 
@@ -14,7 +15,6 @@ export interface CodeOffer extends Pick<PromoCodeDetails, 'benefits' | 'heading'
 }
 
 const LONGEST_CODE = 500
-const TRY_AGAIN = 'error_try_again'
 
 export const isCodeValid = (code: string) => code.length <= LONGEST_CODE && code.trim() !== ''
 

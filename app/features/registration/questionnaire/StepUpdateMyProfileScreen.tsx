@@ -6,7 +6,7 @@ import type {Navigation} from '#/app/navigation/appNavigation'
 import {type Choice, Step, type StepButton, type StepProps} from '#/app/ui/kit/uiKit'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {isGiven} from '../signupForm'
 
 interface StepUpdateMyProfileProps extends Omit<StepProps, 'buttons'> {
@@ -58,7 +58,7 @@ export function StepUpdateMyProfileScreen({answer, nameField, isYou, buttons, ..
     },
     onFailure() {
       setPressedTitle('')
-      store.dispatch(displayError('error_try_again'))
+      store.dispatch(displayTryAgain())
     },
   })
 

@@ -19,7 +19,7 @@ import {
 } from '#/app/ui/kit/uiKit'
 import {getListLanguage} from '#/core/config/constants'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {displayError} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {appControl} from '#/platform/appControl'
 import {inAppMessages} from '#/platform/inAppMessages'
 import {PageButton} from '../SettingsPage'
@@ -72,7 +72,7 @@ function SecretScreen({handleSubmit, initialize}: FormInputs) {
       if (values.language) await deviceStorage.setItem('language', values.language)
       appControl.restart()
     } catch {
-      dispatch(displayError('error_try_again'))
+      dispatch(displayTryAgain())
     }
     setSaving(false)
   })

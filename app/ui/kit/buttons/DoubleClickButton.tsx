@@ -1,6 +1,5 @@
 import {type ReactNode, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 
 interface DoubleClickButtonProps {
   onPress?: () => void
@@ -13,17 +12,11 @@ const PAIR = 400
 /** An invisible area in the upper right corner that only a double tap answers to. */
 export function DoubleClickButton({onPress, children, accessibilityLabel}: DoubleClickButtonProps) {
   const first = useRef(0)
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useUnmountEffect(() => clearTimeout(forgetting.current))
 
   function tap() {
     const now = Date.now()
     if (first.current && now - first.current < PAIR) return onPress?.()
     first.current = now
-    clearTimeout(forgetting.current)
-    forgetting.current = setTimeout(() => {
-      first.current = 0
-    }, PAIR)
   }
 
   return (

@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDispatch} from 'react-redux'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {useTimer} from '#/app/config/hooks/useTimer'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {hasNotifier} from '#/app/ui/banners/ranks'
@@ -37,17 +37,15 @@ export function DisplayMessageModal({onlyIOS = true, ...message}: DisplayMessage
 /** In and out of sight; `then` runs when the toast has come in. */
 function useSlide() {
   const progress = useSharedValue(0)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useUnmountEffect(() => clearTimeout(timer.current))
+  const timer = useTimer()
 
   function hide() {
-    clearTimeout(timer.current)
+    timer.stop()
     moveTo(progress, 0, {duration: 100})
   }
   function show(then: () => void) {
     moveTo(progress, 1, {duration: 300, easing: arriving}, () => {
-      clearTimeout(timer.current)
-      timer.current = setTimeout(hide, SHOWN_FOR)
+      timer.start(SHOWN_FOR, hide)
       then()
     })
   }
