@@ -5,6 +5,7 @@ import el from '#/app/i18n/dictionaries/el.json'
 import en from '#/app/i18n/dictionaries/en.json'
 import fi from '#/app/i18n/dictionaries/fi.json'
 import {setUpJourney} from './journey'
+import {isRaw} from './restless/glance'
 
 const journey = setUpJourney()
 
@@ -36,7 +37,7 @@ async function faultsOn(page: Page, words: Record<string, string>) {
   for (const text of FROM_SERVICE) english.delete(text)
   return [
     ...texts.filter(text => english.has(text) && !own.has(text.toLowerCase())).map(text => `in English: ${text}`),
-    ...texts.filter(text => /^\w+_\w+$|\{\{|undefined|NaN/.test(text)).map(text => `raw: ${text}`),
+    ...texts.filter(isRaw).map(text => `raw: ${text}`),
     // What members wrote may end in dots; the app's own words may not.
     ...cut.filter(text => own.has(text.toLowerCase())).map(text => `cut: ${text}`),
   ]

@@ -74,6 +74,7 @@ export function LegalPage(props: LegalPageProps) {
       {sections ? (
         <SectionList<LegalSectionItem, LegalSection>
           testID="legal-text"
+          tabIndex={0}
           sections={sections}
           keyExtractor={(_item, place) => String(place)}
           ListHeaderComponent={titleBlock}

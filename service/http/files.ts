@@ -52,7 +52,7 @@ files.get('/flags/:file', flag('flat'))
 files.get('/flags/large/:file', flag('large'))
 files.get('/flags/circle/:file', flag('circle'))
 
-files.get('/gifs/:width{100|200}/:file', c => {
+files.get('/gifs/:width{100|200|720}/:file', c => {
   const name = c.req.param('file').replace(/\.gif$/, '')
   return send(
     'image/gif',

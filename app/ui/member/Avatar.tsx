@@ -96,8 +96,14 @@ function Flags({origin}: {origin: NonNullable<AvatarProps['origin']>}) {
   return (
     <View style={[styles.flags, origin.length > 2 ? {left: 6} : {right: 6}]}>
       {origin.map(({flag_url}, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an origin without a flag has nothing but its place.
-        <Image key={place} source={flag_url} contentFit="contain" style={{width: side, height: side}} />
+        <Image
+          // biome-ignore lint/suspicious/noArrayIndexKey: an origin without a flag has nothing but its place.
+          key={place}
+          source={flag_url}
+          accessibilityLabel=""
+          contentFit="contain"
+          style={{width: side, height: side}}
+        />
       ))}
     </View>
   )

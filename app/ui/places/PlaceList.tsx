@@ -25,7 +25,7 @@ function LookedUp({kind, children}: {kind: PlaceKind; children: ReactNode}) {
   const {again} = usePlaceLookUps()
   if (isFetching) {
     return (
-      <Centered role="progressbar" style={styles.waiting}>
+      <Centered style={styles.waiting}>
         <LoadingMaterialIndicator size={32} color={STYLES.PASTEL_GREEN_1} />
       </Centered>
     )

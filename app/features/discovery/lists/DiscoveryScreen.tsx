@@ -89,15 +89,7 @@ export function DiscoveryScreen() {
 
 function DiscoveryHeader() {
   const {getDico} = useDictionary()
-  return (
-    <DefaultHeader
-      title={getDico('discovery')}
-      leftTitle
-      titleStyle={styles.title}
-      left={null}
-      right={<HeaderButtons />}
-    />
-  )
+  return <DefaultHeader title={getDico('discovery')} leftTitle left={null} right={<HeaderButtons />} />
 }
 
 /** The page scrolls away behind the header's round corners. */
@@ -105,7 +97,6 @@ const CORNERS = 32
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
-  title: {marginLeft: 0},
   underHeader: {marginTop: -CORNERS},
   content: {paddingTop: CORNERS, paddingHorizontal: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_48},
   banner: {marginHorizontal: 0, marginBottom: 0},

@@ -12,7 +12,16 @@ interface ProfileThumbnailProps {
 
 /** Covers the tile that holds it. */
 export function ProfileThumbnail({uri, name = '', letterSize = 36}: ProfileThumbnailProps) {
-  if (uri) return <Image source={{uri}} recyclingKey={uri} contentFit="cover" alt="" style={StyleSheet.absoluteFill} />
+  if (uri)
+    return (
+      <Image
+        source={{uri}}
+        recyclingKey={uri}
+        contentFit="cover"
+        accessibilityLabel=""
+        style={StyleSheet.absoluteFill}
+      />
+    )
   const [letter = ''] = name
   return (
     <View style={styles.ground}>

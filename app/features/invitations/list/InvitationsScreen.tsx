@@ -65,7 +65,6 @@ export function Demandes() {
         title={getDico('requests')}
         leftTitle
         left={null}
-        titleStyle={styles.title}
         right={
           <Row style={styles.buttons}>
             {!isWoman && (
@@ -149,7 +148,6 @@ function useRowActions() {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
-  title: {marginLeft: 0},
   buttons: {gap: SPACING.SPACE_12},
   // The tab bar's round corners lie over the end of the list.
   list: {flexGrow: 1, paddingBottom: SPACING.SPACE_48},

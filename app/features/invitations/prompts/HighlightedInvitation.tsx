@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     borderColor: STYLES.PASTEL_GREEN_5,
     backgroundColor: STYLES.WHITE,
   },
-  title: {marginHorizontal: SPACING.SPACE_16},
+  title: {marginHorizontal: SPACING.SPACE_24},
   box: {justifyContent: 'center', gap: SPACING.SPACE_12, borderRadius: 16},
   tinted: {padding: SPACING.SPACE_12, backgroundColor: STYLES.PASTEL_GREEN_5},
   message: {flex: 1},

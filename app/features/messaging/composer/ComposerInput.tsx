@@ -1,8 +1,8 @@
 import type {Ref} from 'react'
-import {Pressable, StyleSheet, type TextInput, type TextStyle, View} from 'react-native'
+import {StyleSheet, type TextInput, type TextStyle, View} from 'react-native'
 import {useAppSelector} from '#/app/config/appHooks'
 import {selectRequireValidateBy} from '#/app/config/appUtils'
-import {PlainInput, STYLES} from '#/app/ui/kit/uiKit'
+import {PlainInput, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
 
@@ -45,7 +45,12 @@ export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInp
         style={[styles.input, GROWING.style]}
       />
       {!editable && (
-        <Pressable accessibilityLabel="chat-input-locked" onPress={onTouch} style={StyleSheet.absoluteFill} />
+        <Touchable
+          accessibilityLabel="chat-input-locked"
+          accessibilityHint={input.placeholder}
+          onPress={onTouch}
+          style={StyleSheet.absoluteFill}
+        />
       )}
     </View>
   )

@@ -71,7 +71,6 @@ export function Messages(props: ScreenProps<'Messages'>) {
         title={getDico('messages')}
         leftTitle
         left={null}
-        titleStyle={styles.title}
         right={
           <Row style={styles.buttons}>
             <FilterButton<ThreadFilter>
@@ -133,7 +132,6 @@ const FILTER_ICON = {width: 20, height: 20, color: STYLES.PASTEL_GREEN_2}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: STYLES.WHITE},
-  title: {marginLeft: 0},
   buttons: {gap: SPACING.SPACE_12},
   // The tab bar's round corners lie over the end of the list.
   list: {flexGrow: 1, paddingBottom: SPACING.SPACE_48},

@@ -1,6 +1,7 @@
-import {useRef} from 'react'
+import {useLayoutEffect, useRef} from 'react'
 import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useDictionary, useSyncedRef, useTimer} from '#/app/config/appHooks'
+import {setHint} from '#/app/ui/kit/primitives/screenReader'
 import {Glyph, STYLES} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {circle} from '../list/bubbleStyles'
@@ -26,6 +27,9 @@ const KEEPS_FINGER = device.native
 /** Held, it records; let go, it sends. */
 export function Microphone({recording, looksDisabled, disabled, onTap}: MicrophoneProps) {
   const {getDico} = useDictionary()
+  const view = useRef<View>(null)
+  const hint = getDico('voice_message')
+  useLayoutEffect(() => setHint(view.current, hint), [hint])
   const latest = useSyncedRef(recording)
   const finger = useRef({x: 0, y: 0, isHolding: false}).current
   const hold = useTimer()
@@ -56,13 +60,16 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
 
   return (
     <View
+      ref={view}
       accessible
+      role="button"
       accessibilityLabel="icon-mic"
-      accessibilityHint={getDico('voice_message')}
+      accessibilityHint={hint}
       accessibilityActions={[{name: 'activate'}]}
       onAccessibilityAction={beginLocked}
       {...(!device.native && (keys as object))}
-      aria-disabled={looksDisabled}
+      // A browser gives a disabled button no presses, and this one answers them with the reason.
+      aria-disabled={device.native && looksDisabled}
       hitSlop={10}
       onStartShouldSetResponder={() => !disabled}
       onResponderTerminationRequest={() => false}

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
 import {LEGAL_LINKS, splitTitleBold} from '#/app/config/appUtils'
@@ -18,6 +18,9 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 
+/** Below this height the parts move closer, so that the button that takes the offer stays in sight. */
+const SHORT_SCREEN = 700
+
 interface OfferPageProps {
   onClose: () => void
   picture: ReactNode
@@ -29,12 +32,13 @@ interface OfferPageProps {
 /** A whole screen for one offer: a close mark, a picture, and what there is to say. */
 export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps) {
   const {top, bottom} = useSafeAreaInsets()
+  const gap = useWindowDimensions().height < SHORT_SCREEN ? SPACING.SPACE_12 : SPACING.SPACE_24
   return (
     <View style={[styles.page, {paddingTop: top}]}>
       <View style={[styles.fill, isSheet && styles.sheet]}>
         <CloseButton onPress={onClose} size={22} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
         <KeyboardAware isKeyboardAware>
-          <View style={[styles.column, {paddingBottom: bottom + SPACING.SPACE_16}]}>
+          <View style={[styles.column, {gap, paddingBottom: bottom + SPACING.SPACE_16}]}>
             <View style={styles.picture}>{picture}</View>
             {children}
           </View>
@@ -128,7 +132,7 @@ const styles = StyleSheet.create({
   fill: {flex: 1},
   sheet: {borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.GRAY_COLOR_1},
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
-  column: {gap: SPACING.SPACE_24, paddingHorizontal: SPACING.SPACE_24},
+  column: {paddingHorizontal: SPACING.SPACE_24},
   picture: {alignSelf: 'center'},
   figure: {alignSelf: 'center', gap: SPACING.SPACE_12},
   list: {alignSelf: 'center', gap: SPACING.SPACE_12},

@@ -75,6 +75,6 @@ export function WelcomeScreen({navigation}: ScreenProps<'WelcomeScreen'>) {
 const centred = {alignItems: 'center', justifyContent: 'center'} as const
 
 const styles = StyleSheet.create({
-  page: {...centred, flex: 1, gap: SPACING.SPACE_24, padding: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_64},
+  page: {...centred, flex: 1, gap: SPACING.SPACE_24, padding: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_64},
   ring: {...StyleSheet.absoluteFill, ...centred},
 })

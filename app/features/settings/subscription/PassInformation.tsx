@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
@@ -78,7 +79,7 @@ export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps
           )}
           <Fact
             name={getDico('pass_expiration_date')}
-            value={pass?.dateRebill}
+            value={pass?.dateRebill && dayjs(pass.dateRebill).format('DD/MM/YYYY')}
             isStressed={ends || Boolean(storeText)}
           />
         </Card>

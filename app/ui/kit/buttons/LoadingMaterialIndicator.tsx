@@ -1,6 +1,7 @@
 import Svg, {Circle} from 'react-native-svg'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {getDico} from '#/app/i18n/getDico'
 import {Spin} from '../primitives/Spin'
 
 /** The spinner: something is on its way. */
@@ -8,7 +9,7 @@ export function LoadingMaterialIndicator({size, color}: {size?: number; color?: 
   const side = size || widthPercentageToDP(6)
   return (
     <Spin>
-      <Svg width={side} height={side} viewBox="0 0 24 24" role="progressbar">
+      <Svg width={side} height={side} viewBox="0 0 24 24" role="progressbar" aria-label={getDico('loading')}>
         <Circle
           cx={12}
           cy={12}

@@ -1,11 +1,12 @@
 import {StyleSheet, View} from 'react-native'
+import {getDico} from '#/app/i18n/getDico'
 import {Dots} from './Dots'
 
 /** Dims the whole screen while it waits for something that must not be interrupted. */
 export function LoadingOverlay({visible}: {visible?: boolean}) {
   if (!visible) return null
   return (
-    <View role="progressbar" aria-busy style={styles.layer}>
+    <View role="progressbar" aria-label={getDico('loading')} aria-busy style={styles.layer}>
       <Dots />
     </View>
   )

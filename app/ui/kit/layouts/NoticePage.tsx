@@ -20,7 +20,7 @@ interface NoticePageProps {
 /** A whole screen that says one thing, and offers what to do about it. */
 export const NoticePage = ({picture, title, text, details, onClose, children}: NoticePageProps) => (
   <HelpHeader closeAction={onClose}>
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
       <View style={styles.picture}>{picture}</View>
       <PrimaryText role="heading" size={24} lineHeight={32} fontFamily={STYLES.FONT_RECIFEDISPLAY_B} textAlign="center">
         {title}
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     padding: SPACING.SPACE_32,
   },
   picture: {marginBottom: SPACING.SPACE_24},
-  foot: {paddingHorizontal: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_24},
+  foot: {padding: SPACING.SPACE_24, paddingTop: SPACING.SPACE_12},
 })

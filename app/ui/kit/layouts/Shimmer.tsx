@@ -2,6 +2,7 @@ import {LinearGradient} from 'expo-linear-gradient'
 import {createContext, type ReactNode, type RefObject, useContext, useMemo, useRef} from 'react'
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {getDico} from '#/app/i18n/getDico'
 import {useLoop} from '../primitives/motion'
 
 export const SKELETON_GRAY = '#eeeeee'
@@ -42,7 +43,7 @@ export function Shimmer({duration = 1500, band, style, children}: ShimmerProps) 
   const container = useRef<View>(null)
   const sweep = useMemo(() => ({...band, time, container}), [band, time])
   return (
-    <View ref={container} accessible role="progressbar" aria-busy style={style}>
+    <View ref={container} accessible role="progressbar" aria-label={getDico('loading')} aria-busy style={style}>
       <SweepContext value={sweep}>{children}</SweepContext>
     </View>
   )

@@ -45,7 +45,13 @@ export function Thumbnails({pager, photos, marksRefused, style}: ThumbnailsProps
             onPress={() => pager.goTo(page)}
             style={styles.thumbnail}
           >
-            <Image source={url} contentFit="cover" alt="" style={StyleSheet.absoluteFill} pointerEvents="none" />
+            <Image
+              source={url}
+              contentFit="cover"
+              accessibilityLabel=""
+              style={StyleSheet.absoluteFill}
+              pointerEvents="none"
+            />
             {marksRefused && state === 'DELETED' && (
               <View accessibilityLabel="refused" style={styles.refused}>
                 <Icon name="IconRefused" color="red" />

@@ -1,6 +1,7 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {getDico} from '#/app/i18n/getDico'
 
 interface ProgressBarProps {
   /** From 0 to 1. */
@@ -16,6 +17,7 @@ export function ProgressBar({progress, color, style}: ProgressBarProps) {
     <View
       accessible
       role="progressbar"
+      aria-label={getDico('progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={percent}
