@@ -24,7 +24,6 @@ export interface InAppBrowser {
 const LOOK_AGAIN_MS = 300
 
 const opened: string[] = []
-let page: Window | undefined
 
 export const inAppBrowser: InAppBrowser = {
   isAvailable: async () => true,
@@ -32,7 +31,6 @@ export const inAppBrowser: InAppBrowser = {
     note(opened, url)
     if (typeof window === 'undefined') return
     const shown = openPage(url, 'popup,width=390,height=844')
-    page = shown
     // No event tells that a page of another site was closed.
     await new Promise<void>(resolve => {
       const timer = setInterval(() => {
@@ -42,10 +40,8 @@ export const inAppBrowser: InAppBrowser = {
       }, LOOK_AGAIN_MS)
     })
   },
-  close() {
-    page?.close()
-    page = undefined
-  },
+  // A page that can't reach back into the app can't be closed by it either. Here it covers nothing.
+  close() {},
 }
 
 export const controls = simulate('inAppBrowser', {opened})
