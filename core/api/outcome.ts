@@ -52,13 +52,39 @@ function errorsOf(body: unknown): ServerError[] | undefined {
 
 const messageIn = (body: unknown) => (isRecord(body) && body.message ? refusal(String(body.message)).errors : undefined)
 
-export const bodyAsResult = <Body>({data}: Reply<Body>): Body | undefined => data
+/** Some servers write an empty record as an empty list. */
+const isEmpty = (body: unknown) => typeof body === 'object' && body !== null && !Object.keys(body).length
+
+/** The record that came. A page of text stays text, which is a failure; whatever else came counts as no reply. */
+export const bodyAsResult = <Body>({data}: Reply<Body>): Body | undefined =>
+  isRecord(data) || isEmpty(data) || typeof data === 'string' ? data : undefined
+
+/** What the service's records are made of. */
+const ENVELOPE = ['success', 'errors', 'CONTENT', 'META', 'data', 'message', 'statusCode']
+
+/** For a reply that need not say anything: an empty record will do, but no foreign one, and none that denies success. */
+export function acknowledgement<Body>({data}: Reply<Body>): Body | undefined {
+  if (isEmpty(data) || errorsOf(data)) return data
+  return isRecord(data) && data.success !== false && ENVELOPE.some(name => name in data) ? data : undefined
+}
+
+/** For a change that is made only if the service says so. */
+export const confirmation = <Body>({data}: Reply<Body>): Body | undefined =>
+  isRecord(data) && (data.success || isFailure(data)) ? data : undefined
+
+/** Throws unless it is a list of records: a page of text, which a hotel's network may send, must not pass for one. */
+export function listOf<Entry>(entries: Entry[] | undefined): Entry[] {
+  if (!Array.isArray(entries) || !entries.every(isRecord)) throw new Error('The reply holds no list.')
+  return entries
+}
 
 export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
 
-export const presentBody = <Body>({data}: Reply<Body>): Body | Refusal => data || refusal()
+export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsResult(reply) || refusal()
 
-export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> => reply
+/** The whole reply, which may have no body. */
+export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> | undefined =>
+  !reply.data || isRecord(reply.data) || isEmpty(reply.data) ? reply : undefined
 
 /** Builds the result from the body. An error on the way counts as a failure of the request. */
 export const model =

@@ -43,8 +43,6 @@ interface Change {
   /** Gets to where the change is made. */
   reach?(app: App): Promise<unknown>
   make(): Promise<unknown>
-  /** The service need not confirm this change in words: any record without errors means that it was made. */
-  takesAnyRecord?: boolean
 }
 
 const CHANGES: Record<string, Change> = {
@@ -59,7 +57,6 @@ const CHANGES: Record<string, Change> = {
   },
   'a new password': {
     to: 'POST /api/v4/account/password',
-    takesAnyRecord: true,
     async make() {
       await press('password')
       await fill(getDico('current_password'), 'velunora')
@@ -90,7 +87,6 @@ const CHANGES: Record<string, Change> = {
   },
   'an unblocking': {
     to: 'DELETE /api/v4/users/bans',
-    takesAnyRecord: true,
     async reach() {
       await press('blacklist')
       await pressLabel(getDico('unblock_this_person'))
@@ -112,7 +108,6 @@ const CHANGES: Record<string, Change> = {
   },
   'the end of a pass': {
     to: 'POST /api/v4/account/unsub',
-    takesAnyRecord: true,
     start: withCardPass(),
     reach: () => press('my_account'),
     async make() {
@@ -197,7 +192,6 @@ test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried a
   const app = await openApp({as: 'karim', at: ['Settings'], ...change.start})
   await change.reach?.(app)
   for (const [name, fault] of Object.entries(FAULTS)) {
-    if (name === 'nonsense' && change.takesAnyRecord) continue
     await app.atRest()
     const before = app.actions.length
     const toasts = () =>

@@ -5,6 +5,7 @@ import type {Id} from '#/core/store/collections'
 import {emptyBody, formBody, formText, jsonBody} from '../body'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
   errorAsData,
@@ -30,7 +31,7 @@ export class RenewPasswordFactory extends RequestFactory {
     return this.send(ENDPOINTS.AUTH.RENEW_PASSWORD, {
       noStore: true,
       body: formText(objectToUrlEncoded({email})),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -41,7 +42,7 @@ export class ResetPasswordFactory extends RequestFactory {
     return this.send(ENDPOINTS.AUTH.RESET_PASSWD, {
       query: {token},
       noStore: true,
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -51,7 +52,7 @@ export class ResetPasswordFactory extends RequestFactory {
       method: 'post',
       noStore: true,
       body: formBody({token, password, confirm_password}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: fieldErrors,
     })
   }
@@ -75,7 +76,7 @@ export class ChangePasswordFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody(passwords),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -110,7 +111,7 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({passwd: password, nonpwd: !password, feedback_id}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: fieldErrorsMessageFirst,
     })
   }
@@ -120,7 +121,7 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({passwd: password}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -131,7 +132,7 @@ export class UnsubscribeFactory extends RequestFactory {
       path: {userid, puk, aboid, cs},
       signed: true,
       noStore: true,
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: firstServerMessage,
     })
   }
@@ -141,7 +142,7 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({why_unsub, what_like, confirm}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: firstServerMessage,
     })
   }
@@ -151,7 +152,7 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: jsonBody({}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: firstServerMessage,
     })
   }
@@ -163,7 +164,7 @@ export class UnregisterFactory extends RequestFactory {
     return this.send(ENDPOINTS.UNREGISTER.GET_STATUS, {
       path: {uuid, secret},
       noStore: true,
-      success: bodyAsResult<Confirmation & {unregistered?: boolean}>,
+      success: acknowledgement<Confirmation & {unregistered?: boolean}>,
       failure: failure =>
         messageOf(failure).includes('already unsubscribe')
           ? {unregistered: true, success: {message: 'user_already_unsubscribe'}}
@@ -221,7 +222,7 @@ export class SuspendAccountFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }

@@ -4,7 +4,7 @@ import type {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import type {Id} from '#/core/store/collections'
 import {jsonBody} from '../body'
 import {operation} from '../operation'
-import {bodyAsResult, plainRejection} from '../outcome'
+import {bodyAsResult, plainRejection, type Reply} from '../outcome'
 import {RequestFactory} from '../request'
 
 /** Something about the calls with one member. */
@@ -121,7 +121,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {callId},
       body: jsonBody({identify, resourceId: this.resourceId()}),
-      success: bodyAsResult<object>,
+      success: ({data}: Reply) => data,
     })
   }
 

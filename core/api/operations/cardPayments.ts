@@ -4,7 +4,15 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import type {CardForm, IntentParams, PaymentIntentResult, PaymentReply} from '#/core/store/actions/payments'
 import type {Id} from '#/core/store/collections'
 import {emptyBody, formBody, multipartBody} from '../body'
-import {bodyAsResult, type Confirmation, errorAsData, fieldErrors, plainRejection} from '../outcome'
+import {
+  acknowledgement,
+  bodyAsResult,
+  type Confirmation,
+  errorAsData,
+  fieldErrors,
+  plainRejection,
+  type Reply,
+} from '../outcome'
 import {RequestFactory} from '../request'
 
 /** Pays with the card that the service has kept. */
@@ -112,7 +120,7 @@ export class ConfirmPaymentStripeFactory extends RequestFactory {
     return this.send(isProduction ? STRIPE_PAYMENT.CONFIRM_PAYMENT_PRODUCTION : STRIPE_PAYMENT.CONFIRM_PAYMENT, {
       signed: true,
       body: formBody({referer, payment_intent_id}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: fieldErrors,
     })
   }
@@ -142,7 +150,8 @@ export class PromoCodeFactory extends RequestFactory {
     return this.send(PROMO_CODE.CHECK_PROMO_CODE, {
       signed: true,
       body: formBody(entry),
-      success: bodyAsResult<{details?: PromoCodeDetails}>,
+      success: (reply: Reply<{details?: PromoCodeDetails}>) =>
+        reply.data?.details ? reply.data : acknowledgement(reply),
       failure: plainRejection,
     })
   }
@@ -163,7 +172,7 @@ export class PromoCodeFactory extends RequestFactory {
       query,
       signed: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: plainRejection,
     })
   }

@@ -14,6 +14,7 @@ import {formBody, jsonBody, multipartBody, rawFormBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
   errorAsData,
@@ -112,7 +113,7 @@ export class FilterFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody(buildParamsToSaveSearch({search: criterias, title})),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -125,7 +126,7 @@ export class FilterFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({...change, search: {...unread, ...change.search}}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -183,7 +184,7 @@ export class CountryFilterFactory extends RequestFactory {
     return this.send(ENDPOINTS.FILTERS.COUNTRY_FILTER, {
       signed: true,
       body: rawFormBody({enable, countries}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -210,7 +211,7 @@ export class BlocklistItemFactory extends RequestFactory {
     return this.send(ENDPOINTS.PROFIL.DELETE_BAN, {
       encodedQuery: {uuids: [uuid]},
       signed: true,
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: fieldErrors,
     })
   }
@@ -220,7 +221,7 @@ export class BlocklistItemFactory extends RequestFactory {
       path: {uuid},
       signed: true,
       body: jsonBody({}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }

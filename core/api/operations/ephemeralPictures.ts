@@ -1,7 +1,7 @@
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {PictureReport} from '#/core/store/actions/conversationExtras'
 import {multipartRecord} from '../body'
-import {bodyAsResult, type Confirmation, errorAsData, plainRejection, type Reply} from '../outcome'
+import {acknowledgement, bodyAsResult, type Confirmation, errorAsData, plainRejection, type Reply} from '../outcome'
 import {RequestFactory} from '../request'
 
 /** More bytes at once would be too many arguments for a call. */
@@ -16,6 +16,13 @@ function toBase64(data: ArrayBuffer) {
   return btoa(text)
 }
 
+/** An error page must not use up the one look at a photo. */
+function pictureIn({data, headers}: Reply<ArrayBuffer>) {
+  const type = String(headers['content-type'])
+  if (/html|json/.test(type)) throw new Error('The reply holds no picture.')
+  return `data:${type};base64,${toBase64(data)}`
+}
+
 /** Photos that the partner may look at once, for a few seconds. They are sent with `sendMessage`. */
 export class EphemeralPictureFactory extends RequestFactory {
   /** Gives the photo as a `data:` address, so that no file of it is left on the device. */
@@ -26,7 +33,7 @@ export class EphemeralPictureFactory extends RequestFactory {
       signed: true,
       noStore: true,
       bytes: true,
-      success: ({data, headers}: Reply<ArrayBuffer>) => `data:${headers['content-type']};base64,${toBase64(data)}`,
+      success: pictureIn,
       failure: plainRejection,
     })
   }
@@ -36,7 +43,7 @@ export class EphemeralPictureFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord(report),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -56,7 +63,7 @@ export class EphemeralPictureFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord({screen_timestamp: Math.floor(Date.now() / 1000), uuid}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }

@@ -1,10 +1,10 @@
 import {GIF_API, GIF_LIMIT} from '#/core/config/constants'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Gif} from '#/core/store/actions/messages'
-import {model, plainRejection} from '../outcome'
+import {listOf, model, plainRejection} from '../outcome'
 import {RequestFactory} from '../request'
 
-const dataIn = <Data>({data}: {data?: Data}) => {
+const gifIn = ({data}: {data?: Gif}) => {
   if (!data) throw new Error('The reply holds no GIF.')
   return data
 }
@@ -16,7 +16,7 @@ export class GifsFactory extends RequestFactory {
     const page = {api_key: GIF_API, limit, offset, timeStamp: Date.now()}
     return this.send(q ? ENDPOINTS.GIPHY.GET_BY_SEARCH : ENDPOINTS.GIPHY.GET_BY_TRENDING, {
       encodedQuery: q ? {q, ...page} : page,
-      success: model(dataIn<Gif[]>),
+      success: model(({data}: {data?: Gif[]}) => listOf(data)),
       failure: plainRejection,
     })
   }
@@ -24,7 +24,7 @@ export class GifsFactory extends RequestFactory {
   getGifsById(ids: string[]) {
     return this.send(ENDPOINTS.GIPHY.GET_BY_ID, {
       encodedQuery: {api_key: GIF_API, ids: ids.join(',')},
-      success: model(dataIn<Gif[]>),
+      success: model(({data}: {data?: Gif[]}) => listOf(data)),
       failure: plainRejection,
     })
   }
@@ -33,7 +33,7 @@ export class GifsFactory extends RequestFactory {
     return this.send(ENDPOINTS.GIPHY.GET_BY_ID, {
       segment: id,
       encodedQuery: {api_key: GIF_API},
-      success: model(dataIn<Gif>),
+      success: model(gifIn),
       failure: plainRejection,
     })
   }

@@ -10,7 +10,7 @@ import {emptyBody, formBody, jsonBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
 import {operation} from '../operation'
 import {
-  bodyAsResult,
+  acknowledgement,
   type Confirmation,
   contentAsResult,
   errorAsData,
@@ -44,7 +44,7 @@ export class NotificationFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({from_id: fromId, to_id: toId, object_id: objectId, type: notificationType, sub_type: subType}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -54,7 +54,7 @@ export class NotificationFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }

@@ -18,6 +18,7 @@ import {randomUuid} from '#/platform/randomUuid'
 import {emptyBody, formBody, multipartBody, multipartRecord} from '../body'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
   errorAsData,
@@ -120,7 +121,7 @@ export class MessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -243,7 +244,7 @@ export class MessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody(report),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -253,7 +254,7 @@ export class MessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord(report),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -266,7 +267,7 @@ export class MessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({state}),
-      success: bodyAsResult<Confirmation & {message?: MessageDetail}>,
+      success: acknowledgement<Confirmation & {message?: MessageDetail}>,
       failure: fieldErrors,
     })
   }

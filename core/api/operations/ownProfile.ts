@@ -10,16 +10,18 @@ import {emptyBody, formBody, jsonBody, multipartBody} from '../body'
 import {type KeyValues, noteSession, readReferenceLists} from '../deviceKeys'
 import {operation} from '../operation'
 import {
-  bodyAsResult,
+  acknowledgement,
   type Confirmation,
+  confirmation,
   errorAsData,
   type Failure,
   fieldErrors,
   isFailure,
+  listOf,
   model,
   plainRejection,
-  presentBody,
   type Reply,
+  refusal,
   responseRejection,
 } from '../outcome'
 import {RequestFactory} from '../request'
@@ -83,7 +85,7 @@ export class MonProfilFactory extends RequestFactory {
       path: {pictureId},
       signed: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: plainRejection,
     })
   }
@@ -92,7 +94,7 @@ export class MonProfilFactory extends RequestFactory {
     return this.send(ENDPOINTS.PROFIL.UPDATE_FIRSTNAME, {
       signed: true,
       body: formBody({firstname}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -101,7 +103,8 @@ export class MonProfilFactory extends RequestFactory {
     const keep = await noteSession(this.storage)
     return this.send(ENDPOINTS.PROFIL.EMAIL_VALIDATION, {
       signed: true,
-      success: async ({data}: Reply<Confirmation | undefined>) => {
+      success: async (reply: Reply<Confirmation>) => {
+        const data = acknowledgement(reply)
         if (!isFailure(data)) await keep({requestedValidateEmail: true})
         return data
       },
@@ -145,7 +148,7 @@ export class PictureFactory extends RequestFactory {
       path: {uuid},
       signed: true,
       body: multipartBody([...partsOf(photos), ['photo_blurred', blur || undefined], ...Object.entries(extra)]),
-      success: bodyAsResult<{success?: {message: string; failed?: string[]}}>,
+      success: confirmation<{success?: {message: string; failed?: string[]}}>,
       failure: uploadFailure,
     })
   }
@@ -155,7 +158,7 @@ export class PictureFactory extends RequestFactory {
       path: {pictureId},
       signed: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -165,7 +168,7 @@ export class PictureFactory extends RequestFactory {
       path: {pictureId},
       signed: true,
       body: jsonBody({}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -175,7 +178,9 @@ export class ProfileQuestionAnswerFactory extends RequestFactory {
   getListQuestionProfile() {
     return this.send(ENDPOINTS.PROFIL.PROFILE_QUESTION_ANSWER.LIST_PROFILE_QUESTION, {
       signed: true,
-      success: presentBody<ProfileQuestion[]>,
+      success: model((questions: ProfileQuestion[]) =>
+        isFailure(questions) ? questions || refusal() : listOf(questions),
+      ),
       failure: fieldErrors,
     })
   }
@@ -186,7 +191,7 @@ export class ProfileQuestionAnswerFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: jsonBody({answers}),
-      success: presentBody<Confirmation>,
+      success: (reply: Reply<Confirmation>) => acknowledgement(reply) ?? refusal(),
       failure: fieldErrors,
     })
   }

@@ -8,9 +8,11 @@ import {operation} from '../operation'
 import {
   bodyAsResult,
   type Confirmation,
+  confirmation,
   contentAsResult,
   errorAsData,
   type Failure,
+  isFailure,
   model,
   plainRejection,
   type Reply,
@@ -138,8 +140,12 @@ export class OfferFactory extends RequestFactory {
       path: {product_id},
       signed: true,
       noStore: true,
-      success: ({data}: Reply<{product?: unknown; can_credit_card?: boolean} | undefined>) =>
-        data ? {product: data.product || null, canCreditCard: data.can_credit_card || false} : undefined,
+      success: (reply: Reply<{product?: unknown; can_credit_card?: boolean}>) => {
+        const data = bodyAsResult(reply)
+        return isFailure(data)
+          ? undefined
+          : {product: data.product || null, canCreditCard: data.can_credit_card || false}
+      },
       failure: bodyRejection,
     })
     return promo ?? Promise.reject(NO_PRODUCT)
@@ -175,7 +181,7 @@ export class AlloPassFactory extends RequestFactory {
     return this.send(ENDPOINTS.ALLO_PASS.GET_TEXT, {
       signed: true,
       noStore: true,
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -208,7 +214,7 @@ export class ProducPaymentFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: jsonBody({}),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }

@@ -7,6 +7,7 @@ import {emptyBody, formBody} from '../body'
 import {readReferenceLists} from '../deviceKeys'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
   errorAsData,
@@ -66,7 +67,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody(report),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -101,7 +102,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({user_id, question_id}),
-      success: bodyAsResult<{message?: string}>,
+      success: acknowledgement<{message?: string}>,
       failure: errorAsData,
     })
   }
@@ -124,7 +125,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -136,7 +137,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<{message?: string}>,
+      success: acknowledgement<{message?: string}>,
       failure: errorAsData,
     })
   }
@@ -160,7 +161,7 @@ export class SmileFactory extends RequestFactory {
     return this.send(ENDPOINTS.PROFIL.SMILE, {
       path: {pseudo, uuid},
       signed: true,
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }

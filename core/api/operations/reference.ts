@@ -11,7 +11,7 @@ import {
 } from '#/core/model/reference'
 import {settings} from '#/platform/settings'
 import {operation} from '../operation'
-import {bodyAsResult, model, plainRejection, type Refusal, type Reply, RequestFailure} from '../outcome'
+import {bodyAsResult, listOf, model, plainRejection, type Refusal, type Reply, RequestFailure} from '../outcome'
 import {RequestFactory} from '../request'
 
 interface Cities {
@@ -103,11 +103,8 @@ const NO_MATTER: Origin = {
   highlight_countries: [],
 }
 
-/** Adds the answers that are no place. A page of text, which a hotel's network may send, must not pass for a list. */
-function withAnswers<Entry>(entries: Entry[], ...answers: Entry[]) {
-  if (!Array.isArray(entries)) throw new Error('The reply holds no list.')
-  return [...entries, ...answers]
-}
+/** Adds the answers that are no place. */
+const withAnswers = <Entry>(entries: Entry[], ...answers: Entry[]) => [...listOf(entries), ...answers]
 
 export class OriginsFactory extends RequestFactory {
   getOriginsList() {

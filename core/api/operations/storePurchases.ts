@@ -2,8 +2,10 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
 import {formBody, multipartBody} from '../body'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
+  confirmation,
   errorAsData,
   fieldErrorsMessageFirst,
   plainRejection,
@@ -37,7 +39,7 @@ export class InAppPurchaseFactory extends RequestFactory {
         ['restore', restore ? '1' : undefined],
         ['promo_code', promoCode || undefined],
       ]),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: plainRejection,
     })
   }
@@ -49,7 +51,7 @@ export class InAppPurchaseFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({packageName, token, orderId, productId, productAmount, productCurrency}),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: plainRejection,
     })
   }
@@ -72,7 +74,7 @@ export class RestorePaymentFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartBody([['receipt', receipt]]),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }

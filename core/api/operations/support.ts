@@ -8,11 +8,14 @@ import type {LocalFile} from '#/platform/pictures'
 import {formBody, jsonBody, multipartBody, multipartRecord, type RequestBody} from '../body'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
+  confirmation,
   contentAsResult,
   errorAsData,
   fieldErrorsMessageFirst,
+  listOf,
   model,
   plainRejection,
 } from '../outcome'
@@ -62,7 +65,7 @@ export class TicketFactory extends RequestFactory {
       signed,
       noStore: true,
       body: ticketBody(ticket),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -94,7 +97,7 @@ export class AppVersionFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord(rating),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -149,7 +152,7 @@ export class LivelessFactory extends RequestFactory {
         ...photos.map(({uri, name}): [string, LocalFile] => ['files', {uri, name, type: 'image/jpeg'}]),
         ['is_blink', isBlink ? '1' : '0'],
       ]),
-      success: bodyAsResult<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -172,7 +175,7 @@ export class InterviewFactory extends RequestFactory {
   getInterviews() {
     return this.send(ENDPOINTS.INTERVIEWS.GET_INTERVIEWS, {
       noStore: true,
-      success: model((interviews: Wire[]) => interviews.map(buildInterviewFromJson)),
+      success: model((interviews: Wire[]) => listOf(interviews).map(buildInterviewFromJson)),
       failure: plainRejection,
     })
   }
@@ -184,7 +187,7 @@ export class TestimonyFactory extends RequestFactory {
     return this.send(ENDPOINTS.TESTIMONIES.GET_TESTIMONIES, {
       query: {page},
       noStore: true,
-      success: model((testimonies: Wire[]) => testimonies.map(buildTestimonyFromJson)),
+      success: model((testimonies: Wire[]) => listOf(testimonies).map(buildTestimonyFromJson)),
       failure: plainRejection,
     })
   }
@@ -194,7 +197,7 @@ export class TestimonyFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody(testimony),
-      success: bodyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: plainRejection,
     })
   }

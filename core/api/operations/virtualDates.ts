@@ -4,13 +4,22 @@ import {buildVirtualDateFromJson} from '#/core/model/virtualDate'
 import type {VirtualDateAnswer} from '#/core/store/actions/conversationExtras'
 import type {Id} from '#/core/store/collections'
 import {emptyBody, multipartRecord} from '../body'
-import {errorAsData, model} from '../outcome'
+import {acknowledgement, errorAsData, isFailure, messageOf, type Refusal, type Reply, refusal} from '../outcome'
 import {RequestFactory} from '../request'
 
-const answerIn = ({data, success}: {data?: Wire; success?: unknown}): VirtualDateAnswer => ({
-  ...(data && {data: buildVirtualDateFromJson(data)}),
-  ...(success !== undefined && {success}),
-})
+function answerIn(reply: Reply<{data?: Wire; success?: unknown}>): VirtualDateAnswer | Refusal {
+  const body = acknowledgement(reply)
+  if (isFailure(body)) return refusal(messageOf(body))
+  const {data, success} = body
+  return {...(data && {data: buildVirtualDateFromJson(data)}), ...(success !== undefined && {success})}
+}
+
+function datesIn(reply: Reply<{data?: Wire[] | object}>) {
+  const {data} = reply.data
+  // Without any date the service may send something else than a list.
+  if (Array.isArray(data)) return data.map(buildVirtualDateFromJson)
+  return data !== undefined || acknowledgement(reply) ? [] : undefined
+}
 
 export class VirtualDateFactory extends RequestFactory {
   getVirtualdate() {
@@ -19,10 +28,7 @@ export class VirtualDateFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('multipart'),
-      // Without any date the service may send something else than a list.
-      success: model(({data}: {data?: Wire[] | object}) =>
-        Array.isArray(data) ? data.map(buildVirtualDateFromJson) : [],
-      ),
+      success: datesIn,
       failure: errorAsData,
     })
   }
@@ -33,7 +39,7 @@ export class VirtualDateFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord({id_to}),
-      success: model(answerIn),
+      success: answerIn,
       failure: errorAsData,
     })
   }
@@ -44,7 +50,7 @@ export class VirtualDateFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord({id, status}),
-      success: model(answerIn),
+      success: answerIn,
       failure: errorAsData,
     })
   }

@@ -57,7 +57,10 @@ type Given = ReturnType<typeof testService>
 /** An operation: what it sends, what becomes of a refusal, and the call. */
 export type OperationRow = [request: string, refused: keyof typeof REFUSED, run: (client: Given['client']) => unknown]
 
-/** Calls each operation as that member: once for real, then refused. */
+/** What no operation may take for a result, though it comes under a good status. */
+const NONSENSE = [{status: 200, page: '<html>Welcome</html>'}, {body: [7]}, {body: 7}]
+
+/** Calls each operation as that member: once for real, then refused, then answered with nonsense. */
 export const testOperations = (given: Given, handle: string, rows: OperationRow[]) =>
   test.each(rows)('%s', async (request, refused, run) => {
     await given.signIn(handle)
@@ -71,4 +74,11 @@ export const testOperations = (given: Given, handle: string, rows: OperationRow[
       outcomes.push(await outcomeOf(run(given.client) as Promise<unknown>))
     }
     expect(outcomes).toEqual(REFUSED[refused])
+
+    const taken = []
+    for (const fault of NONSENSE) {
+      given.service.failNext(endpoint!, fault)
+      if (!isFailure(await Promise.resolve(run(given.client)).catch(() => undefined))) taken.push(fault)
+    }
+    expect(taken).toEqual([])
   })

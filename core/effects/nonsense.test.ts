@@ -1,0 +1,53 @@
+import type {Action} from 'redux'
+import {Utilisateur} from '#/core/model/member'
+import {revertProfile} from '#/core/store/actions/invitations'
+import {postProfileAnswer, reportProfileContent} from '#/core/store/actions/memberProfile'
+import {deleteMessages, reportMessage, setRevealPhoto} from '#/core/store/actions/messages'
+import {postLiveless, updateFirstname} from '#/core/store/actions/myProfile'
+import {deletePicture, setDefaultPicture, uploadPictures} from '#/core/store/actions/pictures'
+import {restorePaymentIos} from '#/core/store/actions/purchases'
+import {removeBlocklist, submitChangePassword, unsubscribe} from '#/core/store/actions/settings'
+import {signedIn} from '#/core/testing/phone'
+import type {EndpointName, Fault} from '#/service/index'
+
+const NONSENSE: Fault[] = [
+  {status: 200, page: '<html>Welcome</html>'},
+  {body: ['nonsense']},
+  {body: {nonsense: true}},
+  {body: {success: false}},
+]
+/** What a service may answer that has nothing to say. */
+const EMPTY: Fault[] = [{body: {}}, {body: []}]
+
+const blocked = {profil: new Utilisateur({uuid: 3001}), time: new Date()}
+const report = {to: 3001, type: 1, description: '', blacklist: 0} as const
+
+test.each<[EndpointName, Action, 'done' | 'failed']>([
+  ['POST /api/medias/{{uuid}}.json', uploadPictures({}, '1'), 'failed'],
+  ['POST /api/v3/face-verify', postLiveless({files: [], isBlink: true}), 'failed'],
+  ['POST /api/restore.json', restorePaymentIos('receipt'), 'failed'],
+  ['DELETE /api/v4/photos/single/{{pictureId}}', deletePicture(1), 'done'],
+  ['PUT /api/v4/photos/main/{{pictureId}}', setDefaultPicture(1), 'done'],
+  ['POST /api/v4/account/username', updateFirstname('Mina'), 'done'],
+  ['POST /api/v4/profile-questions/answer', postProfileAnswer([]), 'done'],
+  ['POST /api/v4/account/password', submitChangePassword({passwd: 'velunora', new_data: 'Jasmin_2026'}), 'done'],
+  ['DELETE /api/v4/users/bans', removeBlocklist(blocked), 'done'],
+  ['POST /api/v4/account/unsub', unsubscribe(''), 'done'],
+  ['DELETE /api/v4/thread', deleteMessages([{id: '500001', uuid: '3001'}]), 'done'],
+  ['POST /api/link/report/{{threadId}}.json', reportMessage(500001, report), 'done'],
+  ['POST /api/v4/profile/report/content', reportProfileContent(3001, 1), 'done'],
+  ['POST /api/v4/reveal-photo/{{uuid}}', setRevealPhoto(3001, 'on'), 'done'],
+  ['POST /api/v4/profile/revert/{{uuid}}', revertProfile(3001), 'done'],
+])(
+  '%s has failed when nonsense comes; with an empty record it is as the row says',
+  async (endpoint, asked, ifEmpty) => {
+    const phone = await signedIn('amina')
+    async function outcomeOf(fault: Fault) {
+      phone.service.failNext(endpoint, fault)
+      const end = (await phone.answersTo(asked)).find(({type}) => /_(SUCCESS|FAIL|ERROR)$/.test(type))
+      return {fault, outcome: end && (end.type.endsWith('_SUCCESS') ? 'done' : 'failed')}
+    }
+    for (const fault of NONSENSE) expect(await outcomeOf(fault)).toEqual({fault, outcome: 'failed'})
+    for (const fault of EMPTY) expect(await outcomeOf(fault)).toEqual({fault, outcome: ifEmpty})
+  },
+)
