@@ -1,8 +1,12 @@
 import Svg, {Circle, Ellipse, G, Path, Rect} from 'react-native-svg'
+import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 
+/** On a short phone it leaves room for the button under it. */
+const SIDE = heightPercentageToDP(20)
+
 export const Cake = () => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" aria-hidden>
+  <Svg width={SIDE} height={SIDE} viewBox="0 0 200 200" aria-hidden>
     <Circle cx={100} cy={100} r={96} fill={STYLES.PASTEL_GREEN_8} />
     <Ellipse cx={100} cy={156} rx={68} ry={8} fill={STYLES.PASTEL_GREEN_4} />
     <Rect x={44} y={112} width={112} height={44} rx={10} fill={STYLES.PASTEL_GREEN_1} />
