@@ -35,7 +35,7 @@ test.each([
   await typeCode(page, way === 'email' ? email : phone)
 
   await label(page, 'Changer mon mot de passe').waitFor()
-  expect(page.url()).not.toMatch(/token|@|%40|336/i)
+  expect(page.url()).not.toMatch(new RegExp(`token|@|%40|${phone.slice(-9)}`, 'i'))
   for (const name of ['Votre mot de passe', 'Confirmez le mot de passe ici']) {
     await page.getByPlaceholder(name).fill('jasmin12')
   }
