@@ -1,6 +1,8 @@
 /** A build holds a vendor's kit only if it was given that vendor's key: `.env.example` names them. */
+export class Unavailable extends Error {}
+
 export const unavailable = (service: string) =>
-  new Error(`${service} is not part of this build, which has no key for it`)
+  new Unavailable(`${service} is not part of this build, which has no key for it`)
 
 const noted = new Set<string>()
 

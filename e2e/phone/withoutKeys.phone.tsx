@@ -1,6 +1,6 @@
 import Constants from 'expo-constants'
 import {packagesWithoutKey} from '#/plugins/vendors'
-import {signIn, startPhone} from './phone'
+import {press, see, signIn, startPhone} from './phone'
 
 // As on a phone, where a package without its native part throws while it loads.
 const loaded: string[] = []
@@ -30,4 +30,10 @@ test('a build without any key starts, signs a member in, and says what it lacks'
     await expect(ask()).rejects.toThrow(`${vendor} is not part of this build`)
   }
   expect(loaded).toEqual([])
+})
+
+test.each(['Google', 'Facebook'])('its button for %s says so too', async vendor => {
+  await press('login-button')
+  await press(new RegExp(vendor))
+  await see(new RegExp(`^${vendor} .* is not part of this build`))
 })

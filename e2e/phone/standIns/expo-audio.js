@@ -5,5 +5,6 @@ export const getRecordingPermissionsAsync = granted
 export const requestRecordingPermissionsAsync = granted
 export const AudioQuality = {MIN: 0}
 export const IOSOutputFormat = {MPEG4AAC: 'aac '}
-export async function setAudioModeAsync() {}
+export const setAudioModeAsync = jest.fn(async () => {})
+export const AudioModule = {AudioRecorder: jest.fn()}
 export const useAudioPlayer = () => player

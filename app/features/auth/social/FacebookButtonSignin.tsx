@@ -5,6 +5,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {facebookLogin} from '#/platform/facebookLogin'
+import {Unavailable} from '#/platform/unavailable'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const value = 'Facebook'
@@ -36,7 +37,8 @@ export function FacebookButtonSignin(props: SocialButtonProps) {
         dispatch(checkGoogleApple(payload, isVerify))
       }
       facebookLogin.logOut()
-    } catch {
+    } catch (error) {
+      if (error instanceof Unavailable) return refuse(error.message)
       refuse(getDico('an_error_occurred_while_logging_in_please_try_again', {value}))
     }
   }

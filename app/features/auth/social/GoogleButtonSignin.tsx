@@ -6,9 +6,11 @@ import {
   CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA,
   checkAppQuorisant,
 } from '#/app/config/appUtils'
+import {displayError} from '#/core/store/actions/notices'
 import {checkGoogleApple} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {googleSignIn} from '#/platform/googleSignIn'
+import {Unavailable} from '#/platform/unavailable'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const isIos = device.os === 'ios'
@@ -38,8 +40,9 @@ export function GoogleButtonSignin(props: SocialButtonProps) {
       await googleSignIn.hasPlayServices()
       const {idToken} = await googleSignIn.signIn()
       dispatch(checkGoogleApple({token: idToken || '', android: !isIos, register, isIos}, isVerify))
-    } catch {
+    } catch (error) {
       onClickButton?.(false, '')
+      if (error instanceof Unavailable) dispatch(displayError(error.message))
     }
     forgetAccount()
   }
