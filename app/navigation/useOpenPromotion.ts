@@ -1,7 +1,7 @@
 import {variantIn} from '#/app/config/helpers/phone/experiments'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getPromo} from '#/core/store/actions/purchases'
 import {NavigationService} from './NavigationService'
 
@@ -12,8 +12,7 @@ import {NavigationService} from './NavigationService'
 export function useOpenPromotion(whenFree = (open: () => void) => open()) {
   const store = useAppStore()
   const send = useRequestOutcome('promotion', {
-    // An offer that is over fails like one that can't be had now.
-    onFailure: () => store.dispatch(displayError('promo_not_available')),
+    onFailure: error => store.dispatch(displayError(error === TRY_AGAIN ? error : 'promo_not_available')),
     onSuccess({data}) {
       const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
       if (!data?.id) return

@@ -26,7 +26,7 @@ test.each(deeds.flatMap(([what, endpoint, act]) => faults.map(fault => ({what, e
     await app.atRest()
     app.service.failAlways(endpoint, fault)
     await act(app)
-    expect((await screen.findByLabelText('xmpp-message')).textContent).toMatch(/réessaye|pas disponible/)
+    expect((await screen.findByLabelText('xmpp-message')).textContent).toMatch(/réessaye/)
     expect(app.route()).toBe('Discovery')
   },
 )

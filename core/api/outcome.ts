@@ -147,3 +147,6 @@ export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
   const errors = errorsOf(failure) ?? errorsOf(data) ?? errorsOf(response?.data)
   return errors?.[0]?.message || otherwise
 }
+
+/** Whether the service itself gave a reason for a failure. */
+export const isExplained = (failure: unknown) => messageOf(failure) !== INVALID_REPLY

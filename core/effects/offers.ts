@@ -1,6 +1,8 @@
 import {call, put, select} from 'typed-redux-saga'
+import {NO_OFFER} from '#/core/api/operations/payments'
+import {isExplained} from '#/core/api/outcome'
 import {SubscriptionComparisonTypes, showSubscriptionComparison} from '#/core/store/actions/modals'
-import {catchError} from '#/core/store/actions/notices'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   GetOffersActionsTypes,
   getOffers,
@@ -25,11 +27,13 @@ import {
 } from '#/core/store/actions/settings'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {request, usualFailure} from './request'
+import {request} from './request'
 import {type ActionOf, every, latest} from './watching'
 
 /** Of the member's account at the Android store; "" where it tells none. */
 const STORE_COUNTRY = 'countryCodeGoogleAccount'
+
+const PROMO_FAILED = 'Error ocured while fethcing promo information.'
 
 const loadOffers = request({
   attempt: () => getOffersAttempt(true),
@@ -57,7 +61,11 @@ export function* offersSaga() {
         return yield* call([client, 'getPromo'], {code, store_country, variant, experiment_id})
       },
       success: ({offer, canCreditCard}) => getPromoSuccess(offer, canCreditCard),
-      ...usualFailure(getPromoError, 'Error ocured while fethcing promo information.'),
+      exception: failure => [
+        // Only the service's own word says that the offer is gone: anything else is worth another try.
+        getPromoError(failure === NO_OFFER || isExplained(failure) ? PROMO_FAILED : TRY_AGAIN),
+        catchError(),
+      ],
     }),
   )
   yield* latest(
@@ -67,7 +75,7 @@ export function* offersSaga() {
       ask: (client, {product_id}) => client.getPromoProduction(product_id),
       success: ({product, canCreditCard}) => getPromoProductionSuccess(product, canCreditCard),
       nothing: () => getPromoProductionError('Has error while get promo!'),
-      exception: () => [getPromoProductionError('Error ocured while fethcing promo information.'), catchError()],
+      exception: () => [getPromoProductionError(PROMO_FAILED), catchError()],
     }),
   )
 }

@@ -78,7 +78,10 @@ describe.each(FAULTS)('when the service answers with %s', (_, fault) => {
     await tryAgain()
     app.service.failAlways(OFFERS, fault)
     await app.navigate('PromoSubscription', {code: btoa('334')})
-    await screen.findByText(getDico('promo_not_available'))
+    await until(() => app.state.promotion.error)
+    expect(screen.queryByText(getDico('promo_not_available'))).toBeNull()
+    app.service.recover()
+    await pressUntil(getDico('re_check'), () => screen.queryByLabelText('take-offer'))
   })
 })
 

@@ -82,7 +82,7 @@ interface OfferQuery {
 }
 
 /** Texts that the callers know. */
-const NO_OFFER = 'No offer found!'
+export const NO_OFFER = 'No offer found!'
 const NO_PRODUCT = 'No product found!'
 
 /** Rejects with what the server said. */

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useAppStore, useDictionary} from '#/app/config/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, SPACING, STYLES, TabViewCustom} from '#/app/ui/kit/uiKit'
+import {OwnProfileFailure} from '#/app/ui/member/OwnProfileFailure'
 import type {SearchForm} from '#/core/model/discovery'
 import {getDiscoveryGetUsers, getFilters} from '#/core/store/actions/discovery'
 import {queryOf} from './criteriaRules'
@@ -45,6 +46,7 @@ export function SearchFilterScreen({navigation}: ScreenProps<'SearchFilter'>) {
         onTabPress={openTab}
         tabContainerStyle={styles.tabs}
       />
+      <OwnProfileFailure />
       {tab === CRITERIA ? <SearchFilterForm onSearch={onSearch} /> : <SavedSearchList onSearch={onSearch} />}
     </View>
   )

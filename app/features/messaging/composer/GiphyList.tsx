@@ -1,10 +1,17 @@
 import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector} from '#/app/config/appHooks'
-import {BaseText, FlatList, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {
+  BaseText,
+  FailedLine,
+  FlatList,
+  LoadingMaterialIndicator,
+  SmallText,
+  STYLES,
+  Touchable,
+} from '#/app/ui/kit/uiKit'
 import type {Gif} from '#/core/store/actions/messages'
 import {unionBy} from '#/core/store/collections'
-import {FailedLine} from '../FailedLine'
 import {centred} from '../list/bubbleStyles'
 
 interface GiphyListProps {

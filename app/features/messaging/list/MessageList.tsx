@@ -5,6 +5,7 @@ import {calleeOf} from '#/app/features/calls/placeCall'
 import {
   Avatar,
   EmptyState,
+  FailedLine,
   FlatList,
   type FlatListHandle,
   isMotionReduced,
@@ -16,7 +17,6 @@ import {sameId} from '#/core/store/collections'
 import type {Conversation} from '../chat/useConversation'
 import {useReadStep} from '../chat/useReadStep'
 import {getMessageTimeMeta} from '../conversation'
-import {FailedLine} from '../FailedLine'
 import {ChatRow, type RowActions} from './ChatRow'
 import {keyOf, type RowSetting, withRefused} from './rowRules'
 import {ScrollToBottom} from './ScrollToBottom'

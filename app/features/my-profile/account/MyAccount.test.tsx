@@ -1,4 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
+import {drawDown} from '#/app/testing/drawDown'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {hideBuyBoostModal} from '#/core/store/actions/purchases'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
@@ -57,4 +58,14 @@ test('a profile that could not be loaded can be asked for again', async () => {
   app.service.recover()
   fireEvent.click(retry)
   await screen.findByText(/^Amina, \d+ ans$/)
+})
+
+test('a pull that fails says so, and the profile stays', async () => {
+  const app = await openApp({as: 'amina', at: ['MyAccount']})
+  const name = await screen.findByText(/^Amina, \d+ ans$/)
+  await app.atRest()
+  app.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
+  drawDown(name)
+  expect((await screen.findByLabelText('xmpp-message')).textContent).toMatch(/réessayer/)
+  expect(name.isConnected).toBe(true)
 })

@@ -16,6 +16,7 @@ import {
   STYLES,
 } from '#/app/ui/kit/uiKit'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getMyPictures} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 import {pictures} from '#/platform/pictures'
@@ -46,6 +47,8 @@ function useOwnProfileLoads() {
 
   useSliceChange('monprofil', (now, before) => {
     if (isLoading(before) && !isLoading(now)) setRefreshing(false)
+    // The profile from before stays on show, and must not pass for a fresh one.
+    if (refreshing && before.isFetching && !now.isFetching && now.error) store.dispatch(displayError(TRY_AGAIN))
     if (now.photos !== before.photos) pictures.preload(now.photos.flatMap(({url}) => url || []))
   })
   useTimeout(() => setRefreshing(false), refreshing ? LONGEST_REFRESH : null)

@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {useCallback, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary, useDispatch, useUnmountEffect} from '#/app/config/appHooks'
@@ -8,6 +8,7 @@ import {
   BodyText,
   ButtonLoading,
   CloseButton,
+  FailedState,
   Link,
   LoadingMaterialIndicator,
   ScrollView,
@@ -16,6 +17,7 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 import type {Offer} from '#/core/model/offer'
+import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {resetPaymentIntent} from '#/core/store/actions/payments'
 import {getPromo} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
@@ -24,18 +26,20 @@ import {useStorePurchase} from '../billing/useStorePurchase'
 import {OfferItem} from '../plans/OfferItem'
 import {useStorePass} from './storePass'
 
-/** Asks for the promotion once it is known which experiment the member is in. */
+/** Asks for the promotion once it is known which experiment the member is in. Gives the way to ask again. */
 function usePromotionRequest(code?: string) {
   const dispatch = useDispatch()
   const {data, isFetching} = useAppSelector(state => state.canExpressPay)
   const experiment = data ? data.experiment_id : undefined
-  useEffect(() => {
+  const ask = useCallback(() => {
     if (!code || isFetching) return
     variantIn(experiment).then(variant => {
       dispatch(getPromo({code, ...variant}))
       if (experiment) NavigationService.changePageTracking('Payment')
     })
   }, [code, experiment, isFetching, dispatch])
+  useEffect(ask, [ask])
+  return ask
 }
 
 function PromotedOffer({promotion}: {promotion: Offer}) {
@@ -83,9 +87,10 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
   )
 }
 
-function Content() {
+function Content({onRetry}: {onRetry: () => void}) {
   const {getDico} = useDictionary()
   const {data, error, isFetching} = useAppSelector(state => state.promotion)
+  if (error === TRY_AGAIN) return <FailedState onRetry={onRetry} />
   if (!error && !isFetching) return data?.id ? <PromotedOffer promotion={data} /> : null
   return (
     <View style={styles.notice}>
@@ -102,7 +107,7 @@ export function PromoSubscription({navigation, route: {params}}: ScreenProps<'Pr
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {top, bottom} = useSafeAreaInsets()
-  usePromotionRequest(params?.code)
+  const askAgain = usePromotionRequest(params?.code)
   useUnmountEffect(() => dispatch(resetPaymentIntent()))
 
   const link = {color: STYLES.WHITE, size: 12, textDecorationLine: 'underline'} as const
@@ -114,7 +119,7 @@ export function PromoSubscription({navigation, route: {params}}: ScreenProps<'Pr
       </View>
       <View style={[styles.panel, {paddingBottom: bottom}]}>
         <CloseButton onPress={() => navigation.goBack()} size={24} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
-        <Content />
+        <Content onRetry={askAgain} />
       </View>
     </View>
   )

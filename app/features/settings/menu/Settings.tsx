@@ -14,6 +14,7 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
+import {OwnProfileFailure} from '#/app/ui/member/OwnProfileFailure'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {getMyProfilePreferences, getMySubscription} from '#/core/store/actions/settings'
 import {device} from '#/platform/device'
@@ -83,6 +84,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, {paddingBottom: SPACING.SPACE_24 + bottom}]}
       >
+        <OwnProfileFailure />
         <Menu
           disabled={isLeaving}
           onOpen={setOpen}

@@ -1,6 +1,8 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {CaptionText, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {STYLES} from '#/app/config/theme'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {Touchable} from '../primitives/Touchable'
+import {CaptionText, SmallText} from '../primitives/textStyles'
 
 /** Says that something could not be loaded, where there is no room for a whole page about it. */
 export function FailedLine({onRetry}: {onRetry: () => void}) {
