@@ -30,7 +30,7 @@ async function openDatabase(name: string) {
 }
 
 /** Another tab may have made the key a moment ago: the first one made is everybody's. */
-async function keyOf(database: IDBDatabase): Promise<CryptoKey> {
+async function makeKey(database: IDBDatabase): Promise<CryptoKey> {
   const made = await crypto.subtle.generateKey({name: 'AES-GCM', length: 256}, false, ['encrypt', 'decrypt'])
   const transaction = database.transaction('key', 'readwrite')
   const keys = transaction.objectStore('key')
@@ -52,7 +52,8 @@ export async function encryptedDatabase(name: string, onLost: () => void): Promi
     database.close()
     onLost()
   }
-  const secret = await keyOf(database)
+  const secret: CryptoKey =
+    (await resultOf(database.transaction('key').objectStore('key').get('key'))) ?? (await makeKey(database))
   const texts = (mode: IDBTransactionMode) => database.transaction('texts', mode).objectStore('texts')
 
   // The name is part of the seal, so that a text is worth nothing under another name.

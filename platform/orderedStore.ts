@@ -1,5 +1,4 @@
 import type {KeyValueStore} from './keyValueStore'
-import {turns} from './turns'
 
 /** Where a key-value store keeps its texts. */
 export interface Shelf {
@@ -10,19 +9,31 @@ export interface Shelf {
 }
 
 /**
- * A store that does one thing after another. Encrypting takes its time, so without the queue a short text written last
- * could be overtaken by a long one written before it.
+ * A store whose changes take effect one after another. Encrypting takes its time, so without the queue a short text
+ * written last could be overtaken by a long one written before it. Reads wait for the changes before them, but not for
+ * each other: a start makes dozens.
  */
 export function orderedStore(open: () => Promise<Shelf>): KeyValueStore {
-  const line = turns()
-  const inTurn = <T>(use: (shelf: Shelf) => Promise<T>) => line(() => open().then(use))
+  let changes: Promise<unknown> = Promise.resolve()
+  let everything = changes
+  function after<T>(earlier: Promise<unknown>, use: (shelf: Shelf) => Promise<T>) {
+    const result = earlier.then(open).then(use)
+    everything = Promise.allSettled([everything, result]).then(() => {})
+    return result
+  }
+  const look = <T>(use: (shelf: Shelf) => Promise<T>) => after(changes, use)
+  function change(use: (shelf: Shelf) => Promise<void>) {
+    const result = after(everything, use)
+    changes = everything
+    return result
+  }
   return {
-    getItem: async key => (await inTurn(shelf => shelf.read([key])))[0] ?? null,
-    setItem: (key, text) => inTurn(shelf => shelf.write(key, text)),
-    removeItem: key => inTurn(shelf => shelf.remove([key])),
-    multiGet: keys => inTurn(shelf => shelf.read(keys)),
-    multiRemove: keys => inTurn(shelf => shelf.remove(keys)),
-    getAllKeys: () => inTurn(shelf => shelf.keys()),
+    getItem: async key => (await look(shelf => shelf.read([key])))[0] ?? null,
+    setItem: (key, text) => change(shelf => shelf.write(key, text)),
+    removeItem: key => change(shelf => shelf.remove([key])),
+    multiGet: keys => look(shelf => shelf.read(keys)),
+    multiRemove: keys => change(shelf => shelf.remove(keys)),
+    getAllKeys: () => look(shelf => shelf.keys()),
   }
 }
 

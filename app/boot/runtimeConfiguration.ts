@@ -27,6 +27,11 @@ async function deviceIdentifier() {
   return (device.os === 'ios' && (await device.uniqueId())) || keptIdentifier()
 }
 
+/** A write holds up every read behind it, and so the whole start. */
+async function notePlatform() {
+  if ((await deviceStorage.getItem('platform')) !== device.os) await deviceStorage.setItem('platform', device.os)
+}
+
 /** The member's own choice, else the device's language as far as the brand speaks it. */
 async function memberLanguage() {
   return (await deviceStorage.getItem('language')) || valueLocal()
@@ -35,7 +40,7 @@ async function memberLanguage() {
 /** The addresses and names that every request and the chat use. Never rejects. */
 export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
   const [, language, environment, uniqueId] = await Promise.all([
-    guarded(() => deviceStorage.setItem('platform', device.os), undefined),
+    guarded(notePlatform, undefined),
     guarded(memberLanguage, ''),
     guarded(() => environmentInForce().then(checkFieldInObjectConfig), getConfigs()),
     guarded(deviceIdentifier, randomIdentifier(16)),
