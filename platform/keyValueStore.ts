@@ -1,6 +1,7 @@
 import {device} from './device'
 import {encryptedDatabase} from './encryptedDatabase'
 import {memoryShelf, orderedStore, type Shelf} from './orderedStore'
+import {STORE_IN_USE} from './pageStorage'
 import {deviceState, simulate} from './simulation'
 
 /**
@@ -19,13 +20,10 @@ export interface KeyValueStore<Key extends string = string> {
 const failing = deviceState('keyValueStore.failing', false)
 let shelf: Promise<Shelf> | undefined
 
-/** Left in the page's own storage with the first text. */
-const MARK = 'keyValueStore'
-
 /** Where the page has no storage of its own, nobody can tell. */
 function isUntouched() {
   try {
-    return localStorage.getItem(MARK) === null
+    return localStorage.getItem(STORE_IN_USE) === null
   } catch {
     return false
   }
@@ -35,7 +33,7 @@ function isUntouched() {
 const untouched: Shelf = {
   read: async keys => keys.map(() => null),
   async write(key, text) {
-    localStorage.setItem(MARK, 'in use')
+    localStorage.setItem(STORE_IN_USE, 'in use')
     const used = await open()
     await used.write(key, text)
   },

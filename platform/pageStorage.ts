@@ -1,3 +1,6 @@
+/** Left in the page's own storage with the first text of the device's store. */
+export const STORE_IN_USE = 'keyValueStore'
+
 /** A value that outlives the page: "localStorage" keeps it for good, "sessionStorage" for this tab and its reloads. */
 export interface KeptValue<T> {
   get(): T

@@ -47,7 +47,7 @@ export const standIns: Record<FontFace, StandIn> = {
   'Roboto-Regular': {family: 'workSans', weight: 400},
 }
 
-/** The welcome is written in these; `scripts/preloadFonts.ts` names their files in the page. */
+/** The welcome is written in these; `scripts/preload.ts` names their files in the page. */
 export const firstFaces: FontFace[] = [
   'WorkSans-Regular',
   'WorkSans-Medium',

@@ -4,7 +4,7 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 import {type Browser, chromium, type Page} from 'playwright-core'
 import {sessionOf} from '#/core/testing/device'
-import {preloadFonts} from '#/scripts/preloadFonts'
+import {preload} from '#/scripts/preload'
 import {needTool} from '#/scripts/tools'
 import type {Service} from '#/service'
 
@@ -37,7 +37,7 @@ export function productionBuild() {
   if (build) return build
   build = scratchFolder()
   runExpo(root, 'export', '-p', 'web', '--output-dir', build)
-  preloadFonts(build)
+  preload(build)
   buildBeforeStart(build)
   return build
 }
