@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {addModalQueue} from '#/core/store/actions/modals'
 import {controls as inAppMessages} from '#/platform/inAppMessages'
 import {controls as links} from '#/platform/links'
@@ -10,7 +10,6 @@ import {controls as push} from '#/platform/push'
 const SITE = 'https://www.velunora.invalid'
 const IDS = {amina: '2001', karim: '3001', sarah: '2002', youssef: '3002'}
 type Handle = keyof typeof IDS
-type App = Awaited<ReturnType<typeof openApp>>
 
 const fromKarim = {tag: 'message', deeplink: 'Discussion', userId: '3001', recipientId: '2001', threadId: '500001'}
 const KARIMS_WORDS = /Apporte le violoncelle/

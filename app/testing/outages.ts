@@ -2,27 +2,32 @@ import {screen} from '@testing-library/react'
 import {DisplayMessageTypes} from '#/core/store/actions/notices'
 import type {EndpointName, Service} from '#/service'
 import type {Fault} from '#/service/http/faults'
-import {allowTrouble, type openApp, until} from './renderInApp'
+import {type App, allowTrouble, until} from './renderInApp'
 
-type App = Pick<Awaited<ReturnType<typeof openApp>>, 'actions' | 'service' | 'atRest'>
+export const NONSENSE: Fault = {body: {nonsense: true}}
 
 /** The ways in which the service fails without giving a reason. */
 export const OUTAGES: [name: string, fault: Fault][] = [
   ['an error 500', {status: 500}],
   ['no reply', {drop: 'request'}],
-  ['a nonsense body', {body: {nonsense: true}}],
+  ['a nonsense body', NONSENSE],
   ['an HTML page', {status: 200, page: '<html>Maintenance</html>'}],
 ]
 
+/** The same without the nonsense, for a request whose success may be any record. */
+export const BREAKDOWNS = OUTAGES.map(([, fault]) => fault).filter(fault => fault !== NONSENSE)
+
+/** jsdom reports a line that was cut. */
+export const allowCutLine = () => allowTrouble(/socket hang up|ECONNRESET/)
+
 export function breakDown(service: Service, endpoints: readonly EndpointName[], fault: Fault) {
-  // jsdom reports a line that was cut.
-  if (fault.drop) allowTrouble(/socket hang up|ECONNRESET/)
+  if (fault.drop) allowCutLine()
   for (const endpoint of endpoints) service.failAlways(endpoint, fault)
 }
 
 /** The member tries the same thing in each outage, and is told each time. The service is well again afterwards. */
 export async function isToldInEachOutage(
-  app: App,
+  app: Pick<App, 'actions' | 'service' | 'atRest'>,
   endpoints: readonly EndpointName[],
   attempt: () => unknown,
   outages = OUTAGES,

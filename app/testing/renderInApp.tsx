@@ -171,3 +171,5 @@ export async function openApp({at, ...start}: Start & {at?: Destination} = {}) {
   }
   return Object.assign(app, {navigate, route: NavigationService.getCurrentScreen})
 }
+
+export type App = Awaited<ReturnType<typeof openApp>>

@@ -31,5 +31,12 @@ export async function press(key: string) {
 
 export const pressLabel = async (label: string) => click(await labelled(label))
 
+/** The first of several with that label: the top row of a list. */
+export const pressFirst = async (label: string) =>
+  click(await until(() => screen.queryAllByLabelText(label).find(isOnTop)))
+
+export const pressText = async (text: string | RegExp) =>
+  click(await until(() => screen.queryAllByText(text).findLast(isOnTop)))
+
 export const type = async (label: string, value: string) =>
   void fireEvent.change(await labelled(label), {target: {value}})

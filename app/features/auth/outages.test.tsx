@@ -1,13 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {typeCode, wrongCode} from '#/app/testing/codes'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
-import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {controls as google} from '#/platform/googleSignIn'
 import type {EndpointName} from '#/service'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const EMAIL = 'amina@velunora.test'
 const NUMBER = '+33612345678'

@@ -2,14 +2,13 @@ import {fireEvent, screen} from '@testing-library/react'
 import {ListUserService} from '#/app/config/ListUserService'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const LISTS = (['recommend', 'online', 'reverse-match', 'just-registered'] as const).map(
   list => `GET /api/v4/users/${list}` as const,
 )
 
-const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
-const pressText = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
 const shownName = () => screen.queryByLabelText('name')?.textContent
 
 afterEach(() => ListUserService.reset())
@@ -46,7 +45,7 @@ describe.each(OUTAGES)('with %s', (_name, fault) => {
     breakDown(app.service, [PROFILE, 'GET /api/v4/filters/{{pseudo}}'], fault)
     // The next one was loaded ahead.
     for (const member of app.state.recommendUsers.data.slice(1, 3)) {
-      await press('skip')
+      await pressFirst('skip')
       await until(() => shownName() === member.name)
     }
     await screen.findByText('Réessayer')
@@ -64,11 +63,11 @@ describe.each(OUTAGES)('with %s', (_name, fault) => {
 test('a search that fails is told, and its criteria are kept', async () => {
   const app = await openAtRest()
   await app.navigate('SearchFilter')
-  await press('switch-En ligne')
+  await pressFirst('switch-En ligne')
   await isToldInEachOutage(app, ['GET /api/v4/users/poolnolimit'], async () => {
     await app.navigate('SearchFilter')
     await screen.findByLabelText('save-search-item')
-    await press('search-btn')
+    await pressFirst('search-btn')
   })
 })
 
@@ -84,14 +83,14 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
     await until(() => !screen.queryByLabelText('search-title'))
   }
   const choose = async (row: number) => {
-    await press('save-search-item-menu')
-    await press(`option-${row}`)
+    await pressFirst('save-search-item-menu')
+    await pressFirst(`option-${row}`)
   }
 
   await app.navigate('SearchFilter')
-  await press('switch-En ligne')
+  await pressFirst('switch-En ligne')
   await isToldInEachOutage(app, ['POST /api/v4/filters/{{pseudo}}'], async () => {
-    await press('save-filter-btn')
+    await pressFirst('save-filter-btn')
     await giveTitle('Enregistrer')
   })
   await pressText('Recherches enregistrées')
@@ -118,8 +117,8 @@ test('a skip asks for the own profile again if that never came', async () => {
   await screen.findByText('Réessayer')
   await app.atRest()
   app.service.recover()
-  await press('skip')
+  await pressFirst('skip')
   await until(() => app.state.monprofil.monprofil.uuid)
-  await press('skip')
+  await pressFirst('skip')
   await until(() => shownName() === app.state.recommendUsers.data[1]!.name)
 })

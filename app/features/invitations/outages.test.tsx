@@ -1,11 +1,10 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {pressFirst} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {emptyLists} from '#/service/testing'
 import {SendInvitationModal} from './sending/SendInvitationModal'
-
-const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
 
 async function openAtRest(as: string) {
   const app = await openApp({as, prepare: emptyLists})
@@ -34,14 +33,14 @@ test('an answer that fails is told, and the invitation stays', async () => {
   const app = await openAtRest('amina')
   await app.navigate('Demandes')
   const rows = (await screen.findAllByTestId('invitation')).length
-  await isToldInEachOutage(app, ['PUT /api/v4/invitation/state/{{id}}/{{status}}'], () => press('refuse'))
+  await isToldInEachOutage(app, ['PUT /api/v4/invitation/state/{{id}}/{{status}}'], () => pressFirst('refuse'))
   expect(screen.getAllByTestId('invitation')).toHaveLength(rows)
 })
 
 test('the bell says why it does not open', async () => {
   const app = await openAtRest('amina')
-  await isToldInEachOutage(app, ['PUT /api/v4/notification/all'], () => press('notification-btn'))
-  await press('notification-btn')
+  await isToldInEachOutage(app, ['PUT /api/v4/notification/all'], () => pressFirst('notification-btn'))
+  await pressFirst('notification-btn')
   await until(() => app.route() === 'Notifications')
 })
 
@@ -50,7 +49,7 @@ test('a super invitation that fails is told, and its message can be sent again',
   await app.navigate('SendSuperInvitation', {profile: {uuid: 2002, name: 'Sarah'}})
   const message = await screen.findByLabelText<HTMLTextAreaElement>('invitation-message')
   fireEvent.change(message, {target: {value: 'Salam'}})
-  await isToldInEachOutage(app, ['POST /api/v4/invitation/super'], () => press('send'))
+  await isToldInEachOutage(app, ['POST /api/v4/invitation/super'], () => pressFirst('send'))
   expect([app.route(), message.value]).toEqual(['SendSuperInvitation', 'Salam'])
 })
 
@@ -64,7 +63,7 @@ test.each([
   fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
   await isToldInEachOutage(app, [endpoint], async () => {
     await until(() => screen.getByLabelText('send').getAttribute('aria-disabled') !== 'true')
-    await press('send')
+    await pressFirst('send')
   })
   expect(screen.queryByText(/a été envoyé/)).toBeNull()
   screen.getByDisplayValue('Salam')

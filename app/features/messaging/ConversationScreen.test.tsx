@@ -1,25 +1,14 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {getMessages, seenMessageXmpp, sendMessageXmpp} from '#/core/store/actions/messages'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photoPicker'
 import {controls as recorder} from '#/platform/recorder'
-import {
-  AMINA,
-  input,
-  KARIM,
-  openChat,
-  PAGE,
-  press,
-  pressText,
-  renderChat,
-  reportMember,
-  say,
-  THREAD,
-  threadIn,
-} from './testing/chat'
+import {AMINA, input, KARIM, openChat, PAGE, renderChat, reportMember, say, THREAD, threadIn} from './testing/chat'
 
 const RACHID = 3011
 const POST = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -34,7 +23,7 @@ test('a first conversation opens without a thread, and its first message gives i
     prepare: service => service.failNext(PAGE, {body: {CONTENT: {message: []}}}),
   })
   await screen.findByText(app.service.member(RACHID).name, {selector: '[role=heading]'})
-  await press('pick-photo-btn')
+  await pressFirst('pick-photo-btn')
   await screen.findByText(getDico('can_not_use_photo_message_at_first_message'))
 
   app.dispatch(getMessages())
@@ -68,7 +57,7 @@ test('a page that fails can be asked for again, and a message that comes meanwhi
 
 test('the partner hears that his message is read, though the service took it for read with a page that was lost', async () => {
   const app = await openChat(service => service.failNext(PAGE, {drop: 'answer'}))
-  allowTrouble(/socket hang up|ECONNRESET/)
+  allowCutLine()
   await pressText(getDico('re_check'))
   await screen.findByText('Salam')
   await until(() => app.actions.some(({type}) => type === seenMessageXmpp(0, 0).type))
@@ -76,12 +65,12 @@ test('the partner hears that his message is read, though the service took it for
 
 test('nothing can be typed until the own profile has come, and a touch asks for it again', async () => {
   const app = await openChat(service => service.failAlways(PROFILE, {status: 500}))
-  await press('chat-input-locked')
+  await pressFirst('chat-input-locked')
   await screen.findByText(getDico('error_try_again'))
   expect((await input()).readOnly).toBe(true)
 
   app.service.recover()
-  await press('chat-input-locked')
+  await pressFirst('chat-input-locked')
   await until(async () => !(await input()).readOnly)
   await say('Me voilà')
   await until(() => threadIn(app.service).messages.at(-1)?.body === 'Me voilà')
@@ -106,7 +95,7 @@ test('a man without a photo is told why he cannot begin with a woman who asks fo
       },
     },
   )
-  await press('chat-input-locked')
+  await pressFirst('chat-input-locked')
   await screen.findByText(/^Certaines femmes/)
 })
 
@@ -119,7 +108,7 @@ test('on an iPhone the library needs a permission, and gives no file that is not
     ['granted', getDico('pick_ephemeral_invalid_image_file_type')],
   ] as const) {
     permissions.are('photos', grant)
-    await press('pick-photo-btn')
+    await pressFirst('pick-photo-btn')
     await pressText(getDico('choose_in_library'))
     await screen.findByText(toast)
   }
@@ -167,7 +156,7 @@ test('an insult is held back until the member insists', async () => {
   await pressText(new RegExp(getDico('edit_my_message')))
   expect((await input()).value).toBe('Tu es IDIOT ')
   await until(() => !screen.queryByText(getDico('are_you_sure_send_message')))
-  await press('send')
+  await pressFirst('send')
   await pressText(new RegExp(getDico('still_send_message')))
   await until(() => threadIn(app.service).messages.length === 2)
   expect(threadIn(app.service).messages[1]?.body).toBe('Tu es IDIOT')
@@ -183,10 +172,10 @@ test('a member whose face is not verified is led to the check, and keeps the tex
 
 test('a voice message is reported with a block, after which nobody can write', async () => {
   const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
-  await press('message-menu')
-  await press('report-message')
-  await press('checkbox')
-  await press('submit')
+  await pressFirst('message-menu')
+  await pressFirst('report-message')
+  await pressFirst('checkbox')
+  await pressFirst('submit')
   await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
   expect(app.service.requestsTo('POST /api/v3/reportVoiceMessage')[0]?.body).toMatch(/voice_uuid"\s+7\s/)
   expect((await input()).readOnly).toBe(true)
@@ -194,10 +183,10 @@ test('a voice message is reported with a block, after which nobody can write', a
 
 test('photos are revealed to the partner after a question, and the conversation says so', async () => {
   const app = await openChat(service => Object.assign(service.member(AMINA), {photosPrivate: true}))
-  await press('reveal-photo')
+  await pressFirst('reveal-photo')
   await screen.findByText(getDico('yes_i_reveal_my_photo'))
   expect(threadIn(app.service).revealed).toEqual([])
-  await press('submit')
+  await pressFirst('submit')
   await screen.findByText(getDico('pseudo_revealed_his_photo', {pseudo: 'Amina'}))
   await screen.findByLabelText('unreveal-photo')
   expect(threadIn(app.service).revealed).toEqual([AMINA])
@@ -215,11 +204,11 @@ test('a man without membership is told that he cannot write', async () => {
 test('a camera that is refused says what to do, and an incoming call closes what lies over the conversation', async () => {
   permissions.are('camera', 'blocked')
   const app = await openChat()
-  await press('pick-photo-btn')
+  await pressFirst('pick-photo-btn')
   await pressText(getDico('take_picture'))
   await screen.findByText(getDico('camera_access_not_granted', {app_name: 'Velunora'}))
 
-  await press('pick-photo-btn')
+  await pressFirst('pick-photo-btn')
   await screen.findByText(getDico('take_picture'))
   app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
   await until(() => !screen.queryByText(getDico('take_picture')))
@@ -237,10 +226,10 @@ test('a voice message and its quote take turns, and an address that comes too la
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
   jest.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
   const held = app.service.hold('GET /api/v3/voiceMessage')
-  await press('play-btn')
+  await pressFirst('play-btn')
   await held.arrived
   await until(() => screen.getAllByLabelText('play-btn').length === 1)
-  await press('play-btn')
+  await pressFirst('play-btn')
   held.release()
   await until(() => app.service.requestsTo('GET /api/v3/voiceMessage').filter(({status}) => status).length === 2)
   await until(() => screen.getByTestId('partner-message').querySelector('audio'))
@@ -258,9 +247,9 @@ test('a voice message and its quote take turns, and an address that comes too la
 
 test('deleting the connection leads to the list of conversations', async () => {
   const app = await openInApp()
-  await press('thread-menu')
+  await pressFirst('thread-menu')
   await pressText(new RegExp(getDico('delete_connection'), 'i'))
-  await press('submit')
+  await pressFirst('submit')
   await until(() => app.route() === 'Messages')
   expect(threadIn(app.service)).toBeUndefined()
 })

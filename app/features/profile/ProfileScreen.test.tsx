@@ -1,5 +1,6 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
@@ -14,8 +15,6 @@ jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/conf
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const [AMINA, KARIM] = [2001, 3001]
 
-const press = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
-const pressButton = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
 const isLoaded = () => screen.findAllByLabelText('info-block')
 
 /** Opens the profile of one member for another, whose record is changed first. */
@@ -69,7 +68,7 @@ test.each<[string, string, string, Partial<LiveMember>, string]>([
   ['youssef', 'fatima', 'super-invitation', {superInvitations: 1}, 'SendSuperInvitation'],
 ])('%s at the profile of %s presses %s with %j and comes to %s', async (as, whom, button, changes, route) => {
   const app = await visit(as, whom, changes)
-  await pressButton(button)
+  await pressFirst(button)
   await until(() => app.route() === route)
 })
 
@@ -78,7 +77,7 @@ test.each([
   ['fatima', 'karim', 0],
 ])('%s may write to %s with %i free invitations', async (as, whom, invitationsLeft) => {
   await visit(as, whom, {invitationsLeft})
-  await pressButton('love')
+  await pressFirst('love')
   await screen.findByText(/vous plaît/)
 })
 
@@ -92,14 +91,14 @@ test.each([
     stored: {canShowSuperInvitation: 'true'},
     prepare: service => Object.assign(service.member('youssef'), {superInvitations, mustVerify: 'email'}),
   })
-  await pressButton('super-invitation')
+  await pressFirst('super-invitation')
   expect(app.actions.at(-1)?.type).toBe(type)
 })
 
 test('an accepted invitation turns the answer bar into the way to the conversation', async () => {
   await visit('amina', 'youssef')
-  await press('Accepter')
-  await press('Répondre plus tard')
+  await pressText('Accepter')
+  await pressText('Répondre plus tard')
   await screen.findAllByText('Discuter avec Youssef')
   expect(screen.queryByText('Accepter')).toBeNull()
 })
@@ -108,8 +107,8 @@ test('he is offered the conversation as soon as she accepts', async () => {
   const app = await visit('karim', 'fatima')
   const {contacts} = app.service.world
   await app.online()
-  await pressButton('love')
-  await press('Voir le profil suivant')
+  await pressFirst('love')
+  await pressText('Voir le profil suivant')
   await screen.findAllByLabelText('invitation-sent')
   contacts.answer(contacts.invitations.at(-1)!, 'accepted')
   await screen.findAllByText('Discuter avec Fatima')
@@ -119,8 +118,8 @@ test('she can answer an invitation that comes while she reads his profile', asyn
   const app = await visit('fatima', 'karim')
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
-  await press('Accepter')
-  await press('Répondre plus tard')
+  await pressText('Accepter')
+  await pressText('Répondre plus tard')
   await screen.findAllByText('Discuter avec Karim')
 })
 
@@ -129,13 +128,13 @@ test('the card that tells a woman of an invitation leads to her invitations, als
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
   await screen.findByText(/Karim vous a envoyé une invitation/)
-  await press('Voir l’invitation')
+  await pressText('Voir l’invitation')
   await until(() => app.route() === 'Demandes')
 })
 
 test('a refusal is sent, and closes the page', async () => {
   const app = await visit('amina', 'youssef')
-  await press('Refuser')
+  await pressText('Refuser')
   await until(() => app.route() !== 'Profile')
   const {address} = await until(() => app.service.requestsTo('PUT /api/v4/invitation/state/{{id}}/{{status}}')[0])
   expect(address).toMatch(/\/2\?/)
@@ -158,22 +157,22 @@ test('the feed moves on only for a block or a report of the member it shows', as
 
 test('deleting the connection closes the page', async () => {
   const app = await visit('amina', 'karim')
-  await pressButton('menu')
-  await press('Supprimer ce contact')
-  await press('Oui, supprimer le contact')
+  await pressFirst('menu')
+  await pressText('Supprimer ce contact')
+  await pressText('Oui, supprimer le contact')
   await until(() => app.route() !== 'Profile')
 })
 
 test('a member who deletes the connection cannot close the report that is being written about him', async () => {
   const app = await visit('amina', 'karim')
-  await pressButton('menu')
-  await press('Signaler ce membre')
-  await press('Insultes')
+  await pressFirst('menu')
+  await pressText('Signaler ce membre')
+  await pressText('Insultes')
   app.dispatch(addReceivedRevert([KARIM]))
   await until(() => !app.state.receivedRevert.uuids.length)
-  await pressButton('submit')
+  await pressFirst('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
-  await pressButton('submit-report')
+  await pressFirst('submit-report')
   await until(() => app.state.reportedUser.data?.params.to === KARIM)
   await until(() => app.route() !== 'Profile')
 })
@@ -183,7 +182,7 @@ test('an answer can be reported; reactions are only for members who are connecte
   const [card] = await screen.findAllByTestId('answer-card')
   expect(within(card!).queryByLabelText('reaction')).toBeNull()
   fireEvent.click(within(card!).getByLabelText('answer-menu'))
-  await press('Signaler ce contenu')
+  await pressText('Signaler ce contenu')
   const {body} = await until(() => app.service.requestsTo('POST /api/v4/profile/report/content')[0])
   expect(body).toBe(`user_id=${AMINA}&question_id=${app.service.member('amina').says![0]!.question}`)
 })

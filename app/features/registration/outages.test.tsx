@@ -1,13 +1,11 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
-import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {fillForm} from '#/core/store/actions/forms'
 import {controls as google} from '#/platform/googleSignIn'
 import type {EndpointName} from '#/service'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const ANSWERS = {entity: 2, signUpLogin: 'Nour', birthday: '1994-03-03', origin: [999], city: 1}
 const CONSENTS = {signUpAcceptPolicy: true, signUpAcceptUse: true}

@@ -1,7 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {queryClient} from '#/app/config/queryClient'
 import {signOut} from '#/app/navigation/signOut'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {pressText} from '#/app/testing/screenOnTop'
 import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
 import {fillForm} from '#/core/store/actions/forms'
 import {getDeeplinkSignin} from '#/core/store/actions/session'
@@ -10,44 +11,41 @@ import {controls as crashReports} from '#/platform/crashReporter'
 import {inAppMessages, controls as pushService} from '#/platform/inAppMessages'
 import {keyValueStore} from '#/platform/keyValueStore'
 
-type App = Awaited<ReturnType<typeof openApp>>
-
-const press = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
 const type = async (placeholder: string | RegExp, value: string) =>
   fireEvent.change(await screen.findByPlaceholderText(placeholder), {target: {value}})
 
 async function openClosure(row: string) {
-  await press('Mon compte')
-  await press(row)
+  await pressText('Mon compte')
+  await pressText(row)
   await screen.findByText(/^Votre profil n’apparaît plus/)
-  await press(row)
+  await pressText(row)
 }
 
 const waysOut: Record<string, (app: App) => Promise<unknown>> = {
-  'a sign-out': () => press('Se déconnecter'),
+  'a sign-out': () => pressText('Se déconnecter'),
   async 'a forced sign-out'(app) {
     await app.online()
     app.service.tell('amina', {type: 'force_logout'})
   },
   async 'a suspension'() {
     await openClosure('Suspendre mon compte')
-    await press('Se reconnecter')
+    await pressText('Se reconnecter')
   },
   async 'a deletion'() {
     await openClosure('Supprimer mon compte')
     await type(/Supprimer/, 'supprimer')
-    await press('Supprimer')
+    await pressText('Supprimer')
     await screen.findByText('Votre compte a bien été supprimé.')
     fireEvent.click(screen.getAllByLabelText('back').at(-1)!)
   },
   async 'an address in use'(app) {
-    await press('E-mail')
+    await pressText('E-mail')
     await type('Mot de passe', 'velunora')
     await type('Adresse e-mail', 'sarah@velunora.test')
-    await press('Enregistrer')
+    await pressText('Enregistrer')
     await screen.findByText(/déjà utilisée par un autre compte/)
     expect(app.state.showMessage.type).not.toBe('success')
-    await press('Se déconnecter')
+    await pressText('Se déconnecter')
   },
   'the sign-out that a number in use offers': app => signOut(app.store.dispatch),
 }
@@ -112,7 +110,7 @@ test('a member gets out when the push service and the statistics fail', async ()
   const app = await openAmina()
   jest.spyOn(inAppMessages, 'editMember').mockRejectedValue(new Error('No answer'))
   jest.spyOn(analytics, 'reset').mockRejectedValue(new Error('No answer'))
-  await press('Se déconnecter')
+  await pressText('Se déconnecter')
   await until(() => app.route() === 'Home')
   expect(await keyValueStore.getItem('token')).toBeNull()
 })

@@ -1,5 +1,6 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {pressText} from '#/app/testing/screenOnTop'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {appControl} from '#/platform/appControl'
 import {controls as permissions} from '#/platform/permissions'
@@ -9,12 +10,11 @@ import {useBlocklist} from './blacklist/useBlocklist'
 import {SettingNotification} from './notifications/SettingNotification'
 import {ContactService} from './support/ContactService'
 
-const press = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
 const DAY = 86_400_000
 
 async function openAccountRows(start: Start) {
   const app = await openApp({...start, at: ['Settings']})
-  await press('Mon compte')
+  await pressText('Mon compte')
   await screen.findByText('Suspendre mon compte')
   return app
 }
@@ -36,12 +36,12 @@ test.each([
 test.each(['android', 'ios'] as const)('on %s the pass is restored, not the pack bought after it', async os => {
   const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
   const app = await openAccountRows({as: 'youssef', os})
-  await press('Restaurer mon compte')
+  await pressText('Restaurer mon compte')
   await screen.findByText('Aucun abonnement lié à ce compte')
 
   store.soldEarlier('213')
   store.soldEarlier('incognito_7')
-  await press('Restaurer mon compte')
+  await pressText('Restaurer mon compte')
   await until(() => restart.mock.calls.length)
   expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})
 })
@@ -54,8 +54,8 @@ test('a member who confirmed the end of the pass withdraws it', async () => {
     as: 'karim',
     prepare: service => Object.assign(service.member('karim'), {subscription: pass}),
   })
-  await press('Mon abonnement')
-  await press('Annuler ma demande de résiliation')
+  await pressText('Mon abonnement')
+  await pressText('Annuler ma demande de résiliation')
   await screen.findByText('Votre demande de résiliation a bien été annulée')
   expect(app.service.member('karim').subscription?.leaving).toBeUndefined()
 })
@@ -63,7 +63,7 @@ test('a member who confirmed the end of the pass withdraws it', async () => {
 test('the incognito switch saves for who has the mode, and offers it to who has not', async () => {
   const toggle = async (as: string) => {
     const app = await openApp({as, at: ['Settings']})
-    await press('Mode Incognito')
+    await pressText('Mode Incognito')
     fireEvent.click(await screen.findByRole('switch', {name: 'Mode Incognito'}))
     return app
   }
@@ -78,11 +78,11 @@ test('the incognito switch saves for who has the mode, and offers it to who has 
 test('a deletion that the service declines leaves the member signed in', async () => {
   const app = await openAccountRows({as: 'amina'})
   app.service.failNext('DELETE /api/v4/account/unregister', {body: {META: {params: {result: false}}}})
-  await press('Supprimer mon compte')
+  await pressText('Supprimer mon compte')
   await screen.findByText('Toutes vos données seront supprimées.')
-  await press('Supprimer mon compte')
+  await pressText('Supprimer mon compte')
   fireEvent.change(await screen.findByPlaceholderText(/Supprimer/), {target: {value: ' SUPPRIMÉR'}})
-  await press('Supprimer')
+  await pressText('Supprimer')
   await until(() => app.state.deletedAccount.error)
   expect(screen.queryByText('Votre compte a bien été supprimé.')).toBeNull()
   expect(app.state.sharedInfo.uuid).toBeTruthy()
@@ -98,7 +98,7 @@ test('a switch that was not saved goes back, and none is shown after a failed lo
   await screen.findByText('Réessayer')
   expect(screen.queryByRole('switch')).toBeNull()
   app.service.recover()
-  await press('Réessayer')
+  await pressText('Réessayer')
   const switches = await screen.findAllByRole('switch')
   expect(switches).toHaveLength(10)
   const pushes = within(screen.getByRole('group', {name: 'Notifications push'}))
@@ -143,15 +143,15 @@ test('a message that did not reach the customer service is there at the next ope
   const app = await renderInApp(<ContactService />, {as: 'amina'})
   app.service.failNext('POST /api/v4/tickets', {error: 'Pas maintenant'})
   app.dispatch(openContactServicePopup())
-  await press('Choisissez dans la liste')
-  await press('Autre chose')
+  await pressText('Choisissez dans la liste')
+  await pressText('Autre chose')
   fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
-  await press('Envoyer')
+  await pressText('Envoyer')
   await until(() => app.state.ticket.error && !screen.queryByText('Envoyer'))
 
   app.dispatch(openContactServicePopup())
   await screen.findByDisplayValue('Au secours')
   await screen.findByText('Autre chose')
-  await press('Envoyer')
+  await pressText('Envoyer')
   expect(await until(() => app.service.world.tickets[0])).toMatchObject({from: 2001, subject: 'Autre chose'})
 })

@@ -1,6 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico, type TextKey} from '#/app/config/appUtils'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine, OUTAGES} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import type {CallPermission} from '#/service/world/state'
 
@@ -146,35 +147,33 @@ const VERIFY = 'POST /api/v4/call/verify/{{toUserId}}'
 const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
 const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
 
-describe.each([
-  ['an error', {status: 500}],
-  ['no reply', {drop: 'request'}],
-  ['nonsense', {status: 200, body: {success: false}}],
-  ['a web page', {status: 200, page: '<html>'}],
-] as const)('%s is told, and the member can try again', (_, fault) => {
-  beforeEach(() => allowTrouble(/socket hang up|ECONNRESET/))
+describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
+  '%s is told, and the member can try again',
+  (_, fault) => {
+    beforeEach(allowCutLine)
 
-  test('when she allows calls', async () => {
-    const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
-    service.failNext(VERIFY, fault)
-    await press('yes_lets_go')
-    await screen.findByText(getDico('error_try_again'))
-    await press('yes_lets_go')
-    await until(() => calls.status === 'accepted')
-  })
+    test('when she allows calls', async () => {
+      const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
+      service.failNext(VERIFY, fault)
+      await press('yes_lets_go')
+      await screen.findByText(getDico('error_try_again'))
+      await press('yes_lets_go')
+      await until(() => calls.status === 'accepted')
+    })
 
-  test('when she turns them off', async () => {
-    const {calls, service} = await openChat('amina', {status: 'accepted', requestBy: KARIM})
-    service.failNext(ACCESS, fault)
-    await press('turn_off_calls')
-    fireEvent.click(await callsSwitch())
-    await screen.findByText(getDico('error_try_again'))
-    await until(async () => (await callsSwitch()).matches('[aria-checked=true]:not([aria-disabled=true])'))
-    const again = await callsSwitch()
-    await until(() => fireEvent.click(again) && again.matches('[aria-checked=false]'))
-    await until(() => calls.status === 'deactivated')
-  })
-})
+    test('when she turns them off', async () => {
+      const {calls, service} = await openChat('amina', {status: 'accepted', requestBy: KARIM})
+      service.failNext(ACCESS, fault)
+      await press('turn_off_calls')
+      fireEvent.click(await callsSwitch())
+      await screen.findByText(getDico('error_try_again'))
+      await until(async () => (await callsSwitch()).matches('[aria-checked=true]:not([aria-disabled=true])'))
+      const again = await callsSwitch()
+      await until(() => fireEvent.click(again) && again.matches('[aria-checked=false]'))
+      await until(() => calls.status === 'deactivated')
+    })
+  },
+)
 
 test('a man without membership has a shut button, which the tour does not press for him', async () => {
   const app = await openApp({as: 'youssef'})

@@ -1,6 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react'
 import texts from '#/app/i18n/dictionaries/fr.json'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressLabel} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {controls as appState} from '#/platform/appState'
@@ -20,8 +22,6 @@ afterEach(() => {
   jest.restoreAllMocks()
   appState.becomes('active')
 })
-
-const press = async (name: string) => fireEvent.click(await screen.findByLabelText(name))
 
 /** Sarah, who has no membership, in her conversation with Karim. */
 async function inChat() {
@@ -64,7 +64,7 @@ test.each([
   ['a web page', SESSION, {status: 200, page: '<html>'}],
   ['nonsense', TRACKS, {status: 200, body: {data: 5}}],
 ] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault) => {
-  allowTrouble(/socket hang up|ECONNRESET/)
+  allowCutLine()
   const app = await inChat()
   app.service.failNext(endpoint, fault)
   await Promise.all([screen.findByText(texts.you_ended_call), app.call()])
@@ -94,9 +94,9 @@ test('a voice that comes after the answer is heard, a muted member is not, and n
 
   app.tell('new', {id: 8})
   app.tell('end', {id: 8})
-  await press(texts.call_microphone)
+  await pressLabel(texts.call_microphone)
   await until(() => app.microphones[0]?.enabled)
-  await press(texts.hang_up)
+  await pressLabel(texts.hang_up)
   expect(await app.hasEnded()).toEqual(['end'])
 })
 
@@ -110,7 +110,7 @@ test.each<[string, (app: App) => unknown, told: string[]]>([
     'the answer comes too late',
     ({service}) => {
       service.failNext(ACCEPT, {status: 200, page: ''})
-      return press(texts.answer)
+      return pressLabel(texts.answer)
     },
     ['close_track'],
   ],
@@ -118,7 +118,7 @@ test.each<[string, (app: App) => unknown, told: string[]]>([
     'the answer fails',
     ({service}) => {
       service.failNext(ACCEPT, {status: 500})
-      return press(texts.answer)
+      return pressLabel(texts.answer)
     },
     [],
   ],
@@ -160,6 +160,6 @@ test.each([
   await until(() => app.state.localTrack)
   leave()
   expect(foregroundService.running()).toMatchObject({serviceType: 'microphone'})
-  await press(texts.hang_up)
+  await pressLabel(texts.hang_up)
   await until(() => !foregroundService.running())
 })

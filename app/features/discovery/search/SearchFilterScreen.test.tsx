@@ -1,12 +1,11 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {LengthUnit} from '#/core/config/constants'
 import {controls as location} from '#/platform/location'
 import {controls as permissions} from '#/platform/permissions'
 import {getHeight} from './chipText'
 
-const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
-const pressText = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1)!)
 const chips = () => screen.queryAllByLabelText('save-search-item').map(chip => chip.textContent)
 
 async function openCriteria(as: string, prepare?: Start['prepare']) {
@@ -27,8 +26,8 @@ async function openSaved(parameters: Record<string, string>) {
 test('a new name leaves all criteria as they are, also those that the app cannot read', async () => {
   const parameters = {country: 'FR', region: '[05]', status: '77', minAge: '25', distance: '50'}
   const app = await openSaved(parameters)
-  await press('save-search-item-menu')
-  await press('option-1')
+  await pressFirst('save-search-item-menu')
+  await pressFirst('option-1')
   fireEvent.change(await screen.findByDisplayValue('Près de moi'), {target: {value: '  '}})
   await pressText('Enregistrer le nom')
   fireEvent.change(screen.getByPlaceholderText('Près de moi'), {target: {value: 'Les Alpes'}})
@@ -42,14 +41,14 @@ test('a long search shows six criteria until it is opened, and removing one is a
   const switches = {online: '1', picture: '1', distance: '50', recentProfil: '1'}
   const app = await openSaved({...switches, status: '[1]', country: 'BE', minAge: '25', maxAge: '35'})
   expect(chips()).toHaveLength(6)
-  await press('show-more-criteria')
+  await pressFirst('show-more-criteria')
   expect(chips().slice(4)).toEqual(['Situation familiale: Jamais mariée', 'Pays: Belgique', '25 ans - 35 ans'])
 
-  await press('save-search-item-menu')
-  await press('option-0')
+  await pressFirst('save-search-item-menu')
+  await pressFirst('option-0')
   await screen.findByLabelText('cancel-edit-filter-btn')
-  await press('remove-filter-criteria')
-  await press('submit-edit-filter-btn')
+  await pressFirst('remove-filter-criteria')
+  await pressFirst('submit-edit-filter-btn')
   await until(() => !app.saved().parameters.online)
   expect(app.saved().parameters).toMatchObject({distance: '50', status: '[1]', minAge: '25'})
 })
@@ -67,7 +66,7 @@ test('a region that was chosen keeps its chip after a look at the saved searches
   await until(() => !app.state.regions.data.length)
   fireEvent.click(screen.getByRole('tab', {name: 'Ma recherche'}))
   await screen.findByText(`Région: ${region!.name}`)
-  await press('remove-filter-criteria')
+  await pressFirst('remove-filter-criteria')
   expect(app.state.form.SearchFilterForm?.values).toEqual({country: null, region: null})
 })
 
@@ -75,15 +74,15 @@ test('the distance needs the permission, and then goes out with the place', asyn
   permissions.are('location', 'blocked')
   const app = await openCriteria('amina')
   expect(screen.queryByText('Voile')).toBeNull()
-  await press('switch-Autour de moi')
+  await pressFirst('switch-Autour de moi')
   await pressText('Plus tard')
   expect(chips()).toEqual([])
 
   permissions.are('location', 'granted')
   location.is(45.76, 4.83)
-  await press('switch-Autour de moi')
+  await pressFirst('switch-Autour de moi')
   await until(() => app.state.geolocation.geolocation.latitude)
-  await press('search-btn')
+  await pressFirst('search-btn')
   await until(() => app.state.discovery.criteria.order === 'AROUNDME')
   expect(app.state.discovery.criteria.search).toMatchObject({distance: [0, 5], latitude: 45.76})
 })
@@ -95,7 +94,7 @@ test.each(['Critères avancés', 'Recherches enregistrées', 'search-btn'])(
       service.member('youssef').visitsLeft = 0
     })
     await until(() => app.state.profil.profil.uuid)
-    await (what === 'Recherches enregistrées' ? pressText(what) : press(what))
+    await (what === 'Recherches enregistrées' ? pressText(what) : pressFirst(what))
     if (what === 'Critères avancés') await pressText('C’est parti')
     await until(() => /Subscription$/.test(app.route()))
     expect(app.service.requestsTo('GET /api/v4/users/poolnolimit')).toEqual([])

@@ -3,6 +3,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {Service} from '#/service'
 import {ConversationScreen} from '../ConversationScreen'
 import type {ChatRouteParams} from '../routes'
@@ -12,13 +13,11 @@ export const THREAD = 500_001
 export const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
 
 export const threadIn = (service: Service) => service.world.conversations.between(AMINA, KARIM)!
-export const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label))[0]!)
-export const pressText = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text))
 export const input = () => screen.findByLabelText<HTMLTextAreaElement>('chat-input')
 
 export async function say(text: string) {
   fireEvent.change(await input(), {target: {value: text}})
-  await press('send')
+  await pressFirst('send')
 }
 
 function Chat(params: ChatRouteParams) {
@@ -49,10 +48,10 @@ export const openChat = (prepare?: (service: Service) => void, options: Record<s
 
 /** Fills in the report about a member, from the conversation's options on. */
 export async function reportMember() {
-  await press('thread-menu')
+  await pressFirst('thread-menu')
   await pressText(getDico('report'))
   await pressText('Insultes')
-  await press('submit')
+  await pressFirst('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
-  await press('submit-report')
+  await pressFirst('submit-report')
 }

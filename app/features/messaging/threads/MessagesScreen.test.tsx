@@ -1,11 +1,12 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, typingMessageXmppSuccess, updateThreadList} from '#/core/store/actions/messages'
 import {setPayloadBatchEvent} from '#/core/store/actions/session'
 import type {Service} from '#/service'
-import {AMINA, KARIM, press, pressText, threadIn} from '../testing/chat'
+import {AMINA, KARIM, threadIn} from '../testing/chat'
 
 const LIST = 'GET /api/v4/thread/list'
 
@@ -81,13 +82,13 @@ test('the way back from an accepted invitation loads the list anew', async () =>
   await app.navigate('Chat', {uuid: KARIM, hasNewContactRequestAccept: true})
   await screen.findByLabelText('chat-input')
   app.service.world.conversations.add(threadIn(app.service), {from: KARIM, to: AMINA, body: 'Sans bruit'})
-  await press('back-btn')
+  await pressFirst('back-btn')
   await within(await row('Karim')).findByText('Sans bruit')
 })
 
 test('the button of an in-app message closes the filters', async () => {
   const app = await openList('amina')
-  await press('filter-btn')
+  await pressFirst('filter-btn')
   await screen.findByText(getDico('unread_messages'))
   app.dispatch(setPayloadBatchEvent({deeplink: 'main'}))
   await until(() => !screen.queryByText(getDico('unread_messages')))

@@ -1,9 +1,8 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {pressLabel} from '#/app/testing/screenOnTop'
 import {controls as camera} from '#/platform/FaceCamera'
 import {permissions, controls as system} from '#/platform/permissions'
-
-const press = async (label: string) => fireEvent.click(await screen.findByLabelText(label))
 
 afterEach(() => jest.restoreAllMocks())
 
@@ -11,11 +10,11 @@ test('a refused camera leads to the settings, and from there to the camera', asy
   system.are('camera', 'blocked')
   const openSettings = jest.spyOn(permissions, 'openSettings')
   await openApp({as: 'amina', at: ['VerificationLiveness']})
-  await press('continue-button')
-  await press('open-setting-button')
+  await pressLabel('continue-button')
+  await pressLabel('open-setting-button')
   await until(() => openSettings.mock.calls.length)
   system.are('camera', 'limited')
-  await press('open-setting-button')
+  await pressLabel('open-setting-button')
   await screen.findByText('Visage détecté')
 })
 
@@ -24,9 +23,9 @@ test('a camera that gives no photo is told, and nothing is sent', async () => {
   camera.failsToPhotograph(true)
   camera.sees('a face without eye readings')
   const app = await openApp({as: 'amina', at: ['VerificationLiveness']})
-  await press('continue-button')
+  await pressLabel('continue-button')
   await screen.findByText('Visage détecté')
-  await press('continue-button')
+  await pressLabel('continue-button')
   await screen.findByText('Une erreur est survenue. Veuillez réessayer.')
   expect(app.service.requestsTo('POST /api/v3/face-verify')).toEqual([])
 })

@@ -1,5 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {banner} from '#/app/ui/banners/banner'
 import {controls as system} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photoPicker'
@@ -10,8 +12,6 @@ const PHOTOS = 'GET /api/v4/photos/{{uuid}}'
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const NOTHING_ADDED = 'Vous n’avez pas ajouté de photo. Merci de réessayer.'
 
-const press = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label)).at(-1)!)
-const choose = async (text: string) => fireEvent.click(await screen.findByText(text))
 const moveSwitch = async () => fireEvent.click(await screen.findByRole('switch'))
 
 async function openEditor(as: string, arrange: {photosPrivate?: boolean; count?: number} = {}) {
@@ -38,16 +38,16 @@ function libraryHolds(type = 'image/png') {
 }
 
 async function pick(slot: number) {
-  await press(`photo-slot-${slot}`)
-  await choose('Choisir dans la galerie')
+  await pressLabel(`photo-slot-${slot}`)
+  await pressText('Choisir dans la galerie')
 }
 
 async function confirmBlurring() {
-  await press('Valider')
+  await pressLabel('Valider')
   await screen.findByText('Floutée')
   for (const box of screen.getAllByRole('checkbox')) fireEvent.click(box)
   await until(() => screen.getByLabelText('Valider').getAttribute('aria-disabled') !== 'true')
-  await press('Valider')
+  await pressLabel('Valider')
 }
 
 afterEach(() => jest.restoreAllMocks())
@@ -56,7 +56,7 @@ test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays
   const {app, member, uploads} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
-  await choose('Enregistrer')
+  await pressText('Enregistrer')
   await moveSwitch()
   // The feed beneath asks the same addresses for other members.
   await app.atRest()
@@ -77,15 +77,15 @@ test('when the answer to a first blurred photo is lost, and the profile too, the
   const {app, member} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
-  await choose('Enregistrer')
+  await pressText('Enregistrer')
   await moveSwitch()
-  allowTrouble(/socket hang up|ECONNRESET/)
+  allowCutLine()
   app.service.failNext(UPLOAD, {drop: 'answer'})
   app.service.failAlways(PROFILE, {status: 500})
   await confirmBlurring()
   await screen.findByText('Photo de profil')
   await pick(1)
-  await choose('Enregistrer')
+  await pressText('Enregistrer')
   await confirmBlurring()
   await until(() => member.photos.length === 2)
   expect(member.photosPrivate).toBe(true)
@@ -111,7 +111,7 @@ test('photos that could not be loaded are not taken for none', async () => {
   })
   await screen.findByLabelText('Réessayer')
   app.service.recover()
-  await press('Réessayer')
+  await pressLabel('Réessayer')
   expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
   expect(app.service.requestsTo(UPLOAD)).toEqual([])
 })
@@ -122,14 +122,14 @@ test('after blurring, the editor does not open on a profile that could not be lo
   app.service.failAlways(PROFILE, {status: 500})
   await confirmBlurring()
   await until(() => member.photosPrivate && screen.getByLabelText('Valider').getAttribute('aria-busy') === 'false')
-  await choose('Annuler')
+  await pressText('Annuler')
   await screen.findByRole('switch')
-  await choose('Annuler')
+  await pressText('Annuler')
   await until(() => app.route() !== 'BlurPhoto')
   await app.navigate('BlurPhoto')
   await screen.findByLabelText('Réessayer')
   app.service.recover()
-  await press('Réessayer')
+  await pressLabel('Réessayer')
   expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
 })
 
@@ -144,7 +144,7 @@ test('a profile without photos does not stay blurred, and the editor stays open'
 test('a woman who unblurs leaves the editor', async () => {
   const {app, member} = await openEditor('amina', {photosPrivate: true})
   await moveSwitch()
-  await press('back')
+  await pressLabel('back')
   await until(() => app.route() !== 'BlurPhoto')
   expect(member.photosPrivate).toBe(false)
 })
@@ -153,12 +153,12 @@ test('a man who unblurs with a new photo is congratulated, and the photo is sent
   const {app, member, uploads} = await openEditor('karim', {photosPrivate: true, count: 2})
   libraryHolds()
   await pick(2)
-  await choose('Enregistrer')
+  await pressText('Enregistrer')
   await moveSwitch()
-  await press('Valider')
+  await pressLabel('Valider')
   await until(() => app.state.monprofil.photos.length === 3 && !app.state.monprofil.monprofil.photoPrivate)
   banner.hide()
-  await press('J’ai compris')
+  await pressLabel('J’ai compris')
   await until(() => app.route() !== 'BlurPhoto')
   expect(uploads()).toHaveLength(1)
   expect(member.photos).toHaveLength(3)
@@ -166,9 +166,9 @@ test('a man who unblurs with a new photo is congratulated, and the photo is sent
 
 test('without a change "validate" says so, and the arrow goes back', async () => {
   const {app, uploads} = await openEditor('amina')
-  await press('Valider')
+  await pressLabel('Valider')
   await screen.findByText(NOTHING_ADDED)
-  await press('back')
+  await pressLabel('back')
   await until(() => app.route() !== 'BlurPhoto')
   expect(uploads()).toEqual([])
 })
@@ -177,21 +177,21 @@ test('a refused upload keeps the pick for another try, and the same file is not 
   const {app, member} = await openEditor('amina', {count: 2})
   const library = libraryHolds()
   await pick(2)
-  await choose('Enregistrer')
+  await pressText('Enregistrer')
   await pick(3)
   await until(() => library.mock.calls.length === 2)
   app.service.failNext(UPLOAD, {error: 'Pas aujourd’hui'})
-  await press('Valider')
+  await pressLabel('Valider')
   await screen.findByText('Pas aujourd’hui')
-  await press('Valider')
+  await pressLabel('Valider')
   await until(() => app.route() !== 'BlurPhoto')
   expect(member.photos).toHaveLength(3)
 })
 
 test('the last photo is not deleted', async () => {
   const {member} = await openEditor('amina', {count: 1})
-  await press('photo-slot-0')
-  await choose('Supprimer')
+  await pressLabel('photo-slot-0')
+  await pressText('Supprimer')
   await screen.findByText('Vous ne pouvez pas supprimer votre photo de profil')
   expect(member.photos).toHaveLength(1)
 })
@@ -200,8 +200,8 @@ test('a deletion that fails can be tried again', async () => {
   const {app} = await openEditor('amina', {count: 2})
   for (const fails of [true, true, false]) {
     if (fails) app.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {error: 'Pas aujourd’hui'})
-    await press('photo-slot-1')
-    await choose('Supprimer')
+    await pressLabel('photo-slot-1')
+    await pressText('Supprimer')
     await until(() => !screen.queryByTestId('grid-cover') && !screen.queryByText('Supprimer'))
   }
   await until(() => app.state.monprofil.photos.length === 1)
@@ -213,7 +213,7 @@ test('a file of another type and a camera with limited access are refused', asyn
   await pick(1)
   await screen.findByText(/Fichier non valide/)
   system.willAnswer('camera', 'limited')
-  await press('photo-slot-1')
-  await choose('Prendre une photo')
+  await pressLabel('photo-slot-1')
+  await pressText('Prendre une photo')
   await screen.findByText('Veuillez autoriser Velunora à utiliser votre appareil photo')
 })

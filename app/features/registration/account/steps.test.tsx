@@ -1,5 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {fillForm} from '#/core/store/actions/forms'
 import {controls as position} from '#/platform/location'
@@ -30,7 +31,7 @@ test('a visitor behind a VPN is sent away', async () => {
 })
 
 test('a test of the connection that fails keeps nobody out', async () => {
-  allowTrouble(/socket hang up/)
+  allowCutLine()
   const app = await openApp({prepare: service => service.failAlways(VPN, {drop: 'request'}), at: ['EntityForm']})
   await press('a_man')
   await press('continue')

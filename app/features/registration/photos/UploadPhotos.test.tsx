@@ -1,6 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
 import {press} from '#/app/testing/screenOnTop'
 import {pictures} from '#/platform/pictures'
 
@@ -30,7 +31,7 @@ async function pick(app: Awaited<ReturnType<typeof openApp>>, showBlur?: boolean
 afterEach(() => jest.restoreAllMocks())
 
 test('the wish to blur outlasts an upload whose answer was lost', async () => {
-  allowTrouble(/socket hang up|ECONNRESET/)
+  allowCutLine()
   const app = await signingUp(false)
   await pick(app, true)
   fireEvent.click(await screen.findByRole('switch'))

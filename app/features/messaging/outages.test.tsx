@@ -1,17 +1,17 @@
 import {screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine, BREAKDOWNS, NONSENSE} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {displayError} from '#/core/store/actions/notices'
-import type {EndpointName, Fault} from '#/service'
-import {openChat, PAGE, press, pressText, reportMember} from './testing/chat'
+import type {EndpointName} from '#/service'
+import {openChat, PAGE, reportMember} from './testing/chat'
 
 const LIST = 'GET /api/v4/thread/list'
-const FAULTS: Fault[] = [{status: 500}, {drop: 'request'}, {page: '<html>Bad gateway</html>', status: 200}]
-const NONSENSE: Fault = {body: {hello: 'world'}}
 
-beforeEach(() => allowTrouble(/socket hang up|ECONNRESET/))
+beforeEach(allowCutLine)
 
-test.each([...FAULTS, NONSENSE])(
+test.each([...BREAKDOWNS, NONSENSE])(
   'the conversation and the GIFs fail with %j, and come at the next try',
   async fault => {
     await openChat(service => {
@@ -20,15 +20,19 @@ test.each([...FAULTS, NONSENSE])(
     })
     await pressText(getDico('re_check'))
     await screen.findByText('Salam')
-    await press('gif-btn')
+    await pressFirst('gif-btn')
     await pressText(getDico('re_check'))
     await screen.findByLabelText('gif-heart')
   },
 )
 
 test('the list of conversations that fails is not taken for an empty one, and comes at the next try', async () => {
-  const app = await openApp({as: 'amina', at: ['Messages'], prepare: service => service.failAlways(LIST, FAULTS[0]!)})
-  for (const fault of [...FAULTS, NONSENSE]) {
+  const app = await openApp({
+    as: 'amina',
+    at: ['Messages'],
+    prepare: service => service.failAlways(LIST, BREAKDOWNS[0]!),
+  })
+  for (const fault of [...BREAKDOWNS, NONSENSE]) {
     app.service.recover()
     app.service.failAlways(LIST, fault)
     await pressText(getDico('re_check'))
@@ -42,15 +46,15 @@ test('the list of conversations that fails is not taken for an empty one, and co
 })
 
 async function reportMessage() {
-  await press('message-menu')
-  await press('report-message')
-  await press('submit')
+  await pressFirst('message-menu')
+  await pressFirst('report-message')
+  await pressFirst('submit')
 }
 
 const VOICE = {voice_uuid: '7', voice_length: '00:07'}
 
 const DEEDS: [string, EndpointName, () => Promise<unknown>, Record<string, string | number>?][] = [
-  ['playing a voice message', 'GET /api/v3/voiceMessage', () => press('play-btn'), VOICE],
+  ['playing a voice message', 'GET /api/v3/voiceMessage', () => pressFirst('play-btn'), VOICE],
   ['reporting a voice message', 'POST /api/v3/reportVoiceMessage', reportMessage, VOICE],
   [
     'reporting a photo',
@@ -62,20 +66,20 @@ const DEEDS: [string, EndpointName, () => Promise<unknown>, Record<string, strin
   [
     'revealing the photos',
     'POST /api/v4/reveal-photo/{{uuid}}',
-    () => press('reveal-photo').then(() => press('submit')),
+    () => pressFirst('reveal-photo').then(() => pressFirst('submit')),
   ],
   [
     'blocking',
     'POST /api/v4/blacklist/ban/{{uuid}}',
-    () => press('thread-menu').then(() => pressText(getDico('block'))),
+    () => pressFirst('thread-menu').then(() => pressText(getDico('block'))),
   ],
   [
     'deleting the connection',
     'POST /api/v4/profile/revert/{{uuid}}',
     async () => {
-      await press('thread-menu')
+      await pressFirst('thread-menu')
       await pressText(new RegExp(getDico('delete_connection'), 'i'))
-      await press('submit')
+      await pressFirst('submit')
     },
   ],
 ]
@@ -84,7 +88,7 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
   const [, endpoint, act, options] = deed
   const app = await openChat(service => Object.assign(service.member('amina'), {photosPrivate: true}), options)
   const toasts = () => app.actions.filter(({type}) => type === displayError('').type).length
-  for (const [count, fault] of FAULTS.entries()) {
+  for (const [count, fault] of BREAKDOWNS.entries()) {
     app.service.failNext(endpoint, fault)
     await act()
     await until(() => toasts() > count)

@@ -1,28 +1,24 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import type {Destination} from '#/app/navigation/routes'
 import {answer, press, SAVE} from '#/app/testing/editorSteps'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine, BREAKDOWNS, NONSENSE} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressLabel} from '#/app/testing/screenOnTop'
 import {banner} from '#/app/ui/banners/banner'
-import type {Service} from '#/service'
-
-type Endpoint = Parameters<Service['failAlways']>[0]
-type Fault = Parameters<Service['failAlways']>[1]
+import type {EndpointName} from '#/service'
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const ORIGINS = 'GET /api/v4/geonames/origins'
-const FAULTS: Fault[] = [{status: 500}, {drop: 'request'}, {status: 502, page: '<html>Bad Gateway</html>'}]
-const NONSENSE: Fault = {body: {nonsense: true}}
 
-const pressLabel = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label)).at(-1)!)
 const inSlot = (option: string) => async () => {
   await pressLabel('photo-slot-1')
   await press(option)
 }
 
-beforeEach(() => allowTrouble(/socket hang up|ECONNRESET/))
+beforeEach(allowCutLine)
 
-test.each<[string, Destination[0], Endpoint, string | undefined, string]>([
+test.each<[string, Destination[0], EndpointName, string | undefined, string]>([
   ['the account', 'MyAccount', PROFILE, undefined, 'edit_my_profil'],
   ['the editor', 'EditMyProfile', PROFILE, undefined, 'i_live_in'],
   ['the origins', 'EditMyProfile', ORIGINS, 'my_origins_are', 'most_popular_origins'],
@@ -50,7 +46,7 @@ test.each<[string, Destination[0], Endpoint, string | undefined, string]>([
   await app.atRest()
   await app.navigate(...([route] as Destination))
   if (row) await press(row)
-  for (const fault of [...FAULTS, undefined]) {
+  for (const fault of [...BREAKDOWNS, undefined]) {
     await app.atRest()
     app.service.recover()
     if (fault) app.service.failAlways(endpoint, fault)
@@ -65,7 +61,7 @@ test.each<[string, Destination[0], Endpoint, string | undefined, string]>([
   await screen.findByText(getDico(loaded))
 })
 
-test.each<[string, Destination[0], Endpoint, () => Promise<unknown>, (() => Promise<unknown>) | undefined]>([
+test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => Promise<unknown>) | undefined]>([
   [
     'an answer',
     'EditMyProfile',
@@ -105,7 +101,7 @@ test.each<[string, Destination[0], Endpoint, () => Promise<unknown>, (() => Prom
   })
   await app.atRest()
   await edit?.()
-  for (const fault of [...FAULTS, undefined]) {
+  for (const fault of [...BREAKDOWNS, undefined]) {
     const before = app.actions.length
     const asked = app.service.requestsTo(endpoint).length
     if (fault) app.service.failNext(endpoint, fault)

@@ -1,24 +1,17 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import type {Destination} from '#/app/navigation/appNavigation'
-import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
+import {allowCutLine, OUTAGES} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
 import {showBuyBackModal} from '#/core/store/actions/purchases'
 import {TEST_CARDS} from '#/platform/cardProvider'
 import {storeBilling} from '#/platform/storeBilling'
-import type {Fault} from '#/service/http/faults'
 
 const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
 const PACKS = 'GET /api/v4/appstore/products'
 const INTENT = 'POST /api/v4/payment/create-intent'
 const CHECK = 'POST /api/v4/subscribe/check-code'
-
-const FAULTS: [string, Fault][] = [
-  ['an error', {status: 500}],
-  ['no reply', {drop: 'request'}],
-  ['nonsense', {body: {nonsense: 1}}],
-  ['a web page', {page: '<html>Welcome</html>', status: 200}],
-]
 
 const tryAgain = () => screen.findAllByText(getDico('error_try_again'))
 
@@ -29,14 +22,14 @@ const pressUntil = (label: string, isDone: () => unknown) =>
     for (const button of screen.queryAllByLabelText(label)) fireEvent.click(button)
   })
 
-beforeEach(() => allowTrouble(/socket hang up/))
+beforeEach(allowCutLine)
 
 afterEach(() => {
   device.storeBilling.forgets()
   jest.restoreAllMocks()
 })
 
-describe.each(FAULTS)('when the service answers with %s', (_, fault) => {
+describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
   test.each([
     {as: 'youssef', route: 'ChoosePlanSubscription', endpoint: CAN_PAY, shows: 'Recherche avancée'},
     {as: 'sarah', route: 'ChoosePlanSubscription', endpoint: OFFERS, shows: 'Recherche avancée'},

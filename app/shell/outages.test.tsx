@@ -1,9 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {allowTrouble, openApp} from '#/app/testing/renderInApp'
+import {allowCutLine, BREAKDOWNS} from '#/app/testing/outages'
+import {type App, openApp} from '#/app/testing/renderInApp'
 import {showRatingApp} from '#/core/store/actions/session'
 import {controls as inAppMessages} from '#/platform/inAppMessages'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 async function rate(app: App) {
   app.dispatch(showRatingApp())
@@ -16,12 +15,11 @@ const deeds = [
   ['an answer to a survey', 'POST /api/v4/batch-survey', () => inAppMessages.isClicked('night_game/yes')],
   ['a promotion', 'GET /api/v4/offers/list', () => inAppMessages.isClicked('subscription/334')],
 ] as const
-const faults = [{status: 500}, {drop: 'request'}, {page: '<html>Oops</html>'}] as const
 
-test.each(deeds.flatMap(([what, endpoint, act]) => faults.map(fault => ({what, endpoint, act, fault}))))(
+test.each(deeds.flatMap(([what, endpoint, act]) => BREAKDOWNS.map(fault => ({what, endpoint, act, fault}))))(
   '$what that fails with $fault is told as failed',
   async ({endpoint, act, fault}) => {
-    allowTrouble(/socket hang up/)
+    allowCutLine()
     const app = await openApp({as: 'youssef', at: ['Discovery']})
     await app.atRest()
     app.service.failAlways(endpoint, fault)

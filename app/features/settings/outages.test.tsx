@@ -1,22 +1,14 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
-import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {allowCutLine, OUTAGES} from '#/app/testing/outages'
+import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
 import {DisplayMessageTypes} from '#/core/store/actions/notices'
 import {controls as store} from '#/platform/storeBilling'
-import type {EndpointName, Fault, Service} from '#/service'
-
-type App = Awaited<ReturnType<typeof openApp>>
+import type {EndpointName, Service} from '#/service'
 
 const {SHOW_ERROR_MESSAGE, SHOW_SUCCESS_MESSAGE} = DisplayMessageTypes
 const DAY = 86_400_000
-
-const FAULTS: Record<string, Fault> = {
-  'a 500': {status: 500},
-  'no reply': {drop: 'request'},
-  'a web page': {page: '<html>Bad gateway</html>', status: 200},
-  nonsense: {body: {hello: 'world'}},
-}
 
 async function fill(placeholder: string, value: string) {
   const fields = await screen.findAllByPlaceholderText(placeholder.replace(/\s/g, ' '))
@@ -184,14 +176,14 @@ const LOADS: [name: string, from: EndpointName, open: (app: App) => Promise<unkn
   ['the subjects', 'GET /api/v4/tickets/categories', () => press('customer_service'), 'Choisissez dans la liste'],
 ]
 
-beforeEach(() => allowTrouble(/status of 500|XMLHttpRequest|socket hang up|ECONNRESET/))
+beforeEach(allowCutLine)
 
 afterEach(() => void store.forgets())
 
 test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried again', async (_name, change) => {
   const app = await openApp({as: 'karim', at: ['Settings'], ...change.start})
   await change.reach?.(app)
-  for (const [name, fault] of Object.entries(FAULTS)) {
+  for (const [name, fault] of OUTAGES) {
     await app.atRest()
     const before = app.actions.length
     const toasts = () =>
@@ -212,7 +204,7 @@ test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_na
     prepare: service => service.failAlways(from, {status: 500}),
   })
   await open(app)
-  for (const fault of Object.values(FAULTS)) {
+  for (const [, fault] of OUTAGES) {
     await see('re_check')
     await app.atRest()
     app.service.recover()
@@ -238,7 +230,7 @@ test('a visitor’s message outlasts late subjects and every failure, and then a
   await fill(getDico('write_your_comment'), 'Au secours')
   subjects.release()
   await until(() => app.state.form.Contact?.values.category)
-  for (const fault of Object.values(FAULTS)) {
+  for (const [, fault] of OUTAGES) {
     const before = app.actions.length
     app.service.failNext('POST /api/v4/tickets', fault)
     await press('send')
