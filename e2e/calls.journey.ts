@@ -4,6 +4,7 @@ import path from 'node:path'
 import type {Page} from 'playwright-core'
 import {holdTimeLimits} from '#/app/features/calls/testing/timeLimits'
 import texts from '#/app/i18n/dictionaries/fr.json'
+import {button, currentRoute, label, see} from './hands'
 import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney({
@@ -63,11 +64,7 @@ const tracksOf = (page: Page, kind: 'microphones' | 'received') =>
   )
 
 const thread = (her: number) => journey.service.world.conversations.between(her, KARIM)!
-const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
-const isOn = (page: Page, route: string) =>
-  until(async () => (await page.evaluate(() => device.navigation.current()?.name)) === route)
+const isOn = (page: Page, route: string) => until(async () => (await currentRoute(page))?.name === route)
 
 async function openChat(page: Page, partner: string) {
   await label(page, 'tab-messages').click()
@@ -104,7 +101,7 @@ async function open(as: string, phone: Phone = {}) {
 /** Back on that screen, with no microphone open, no tone playing and no banner. */
 async function isAtRest(page: Page, route: string) {
   await until(async () => {
-    const shown = await page.evaluate(() => device.navigation.current()?.name)
+    const shown = (await currentRoute(page))?.name
     // On a busy machine any call may last the minute after which the member is asked how it went.
     if (shown === 'CallFeedback' && shown !== route) await label(page, 'icon-back').filter({visible: true}).click()
     return shown === route && !(await label(page, texts.hang_up).count())

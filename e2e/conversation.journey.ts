@@ -1,13 +1,13 @@
 import type {Page} from 'playwright-core'
 import sharp from 'sharp'
 import texts from '#/app/i18n/dictionaries/fr.json'
+import {label, say} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
 
 const [AMINA, KARIM] = [2001, 3001]
 const thread = () => journey.service.world.conversations.between(AMINA, KARIM)!
-const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const newest = (page: Page, side: 'own' | 'partner') => page.getByTestId(`${side}-message`).first()
 
 async function openByPush(page: Page, partner: 'Amina' | 'Karim') {
@@ -35,12 +35,6 @@ async function meet(open: typeof openFromList) {
   ])
   await Promise.all([open(amina, 'Karim'), open(karim, 'Amina'), journey.online('amina'), journey.online('karim')])
   return {amina, karim}
-}
-
-async function say(page: Page, text: string) {
-  await label(page, 'chat-input').fill(text)
-  await label(page, 'send').click()
-  await label(page, 'icon-mic').waitFor()
 }
 
 async function holdMicrophone(page: Page) {

@@ -1,4 +1,5 @@
 import type {Locator, Page} from 'playwright-core'
+import {dragByFinger, dragByMouse, middleOf} from './hands'
 import {setUpJourney} from './journey'
 
 const journey = setUpJourney()
@@ -20,33 +21,16 @@ async function store(page: Page) {
 }
 
 type Way = {x?: number; y?: number}
-const STEPS = 6
 
-/** The points of a drag that begins in the middle of a thing, once that stands still and nothing covers it. */
-async function pathOf(thing: Locator, {x = 0, y = 0}: Way) {
-  await thing.hover()
-  const box = (await thing.boundingBox())!
-  return Array.from({length: STEPS + 1}, (_, step) => ({
-    x: box.x + box.width / 2 + (x * step) / STEPS,
-    y: box.y + box.height / 2 + (y * step) / STEPS,
-  }))
-}
-
-async function byMouse(thing: Locator, way: Way) {
-  const {mouse} = thing.page()
-  const path = await pathOf(thing, way)
-  await mouse.down()
-  for (const {x, y} of path) await mouse.move(x, y)
-  await mouse.up()
-}
-
-async function byFinger(thing: Locator, way: Way) {
-  const screen = await thing.page().context().newCDPSession(thing.page())
-  for (const [step, point] of (await pathOf(thing, way)).entries()) {
-    await screen.send('Input.dispatchTouchEvent', {type: step ? 'touchMove' : 'touchStart', touchPoints: [point]})
+/** A drag begins in the middle of a thing, once that stands still and nothing covers it. */
+const fromMiddle =
+  (drag: typeof dragByMouse) =>
+  async (thing: Locator, {x = 0, y = 0}: Way) => {
+    await thing.hover()
+    await drag(thing.page(), await middleOf(thing), x, y)
   }
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
-}
+const byMouse = fromMiddle(dragByMouse)
+const byFinger = fromMiddle(dragByFinger)
 
 test('choices reach the form by finger, mouse and keyboard, and only through the button', async () => {
   const page = await openKit()

@@ -1,10 +1,10 @@
 import type {Page} from 'playwright-core'
+import {button} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
 const picture = (page: Page, name: string) => journey.picture(page, `invitations-${name}`)
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last()
 const rowOf = (page: Page, name: string) => page.getByTestId('invitation').filter({hasText: name})
 
 /** The members of the other sex who have never invited anyone, and have had nothing to do with this one. */

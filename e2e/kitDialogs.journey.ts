@@ -1,9 +1,9 @@
 import type {Locator, Page} from 'playwright-core'
+import {button, dragByFinger, dragByMouse, middleOf} from './hands'
 import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 const openKit = (phone?: Phone) => journey.open({query: {page: 'kit'}, ...phone})
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const boxOf = async (thing: Locator) => (await thing.boundingBox())!
 
 async function centre(thing: Locator) {
@@ -11,37 +11,13 @@ async function centre(thing: Locator) {
   return middleOf(thing)
 }
 
-async function middleOf(thing: Locator) {
-  const {x, y, width, height} = await boxOf(thing)
-  return {x: x + width / 2, y: y + height / 2}
-}
-
-type Drag = (page: Page, from: {x: number; y: number}, dx: number, dy: number) => Promise<void>
-
-const mouse: Drag = async (page, {x, y}, dx, dy) => {
-  await page.mouse.move(x, y)
-  await page.mouse.down()
-  await page.mouse.move(x + dx, y + dy, {steps: 8})
-  await page.mouse.up()
-}
-
-const finger: Drag = async (page, {x, y}, dx, dy) => {
-  const screen = await page.context().newCDPSession(page)
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}]})
-  for (let step = 1; step <= 8; step++) {
-    const touchPoints = [{x: x + (dx * step) / 8, y: y + (dy * step) / 8}]
-    await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints})
-  }
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
-}
-
 /** Until that slide is the current one and has come to rest in the middle. */
 const slideShows = (page: Page, name: string) =>
   until(async () => Math.abs((await middleOf(button(page, name))).x - 195) < 1)
 
 describe.each([
-  ['mouse', mouse],
-  ['finger', finger],
+  ['mouse', dragByMouse],
+  ['finger', dragByFinger],
 ])('with the %s', (hand, drag) => {
   test('carousels and tabs turn, press nothing meanwhile, and let the page scroll', async () => {
     const page = await openKit({hasMotion: true})

@@ -1,4 +1,5 @@
 import type {Page} from 'playwright-core'
+import {goTo} from './hands'
 import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -17,9 +18,6 @@ async function start(phone: Phone) {
   await page.waitForFunction(() => device.navigation)
   return page
 }
-
-const open = (page: Page, route: string, params?: object) =>
-  page.evaluate(to => device.navigation.open(to.route, to.params), {route, params})
 
 /** Scrolls down screen by screen until the words are in sight. Nothing on the way may be cut off at a side. */
 async function readTo(page: Page, words: string) {
@@ -49,7 +47,7 @@ test.each<[string, Phone, Record<string, string>]>([
 ])('%s reads every page to its end on a small phone', async (name, phone, pages) => {
   const page = await start(phone)
   for (const [route, lastWords] of Object.entries(pages)) {
-    await open(page, route)
+    await goTo(page, route)
     const text = page.getByTestId('legal-text')
     const isQuorisant = phone.brand === 'quorisant' && route !== 'DataPrivacy'
     await text
@@ -67,7 +65,7 @@ test.each<[string, Phone, Record<string, string>]>([
 
 test('the purposes table gives half its width to the first column, and the channels a third to each', async () => {
   const page = await start({as: 'amina'})
-  await open(page, 'DataPrivacy')
+  await goTo(page, 'DataPrivacy')
   for (const [head, shares] of [
     ['Finalité du traitement', [0.5, 0.25, 0.25]],
     ['Par courrier', [0.33, 0.33, 0.33]],
@@ -92,7 +90,7 @@ test('the terms are awaited, can be asked for again when they did not come, and 
   const page = await start({})
   allowTrouble(/net::ERR/)
   const asked = new Promise<{abort(): Promise<void>}>(resolve => page.route(/velunoraTerms/, resolve, {times: 1}))
-  await open(page, 'CGU')
+  await goTo(page, 'CGU')
   await page.getByRole('progressbar').waitFor()
   await (await asked).abort()
   await page.getByRole('alert').getByText('Une erreur est survenue').waitFor()
@@ -107,7 +105,7 @@ test('the terms are awaited, can be asked for again when they did not come, and 
 
 test('the terms in their modal form have no links, and close by the back button', async () => {
   const page = await start({})
-  await open(page, 'CGU', {isModal: true})
+  await goTo(page, 'CGU', {isModal: true})
   const text = page.getByRole('dialog').getByTestId('legal-text')
   await text.getByText('1. Informations légales').waitFor()
   expect(await text.getByRole('link').count()).toBe(0)

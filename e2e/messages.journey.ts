@@ -1,10 +1,10 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
+import {label} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const picture = (page: Page, name: string) => journey.picture(page, `messages-${name}`)
 
 test('he pages through his conversations, hears from a partner, deletes one and reads the team', async () => {

@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core'
 import sharp from 'sharp'
+import {goTo} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']})
@@ -37,7 +38,7 @@ async function seenByOther(uuid: number) {
   const answer = page.waitForResponse(
     reply => reply.url().includes(`/photos/${uuid}?`) && reply.request().method() === 'GET',
   )
-  await page.evaluate(uuid => device.navigation.open('Profile', {uuid}), uuid)
+  await goTo(page, 'Profile', {uuid})
   const photos: {id: number; url: string; is_blurred: boolean}[] = (await (await answer).json()).CONTENT.PICTURES
   await page.locator(`img[src="${photos[0]!.url}"]`).first().waitFor({state: 'attached'})
   await page.close()
@@ -130,7 +131,7 @@ test.each(['android', 'ios'] as const)('on %s the face check waits for a blink, 
   const button = page.getByLabel('continue-button')
   const sees = (scene: 'a face' | 'two faces') => page.evaluate(scene => device.faceCamera.sees(scene), scene)
   await page.getByLabel('tab-search').waitFor()
-  await page.evaluate(() => device.navigation.open('VerificationLiveness'))
+  await goTo(page, 'VerificationLiveness')
   await button.waitFor()
   await journey.picture(page, `face-explanation-${os}`)
   await button.click()

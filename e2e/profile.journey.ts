@@ -1,12 +1,12 @@
 import type {Page} from 'playwright-core'
 import {emptyLists} from '#/service/testing'
+import {labelInSight} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
 beforeEach(() => emptyLists(journey.service))
 
-const button = (page: Page, label: string) => page.getByLabel(label, {exact: true}).filter({visible: true})
 const floating = (page: Page, label: string) => page.getByTestId('floating-bar').getByLabel(label, {exact: true})
 
 async function scroll(page: Page, distance: number) {
@@ -15,7 +15,7 @@ async function scroll(page: Page, distance: number) {
 }
 
 async function chooseFromMenu(page: Page, entry: string) {
-  await button(page, 'menu').click()
+  await labelInSight(page, 'menu').click()
   await page.getByRole('dialog').getByText(entry).click()
 }
 
@@ -26,7 +26,7 @@ test('Amina reads the profile of Karim, reacts to an answer, blocks, unblocks an
   const amina = await journey.open({as: 'amina'})
   await journey.online('amina')
   service.world.notices.visit(karim.id, 2001)
-  await button(amina, 'notification-btn').click()
+  await labelInSight(amina, 'notification-btn').click()
   await amina.getByRole('button').filter({hasText: 'Karim', visible: true}).first().click()
   await amina.getByText('À propos de moi').last().waitFor()
   await journey.picture(amina, 'profile-top')
@@ -45,9 +45,9 @@ test('Amina reads the profile of Karim, reacts to an answer, blocks, unblocks an
   await scroll(amina, -700)
   await floating(amina, 'discuss').waitFor()
 
-  await button(amina, 'reaction').first().click()
+  await labelInSight(amina, 'reaction').click()
   await journey.picture(amina, 'profile-reactions')
-  await button(amina, 'reaction-love').first().click()
+  await labelInSight(amina, 'reaction-love').click()
   await amina.getByText('Sourire envoyé').waitFor()
   expect(service.requestsTo('POST /api/v4/reaction/{{uuid}}/{{type}}')).toMatchObject([
     {address: expect.stringContaining(`${karim.id}/love`), body: `answer_id=${karim.says![0]!.question}`},
@@ -63,10 +63,12 @@ test('Amina reads the profile of Karim, reacts to an answer, blocks, unblocks an
   await chooseFromMenu(amina, 'Signaler ce membre')
   await amina.getByText('Manque de respect').click()
   await journey.picture(amina, 'profile-report-reason')
-  await button(amina, 'submit').click()
-  await button(amina, 'textarea').fill('Il revient sans cesse à la charge, alors que je lui ai demandé d’arrêter.')
+  await labelInSight(amina, 'submit').click()
+  await labelInSight(amina, 'textarea').fill(
+    'Il revient sans cesse à la charge, alors que je lui ai demandé d’arrêter.',
+  )
   await journey.picture(amina, 'profile-report-description')
-  await button(amina, 'submit-report').click()
+  await labelInSight(amina, 'submit-report').click()
   await until(isBlocked)
   await floating(amina, 'discuss').waitFor({state: 'detached'})
 })

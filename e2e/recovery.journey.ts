@@ -1,9 +1,9 @@
 import type {Page} from 'playwright-core'
+import {labelInSight} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-const label = (page: Page, name: string) => page.getByLabel(name, {exact: true}).filter({visible: true}).last()
 const text = (page: Page, words: string) => page.getByText(words, {exact: true}).filter({visible: true}).last()
 
 async function typeCode(page: Page, target: string) {
@@ -18,52 +18,52 @@ test.each([
   const {email, phone} = journey.service.member(handle)
   const page = await journey.open(options)
   const picture = (name: string) => journey.picture(page, `recovery-${way}-${name}`)
-  await label(page, 'login-button').click()
-  await label(page, `login-${way}`).click()
+  await labelInSight(page, 'login-button').click()
+  await labelInSight(page, `login-${way}`).click()
   await page.getByText(/Mot de passe oublié/).click()
-  await label(page, 'btn-send-code').click()
-  await label(page, 'error-content-forgot-password').waitFor()
+  await labelInSight(page, 'btn-send-code').click()
+  await labelInSight(page, 'error-content-forgot-password').waitFor()
   await picture('1-request')
   if (way === 'phone') await text(page, '+33').waitFor()
   await page
     .getByRole('textbox')
     .last()
     .fill(way === 'email' ? email : phone)
-  await label(page, 'btn-send-code').click()
+  await labelInSight(page, 'btn-send-code').click()
   await text(page, 'Mon code').waitFor()
   await picture('2-code')
   await typeCode(page, way === 'email' ? email : phone)
 
-  await label(page, 'Changer mon mot de passe').waitFor()
+  await labelInSight(page, 'Changer mon mot de passe').waitFor()
   expect(page.url()).not.toMatch(new RegExp(`token|@|%40|${phone.slice(-9)}`, 'i'))
   for (const name of ['Votre mot de passe', 'Confirmez le mot de passe ici']) {
     await page.getByPlaceholder(name).fill('jasmin12')
   }
   await picture('3-password')
-  await label(page, 'Changer mon mot de passe').click()
+  await labelInSight(page, 'Changer mon mot de passe').click()
   await text(page, 'Votre mot de passe a été modifié').waitFor()
   await picture('4-done')
-  await label(page, 'Se connecter').click()
+  await labelInSight(page, 'Se connecter').click()
 
-  await label(page, 'login-button').click()
-  await label(page, 'login-email').click()
-  await label(page, 'input-username').fill(email)
-  await label(page, 'input-password').fill('jasmin12')
-  await label(page, 'login').click()
-  await label(page, 'tab-messages').waitFor()
+  await labelInSight(page, 'login-button').click()
+  await labelInSight(page, 'login-email').click()
+  await labelInSight(page, 'input-username').fill(email)
+  await labelInSight(page, 'input-password').fill('jasmin12')
+  await labelInSight(page, 'login').click()
+  await labelInSight(page, 'tab-messages').waitFor()
 })
 
 /** Amina must verify her account, and is asked to as she writes to Karim. */
 async function askedToVerify(way: 'email' | 'phone', os: 'ios' | 'android') {
   journey.service.member('amina').mustVerify = way
   const page = await journey.open({as: 'amina', os})
-  await label(page, 'tab-messages').click()
+  await labelInSight(page, 'tab-messages').click()
   const data = {tag: 'message', deeplink: 'Discussion', recipientId: '2001', userId: '3001', threadId: '500001'}
   await page.evaluate(push => device.push.isOpened(push), {data})
-  await label(page, 'chat-input-locked').click()
-  await label(page, 'Vérifier').waitFor()
+  await labelInSight(page, 'chat-input-locked').click()
+  await labelInSight(page, 'Vérifier').waitFor()
   await journey.picture(page, `recovery-verify-${way}-1-why`)
-  await label(page, 'Vérifier').click()
+  await labelInSight(page, 'Vérifier').click()
   return page
 }
 
@@ -73,9 +73,9 @@ test('a number is verified, after one that is in use and a wrong code', async ()
   const picture = (name: string) => journey.picture(page, `recovery-verify-phone-${name}`)
   async function send(number: string) {
     await text(page, '+33').waitFor()
-    await label(page, 'input-phone').fill(number)
+    await labelInSight(page, 'input-phone').fill(number)
     await picture('2-number')
-    await label(page, 'Envoyer le code').click()
+    await labelInSight(page, 'Envoyer le code').click()
     await text(page, 'Mon code').waitFor()
   }
 
@@ -99,10 +99,10 @@ test('a number is verified, after one that is in use and a wrong code', async ()
 test('an account is verified with Google', async () => {
   const page = await askedToVerify('email', 'ios')
   await journey.picture(page, 'recovery-verify-email-2-providers')
-  await label(page, 'login-google').click()
+  await labelInSight(page, 'login-google').click()
   await page.getByText('Vous pouvez maintenant vous connecter avec Gmail').waitFor()
   await journey.picture(page, 'recovery-verify-email-3-done')
-  await label(page, 'Continuer').click()
+  await labelInSight(page, 'Continuer').click()
   await until(async () => (await page.getByRole('dialog').count()) === 0)
   expect(journey.service.member('amina').mustVerify).toBe('')
 })

@@ -1,12 +1,10 @@
 import type {Page} from 'playwright-core'
+import {goTo, press, see} from './hands'
 import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last().click()
-const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).last().waitFor()
 const keep = (page: Page, name: string) => journey.picture(page, `settings-${name}`)
-const open = (page: Page, route: string) => page.evaluate(to => device.navigation.open(to), route)
 
 async function back(page: Page) {
   const dialogs = await page.getByRole('dialog').count()
@@ -124,7 +122,7 @@ test('a man sets his notifications, stops his pass, takes a break, comes back, a
   karim.subscription = {plan: 213, kind: 'stripe', started: now - 5 * 86_400_000, renews: now + 20 * 86_400_000}
   const page = await openSettings({as: 'karim', os: 'ios'})
 
-  await open(page, 'SettingNotification')
+  await goTo(page, 'SettingNotification')
   const mails = page.getByRole('group', {name: 'Notifications par e-mail'}).getByRole('switch').nth(1)
   const before = Boolean(karim.preferences.email_message)
   for (const wanted of [!before, before]) {
@@ -228,12 +226,12 @@ test('a visitor writes to the customer service, and a tester points the app at o
   const page = await journey.open({})
   await page.getByLabel('login-button').waitFor()
   await page.waitForFunction(() => device.navigation)
-  await open(page, 'VPN')
+  await goTo(page, 'VPN')
   await keep(page, '22-vpn')
   await press(page, 'Je désactive mon VPN')
   await page.getByLabel('login-button').waitFor()
 
-  await open(page, 'Contact')
+  await goTo(page, 'Contact')
   await page.getByPlaceholder('Prénom et nom').fill('Inès Amrani')
   await page.getByPlaceholder('E-mail').fill('ines@example.org')
   await page.getByPlaceholder('Saisissez votre message').fill('Je ne reçois pas le code')

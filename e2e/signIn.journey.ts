@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core'
 import type {EndpointName} from '#/service'
+import {label} from './hands'
 import {allowTrouble, type Phone, setUpJourney} from './journey'
 
 const GATE = 'POST /api/gate/{{login}}.json'
@@ -10,7 +11,6 @@ const journey = setUpJourney()
 
 const picture = (page: Page, name: string) => journey.picture(page, `signIn-${name}`)
 
-const button = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 const enterApp = (page: Page) => page.getByLabel('tab-messages').waitFor()
 const sent = (endpoint: EndpointName) =>
   journey.service.requestsTo(endpoint).map(({body}) => Object.fromEntries(new URLSearchParams(body)))
@@ -18,28 +18,28 @@ const sent = (endpoint: EndpointName) =>
 async function openApp(phone?: Phone) {
   const page = await journey.open(phone)
   // A person looks at the welcome first. Meanwhile the rest of the app is fetched.
-  await button(page, 'login-button').waitFor()
+  await label(page, 'login-button').waitFor()
   await page.waitForLoadState('networkidle')
   return page
 }
 
 async function openLogin(phone?: Phone) {
   const page = await openApp(phone)
-  await button(page, 'login-button').click()
-  await button(page, 'login-email').waitFor()
+  await label(page, 'login-button').click()
+  await label(page, 'login-email').waitFor()
   return page
 }
 
 async function openSheet(page: Page, kind: 'email' | 'phone') {
-  await button(page, `login-${kind}`).click()
-  await button(page, 'input-password').waitFor()
+  await label(page, `login-${kind}`).click()
+  await label(page, 'input-password').waitFor()
 }
 
 async function signIn(page: Page, login: string, password = 'velunora') {
   await openSheet(page, 'email')
-  await button(page, 'input-username').fill(login)
-  await button(page, 'input-password').fill(password)
-  await button(page, 'login').click()
+  await label(page, 'input-username').fill(login)
+  await label(page, 'input-password').fill(password)
+  await label(page, 'login').click()
 }
 
 test.each([
@@ -51,18 +51,18 @@ test.each([
   const page = await openApp(phone)
   const keep = (state: string) => picture(page, `${phone.brand}-${phone.os}-${page.viewportSize()?.width}-${state}`)
   await keep('1-welcome')
-  await button(page, 'login-button').click()
-  await button(page, 'login-email').waitFor()
+  await label(page, 'login-button').click()
+  await label(page, 'login-email').waitFor()
   await keep('2-ways')
 
   await openSheet(page, 'email')
   await keep('3-empty')
-  await button(page, 'login').click()
+  await label(page, 'login').click()
   await page.getByRole('alert').waitFor()
   await keep('4-nothing-typed')
-  await button(page, 'has-error').fill('amina@velunora.test')
+  await label(page, 'has-error').fill('amina@velunora.test')
   expect(await page.getByRole('alert').count()).toBe(0)
-  await button(page, 'input-password').fill('wrong')
+  await label(page, 'input-password').fill('wrong')
   await keep('5-filled')
 
   allowTrouble(/status of 40.*gate/)
@@ -74,8 +74,8 @@ test.each([
   await page.getByText(refusal).waitFor()
   await keep('7-refused')
 
-  await button(page, 'input-password').fill('velunora')
-  await button(page, 'login').click()
+  await label(page, 'input-password').fill('velunora')
+  await label(page, 'login').click()
   await enterApp(page)
 })
 
@@ -84,22 +84,22 @@ test('a phone number signs in with the country that was chosen for it', async ()
   sarah.phone = '+32470123456'
   const page = await openLogin()
   await openSheet(page, 'phone')
-  const number = button(page, 'input-phone')
+  const number = label(page, 'input-phone')
   await number.fill('12')
-  await button(page, 'login').click()
+  await label(page, 'login').click()
   await page.getByRole('alert').getByText('Saisissez un numéro de téléphone valide').waitFor()
   await picture(page, 'phone-refused')
 
-  await button(page, 'country-code').click()
+  await label(page, 'country-code').click()
   await page.getByPlaceholder('Rechercher').fill('belg')
   await page
     .getByRole('button', {name: /Belgique/})
     .last()
     .click()
   await number.fill('0470123456')
-  await button(page, 'input-password').fill('velunora')
+  await label(page, 'input-password').fill('velunora')
   await picture(page, 'phone-filled')
-  await button(page, 'login').click()
+  await label(page, 'login').click()
   await enterApp(page)
   expect(sent(GATE).at(-1)).toMatchObject({login: sarah.phone, password: 'velunora'})
 })
@@ -110,18 +110,18 @@ test('what signed in last is filled in again, and its password shown to nobody',
   await enterApp(page)
   journey.service.tell('karim', {type: 'force_logout'})
 
-  await button(page, 'login-button').click()
+  await label(page, 'login-button').click()
   await openSheet(page, 'email')
-  await expect(button(page, 'input-username').inputValue()).resolves.toBe('karim@velunora.test')
-  await expect(button(page, 'input-password').inputValue()).resolves.toBe('velunora')
+  await expect(label(page, 'input-username').inputValue()).resolves.toBe('karim@velunora.test')
+  await expect(label(page, 'input-password').inputValue()).resolves.toBe('velunora')
   expect(await page.getByLabel('eye-icon').count()).toBe(0)
   await picture(page, 'filled-in')
-  await button(page, 'input-password').fill('typed anew')
+  await label(page, 'input-password').fill('typed anew')
   await page.getByLabel('eye-icon').waitFor()
 
   // The log-out was for the session before this one.
-  await button(page, 'input-password').fill('velunora')
-  await button(page, 'login').click()
+  await label(page, 'input-password').fill('velunora')
+  await label(page, 'login').click()
   await enterApp(page)
   await journey.online('karim')
   await page.waitForTimeout(2000)
@@ -148,7 +148,7 @@ test.each([
 test('an account that the service has never seen leads to the sign-up', async () => {
   const page = await openLogin()
   await page.evaluate(() => device.googleSignIn.signsIn('somebody@velunora.test'))
-  await button(page, 'login-google').click()
+  await label(page, 'login-google').click()
   await page.getByRole('heading', {name: 'Je suis'}).waitFor()
   expect(await page.getByText('Pas encore de compte ?').count()).toBe(0)
 })
@@ -157,7 +157,7 @@ test('whoever cancels at the provider can choose again', async () => {
   const page = await openLogin()
   await page.evaluate(() => device.googleSignIn.cancels())
   const asked = journey.service.hold(VPN)
-  await button(page, 'login-google').click()
+  await label(page, 'login-google').click()
   await asked.arrived
   asked.release()
   await page.getByText('Continuer avec Google').waitFor()
@@ -173,7 +173,7 @@ test.each([
   const page = await openLogin()
   allowTrouble(/status of 403/)
   journey.service.failNext(endpoint, fault)
-  await button(page, 'login-google').click()
+  await label(page, 'login-google').click()
   await page.getByRole('heading', {name: 'VPN'}).waitFor()
 })
 

@@ -1,11 +1,11 @@
 import type {Page} from 'playwright-core'
+import {currentRoute, goTo} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
 const SITE = 'https://www.velunora.invalid'
 const banner = (page: Page) => page.getByLabel('xmpp-message')
-const place = (page: Page) => page.evaluate(() => device.navigation?.current())
 const follow = (page: Page, link: string) => page.evaluate(url => device.links.arrives(url), link)
 
 /** A banner leaves after four seconds, which a busy machine may need for one picture. */
@@ -18,7 +18,7 @@ const keepBanners = (page: Page) =>
   })
 
 async function arriveAt(page: Page, name: string, params?: object) {
-  const route = await until(async () => [await place(page)].find(found => found?.name === name))
+  const route = await until(async () => [await currentRoute(page)].find(found => found?.name === name))
   if (params) expect(route.params).toMatchObject(params)
 }
 
@@ -38,7 +38,7 @@ test('a like, a message and an invitation each bring one banner, which leads to 
   await arriveAt(karim, 'Chat', {uuid: 2001})
   await banner(karim).waitFor({state: 'detached'})
 
-  await karim.evaluate(() => device.navigation.open('Discovery'))
+  await goTo(karim, 'Discovery')
   const stranger = world.members.find(
     ({id, sex}) =>
       sex === 'woman' && !world.contacts.between(id, 3001) && world.canMeet(world.member(id), world.member(3001)),
@@ -54,7 +54,7 @@ test('over a dialog a banner can be flung away, and a press on one closes the di
   const {world} = journey.service
   const karim = await journey.open({as: 'karim', os: 'ios', size: {width: 360, height: 640}, prepare: keepBanners})
   await journey.online('karim')
-  await karim.evaluate(() => device.navigation.open('BlurPhoto'))
+  await goTo(karim, 'BlurPhoto')
   await karim.getByLabel('photo-slot-1').click()
   await karim.getByRole('dialog').waitFor()
 

@@ -1,13 +1,8 @@
-import type {Locator, Page} from 'playwright-core'
+import type {Page} from 'playwright-core'
+import {middleOf} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
-
-async function middleOf(button: Locator) {
-  await button.waitFor()
-  const {x, y, width, height} = (await button.boundingBox())!
-  return [x + width / 2, y + height / 2] as const
-}
 
 test.each([
   ['velunora', 'Velunora'],
@@ -28,9 +23,9 @@ test('a tap on the welcome counts, however early it comes', async () => {
     const address = page.url()
     for (const round of ROUNDS) {
       await page.goto(address, {waitUntil: 'commit'})
-      const place = await middleOf(page.getByLabel('login-button'))
+      const {x, y} = await middleOf(page.getByLabel('login-button'))
       await page.waitForTimeout((round * HANDS.length + hand) * STEP_MS)
-      await page.touchscreen.tap(...place)
+      await page.touchscreen.tap(x, y)
       await page.getByLabel('login-email').waitFor()
     }
   }
@@ -56,7 +51,8 @@ test.each([
     await route.continue()
   })
   await page.reload({waitUntil: 'commit'})
-  await page.mouse.move(...(await middleOf(button(page))))
+  const {x, y} = await middleOf(button(page))
+  await page.mouse.move(x, y)
   await page.mouse.down()
   arrive()
   await until(() => starts() > before)

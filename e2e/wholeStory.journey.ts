@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
+import {labelInSight, press, say, see} from './hands'
 import {setUpJourney, until} from './journey'
 import {hurryToAccount} from './signingUp'
 
@@ -7,9 +8,6 @@ const journey = setUpJourney({
   chromiumArgs: ['--use-fake-device-for-media-stream', '--autoplay-policy=no-user-gesture-required'],
 })
 
-const label = (page: Page, name: string) => page.getByLabel(name, {exact: true}).filter({visible: true}).first()
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last().click()
-const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
 const keep = (page: Page, name: string) => journey.picture(page, `story-${name}`)
 
 /** From the welcome to the tabs, with one photo and the first answer to every question. */
@@ -40,7 +38,7 @@ async function signUp(name: string, sex: 'man' | 'woman', os: 'android' | 'ios')
   await hands.see(/^Félicitations/)
   await hands.press('Continuer')
   await hands.press('Commencer sur Velunora')
-  await label(page, 'tab-messages').waitFor()
+  await labelInSight(page, 'tab-messages').waitFor()
 
   const member = journey.service.world.memberByLogin(email)!
   await journey.online(member.handle)
@@ -48,13 +46,8 @@ async function signUp(name: string, sex: 'man' | 'woman', os: 'android' | 'ios')
   return {page, member}
 }
 
-async function say(page: Page, text: string) {
-  await label(page, 'chat-input').fill(text)
-  await label(page, 'send').click()
-}
-
 async function recordAndSend(page: Page) {
-  await label(page, 'icon-mic').hover()
+  await labelInSight(page, 'icon-mic').hover()
   await page.mouse.down()
   await page
     .getByRole('timer')
@@ -72,64 +65,64 @@ test('two strangers sign up, find each other, write and call; then she blocks hi
   ])
   await keep(his, 'first-face')
 
-  await label(his, 'search-filter').click()
-  await label(his, `switch-${texts.description_advanced_2_search}`).click()
-  await label(his, 'search-btn').click()
-  await label(his, 'name').getByText('Warda').waitFor()
+  await labelInSight(his, 'search-filter').click()
+  await labelInSight(his, `switch-${texts.description_advanced_2_search}`).click()
+  await labelInSight(his, 'search-btn').click()
+  await labelInSight(his, 'name').getByText('Warda').waitFor()
   await keep(his, 'found')
 
-  await label(his, 'love').click()
+  await labelInSight(his, 'love').click()
   const words =
     'Salam Warda, votre profil m’a beaucoup plu. J’aimerais faire votre connaissance, si vous le voulez bien.'
-  await label(his, 'invitation-message').fill(words)
+  await labelInSight(his, 'invitation-message').fill(words)
   await press(his, 'send')
   await see(his, 'Votre message a été envoyé à Warda')
   await press(his, 'Voir le profil suivant')
   await press(his, 'Je découvre d’autres profils')
 
-  await label(hers, 'tab-invitation').click()
+  await labelInSight(hers, 'tab-invitation').click()
   await hers.getByTestId('invitation').filter({hasText: 'Sami'}).getByLabel('accept').click()
   await press(hers, 'Répondre par un message')
   await say(hers, 'Wa alaykum salam, avec plaisir.')
 
-  await label(his, 'tab-my-account').click()
+  await labelInSight(his, 'tab-my-account').click()
   await his.getByText('Je m’abonne').click()
-  await label(his, 'see-offers').click()
-  await label(his, 'buy-plan').click()
-  await label(his, 'notice-continue').click()
+  await labelInSight(his, 'see-offers').click()
+  await labelInSight(his, 'buy-plan').click()
+  await labelInSight(his, 'notice-continue').click()
   await Promise.all([his.waitForEvent('load'), press(his, 'Je me lance !')])
   expect(sami.membership).toBe('premium')
 
   await his.getByLabel('tab-messages').click()
-  await label(his, 'thread-Warda').click()
+  await labelInSight(his, 'thread-Warda').click()
   await see(his, 'Wa alaykum salam, avec plaisir.')
   await say(his, 'Merci ! Comment s’est passée votre journée ?')
   await see(hers, 'Merci ! Comment s’est passée votre journée ?')
   await recordAndSend(hers)
-  await label(his, 'play-btn').click()
+  await labelInSight(his, 'play-btn').click()
   await until(() => his.locator('audio').evaluate((sound: HTMLAudioElement) => sound.currentTime > 0.5))
   await keep(his, 'conversation')
 
-  await label(his, 'call').click()
+  await labelInSight(his, 'call').click()
   for (let slide = 0; slide < 3; slide++) await press(his, 'Suivant')
   await press(his, texts.send_request)
   await press(hers, texts.yes_lets_go)
   await see(his, texts.here_we_go_your_appeal_request_has_been_accepted_get_ready_to_chat)
-  await label(his, 'call').click()
+  await labelInSight(his, 'call').click()
   await press(hers, texts.answer)
   await Promise.all([see(hers, texts.call_inprogress), see(his, texts.call_inprogress)])
   await keep(hers, 'call')
   await press(hers, texts.hang_up)
-  await label(his, texts.hang_up).waitFor({state: 'detached'})
+  await labelInSight(his, texts.hang_up).waitFor({state: 'detached'})
 
-  await label(hers, 'thread-menu').click()
+  await labelInSight(hers, 'thread-menu').click()
   await hers.getByText('Bloquer').click()
   await see(hers, 'Vous ne pouvez pas écrire à Sami')
   expect(journey.service.world.contacts.areBlocked(warda, sami)).toBe(true)
   await keep(hers, 'blocked')
   await press(hers, 'Retour')
 
-  await label(hers, 'tab-my-account').click()
+  await labelInSight(hers, 'tab-my-account').click()
   await press(hers, texts.settings)
   await press(hers, 'Mon compte')
   await press(hers, 'Supprimer mon compte')

@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {pressLabel, pressText} from '#/app/testing/screenOnTop'
+import {labelled, pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {banner} from '#/app/ui/banners/banner'
 import {controls as system} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photoPicker'
@@ -127,7 +127,7 @@ test('after blurring, the editor does not open on a profile that could not be lo
   await pressText('Annuler')
   await until(() => app.route() !== 'BlurPhoto')
   await app.navigate('BlurPhoto')
-  await screen.findByLabelText('Réessayer')
+  await labelled('Réessayer')
   app.service.recover()
   await pressLabel('Réessayer')
   expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')

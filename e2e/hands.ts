@@ -1,0 +1,58 @@
+/** What a member looks for and does, in any journey. */
+import type {Locator, Page} from 'playwright-core'
+
+interface Point {
+  x: number
+  y: number
+}
+
+export const label = (page: Page, name: string) => page.getByLabel(name, {exact: true})
+
+/** For a label that the screens underneath have too. */
+export const labelInSight = (page: Page, name: string) => label(page, name).filter({visible: true}).first()
+
+/** Of several the last, which is the one in the dialog on top. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last()
+
+export const press = (page: Page, name: string | RegExp) => button(page, name).click()
+
+export const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
+
+/** Straight to a screen, where the way to it is another journey's matter. */
+export const goTo = (page: Page, route: string, params?: object) =>
+  page.evaluate(to => device.navigation.open(to.route, to.params), {route, params})
+
+export const currentRoute = (page: Page) => page.evaluate(() => device.navigation?.current())
+
+/** In an open conversation. The microphone is back once the text has left the field. */
+export async function say(page: Page, text: string) {
+  await labelInSight(page, 'chat-input').fill(text)
+  await labelInSight(page, 'send').click()
+  await labelInSight(page, 'icon-mic').waitFor()
+}
+
+export async function middleOf(thing: Locator): Promise<Point> {
+  await thing.waitFor()
+  const {x, y, width, height} = (await thing.boundingBox())!
+  return {x: x + width / 2, y: y + height / 2}
+}
+
+type Drag = (page: Page, from: Point, dx: number, dy: number) => Promise<void>
+
+const DRAG_STEPS = 8
+
+export const dragByMouse: Drag = async ({mouse}, {x, y}, dx, dy) => {
+  await mouse.move(x, y)
+  await mouse.down()
+  await mouse.move(x + dx, y + dy, {steps: DRAG_STEPS})
+  await mouse.up()
+}
+
+export const dragByFinger: Drag = async (page, {x, y}, dx, dy) => {
+  const screen = await page.context().newCDPSession(page)
+  for (let step = 0; step <= DRAG_STEPS; step++) {
+    const touchPoints = [{x: x + (dx * step) / DRAG_STEPS, y: y + (dy * step) / DRAG_STEPS}]
+    await screen.send('Input.dispatchTouchEvent', {type: step ? 'touchMove' : 'touchStart', touchPoints})
+  }
+  await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+}
