@@ -36,7 +36,7 @@ test.each([
 
   await labelInSight(page, 'Changer mon mot de passe').waitFor()
   expect(page.url()).not.toMatch(new RegExp(`token|@|%40|${phone.slice(-9)}`, 'i'))
-  for (const name of ['Votre mot de passe', 'Confirmez le mot de passe ici']) {
+  for (const name of ['Votre mot de passe', 'Confirmez-le ici']) {
     await page.getByPlaceholder(name).fill('jasmin12')
   }
   await picture('3-password')
