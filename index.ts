@@ -9,8 +9,8 @@ import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'
 import {installFatalErrorHandler} from '#/app/boot/fatalErrors'
 // The root component's module asks for the permission to notify and sets the fonts of messages as it loads.
 import {HeadlessCheck} from '#/app/boot/HeadlessCheck'
-import {foregroundService} from '#/platform/foregroundService'
-import {push} from '#/platform/push'
+import {foregroundService} from '#/platform/sound/foregroundService'
+import {push} from '#/platform/vendors/push'
 
 push.setBackgroundHandler(handleBackgroundMessage)
 installFatalErrorHandler()

@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import {TEST_CARDS} from '#/platform/cardProvider'
+import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()

@@ -1,5 +1,5 @@
-import {keptValue} from './pageStorage'
 import {simulate} from './simulation'
+import {keptValue} from './storage/pageStorage'
 
 export interface AppControl {
   /** The number on the app's icon. */

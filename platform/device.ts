@@ -1,8 +1,8 @@
 import app from '../version.json'
-import {keptValue} from './pageStorage'
 import {type PhoneWindow, showAsPhone} from './phoneWindow'
 import {settings} from './settings'
 import {deviceState, simulate} from './simulation'
+import {keptValue} from './storage/pageStorage'
 
 export interface Device {
   /** The client knows two systems; a browser poses as one of them. */

@@ -1,11 +1,11 @@
 import {appState} from './appState'
 import {backButton} from './backButton'
 import {device as phone, poseAs} from './device'
-import {facebookLogin} from './facebookLogin'
-import {googleSignIn} from './googleSignIn'
-import {inAppMessages} from './inAppMessages'
 import {permissions} from './permissions'
-import {push} from './push'
+import {facebookLogin} from './signIn/facebookLogin'
+import {googleSignIn} from './signIn/googleSignIn'
+import {inAppMessages} from './vendors/inAppMessages'
+import {push} from './vendors/push'
 
 test('a phone can pose as another, and be itself again', () => {
   poseAs({os: 'ios', brand: 'quorisant', languages: ['nl']})

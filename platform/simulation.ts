@@ -1,4 +1,4 @@
-import {type KeptValue, keptValue} from './pageStorage'
+import {type KeptValue, keptValue} from './storage/pageStorage'
 
 /**
  * What a browser lacks (pushes, stores, sign-in sheets) is simulated there by the rules of the real thing. Journeys and
@@ -10,40 +10,40 @@ import {type KeptValue, keptValue} from './pageStorage'
  * A service joins with one line here and `export const controls = simulate('itsName', {…})` in its own file.
  */
 export interface DeviceConsole {
-  analytics: typeof import('./analytics').controls
+  analytics: typeof import('./vendors/analytics').controls
   appControl: typeof import('./appControl').controls
-  appleSignIn: typeof import('./appleSignIn').controls
+  appleSignIn: typeof import('./signIn/appleSignIn').controls
   appState: typeof import('./appState').controls
-  attribution: typeof import('./attribution').controls
+  attribution: typeof import('./vendors/attribution').controls
   backButton: typeof import('./backButton').controls
-  callMedia: typeof import('./callMedia').controls
-  cardPayment: typeof import('./cardPayment').controls
-  crashReporter: typeof import('./crashReporter').controls
-  dynamicLinks: typeof import('./dynamicLinks').controls
-  facebookLogin: typeof import('./facebookLogin').controls
-  faceCamera: typeof import('./FaceCamera').controls
-  foregroundService: typeof import('./foregroundService').controls
-  googleSignIn: typeof import('./googleSignIn').controls
-  inAppBrowser: typeof import('./inAppBrowser').controls
-  inCallAudio: typeof import('./inCallAudio').controls
-  inAppMessages: typeof import('./inAppMessages').controls
-  installReferrer: typeof import('./installReferrer').controls
+  callMedia: typeof import('./sound/callMedia').controls
+  cardPayment: typeof import('./payments/cardPayment').controls
+  crashReporter: typeof import('./vendors/crashReporter').controls
+  dynamicLinks: typeof import('./vendors/dynamicLinks').controls
+  facebookLogin: typeof import('./signIn/facebookLogin').controls
+  faceCamera: typeof import('./photos/FaceCamera').controls
+  foregroundService: typeof import('./sound/foregroundService').controls
+  googleSignIn: typeof import('./signIn/googleSignIn').controls
+  inAppBrowser: typeof import('./web/inAppBrowser').controls
+  inCallAudio: typeof import('./sound/inCallAudio').controls
+  inAppMessages: typeof import('./vendors/inAppMessages').controls
+  installReferrer: typeof import('./vendors/installReferrer').controls
   keyboard: typeof import('./keyboard').controls
-  keyValueStore: typeof import('./keyValueStore').controls
-  links: typeof import('./links').controls
+  keyValueStore: typeof import('./storage/keyValueStore').controls
+  links: typeof import('./web/links').controls
   location: typeof import('./location').controls
   /** The app's own: opens a screen by the name of its route, and tells which is open. */
   navigation: {open(route: string, params?: object): void; current(): {name: string; params?: object} | undefined}
   network: typeof import('./network').controls
   permissions: typeof import('./permissions').controls
   phone: typeof import('./device').controls
-  push: typeof import('./push').controls
-  recorder: typeof import('./recorder').controls
-  remoteConfig: typeof import('./remoteConfig').controls
-  screenCapture: typeof import('./screenCapture').controls
-  smsCode: typeof import('./smsCode').controls
-  storeBilling: typeof import('./storeBilling').controls
-  tracking: typeof import('./tracking').controls
+  push: typeof import('./vendors/push').controls
+  recorder: typeof import('./sound/recorder').controls
+  remoteConfig: typeof import('./vendors/remoteConfig').controls
+  screenCapture: typeof import('./photos/screenCapture').controls
+  smsCode: typeof import('./signIn/smsCode').controls
+  storeBilling: typeof import('./payments/storeBilling').controls
+  tracking: typeof import('./vendors/tracking').controls
 }
 
 declare global {

@@ -1,7 +1,7 @@
 import {AudioModule, type AudioRecorder, setAudioModeAsync} from 'expo-audio'
 import {DeviceEventEmitter, Dimensions, Platform} from 'react-native'
 import {keyboard} from './keyboard'
-import {recorder} from './recorder'
+import {recorder} from './sound/recorder'
 
 const ios = Platform.OS === 'ios'
 

@@ -8,7 +8,7 @@ const FIREBASE_PODS = {
 
 /**
  * The vendors whose kits need a key. Whether a build has it decides three things at once: the kit's plugins run
- * (`app.config.js`), its native part is linked (`react-native.config.js`), and the app loads it (`platform/vendorKit.ts`).
+ * (`app.config.js`), its native part is linked (`react-native.config.js`), and the app loads it (`platform/vendors/vendorKit.ts`).
  */
 function vendorsOf(values) {
   const name = values.EXPO_PUBLIC_BRAND === 'quorisant' ? 'Quorisant' : 'Velunora'

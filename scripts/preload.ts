@@ -1,6 +1,6 @@
 import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
-import {STORE_IN_USE} from '#/platform/pageStorage'
+import {STORE_IN_USE} from '#/platform/storage/pageStorage'
 
 /** The files of the first faces in `app/config/fontFaces.ts`. */
 const FIRST_FONTS = ['work-sans-latin-400', 'work-sans-latin-500', 'work-sans-latin-600', 'lora-latin-600']

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {appState} from '#/platform/appState'
-import {isHeadless} from '#/platform/push.native'
+import {isHeadless} from '#/platform/vendors/push.native'
 import {App} from './App'
 import {AppFake} from './AppFake'
 

@@ -2,7 +2,7 @@ import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {appControl} from '#/platform/appControl'
-import type {Message} from '#/platform/push'
+import type {Message} from '#/platform/vendors/push'
 
 /** Left for the shell, which looks at these keys when the app comes back to the foreground. */
 const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}

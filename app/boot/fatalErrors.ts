@@ -1,4 +1,4 @@
-import {crashReporter} from '#/platform/crashReporter'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 
 type ErrorHandler = (error: unknown, isFatal?: boolean) => void
 

@@ -4,8 +4,8 @@ const LINK = {url: 'https://quorisant.example/join?id_user=42'}
 async function start(brand: 'velunora' | 'quorisant', stored: Record<string, string> = {}) {
   jest.resetModules()
   const {poseAs} = await import('#/platform/device')
-  const {keyValueStore} = await import('#/platform/keyValueStore')
-  const {controls: analytics} = await import('#/platform/analytics')
+  const {keyValueStore} = await import('#/platform/storage/keyValueStore')
+  const {controls: analytics} = await import('#/platform/vendors/analytics')
   const {handleDynamicLink, handleDynamicLinkInit} = await import('./firstLaunch')
   poseAs({brand})
   await Promise.all(Object.entries(stored).map(([key, text]) => keyValueStore.setItem(key, text)))

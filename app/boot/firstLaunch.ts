@@ -1,7 +1,7 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {dynamicLinks} from '#/platform/dynamicLinks'
+import {dynamicLinks} from '#/platform/vendors/dynamicLinks'
 
 type Link = {url?: string} | null
 

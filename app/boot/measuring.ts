@@ -1,9 +1,9 @@
 import {environmentInForce} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {attribution} from '#/platform/attribution'
 import {device} from '#/platform/device'
-import {remoteConfig} from '#/platform/remoteConfig'
 import {settings} from '#/platform/settings'
+import {attribution} from '#/platform/vendors/attribution'
+import {remoteConfig} from '#/platform/vendors/remoteConfig'
 
 const REMOTE_DEFAULTS = {test_ab_1: '0'}
 const REMOTE_FETCH_INTERVAL_MS = 300_000

@@ -1,7 +1,7 @@
-import {controls as analytics} from '#/platform/analytics'
-import {controls as attribution} from '#/platform/attribution'
 import {poseAs} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {controls as analytics} from '#/platform/vendors/analytics'
+import {controls as attribution} from '#/platform/vendors/attribution'
 import {getConfigs} from './environment'
 import {ANALYTIC_EVENTS, LogService, onSendEventTrackingPaymentAmount} from './LogService'
 

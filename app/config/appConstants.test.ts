@@ -1,4 +1,4 @@
-import type {keyValueStore} from '#/platform/keyValueStore'
+import type {keyValueStore} from '#/platform/storage/keyValueStore'
 import {getConfigs} from './environment'
 
 /** The constants as a build of that brand has them. */
@@ -28,7 +28,9 @@ test.each([
   ['local', 'TEST'],
 ])('in %s cards are charged with the %s key', async (mode, kind) => {
   const {getStripeAPIPublishableKey} = await constantsOf('quorisant')
-  const {keyValueStore: store} = (await import('#/platform/keyValueStore')) as {keyValueStore: typeof keyValueStore}
+  const {keyValueStore: store} = (await import('#/platform/storage/keyValueStore')) as {
+    keyValueStore: typeof keyValueStore
+  }
   await store.setItem('envSet', JSON.stringify(getConfigs(mode)))
   expect(await getStripeAPIPublishableKey()).toBe(`quorisant ${kind}`)
 })

@@ -1,4 +1,4 @@
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {checkFieldInObjectConfig, type EnvConfig, environmentInForce, getConfigs} from './environment'
 
 const stored = async () => JSON.parse((await keyValueStore.getItem('envSet')) ?? 'null')

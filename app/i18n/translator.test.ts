@@ -1,5 +1,5 @@
 import {poseAs} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {criteriaLabelKey} from './criteriaLabelKey'
 import {br2nl, getDayOfWeek, getDicoByEntity, getDicoByVariables, getStringVariables} from './dictionaryHelpers'
 import {getDico} from './getDico'

@@ -4,7 +4,7 @@ import {Provider} from 'react-redux'
 import {type Action, legacy_createStore as createStore} from 'redux'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {poseAs} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {getDico} from './getDico'
 import {useConfigApp} from './useConfigApp'
 

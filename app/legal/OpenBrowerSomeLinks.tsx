@@ -6,7 +6,7 @@ import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {WebviewModal} from '#/app/ui/kit/modals/WebviewModal'
 import {InlineLink} from '#/app/ui/kit/primitives/InlineLink'
 import {BodyText} from '#/app/ui/kit/primitives/textStyles'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {splitAtAddresses, urlOf, wordsFor} from './addresses'
 
 interface OpenBrowerSomeLinksProps {

@@ -8,7 +8,7 @@ import {
 import {inProduction} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {activeChat} from '#/core/realtime/activeChat'
-import {analytics} from '#/platform/analytics'
+import {analytics} from '#/platform/vendors/analytics'
 import {areaOf, isWithinReach, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'

@@ -1,8 +1,8 @@
 import {STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
-import {inAppBrowser} from '#/platform/inAppBrowser'
-import {links} from '#/platform/links'
 import {settings} from '#/platform/settings'
+import {inAppBrowser} from '#/platform/web/inAppBrowser'
+import {links} from '#/platform/web/links'
 
 export const HELP_CENTRE = settings.helpCentre[checkAppQuorisant() ? 'quorisant' : 'velunora']
 

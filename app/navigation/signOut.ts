@@ -1,9 +1,9 @@
 import type {Dispatch} from 'redux'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
-import {analytics} from '#/platform/analytics'
-import {crashReporter} from '#/platform/crashReporter'
-import {inAppMessages} from '#/platform/inAppMessages'
+import {analytics} from '#/platform/vendors/analytics'
+import {crashReporter} from '#/platform/vendors/crashReporter'
+import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {NavigationService} from './NavigationService'
 import {resetNavigation} from './resetNavigation'
 

@@ -1,5 +1,5 @@
 import {initialState, type RootState} from '#/core/store/rootReducer'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {NavigationService} from './NavigationService'
 import {followLink} from './webPaths'
 

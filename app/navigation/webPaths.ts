@@ -1,5 +1,5 @@
 import type {RootState} from '#/core/store/rootReducer'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {NavigationService} from './NavigationService'
 import type {Destination, RouteName} from './routes'
 

@@ -2,7 +2,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {allowCutLine, BREAKDOWNS} from '#/app/testing/outages'
 import {type App, openApp} from '#/app/testing/renderInApp'
 import {showRatingApp} from '#/core/store/actions/session'
-import {controls as inAppMessages} from '#/platform/inAppMessages'
+import {controls as inAppMessages} from '#/platform/vendors/inAppMessages'
 
 async function rate(app: App) {
   app.dispatch(showRatingApp())

@@ -3,9 +3,9 @@ import {getDico} from '#/app/i18n/getDico'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {addModalQueue} from '#/core/store/actions/modals'
-import {controls as inAppMessages} from '#/platform/inAppMessages'
-import {controls as links} from '#/platform/links'
-import {controls as push} from '#/platform/push'
+import {controls as inAppMessages} from '#/platform/vendors/inAppMessages'
+import {controls as push} from '#/platform/vendors/push'
+import {controls as links} from '#/platform/web/links'
 
 const SITE = 'https://www.velunora.invalid'
 const IDS = {amina: '2001', karim: '3001', sarah: '2002', youssef: '3002'}

@@ -1,5 +1,5 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import {VelunoraClient} from './VelunoraClient'
 
 test('the facade waits for the configuration, then opens the real-time connection once', () => {

@@ -1,6 +1,6 @@
 import type {ContentType} from '#/core/config/address'
 import {objectToFormData, writeFields} from '#/core/config/encoding'
-import {type LocalFile, pictures} from '#/platform/pictures'
+import {type LocalFile, pictures} from '#/platform/photos/pictures'
 
 /** What a request carries, written out, with the content type that belongs to it. */
 export interface RequestBody {

@@ -1,4 +1,4 @@
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import {noteSession, wipeSession, writeKeys} from './deviceKeys'
 
 const signedIn = {token: 'old', uuid: '7'}

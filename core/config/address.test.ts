@@ -1,4 +1,4 @@
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import {getStringVariables, mergeProxy} from './address'
 import {ClientConfiguration} from './clientConfiguration'
 

@@ -1,4 +1,4 @@
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import {ClientConfiguration} from './clientConfiguration'
 
 const bases = {v2: '', v3: '', v3k8s: '', v4: '', mobilePayment: ''}

@@ -1,5 +1,5 @@
 // biome-ignore lint/style/noRestrictedImports: this is where the store gets the types of its keys
-import {type KeyValueStore, keyValueStore} from '#/platform/keyValueStore'
+import {type KeyValueStore, keyValueStore} from '#/platform/storage/keyValueStore'
 import type {DeviceKey} from './deviceKeyTable'
 
 export type DeviceStorage = KeyValueStore<DeviceKey>

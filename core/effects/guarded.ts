@@ -1,5 +1,5 @@
 import {call} from 'typed-redux-saga'
-import {crashReporter} from '#/platform/crashReporter'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 
 /** As a text: a failed request carries what was sent with it, passwords included. */
 export function report(effect: string, fault: unknown) {

@@ -4,7 +4,7 @@ import {isFailure, messageOf, plainRejection, type Reply, RequestFailure} from '
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 import {fileOf, partnerOf, type Unsent} from './unsent'
 
 /** The calls of the facade, which rejects here where it gives an error: whether to try again depends on what went wrong. */

@@ -10,7 +10,7 @@ import {closeXmpp} from '#/core/realtime/connection'
 import {outbox} from '#/core/realtime/outbox'
 import {startUpRN} from '#/core/store/actions/startUp'
 import {rootReducer} from '#/core/store/rootReducer'
-import type {KeyValueStore} from '#/platform/keyValueStore'
+import type {KeyValueStore} from '#/platform/storage/keyValueStore'
 import {runningEffects} from './runningEffects'
 import {until} from './until'
 

@@ -1,4 +1,4 @@
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import type {LocalService} from '#/service/index'
 
 /** The store of a phone that nobody has used. */

@@ -1,6 +1,6 @@
 /** What `conversationBench.ts` measures: the whole app, which a release build can't be told to start signed in. */
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 
 const bench = {
   async start(stored: Record<string, unknown>) {

@@ -20,11 +20,12 @@ test('a build without any key starts, signs a member in, and says what it lacks'
   expect(console.info).toHaveBeenCalledWith(expect.stringMatching(/^Firebase is not part of this build/))
 
   const asked = {
-    Firebase: (await import('#/platform/push')).push.getToken,
-    Batch: (await import('#/platform/inAppMessages')).inAppMessages.installationId,
-    'Google Sign-In': (await import('#/platform/googleSignIn')).googleSignIn.signIn,
-    'Facebook Login': async () => (await import('#/platform/facebookLogin')).facebookLogin.logIn([]),
-    Stripe: async () => (await import('#/platform/cardPayment')).cardPayment.init({publishableKey: 'pk_test_a'}),
+    Firebase: (await import('#/platform/vendors/push')).push.getToken,
+    Batch: (await import('#/platform/vendors/inAppMessages')).inAppMessages.installationId,
+    'Google Sign-In': (await import('#/platform/signIn/googleSignIn')).googleSignIn.signIn,
+    'Facebook Login': async () => (await import('#/platform/signIn/facebookLogin')).facebookLogin.logIn([]),
+    Stripe: async () =>
+      (await import('#/platform/payments/cardPayment')).cardPayment.init({publishableKey: 'pk_test_a'}),
   }
   for (const [vendor, ask] of Object.entries(asked)) {
     await expect(ask()).rejects.toThrow(`${vendor} is not part of this build`)

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {device} from '#/platform/device'
-import {smsCode} from '#/platform/smsCode'
+import {smsCode} from '#/platform/signIn/smsCode'
 
 /** Android: the one-time code of the text message that came while the screen was open, for `InputCode`'s `otp`. */
 export function useSmsCode() {

@@ -4,7 +4,7 @@ import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
-import {controls as google} from '#/platform/googleSignIn'
+import {controls as google} from '#/platform/signIn/googleSignIn'
 import type {EndpointName} from '#/service'
 
 const EMAIL = 'amina@velunora.test'

@@ -6,8 +6,8 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {getMessages, seenMessageXmpp, sendMessageXmpp} from '#/core/store/actions/messages'
 import {controls as permissions} from '#/platform/permissions'
-import {photoPicker} from '#/platform/photoPicker'
-import {controls as recorder} from '#/platform/recorder'
+import {photoPicker} from '#/platform/photos/photoPicker'
+import {controls as recorder} from '#/platform/sound/recorder'
 import {AMINA, input, KARIM, openChat, PAGE, renderChat, reportMember, say, THREAD, threadIn} from './testing/chat'
 
 const RACHID = 3011

@@ -8,7 +8,7 @@ import {InvitationReceivedPrompt} from '#/app/features/invitations/answering/Inv
 import {SendInvitationModal} from '#/app/features/invitations/sending/SendInvitationModal'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {FailedState, ScrollView, type ScrollViewHandle, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 import {contactEntries, contactStateOf, isAccepted, isInvited} from './contact/contactRules'
 import {InvitationAnswer} from './contact/InvitationAnswer'
 import {ProfileActionBar} from './contact/ProfileActionBar'

@@ -4,7 +4,7 @@ import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {fillForm} from '#/core/store/actions/forms'
-import {controls as google} from '#/platform/googleSignIn'
+import {controls as google} from '#/platform/signIn/googleSignIn'
 import type {EndpointName} from '#/service'
 
 const ANSWERS = {entity: 2, signUpLogin: 'Nour', birthday: '1994-03-03', origin: [999], city: 1}

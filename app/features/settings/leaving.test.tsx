@@ -6,10 +6,10 @@ import {pressText} from '#/app/testing/screenOnTop'
 import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
 import {fillForm} from '#/core/store/actions/forms'
 import {getDeeplinkSignin} from '#/core/store/actions/session'
-import {analytics, controls as statistics} from '#/platform/analytics'
-import {controls as crashReports} from '#/platform/crashReporter'
-import {inAppMessages, controls as pushService} from '#/platform/inAppMessages'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {analytics, controls as statistics} from '#/platform/vendors/analytics'
+import {controls as crashReports} from '#/platform/vendors/crashReporter'
+import {inAppMessages, controls as pushService} from '#/platform/vendors/inAppMessages'
 
 const type = async (placeholder: string | RegExp, value: string) =>
   fireEvent.change(await screen.findByPlaceholderText(placeholder), {target: {value}})

@@ -4,7 +4,7 @@ import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
 import {DisplayMessageTypes} from '#/core/store/actions/notices'
-import {controls as store} from '#/platform/storeBilling'
+import {controls as store} from '#/platform/payments/storeBilling'
 import type {EndpointName, Service} from '#/service'
 
 const {SHOW_ERROR_MESSAGE, SHOW_SUCCESS_MESSAGE} = DisplayMessageTypes

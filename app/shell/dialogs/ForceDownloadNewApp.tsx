@@ -10,7 +10,7 @@ import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
 import {BaseText, BodyText, BtnTextWhite, TitleText} from '#/app/ui/kit/primitives/textStyles'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 
 const NEW_APP = {app_name: 'Quorisant'}
 

@@ -1,6 +1,6 @@
 import {appLink, quorisantAppLink} from '#/app/config/appConstants'
 import {checkAppQuorisant} from '#/app/i18n/brand'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 
 /** The running brand's app in the phone's store. Where nothing opens, the member can press again. */
 export function openStorePage() {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import {inProduction} from '#/app/config/environment'
 import type {MemberFields} from '#/core/model/member'
-import {inAppMessages} from '#/platform/inAppMessages'
+import {inAppMessages} from '#/platform/vendors/inAppMessages'
 
 /** Earlier versions of the app sent these. */
 const RETIRED = [

@@ -1,9 +1,9 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
-import {controls as messages} from '#/platform/inAppMessages'
-import {keyValueStore} from '#/platform/keyValueStore'
-import {links} from '#/platform/links'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {controls as messages} from '#/platform/vendors/inAppMessages'
+import {links} from '#/platform/web/links'
 import {updateBatchInfo} from './batchInfo'
 
 async function open(as: string) {

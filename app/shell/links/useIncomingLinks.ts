@@ -5,7 +5,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {useWhenNavigable} from '../start/useWhenNavigable'
 import {isEmailRedirect, targetOfDeepLink, targetOfLink} from './linkRules'
 

@@ -3,9 +3,9 @@ import {inProduction} from '#/app/config/environment'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Utilisateur} from '#/core/model/member'
-import {analytics} from '#/platform/analytics'
-import {crashReporter} from '#/platform/crashReporter'
 import {device} from '#/platform/device'
+import {analytics} from '#/platform/vendors/analytics'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 import {isTrackingAllowed} from '../start/tracking'
 
 const WOMAN = 2

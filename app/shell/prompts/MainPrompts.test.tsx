@@ -4,8 +4,8 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {addModalQueue} from '#/core/store/actions/modals'
 import {controls as backButton} from '#/platform/backButton'
-import {controls as messages} from '#/platform/inAppMessages'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {controls as messages} from '#/platform/vendors/inAppMessages'
 import {isEvolveDue} from './evolve'
 
 test('a prompt waits on the photo screen and under an in-app message, whose button empties the queue', async () => {

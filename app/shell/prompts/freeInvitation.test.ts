@@ -1,5 +1,5 @@
 import {poseAs} from '#/platform/device'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {checkDataStorageFreeInvitation, claimFreeInvitationGreeting, noteRegistration} from './freeInvitation'
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000 - 500)

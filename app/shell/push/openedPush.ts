@@ -4,7 +4,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {sendFirebaseClickEvent} from '#/core/store/actions/statistics'
 import {device} from '#/platform/device'
-import type {Message} from '#/platform/push'
+import type {Message} from '#/platform/vendors/push'
 import {movesOfPush, type PushPayload} from './pushRouting'
 
 const WOMAN = '2'

@@ -6,7 +6,7 @@ import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackg
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {updateNotifier} from '#/core/store/actions/session'
-import {type Message, push} from '#/platform/push'
+import {type Message, push} from '#/platform/vendors/push'
 import {useReloadApp} from '../start/useSessionChanges'
 import {useWhenNavigable} from '../start/useWhenNavigable'
 import {followOpenedPush} from './openedPush'

@@ -6,7 +6,7 @@ import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
 import {HelpHeader} from '#/app/ui/kit/headers/HelpHeader'
 import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
 import {appControl} from '#/platform/appControl'
-import {crashReporter} from '#/platform/crashReporter'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 
 /** A screen that can't be drawn would leave the member with a blank page. */
 export class Rescue extends Component<{children: ReactNode; onFail: () => void}, {hasFailed: boolean}> {

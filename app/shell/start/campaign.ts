@@ -2,9 +2,9 @@ import type {Dispatch} from 'redux'
 import {splitCampaignName} from '#/app/config/helpers/text/texts'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {pushAppReferrer} from '#/core/store/actions/session'
-import {attribution} from '#/platform/attribution'
 import {device} from '#/platform/device'
-import {installReferrer} from '#/platform/installReferrer'
+import {attribution} from '#/platform/vendors/attribution'
+import {installReferrer} from '#/platform/vendors/installReferrer'
 
 const REPORT_MS = 2000
 

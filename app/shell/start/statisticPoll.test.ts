@@ -2,7 +2,7 @@ import type {Action} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
 import {renewToken} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
-import {keyValueStore} from '#/platform/keyValueStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {statisticPoll} from './statisticPoll'
 
 const ask = getStatistic(true, deviceType)

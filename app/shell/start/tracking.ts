@@ -1,6 +1,6 @@
 import {LogService} from '#/app/config/LogService'
 import {device} from '#/platform/device'
-import {tracking} from '#/platform/tracking'
+import {tracking} from '#/platform/vendors/tracking'
 
 let answer: Promise<boolean> | undefined
 

@@ -8,7 +8,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckServiceClientOpen} from '#/core/store/actions/session'
 import {appControl} from '#/platform/appControl'
 import {type AppStateName, appState} from '#/platform/appState'
-import {foregroundService} from '#/platform/foregroundService'
+import {foregroundService} from '#/platform/sound/foregroundService'
 import {useReloadApp} from './useSessionChanges'
 
 const OUTSIDE_APP_MS = 1000

@@ -3,7 +3,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
 import {useSalePromotion} from './useSalePromotion'
 
 const open = jest.spyOn(NavigationService, 'navigate').mockImplementation()

@@ -4,7 +4,7 @@ import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {appState} from '#/platform/appState'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
 import {isSaleRunning, openSale} from '../inAppMessages/promotions'
 
 /** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */

@@ -5,7 +5,7 @@ import {Box} from '#/app/ui/kit/layouts/skeletonPlaceholders'
 import type {Picture} from '#/core/model/member'
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 import {type Crop, frameFace, fullSizeOf, readCrop, type Size} from './faceFraming'
 
 interface ImageClipProps {

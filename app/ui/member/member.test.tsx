@@ -1,7 +1,7 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Answer} from '#/core/model/answers'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 import {Avatar} from './Avatar'
 import {BlurContainer} from './BlurContainer'
 import {ImageClip} from './ImageClip'

@@ -2,10 +2,10 @@ import {buildPicture, VALID_FILE_TYPES} from '#/app/config/helpers/phone/photos'
 import {delay} from '#/app/config/helpers/time/delay'
 import {getAppname} from '#/app/i18n/brand'
 import type {Translate} from '#/app/i18n/getDico'
-import {crashReporter} from '#/platform/crashReporter'
 import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
-import {photoPicker} from '#/platform/photoPicker'
+import {photoPicker} from '#/platform/photos/photoPicker'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 
 export type PhotoSource = 'camera' | 'library'
 

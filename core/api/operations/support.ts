@@ -4,7 +4,7 @@ import type {Wire} from '#/core/model/record'
 import {buildInterviewFromJson, buildTestimonyFromJson, buildTicketCategoryFromJson} from '#/core/model/support'
 import type {AppRatingRecord} from '#/core/store/actions/session'
 import type {CampaignLogRecord, PushClickEvent, SurveyAnswer} from '#/core/store/actions/statistics'
-import type {LocalFile} from '#/platform/pictures'
+import type {LocalFile} from '#/platform/photos/pictures'
 import {formBody, jsonBody, multipartBody, multipartRecord, type RequestBody} from '../body'
 import {operation} from '../operation'
 import {

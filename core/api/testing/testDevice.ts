@@ -1,5 +1,5 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {memoryShelf, orderedStore} from '#/platform/orderedStore'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
 /**
  * For the tests of a file: a device whose store is empty before each of them. Requests go to `bases`, which a test

@@ -1,6 +1,6 @@
 import {mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
-import type {Shelf} from '#/platform/orderedStore'
+import type {Shelf} from '#/platform/storage/orderedStore'
 
 /** Texts in a folder, each in a file. They outlive the process, however suddenly it ends. */
 export function folderShelf(folder: string): Shelf {

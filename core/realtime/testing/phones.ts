@@ -2,7 +2,7 @@ import {writeKeys} from '#/core/api/deviceKeys'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
 import type {RunningClient} from '#/core/testing/client'
 import {emptyStorage, sessionOf} from '#/core/testing/device'
-import type {KeyValueStore} from '#/platform/keyValueStore'
+import type {KeyValueStore} from '#/platform/storage/keyValueStore'
 import type {LocalService} from '#/service/index'
 
 const running: RunningClient[] = []

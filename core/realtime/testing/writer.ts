@@ -37,7 +37,7 @@ const isInOrder = (numbers: number[]) => numbers.every((number, place) => number
 async function start() {
   const {startClient} = await import('#/core/testing/client')
   const {folderShelf} = await import('./folderShelf')
-  const {orderedStore} = await import('#/platform/orderedStore')
+  const {orderedStore} = await import('#/platform/storage/orderedStore')
   const {timeLimits} = await import('../line')
   const {pauses} = await import('../lane')
   const {getMessageDetail, MessageActionsTypes, sendMessageXmpp} = await import('#/core/store/actions/messages')

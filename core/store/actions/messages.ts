@@ -10,7 +10,7 @@ import type {
 } from '#/core/model/conversation'
 import type {ContactRequest, Utilisateur} from '#/core/model/member'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
-import type {LocalFile} from '#/platform/pictures'
+import type {LocalFile} from '#/platform/photos/pictures'
 import type {Id} from '../collections'
 import type {AbuseReport} from './memberProfile'
 

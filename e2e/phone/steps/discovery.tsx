@@ -31,7 +31,7 @@ test('the tour, the prompts and the video are drawn', async () => {
   const {LastBackProfile} = await import('#/app/features/discovery/feed/prompts/LastBackProfile')
   const {NotMatchingSheet} = await import('#/app/features/discovery/feed/prompts/NotMatchingSheet')
   const {NumberOfSuperInvitation} = await import('#/app/features/discovery/feed/prompts/NumberOfSuperInvitation')
-  const {EmbeddedVideo} = await import('#/platform/EmbeddedVideo')
+  const {EmbeddedVideo} = await import('#/platform/web/EmbeddedVideo')
   const nothing = () => {}
   await signIn('amina')
   await draw(

@@ -17,7 +17,7 @@ test('a member signs in and visits the five tabs', async () => {
 })
 
 test('the chat line comes back after a cut, and the service can end the session over it', async () => {
-  const {keyValueStore} = await import('#/platform/keyValueStore')
+  const {keyValueStore} = await import('#/platform/storage/keyValueStore')
   const isConnected = () => phone.store.getState().signin.isConnectedInRealTime
   await signIn('youssef')
   await phone.online('youssef')

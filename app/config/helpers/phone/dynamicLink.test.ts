@@ -1,4 +1,4 @@
-import {dynamicLinks} from '#/platform/dynamicLinks'
+import {dynamicLinks} from '#/platform/vendors/dynamicLinks'
 import {buildDynamicLink, buildURL} from './dynamicLink'
 
 test.each([

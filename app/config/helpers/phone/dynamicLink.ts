@@ -1,8 +1,8 @@
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {addQuery} from '#/core/config/address'
 import {writeFields} from '#/core/config/encoding'
-import {dynamicLinks} from '#/platform/dynamicLinks'
 import {settings} from '#/platform/settings'
+import {dynamicLinks} from '#/platform/vendors/dynamicLinks'
 import {APP_BUNDLE_ID_QUORISANT, CONSTANTS, WEB_URL} from '../../appConstants'
 
 const brand = checkAppQuorisant() ? 'quorisant' : 'velunora'

@@ -1,5 +1,5 @@
-import {keyValueStore} from '#/platform/keyValueStore'
-import {controls, remoteConfig} from '#/platform/remoteConfig'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {controls, remoteConfig} from '#/platform/vendors/remoteConfig'
 import {getConfigs} from '../../environment'
 import {getExperimentID} from './experiments'
 

@@ -1,5 +1,5 @@
 import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
-import {remoteConfig} from '#/platform/remoteConfig'
+import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {environmentInForce} from '../../environment'
 import {capitalize} from '../text/texts'
 import {getItemStorage, setItemStorage} from './storage'

@@ -1,8 +1,8 @@
 import type {PictureUploadFile} from '#/core/store/actions/pictures'
-import {crashReporter} from '#/platform/crashReporter'
 import {device} from '#/platform/device'
-import {type PickedPhoto, type PickOptions, type PickResult, photoPicker} from '#/platform/photoPicker'
-import {pictures, type StoredFile} from '#/platform/pictures'
+import {type PickedPhoto, type PickOptions, type PickResult, photoPicker} from '#/platform/photos/photoPicker'
+import {pictures, type StoredFile} from '#/platform/photos/pictures'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 
 /** What the service takes. */
 export const VALID_FILE_TYPES: readonly string[] = ['image/jpg', 'image/jpeg', 'image/bmp', 'image/png']

@@ -1,6 +1,6 @@
 import type {NotifierRegistration} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
-import {push} from '#/platform/push'
+import {push} from '#/platform/vendors/push'
 
 /**
  * The address for pushes to this phone. Where there is none yet, it comes later: then `hear` is called for each, until

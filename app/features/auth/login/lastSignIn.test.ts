@@ -1,5 +1,5 @@
-import {keyValueStore} from '#/platform/keyValueStore'
-import {secretStore} from '#/platform/secretStore'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {secretStore} from '#/platform/storage/secretStore'
 import {keepSignIn, readLastSignIn, valuesFrom} from './lastSignIn'
 
 const phone_number = {countryCode: 'BE', areaCode: '+32', valueInput: '0470 12 34 56'}

@@ -1,5 +1,5 @@
 import {getItemStorage, type PhoneInputValue, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
-import {secretStore} from '#/platform/secretStore'
+import {secretStore} from '#/platform/storage/secretStore'
 import type {LoginType, LoginValues} from './loginRules'
 
 /** What the last sign-in with a password was made with. It outlives a log-out, to be filled in the next time. */

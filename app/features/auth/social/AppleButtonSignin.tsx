@@ -1,8 +1,8 @@
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, CONSTANTS, checkAppQuorisant} from '#/app/config/appUtils'
 import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
-import {appleSignIn} from '#/platform/appleSignIn'
 import {device} from '#/platform/device'
+import {appleSignIn} from '#/platform/signIn/appleSignIn'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const {apple: type} = ESocialType

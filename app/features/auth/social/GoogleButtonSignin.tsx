@@ -9,8 +9,8 @@ import {
 import {displayError} from '#/core/store/actions/notices'
 import {checkGoogleApple} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
-import {googleSignIn} from '#/platform/googleSignIn'
-import {Unavailable} from '#/platform/unavailable'
+import {googleSignIn} from '#/platform/signIn/googleSignIn'
+import {Unavailable} from '#/platform/vendors/unavailable'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const isIos = device.os === 'ios'

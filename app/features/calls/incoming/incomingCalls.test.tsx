@@ -3,8 +3,8 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {logout} from '#/core/store/actions/session'
-import {controls as audio} from '#/platform/inCallAudio'
 import {permissions} from '#/platform/permissions'
+import {controls as audio} from '#/platform/sound/inCallAudio'
 
 const from = new Utilisateur({uuid: 3001, name: 'Karim'})
 const event = (action: string, id = 7) => setCurrentCall({from, call: {id, action, by: 3001}})

@@ -5,9 +5,9 @@ import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/acti
 import type {CallEvent, XmppNewMessage} from '#/core/store/actions/messages'
 import {type Id, sameData, sameId} from '#/core/store/collections'
 import {appState} from '#/platform/appState'
-import {callMedia} from '#/platform/callMedia'
 import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
+import {callMedia} from '#/platform/sound/callMedia'
 import {type CallStore, line, setAudible, startRinging} from '../media/line'
 import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
 

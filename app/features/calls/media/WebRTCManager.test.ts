@@ -1,6 +1,6 @@
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
-import {callMedia} from '#/platform/callMedia'
+import {callMedia} from '#/platform/sound/callMedia'
 import {
   ANSWER,
   CALL_ID,

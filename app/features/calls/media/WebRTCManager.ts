@@ -2,8 +2,8 @@ import type {CallTrack} from '#/core/api/operations/calls'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {type ECallEndType, ECallType} from '#/core/model/call'
 import type {Id} from '#/core/store/collections'
-import {callMedia} from '#/platform/callMedia'
 import {settings} from '#/platform/settings'
+import {callMedia} from '#/platform/sound/callMedia'
 
 /** One published track: `trackId` is its name in that session. */
 export interface CallTrackRef {

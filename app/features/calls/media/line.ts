@@ -3,8 +3,8 @@ import type {ECallEndType} from '#/core/model/call'
 import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
 import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
-import {callMedia} from '#/platform/callMedia'
-import {inCallAudio, type Tone} from '#/platform/inCallAudio'
+import {callMedia} from '#/platform/sound/callMedia'
+import {inCallAudio, type Tone} from '#/platform/sound/inCallAudio'
 import {webRTCManager} from './WebRTCManager'
 
 export type CallStore = Store<RootState>

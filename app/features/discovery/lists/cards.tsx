@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {checkAppQuorisant, getAppname, selectIsMan, translator, WEB_URL} from '#/app/config/appUtils'
 import {HeadingText, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {EmbeddedVideo} from '#/platform/EmbeddedVideo'
 import {settings} from '#/platform/settings'
+import {EmbeddedVideo} from '#/platform/web/EmbeddedVideo'
 
 export function Moderation() {
   const {getDico} = useDictionary()

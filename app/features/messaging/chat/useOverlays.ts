@@ -4,7 +4,7 @@ import type {EShowCallRequestModal} from '#/app/features/calls/permission/permis
 import type {MessageDetail} from '#/core/model/conversation'
 import {closeEphemeralPicture} from '#/core/store/actions/conversationExtras'
 import {sameData} from '#/core/store/collections'
-import type {LocalFile} from '#/platform/pictures'
+import type {LocalFile} from '#/platform/photos/pictures'
 
 export type Overlay =
   | {name: 'options' | 'deleteConnection' | 'reportMember' | 'reveal' | 'photoSource' | 'photoRequired' | 'callGuide'}

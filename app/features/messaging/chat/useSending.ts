@@ -13,7 +13,7 @@ import {
 } from '#/core/store/actions/messages'
 import {getMyProfile, openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
-import type {LocalFile} from '#/platform/pictures'
+import type {LocalFile} from '#/platform/photos/pictures'
 import {getParentMessage, reactionTo} from './chatRules'
 import type {Conversation} from './useConversation'
 

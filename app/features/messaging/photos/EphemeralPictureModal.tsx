@@ -20,7 +20,7 @@ import {
   takenPictureScreenshot,
 } from '#/core/store/actions/conversationExtras'
 import {displayError} from '#/core/store/actions/notices'
-import {screenCapture} from '#/platform/screenCapture'
+import {screenCapture} from '#/platform/photos/screenCapture'
 import {centred} from '../list/bubbleStyles'
 
 /** Forbids captures while `isOpen`, reports the first that happens all the same, and says when the photo may show. */

@@ -7,7 +7,7 @@ import {openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {actionOf, offerNumberOf} from './buttonRules'
 
 const HALF_PRICE = 332

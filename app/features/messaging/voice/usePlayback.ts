@@ -3,7 +3,7 @@ import {useDispatch, useSyncedRef, useUnmountEffect} from '#/app/config/appHooks
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {displayError} from '#/core/store/actions/notices'
-import type {PlayerProps, Progress} from '#/platform/Player'
+import type {PlayerProps, Progress} from '#/platform/sound/Player'
 import {useVoiceTurns} from './VoiceTurns'
 
 /** Plays one voice message when it has the turn. `playVoiceUuid` tells it from a quote of the same message. */

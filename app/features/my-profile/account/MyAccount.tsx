@@ -19,7 +19,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getMyPictures} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 import {ProfileSubscription} from './ProfileSubscription'
 import {useAccountLinks} from './useAccountLinks'
 

@@ -1,8 +1,8 @@
 import {screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
-import {controls as camera} from '#/platform/FaceCamera'
 import {permissions, controls as system} from '#/platform/permissions'
+import {controls as camera} from '#/platform/photos/FaceCamera'
 
 afterEach(() => jest.restoreAllMocks())
 

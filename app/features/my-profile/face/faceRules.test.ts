@@ -1,4 +1,4 @@
-import type {Face} from '#/platform/FaceCamera'
+import type {Face} from '#/platform/photos/FaceCamera'
 import {eyesOf, faceInFrame, frameOf} from './faceRules'
 
 const face = (x: number, y: number, side = 180): Face => ({bounds: {origin: {x, y}, size: {width: side, height: side}}})

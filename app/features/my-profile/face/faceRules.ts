@@ -1,4 +1,4 @@
-import type {Face} from '#/platform/FaceCamera'
+import type {Face} from '#/platform/photos/FaceCamera'
 
 export const EStepVerifyFace = {
   ExplanationStep: 'ExplanationStep',

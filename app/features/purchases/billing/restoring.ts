@@ -1,5 +1,5 @@
 import {appControl} from '#/platform/appControl'
-import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
+import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {packKindOf} from './storePrices'
 
 /** Time to read the service's answer. */

@@ -1,8 +1,8 @@
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {signedIn} from '#/core/testing/phone'
-import {keyValueStore} from '#/platform/keyValueStore'
-import {remoteConfig} from '#/platform/remoteConfig'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {storeCatalogue} from './storeCatalogue'
 
 const OFFERS = 'GET /api/v4/offers/list'

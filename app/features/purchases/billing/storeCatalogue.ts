@@ -22,9 +22,9 @@ import {
 } from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
-import {links} from '#/platform/links'
-import {remoteConfig} from '#/platform/remoteConfig'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
+import {remoteConfig} from '#/platform/vendors/remoteConfig'
+import {links} from '#/platform/web/links'
 import {type PackEntry, priceCatalogue, priceOffers} from './storePrices'
 
 const NO_PRICES = 'An error occured'

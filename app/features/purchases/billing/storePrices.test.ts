@@ -1,5 +1,5 @@
 import {device, poseAs} from '#/platform/device'
-import {type StoreProduct, storeBilling} from '#/platform/storeBilling'
+import {type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {getDataObjectProductionIAP, priceCatalogue, priceOffers} from './storePrices'
 
 /** Intl sets the price apart from its currency with spaces that no keyboard has. */

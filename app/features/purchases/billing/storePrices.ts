@@ -7,7 +7,7 @@ import type {
   ProductListEntry,
 } from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
-import type {StoreProduct} from '#/platform/storeBilling'
+import type {StoreProduct} from '#/platform/payments/storeBilling'
 
 /** The word in a pack's id tells what is in it; passes have none of them. The order counts. */
 const kinds: [word: string, group: keyof IapProductCatalogue, kind: PackKind][] = [

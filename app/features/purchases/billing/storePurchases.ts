@@ -21,7 +21,7 @@ import {
 import {checkServiceClientOpen} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
-import {type StorePurchase, storeBilling} from '#/platform/storeBilling'
+import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {buyerOf} from './accountToken'
 import {hasBestPass} from './storeCatalogue'
 import {packKindOf, priceOfPack} from './storePrices'

@@ -11,8 +11,8 @@ import {
 } from '#/core/store/actions/purchases'
 import {logoutSuccess} from '#/core/store/actions/session'
 import {until} from '#/core/testing/until'
-import {keyValueStore} from '#/platform/keyValueStore'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {useBilling} from './useBilling'
 
 let open: () => Promise<unknown>

@@ -5,7 +5,7 @@ import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {createPaymentIntent} from '#/core/store/actions/payments'
 import {renewToken} from '#/core/store/actions/session'
-import {TEST_CARDS} from '#/platform/cardProvider'
+import {TEST_CARDS} from '#/platform/payments/cardProvider'
 
 const CREATE = 'POST /api/v4/payment/create-intent'
 const UPDATE = 'POST /api/v4/payment/update'

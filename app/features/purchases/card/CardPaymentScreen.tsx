@@ -14,7 +14,7 @@ import {
   STYLES,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import {type CardNetwork, cardPayment} from '#/platform/cardPayment'
+import {type CardNetwork, cardPayment} from '#/platform/payments/cardPayment'
 import {CardSummary} from './CardSummary'
 import {type CardPaymentParams, hasTallForm, isPass} from './cardRules'
 import {useCardPayment} from './useCardPayment'

@@ -13,8 +13,8 @@ import {
   updatePaymentIntentSuccess,
 } from '#/core/store/actions/payments'
 import type {RootState} from '#/core/store/rootReducer'
-import {cardPayment} from '#/platform/cardPayment'
 import {device} from '#/platform/device'
+import {cardPayment} from '#/platform/payments/cardPayment'
 import {storeCountry} from '../billing/storeCatalogue'
 import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
 import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'

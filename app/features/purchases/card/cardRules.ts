@@ -1,5 +1,5 @@
 import type {Offer} from '#/core/model/offer'
-import type {CardError} from '#/platform/cardPayment'
+import type {CardError} from '#/platform/payments/cardPayment'
 
 /** A pass or a pack, priced by the store. */
 export interface CardItem {

@@ -8,7 +8,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displaySuccess} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
-import {cardPayment, type IntentState} from '#/platform/cardPayment'
+import {cardPayment, type IntentState} from '#/platform/payments/cardPayment'
 import {storeCountry} from '../billing/storeCatalogue'
 import {forgetPromoCode} from '../promotions/promoCodes'
 

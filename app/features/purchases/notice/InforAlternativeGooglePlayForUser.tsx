@@ -14,7 +14,7 @@ import {
   STYLES,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import {links} from '#/platform/links'
+import {links} from '#/platform/web/links'
 import {noticeTexts} from './noticeTexts'
 
 interface NoticeProps {

@@ -3,7 +3,7 @@ import {capitalize, getDico, getItemStorage} from '#/app/config/appUtils'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getOffers} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
-import {storeBilling} from '#/platform/storeBilling'
+import {storeBilling} from '#/platform/payments/storeBilling'
 import {buyerOf} from '../billing/accountToken'
 
 const OFFERS = 'GET /api/v4/offers/list'

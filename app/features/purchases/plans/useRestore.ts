@@ -3,7 +3,7 @@ import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/appUtils'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos} from '#/core/store/actions/purchases'
-import type {StorePurchase} from '#/platform/storeBilling'
+import type {StorePurchase} from '#/platform/payments/storeBilling'
 import {lastPass, restartWith} from '../billing/restoring'
 
 /** Brings back a pass that the member has bought in the App Store before. */

@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query'
 import {useDispatch} from '#/app/config/appHooks'
 import {displayError} from '#/core/store/actions/notices'
-import {type StoreProduct, storeBilling} from '#/platform/storeBilling'
+import {type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {openStorePage} from '../billing/storeCatalogue'
 import {androidPass} from '../billing/storePrices'
 import type {Order} from '../billing/useStorePurchase'

@@ -3,7 +3,7 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, labelled, pressLabel, see} from '#/app/testing/screenOnTop'
 import {fillForm} from '#/core/store/actions/forms'
 import {getSigninError} from '#/core/store/actions/session'
-import {controls as google} from '#/platform/googleSignIn'
+import {controls as google} from '#/platform/signIn/googleSignIn'
 
 const CHECK = 'POST /api/v4/authentication/{{type}}'
 const CREATION = 'POST /api/pool/.json'

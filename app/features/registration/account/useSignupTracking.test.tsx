@@ -5,8 +5,8 @@ import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getRegistrationSuccess} from '#/core/store/actions/registration'
 import {getSigninSuccess} from '#/core/store/actions/session'
-import {controls} from '#/platform/attribution'
 import {device} from '#/platform/device'
+import {controls} from '#/platform/vendors/attribution'
 import {useSignupTracking} from './useSignupTracking'
 
 const logged = {

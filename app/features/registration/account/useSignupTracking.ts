@@ -2,8 +2,8 @@ import {splitCampaignName} from '#/app/config/helpers/text/texts'
 import {useAppStore} from '#/app/config/hooks/store'
 import {LogService} from '#/app/config/LogService'
 import {type CampaignLogRecord, postCampaignLogs} from '#/core/store/actions/statistics'
-import {type AttributionRecord, attribution} from '#/platform/attribution'
 import {device} from '#/platform/device'
+import {type AttributionRecord, attribution} from '#/platform/vendors/attribution'
 
 /** The two fields of a part of the advertisement, when its name holds a label and a number. */
 function fieldsOf(part: keyof AttributionRecord, origin: AttributionRecord) {

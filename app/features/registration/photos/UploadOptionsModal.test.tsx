@@ -2,8 +2,8 @@ import {screen} from '@testing-library/react'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {press} from '#/app/testing/screenOnTop'
 import {controls as permission} from '#/platform/permissions'
-import {photoPicker} from '#/platform/photoPicker'
-import {pictures} from '#/platform/pictures'
+import {photoPicker} from '#/platform/photos/photoPicker'
+import {pictures} from '#/platform/photos/pictures'
 import {UploadOptionsModal} from './UploadOptionsModal'
 
 test.each([

@@ -4,7 +4,7 @@ import {Icon, TopRoundBottomOptionsModal} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {device} from '#/platform/device'
-import {type PhotoPicker, photoPicker} from '#/platform/photoPicker'
+import {type PhotoPicker, photoPicker} from '#/platform/photos/photoPicker'
 
 /** A toast that comes at once would leave with the sheet. */
 const TOAST_MS = 100

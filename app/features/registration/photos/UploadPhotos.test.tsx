@@ -3,7 +3,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {press} from '#/app/testing/screenOnTop'
-import {pictures} from '#/platform/pictures'
+import {pictures} from '#/platform/photos/pictures'
 
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
 const PHOTO = {uri: 'blob:photo', name: 'photo.png', size: 1, type: 'image/png', hash: 'digest'}

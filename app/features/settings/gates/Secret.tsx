@@ -21,7 +21,7 @@ import {getListLanguage} from '#/core/config/constants'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {displayTryAgain} from '#/core/store/actions/notices'
 import {appControl} from '#/platform/appControl'
-import {inAppMessages} from '#/platform/inAppMessages'
+import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {PageButton} from '../SettingsPage'
 import {type EnvironmentValues, recordOf, validateEnvironment, valuesOf} from './environmentForm'
 

@@ -5,7 +5,7 @@ import {lastPass, restartWith} from '#/app/features/purchases/billing/restoring'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
-import type {StorePurchase} from '#/platform/storeBilling'
+import type {StorePurchase} from '#/platform/payments/storeBilling'
 
 /** Gives the member a pass that was bought earlier, on this phone or another. */
 export function useRestore() {

@@ -5,7 +5,7 @@ import {useAppSelector, useDictionary, useOnForegroundBackground} from '#/app/co
 import {selectIsMan} from '#/app/config/appUtils'
 import {DefaultHeader, FailedState, Name, ScrollView, SPACING, STYLES, Switcher} from '#/app/ui/kit/uiKit'
 import {permissions} from '#/platform/permissions'
-import {push} from '#/platform/push'
+import {push} from '#/platform/vendors/push'
 import {Card, Waiting} from '../SettingsPage'
 import {type Preference, usePreferences} from './usePreferences'
 

@@ -5,7 +5,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {capitalize, getExperimentID} from '#/app/config/appUtils'
 import {BodyText, CaptionText, Link, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {Subscription} from '#/core/model/account'
-import {remoteConfig} from '#/platform/remoteConfig'
+import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {Card, PageButton} from '../SettingsPage'
 import {isEnding, isOnFirstDay, mayStop, storeTextOf} from './stopRules'
 

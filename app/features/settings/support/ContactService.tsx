@@ -5,7 +5,7 @@ import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {closeContactServicePopup} from '#/core/store/actions/myProfile'
 import {submitCustomerService} from '#/core/store/actions/settings'
 import {onMemberLeft} from '#/core/store/memberLeft'
-import type {PickedPhoto} from '#/platform/photoPicker'
+import type {PickedPhoto} from '#/platform/photos/photoPicker'
 import type {TicketValues} from './ticket'
 
 /** The popup is there from the app's start. Its form is loaded when it first opens. */

@@ -4,7 +4,7 @@ import type {FormValues} from '#/core/store/actions/forms'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
-import type {LocalFile} from '#/platform/pictures'
+import type {LocalFile} from '#/platform/photos/pictures'
 
 export type Categories = NonNullable<RootState['ticketCategory']['categories']>
 

@@ -5,7 +5,7 @@ import {registerRoutes, route} from '#/app/navigation/routes'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {updateSharedInfo} from '#/core/store/actions/session'
-import {inAppBrowser} from '#/platform/inAppBrowser'
+import {inAppBrowser} from '#/platform/web/inAppBrowser'
 import {IconHelpModal} from '../headers/IconHelpModal'
 import {Link} from '../primitives/Link'
 

@@ -3,7 +3,7 @@ import {LEGAL_LINKS} from '#/app/config/appConstants'
 import {getDico} from '#/app/i18n/getDico'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {until} from '#/core/testing/until'
-import {inAppBrowser} from '#/platform/inAppBrowser'
+import {inAppBrowser} from '#/platform/web/inAppBrowser'
 
 import {LinksInText} from './LinksInText'
 import {boldRunsOf, linkRunsOf} from './markup'

@@ -1,0 +1,153 @@
+import * as Store from 'expo-iap'
+import {Platform} from 'react-native'
+import {listeners, type Unsubscribe} from '../listeners'
+import type {PurchaseRequest, StoreBilling, StoreError, StorePurchase, UserChoice} from './storeBilling'
+import {errorOf, productOf, purchaseOf} from './storeRecords'
+
+type Kind = 'in-app' | 'subs'
+
+const ios = Platform.OS === 'ios'
+
+const purchases = listeners<[StorePurchase]>()
+const errors = listeners<[StoreError]>()
+const choices = listeners<[UserChoice]>()
+/** The store finishes a purchase by its own record of it. */
+const records = new Map<string | undefined, Store.Purchase>()
+let subscriptions: {remove(): void}[] | undefined
+let lastOrder: {sku: string; type: Kind} | undefined
+const refreshedFor = new Set<string>()
+let refreshing: Promise<unknown> | undefined
+
+const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?? transactionId
+
+/** Somebody else, such as a parent, has still to agree. The purchase comes when they have. */
+const isPutOff = ({code}: StoreError) => code === 'E_DEFERRED_PAYMENT' || code === 'E_PENDING'
+
+async function ask<T>(question: () => Promise<T>): Promise<T> {
+  try {
+    return await question()
+  } catch (failure) {
+    throw errorOf(failure)
+  }
+}
+
+/** Under its Base64 a receipt holds the numbers of its transactions in the clear. */
+const names = (receipt: string, transactionId: string) => atob(receipt).includes(transactionId)
+
+const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
+
+/**
+ * An iPhone's receipt may be missing, or older than the purchase just made; the service would find nothing in it.
+ * A new one costs the member Apple's password question, so it is asked for only then, and once for each purchase.
+ */
+async function receiptFor(all: Store.Purchase[]) {
+  const kept = await keptReceipt()
+  const isLacking = ({id, productId}: Store.Purchase) => !kept || (productId === lastOrder?.sku && !names(kept, id))
+  const lacking = all.filter(purchase => isLacking(purchase) && !refreshedFor.has(purchase.id))
+  for (const {id} of lacking) refreshedFor.add(id)
+  if (lacking.length) refreshing = Store.requestReceiptRefreshIOS().catch(() => '')
+  else if (!refreshing) return kept
+  // Apple's question takes the app out of the foreground, and on its return the same purchase comes again.
+  await refreshing
+  return keptReceipt()
+}
+
+async function translated(all: Store.Purchase[], receiptOf: typeof receiptFor = receiptFor) {
+  const receipt = ios && all.length ? await receiptOf(all) : ''
+  return all.map(record => {
+    const purchase = purchaseOf(record, receipt)
+    records.set(keyOf(purchase), record)
+    return purchase
+  })
+}
+
+async function deliver(all: Store.Purchase[]) {
+  for (const purchase of await translated(all)) purchases.tell(purchase)
+}
+
+function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
+  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastOrder?.type ?? 'subs'}))
+  choices.tell({externalTransactionToken, products: chosen.map(({id, type}) => ({id, type: type.replace('-', '')}))})
+}
+
+const listen = () => [
+  Store.purchaseUpdatedListener(purchase => deliver([purchase])),
+  Store.purchaseErrorListener(failure => {
+    const error = errorOf(failure)
+    if (!isPutOff(error)) errors.tell(error)
+  }),
+  ...(ios ? [] : [Store.userChoiceBillingListenerAndroid(tellChoice)]),
+]
+
+async function unfinished() {
+  if (ios) return Store.getPendingTransactionsIOS()
+  const owned: Store.PurchaseAndroid[] = await Store.getAvailablePurchases()
+  return owned.filter(purchase => !purchase.isAcknowledgedAndroid)
+}
+
+async function onSale(skus: string[], type: Kind) {
+  if (!skus.length) return []
+  const products = (await ask(() => Store.fetchProducts({skus, type}))) ?? []
+  // Android also lists what it doesn't sell, without a price.
+  return products.filter(product => product.displayPrice).map(productOf)
+}
+
+async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, type: Kind) {
+  lastOrder = {sku, type}
+  const request = {
+    apple: {sku, appAccountToken: accountToken},
+    google: {
+      skus: [sku],
+      obfuscatedAccountId: accountToken,
+      obfuscatedProfileId: accountToken,
+      ...(offerToken && {subscriptionOffers: [{sku, offerToken}]}),
+    },
+  }
+  let stop: Unsubscribe | undefined
+  // A sheet that the member leaves to pay in the app is closed too, though the store doesn't say so.
+  const leftToApp = new Promise(resolve => {
+    stop = choices.add(resolve)
+  })
+  try {
+    await Promise.race([Store.requestPurchase({request, type}), leftToApp])
+  } catch (failure) {
+    const error = errorOf(failure)
+    if (!isPutOff(error)) throw error
+  } finally {
+    stop?.()
+  }
+}
+
+export const storeBilling: StoreBilling = {
+  connect: () =>
+    ask(async () => {
+      subscriptions ??= listen()
+      const isOpen = await Store.initConnection(ios ? undefined : {enableBillingProgramAndroid: 'user-choice-billing'})
+      if (!isOpen) throw {code: 'init-connection'}
+      await deliver(await unfinished())
+    }),
+  async endConnection() {
+    for (const subscription of subscriptions ?? []) subscription.remove()
+    subscriptions = undefined
+    await ask(Store.endConnection)
+  },
+  // Today's Google Play forgets such purchases by itself.
+  async clearFailedPending() {},
+  getProducts: ids => onSale(ids, 'in-app'),
+  getSubscriptions: ids => onSale(ids, 'subs'),
+  requestPurchase: request => buy(request, 'in-app'),
+  requestSubscription: request => buy(request, 'subs'),
+  onPurchase: purchases.add,
+  onError: errors.add,
+  onUserChoice: choices.add,
+  async finishTransaction(finished, isConsumable) {
+    const purchase = records.get(keyOf(finished))
+    if (!purchase) throw errorOf({message: 'There is no such purchase to finish'})
+    await ask(() => Store.finishTransaction({purchase, isConsumable}))
+  },
+  getAvailablePurchases: async () => translated(await ask(Store.getAvailablePurchases)),
+  // Google Play no longer tells what has run out.
+  getPurchaseHistory: async () =>
+    translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases), keptReceipt),
+  getStoreCountry: async () => (ios ? undefined : (await ask(Store.getStorefront)) || undefined),
+}

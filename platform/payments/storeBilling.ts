@@ -1,0 +1,261 @@
+import {device} from '../device'
+import {listeners, type Unsubscribe} from '../listeners'
+import {randomUuid} from '../randomUuid'
+import {deviceState, isDevelopment, simulate} from '../simulation'
+import {askInSheet, isTriedByHand, type StoreAnswer} from './storeSheet'
+import {currency, isPack, packOnSale, passOnSale, priceTextOf} from './storeShelf'
+
+/** One way to pay for a pass on Android. */
+export interface StoreOffer {
+  /** Tells how long the pass lasts: "p3m" for three months. */
+  basePlanId: string
+  offerToken: string
+  pricingPhases: {
+    pricingPhaseList: {priceAmountMicros: string; priceCurrencyCode: string; formattedPrice: string}[]
+  }
+}
+
+/** Something on sale. A "pack" is used up, a "pass" lasts and renews itself. */
+export interface StoreProduct {
+  productId: string
+  price?: number | string
+  currency?: string
+  /** The price as the member reads it. */
+  localizedPrice?: string
+  /** Packs on Android. */
+  oneTimePurchaseOfferDetails?: {priceAmountMicros?: string}
+  /** Passes on Android. */
+  subscriptionOfferDetails?: StoreOffer[]
+  /** Passes on iPhones. */
+  subscriptionPeriod?: {unit: 'DAY' | 'WEEK' | 'MONTH' | 'YEAR'; numberOfUnits: number}
+}
+
+export interface StorePurchase {
+  productId: string
+  /** Missing while an Android purchase waits for its money. */
+  transactionId?: string
+  /** In milliseconds since 1970. */
+  transactionDate: number
+  /** The proof for the service on iPhones; on Android a JSON text with the `orderId`. */
+  transactionReceipt: string
+  /** The proof on Android. */
+  purchaseToken?: string
+  /** Android only: the member has still to pay. */
+  isPending?: boolean
+  /** Android only. */
+  signature?: string
+  /** For whom it was bought, where the store says so: the request's `accountToken`. */
+  accountToken?: string
+}
+
+export interface PurchaseRequest {
+  productId: string
+  /** Tells the store, and through it the service, for whom it is bought. */
+  accountToken: string
+  /** Passes on Android. */
+  offerToken?: string
+}
+
+/** "E_SERVICE_ERROR": the store itself doesn't work on this phone. */
+export interface StoreError {
+  code: string
+  message: string
+}
+
+/** The member pays outside the store, which wants to hear of it under this token. Android only. */
+export interface UserChoice {
+  externalTransactionToken: string
+  products: {id: string; type: string}[]
+}
+
+/**
+ * The phone's app store. It sells, but grants nothing: the service does that. What was paid stays with the store until
+ * it is finished there, and comes again with every `connect`; so listen before you connect.
+ */
+export interface StoreBilling {
+  connect(): Promise<void>
+  endConnection(): Promise<void>
+  /** Android remembers purchases that came to nothing as pending. May reject. */
+  clearFailedPending(): Promise<void>
+  /** Packs. What the store doesn't know is left out. */
+  getProducts(ids: string[]): Promise<StoreProduct[]>
+  /** Passes. */
+  getSubscriptions(ids: string[]): Promise<StoreProduct[]>
+  /** Both resolve when the store's sheet closes, and reject with a `StoreError`. What was bought comes to `onPurchase`. */
+  requestPurchase(request: PurchaseRequest): Promise<void>
+  requestSubscription(request: PurchaseRequest): Promise<void>
+  onPurchase(hear: (purchase: StorePurchase) => void): Unsubscribe
+  onError(hear: (error: StoreError) => void): Unsubscribe
+  onUserChoice(hear: (choice: UserChoice) => void): Unsubscribe
+  /** A finished pack (`consumable`) can be bought again. */
+  finishTransaction(purchase: StorePurchase, consumable: boolean): Promise<void>
+  /** What the member owns now. */
+  getAvailablePurchases(): Promise<StorePurchase[]>
+  getPurchaseHistory(): Promise<StorePurchase[]>
+  /** Of the member's account at the store; Android only. */
+  getStoreCountry(): Promise<string | undefined>
+}
+
+interface Sale extends StorePurchase {
+  isFinished?: boolean
+  isUsedUp?: boolean
+}
+
+const sales = deviceState<Sale[]>('storeBilling.sales', [])
+const outcome = deviceState<StoreAnswer | 'asks'>('storeBilling.outcome', isTriedByHand() ? 'asks' : 'sells')
+const country = deviceState<string | undefined>('storeBilling.country', 'FR')
+// This store is simulated and takes no money, so in release builds it always fails.
+const failing = deviceState('storeBilling.failing', !isDevelopment)
+
+const purchases = listeners<[StorePurchase]>()
+const errors = listeners<[StoreError]>()
+const choices = listeners<[UserChoice]>()
+let isConnected = false
+
+const failure = (code: string, message: string) => Object.assign(new Error(message), {code})
+
+function checkLine() {
+  if (failing.get()) throw failure('E_SERVICE_ERROR', 'The store does not answer')
+  if (!isConnected) throw failure('E_NOT_CONNECTED', 'The app has not connected to the store')
+}
+
+/** An Android purchase keeps its token from the first moment; its order has a number only once it is paid. */
+const isSame = (one: StorePurchase) => (other: StorePurchase) =>
+  one.purchaseToken ? one.purchaseToken === other.purchaseToken : one.transactionId === other.transactionId
+
+function iosPurchase(productId: string): Sale {
+  const transactionId = randomUuid()
+  const transactionReceipt = btoa(JSON.stringify({productId, transactionId}))
+  return {productId, transactionId, transactionDate: Date.now(), transactionReceipt}
+}
+
+function androidPurchase(productId: string, purchaseToken = randomUuid()): Sale {
+  const orderId = `GPA.${randomUuid()}`
+  return {
+    productId,
+    transactionId: orderId,
+    transactionDate: Date.now(),
+    transactionReceipt: JSON.stringify({orderId, productId, purchaseToken}),
+    purchaseToken,
+    signature: `signature-${purchaseToken}`,
+  }
+}
+
+const paid = (productId: string, purchaseToken?: string) =>
+  device.os === 'ios' ? iosPurchase(productId) : androidPurchase(productId, purchaseToken)
+
+function pending(productId: string): Sale {
+  const {transactionId, ...purchase} = paid(productId)
+  return {...purchase, transactionReceipt: '{}', isPending: true}
+}
+
+/** An iPhone says nothing of a purchase before it is paid. */
+const isTold = (sale: Sale) => !sale.isFinished && (device.os === 'android' || !sale.isPending)
+
+function deliver(sale: Sale) {
+  sales.set([...sales.get(), sale])
+  if (isConnected && isTold(sale)) purchases.tell(sale)
+  return sale
+}
+
+/** The store sends a failed purchase to all who listen, besides the one who asked for it. */
+function refuse(code: string, message: string) {
+  const error = failure(code, message)
+  errors.tell(error)
+  return error
+}
+
+async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]) {
+  checkLine()
+  if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
+  const isOwned = sales.get().some(sale => sale.productId === productId && !sale.isUsedUp)
+  if (isOwned) throw refuse('E_ALREADY_OWNED', 'The member has it already')
+  const planned = outcome.get()
+  const answer = planned === 'asks' ? await askInSheet(productId, priceTextOf(productId)) : planned
+  if (answer === 'is cancelled') throw refuse('E_USER_CANCELLED', 'The member closed the sheet')
+  if (answer === 'refuses') throw refuse('E_UNKNOWN', 'The payment was refused')
+  if (answer === 'leaves it to the app') {
+    const products = [{id: productId, type: isPack(productId) ? 'inapp' : 'subs'}]
+    return choices.tell({externalTransactionToken: randomUuid(), products})
+  }
+  deliver({...(answer === 'sells' ? paid(productId) : pending(productId)), accountToken})
+}
+
+export const storeBilling: StoreBilling = {
+  async connect() {
+    isConnected = true
+    checkLine()
+    const unfinished = sales.get().filter(isTold)
+    // As from a real store, they come a moment later.
+    setTimeout(() => {
+      for (const sale of unfinished) purchases.tell(sale)
+    })
+  },
+  async endConnection() {
+    isConnected = false
+  },
+  clearFailedPending: async () => checkLine(),
+  async getProducts(ids) {
+    checkLine()
+    return ids.flatMap(packOnSale)
+  },
+  async getSubscriptions(ids) {
+    checkLine()
+    return ids.flatMap(passOnSale)
+  },
+  requestPurchase: request => sell(request, packOnSale(request.productId)),
+  requestSubscription: request => sell(request, passOnSale(request.productId)),
+  onPurchase: purchases.add,
+  onError: errors.add,
+  onUserChoice: choices.add,
+  async finishTransaction(purchase, consumable) {
+    checkLine()
+    const isMeant = isSame(purchase)
+    if (!sales.get().some(sale => isMeant(sale) && !sale.isPending)) {
+      throw failure('E_UNKNOWN', 'There is no such purchase to finish')
+    }
+    const end = {isFinished: true, isUsedUp: consumable && isPack(purchase.productId)}
+    sales.set(sales.get().map(sale => (isMeant(sale) ? {...sale, ...end} : sale)))
+  },
+  async getAvailablePurchases() {
+    checkLine()
+    return sales.get().filter(sale => !sale.isPending && !sale.isUsedUp)
+  },
+  async getPurchaseHistory() {
+    checkLine()
+    return sales.get().filter(sale => !sale.isPending)
+  },
+  async getStoreCountry() {
+    checkLine()
+    return device.os === 'android' ? country.get() : undefined
+  },
+}
+
+export const controls = simulate('storeBilling', {
+  /** How the next purchases end; "asks" shows the store's sheet. */
+  willAnswer: outcome.set,
+  /** The member has paid, whether or not the app was there to hear of it. */
+  hasSold: (productId: string): StorePurchase => deliver(paid(productId)),
+  /** Bought and finished on another phone: the store's account owns it, and nobody is told. */
+  soldEarlier: (productId: string) => sales.set([...sales.get(), {...paid(productId), isFinished: true}]),
+  /** The money has come for all that was left pending. */
+  pendingIsPaid() {
+    const waiting = sales.get().filter(sale => sale.isPending)
+    sales.set(sales.get().filter(sale => !sale.isPending))
+    for (const {productId, purchaseToken, accountToken} of waiting) {
+      deliver({...paid(productId, purchaseToken), accountToken})
+    }
+  },
+  /** Paid, but not finished by the app. */
+  unfinished: (): StorePurchase[] => sales.get().filter(sale => !sale.isPending && !sale.isFinished),
+  /** The member chooses to pay in the app instead. */
+  leavesPaymentToApp: choices.tell,
+  movesTo: country.set,
+  sellsIn: currency.set,
+  /** Another account at the store, which has bought nothing yet. */
+  forgets() {
+    sales.set([])
+    outcome.set('sells')
+  },
+  fails: failing.set,
+})

@@ -1,0 +1,30 @@
+import {simulate} from '../simulation'
+import {simulatedAccount} from './simulatedAccount'
+
+/** On iOS the system signs in, on Android a page of Apple's. Both reject when the member cancels. */
+export interface AppleSignIn {
+  isSupported(): boolean
+  request(): Promise<{identityToken: string; user: string}>
+  /** Whether the member still lets the app use the account. */
+  credentialState(user: string): Promise<'authorized' | 'revoked' | 'not_found' | 'transferred'>
+  configureWeb(options: {clientId: string; redirectUri: string}): void
+  signInWeb(): Promise<{id_token: string}>
+}
+
+const account = simulatedAccount('apple')
+
+export const appleSignIn: AppleSignIn = {
+  isSupported: () => true,
+  async request() {
+    await account.signIn()
+    return {identityToken: account.token(), user: 'apple-user'}
+  },
+  credentialState: async () => 'authorized',
+  configureWeb() {},
+  async signInWeb() {
+    await account.signIn()
+    return {id_token: account.token()}
+  },
+}
+
+export const controls = simulate('appleSignIn', account.controls)

@@ -1,0 +1,31 @@
+import {simulate} from '../simulation'
+import {simulatedAccount} from './simulatedAccount'
+
+export interface GoogleSignIn {
+  configure(options: {webClientId: string}): void
+  /** Rejects on an Android phone without Google's services. */
+  hasPlayServices(): Promise<void>
+  /** Rejects when the member cancels. */
+  signIn(): Promise<{idToken: string}>
+  isSignedIn(): Promise<boolean>
+  signOut(): Promise<void>
+}
+
+const account = simulatedAccount('google')
+let signedIn = false
+
+export const googleSignIn: GoogleSignIn = {
+  configure() {},
+  async hasPlayServices() {},
+  async signIn() {
+    await account.signIn()
+    signedIn = true
+    return {idToken: account.token()}
+  },
+  isSignedIn: async () => signedIn,
+  async signOut() {
+    signedIn = false
+  },
+}
+
+export const controls = simulate('googleSignIn', account.controls)

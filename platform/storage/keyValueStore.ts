@@ -1,0 +1,56 @@
+import {device} from '../device'
+import {deviceState, simulate} from '../simulation'
+import {encryptedDatabase} from './encryptedDatabase'
+import {memoryShelf, orderedStore, type Shelf} from './orderedStore'
+import {STORE_IN_USE} from './pageStorage'
+
+/**
+ * Texts that stay on the device: the session, preferences, one-time flags. Private to the app and encrypted at rest.
+ * Operations take effect in the order in which they were issued. Any of them may reject.
+ */
+export interface KeyValueStore<Key extends string = string> {
+  getItem(key: Key): Promise<string | null>
+  setItem(key: Key, text: string): Promise<void>
+  removeItem(key: Key): Promise<void>
+  multiGet(keys: Key[]): Promise<(string | null)[]>
+  multiRemove(keys: Key[]): Promise<void>
+  getAllKeys(): Promise<string[]>
+}
+
+const failing = deviceState('keyValueStore.failing', false)
+let shelf: Promise<Shelf> | undefined
+
+/** Where the page has no storage of its own, nobody can tell. */
+function isUntouched() {
+  try {
+    return localStorage.getItem(STORE_IN_USE) === null
+  } catch {
+    return false
+  }
+}
+
+/** Making a database takes a good part of the start. Before the first text is written there is nothing to read. */
+const untouched: Shelf = {
+  read: async keys => keys.map(() => null),
+  async write(key, text) {
+    localStorage.setItem(STORE_IN_USE, 'in use')
+    const used = await open()
+    await used.write(key, text)
+  },
+  remove: async () => {},
+  keys: async () => [],
+}
+
+async function open(): Promise<Shelf> {
+  if (failing.get()) throw new Error('The device store fails')
+  if (isUntouched()) return untouched
+  // Private windows of some browsers have no database. The app works there too, until the window is closed.
+  shelf ??= encryptedDatabase(`${device.bundleId()}.${device.os}`, () => {
+    shelf = undefined
+  }).catch(memoryShelf)
+  return shelf
+}
+
+export const keyValueStore: KeyValueStore = orderedStore(open)
+
+export const controls = simulate('keyValueStore', {...keyValueStore, fails: failing.set})

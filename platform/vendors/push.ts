@@ -1,0 +1,72 @@
+import {appState} from '../appState'
+import {device} from '../device'
+import {listeners, type Unsubscribe} from '../listeners'
+import {type Grant, permissions} from '../permissions'
+import {deviceState, simulate} from '../simulation'
+
+export interface Message {
+  data?: Record<string, string>
+}
+
+export interface Push {
+  requestPermission(): Promise<Grant>
+  authorizationStatus(): Promise<Grant>
+  /** iOS: the app can have no token before. */
+  registerDevice(): Promise<void>
+  setAutoInit(on: boolean): void
+  /** The address under which the service reaches this device. May reject. */
+  getToken(): Promise<string>
+  onTokenRefresh(hear: (token: string) => void): Unsubscribe
+  onForegroundMessage(hear: (message: Message) => void): Unsubscribe
+  /** The member opened a push while the app ran in the background. */
+  onOpened(hear: (message: Message) => void): Unsubscribe
+  /** The push that started the app. */
+  getInitialMessage(): Promise<Message | null>
+  /** For pushes that arrive while no screen is shown. */
+  setBackgroundHandler(handle: (message: Message) => Promise<void>): void
+}
+
+const arrivals = listeners<[Message]>()
+const openings = listeners<[Message]>()
+const newTokens = listeners<[string]>()
+const token = deviceState('push.token', '')
+const failing = deviceState('push.failing', false)
+const opening = deviceState<Message | null>('push.opening', null)
+let handleInBackground: (message: Message) => Promise<void> = async () => {}
+
+export const push: Push = {
+  requestPermission: () => permissions.request('notifications'),
+  authorizationStatus: () => permissions.check('notifications'),
+  async registerDevice() {},
+  setAutoInit() {},
+  async getToken() {
+    if (failing.get()) throw new Error('The push service does not answer')
+    return token.get() || `push-${await device.uniqueId()}`
+  },
+  onTokenRefresh: newTokens.add,
+  onForegroundMessage: arrivals.add,
+  onOpened: openings.add,
+  async getInitialMessage() {
+    const message = opening.get()
+    opening.set(null)
+    return message
+  },
+  setBackgroundHandler(handle) {
+    handleInBackground = handle
+  },
+}
+
+export const controls = simulate('push', {
+  async arrives(message: Message) {
+    if (appState.current() === 'active') arrivals.tell(message)
+    else await handleInBackground(message)
+  },
+  isOpened: openings.tell,
+  /** The next start of the app behaves as if this push had opened it. */
+  startsApp: opening.set,
+  givesToken(next: string) {
+    token.set(next)
+    newTokens.tell(next)
+  },
+  fails: failing.set,
+})
