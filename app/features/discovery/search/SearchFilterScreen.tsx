@@ -46,7 +46,7 @@ export function SearchFilterScreen({navigation}: ScreenProps<'SearchFilter'>) {
         onTabPress={openTab}
         tabContainerStyle={styles.tabs}
       />
-      <OwnProfileFailure />
+      <OwnProfileFailure style={styles.failure} />
       {tab === CRITERIA ? <SearchFilterForm onSearch={onSearch} /> : <SavedSearchList onSearch={onSearch} />}
     </View>
   )
@@ -54,5 +54,6 @@ export function SearchFilterScreen({navigation}: ScreenProps<'SearchFilter'>) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.PASTEL_GREEN_8},
+  failure: {marginBottom: SPACING.SPACE_16},
   tabs: {margin: SPACING.SPACE_16},
 })

@@ -1,14 +1,14 @@
-import {StyleSheet, View} from 'react-native'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Touchable} from '../primitives/Touchable'
 import {CaptionText, SmallText} from '../primitives/textStyles'
 
 /** Says that something could not be loaded, where there is no room for a whole page about it. */
-export function FailedLine({onRetry}: {onRetry: () => void}) {
+export function FailedLine({onRetry, style}: {onRetry: () => void; style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, style]}>
       <CaptionText role="alert" textAlign="center" color={STYLES.GRAY_COLOR_2}>
         {getDico('error_try_again')}
       </CaptionText>
