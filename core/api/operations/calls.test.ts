@@ -116,14 +116,15 @@ describe('a call', () => {
     expect(thread().calls.status).toBe('none')
   })
 
+  async function ringOnTwo() {
+    const phones = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A'), await phoneOf('amina', 'B')] as const
+    await ring(phones[0], AMINA)
+    await pickUp(phones[1])
+    return phones
+  }
+
   test('goes to the phone that takes it; the others fall silent', async () => {
-    const [karim, amina, tablet] = [
-      await phoneOf('karim', 'K'),
-      await phoneOf('amina', 'A'),
-      await phoneOf('amina', 'B'),
-    ]
-    await ring(karim, AMINA)
-    await pickUp(amina)
+    const [karim, amina, tablet] = await ringOnTwo()
     await pickUp(tablet)
     const atKarims = await karim.listenTo((await karim.step('add_track')).objects!)
     amina.say('from the phone')
@@ -152,13 +153,7 @@ describe('a call', () => {
   })
 
   test('that one phone declines is over for the others too', async () => {
-    const [karim, amina, tablet] = [
-      await phoneOf('karim', 'K'),
-      await phoneOf('amina', 'A'),
-      await phoneOf('amina', 'B'),
-    ]
-    await ring(karim, AMINA)
-    await pickUp(amina)
+    const [karim, amina, tablet] = await ringOnTwo()
     await amina.end(ECallEndType.Deny)
     await karim.step('deny')
     await tablet.step('force_end')

@@ -2,8 +2,9 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/appUtils'
+import {LanguageList} from '#/app/ui/fields/country/LanguageList'
 import {languagesWith} from '#/app/ui/fields/country/languagesWith'
-import {Back, ItemLanguageApp, ModalLayer, PrimaryText, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {Back, ModalLayer, PrimaryText, ScrollView, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
 interface ChangeLanguageModalProps {
   visible: boolean
@@ -50,18 +51,7 @@ export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
           >
             {getDico('select_you_language')}
           </PrimaryText>
-          <View role="radiogroup" aria-label={getDico('select_you_language')}>
-            {languages.map((language, index) => (
-              <ItemLanguageApp
-                key={language.id}
-                data={language}
-                index={index}
-                dataLength={languages.length}
-                checked={language.id === current}
-                onPress={({id}) => setDataSelectedLanguage(id)}
-              />
-            ))}
-          </View>
+          <LanguageList languages={languages} chosen={current} onChoose={setDataSelectedLanguage} />
           <PrimaryText size={14} lineHeight={20} color={STYLES.BLACK} textAlign="center">
             {promise}
           </PrimaryText>

@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch, useLocale, useRequestOutcome} from '#/app/config/appHooks'
 import {setItemStorage, setLanguage} from '#/app/config/appUtils'
-import {FullScreenModal, ItemLanguageApp, languagesWith, SmallText, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
+import {LanguageList} from '#/app/ui/fields/country/LanguageList'
+import {FullScreenModal, languagesWith, SmallText, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
 import {renewToken} from '#/core/store/actions/session'
 import {updateUserLanguage} from '#/core/store/actions/settings'
 import {Card, type DialogProps, SettingsPage} from '../SettingsPage'
@@ -38,18 +38,7 @@ export function SwitchLanguage({visible, onDismiss}: DialogProps) {
         footer={<TwoButtonSubmit loading={isSaving} onPressLeftButton={onDismiss} onPressRightButton={validate} />}
       >
         <Card style={{padding: 0, overflow: 'hidden'}}>
-          <View role="radiogroup" aria-label={getDico('select_you_language')}>
-            {languages.map((language, index) => (
-              <ItemLanguageApp
-                key={language.id}
-                data={language}
-                index={index}
-                dataLength={languages.length}
-                checked={language.id === (chosen ?? locale)}
-                onPress={({id}) => setChosen(id)}
-              />
-            ))}
-          </View>
+          <LanguageList languages={languages} chosen={chosen ?? locale} onChoose={setChosen} />
         </Card>
         <SmallText textAlign="center">{getDico('more_languages_will_be_available_over_time')}</SmallText>
       </SettingsPage>

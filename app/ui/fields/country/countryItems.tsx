@@ -74,7 +74,7 @@ export function GroupCountry(props: GroupCountryProps) {
   )
 }
 
-interface AppLanguage {
+export interface AppLanguage {
   id: string
   /** In English. */
   name?: string

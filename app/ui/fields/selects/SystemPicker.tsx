@@ -15,7 +15,7 @@ export function SystemPicker({data, chosen, onPick, placeholder = '', ...picker}
   return (
     <Picker
       {...picker}
-      aria-label={placeholder || chosen?.name}
+      aria-label={picker.accessibilityLabel || placeholder || chosen?.name}
       selectedValue={chosen ? data.indexOf(chosen) : NONE}
       onValueChange={place => {
         const option = data[Number(place)]

@@ -4,18 +4,10 @@ import {FieldError} from '#/app/ui/kit/primitives/FieldError'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 import {shownError} from '../binding'
 import {FloatingLabelInput} from './FloatingLabelInput'
+import type {UnderlinedProps} from './underlined'
 
-interface InputTextOutlineProps extends FieldBinding<string> {
-  label?: string
-  placeholder?: string
-  /** Hears each text before the form does. */
-  onChange?: (text: string) => void
-  /** "password" hides the text. */
-  type?: string
-  /** A frame for light grounds. */
-  isDark?: boolean
-  multiline?: boolean
-}
+type InputTextOutlineProps = FieldBinding<string> &
+  Pick<UnderlinedProps, 'label' | 'placeholder' | 'onChange' | 'type' | 'isDark' | 'multiline'>
 
 /** A text field with its label in a thin frame, and its error under it. */
 export function InputTextOutline(props: InputTextOutlineProps) {
