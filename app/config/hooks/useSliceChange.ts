@@ -8,6 +8,7 @@ interface Request {
 }
 
 /** The changes that most screens wait for, as `counts` of `useSliceChange`. */
+export const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
 export const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
 export const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
 

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, hasStarted, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {useTimer} from '#/app/config/hooks/useTimer'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {ActiveTab} from '#/app/navigation/routes'
@@ -9,7 +9,6 @@ const PATIENCE_MS = 15_000
 interface Request {
   isFetching: boolean
 }
-const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
 
 const isOn = (tab: ActiveTab) =>
   NavigationService.getActiveTab() === tab && NavigationService.getCurrentScreen() === tab

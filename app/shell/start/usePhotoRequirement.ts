@@ -1,6 +1,6 @@
 import {useCallback, useRef} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {isMainScreen, routesOf} from '#/app/navigation/routes'
@@ -61,7 +61,7 @@ function useFreshPhotos() {
 
     // What the start of a session failed to load is asked for once more.
     const isMissing = !now.monprofil.uuid || now.photosStatus === 'unknown'
-    if (before.isFetching && !now.isFetching && !now.isFetchingMedias && isMissing && retriedFor.current !== uuid) {
+    if (hasEnded(now, before) && !now.isFetchingMedias && isMissing && retriedFor.current !== uuid) {
       retriedFor.current = uuid
       reload(!now.monprofil.uuid)
     }

@@ -1,6 +1,13 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useNetworkReturn, useSliceChange, useTimeout} from '#/app/config/appHooks'
+import {
+  hasEnded,
+  useAppSelector,
+  useAppStore,
+  useNetworkReturn,
+  useSliceChange,
+  useTimeout,
+} from '#/app/config/appHooks'
 import {bottomBarSpace} from '#/app/config/appUtils'
 import {SlideProduct} from '#/app/features/purchases/slides/SlideProduct'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
@@ -16,7 +23,7 @@ import {
   STYLES,
 } from '#/app/ui/kit/uiKit'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {getMyPictures} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 import {pictures} from '#/platform/photos/pictures'
@@ -48,7 +55,7 @@ function useOwnProfileLoads() {
   useSliceChange('monprofil', (now, before) => {
     if (isLoading(before) && !isLoading(now)) setRefreshing(false)
     // The profile from before stays on show, and must not pass for a fresh one.
-    if (refreshing && before.isFetching && !now.isFetching && now.error) store.dispatch(displayError(TRY_AGAIN))
+    if (refreshing && hasEnded(now, before) && now.error) store.dispatch(displayTryAgain())
     if (now.photos !== before.photos) pictures.preload(now.photos.flatMap(({url}) => url || []))
   })
   useTimeout(() => setRefreshing(false), refreshing ? LONGEST_REFRESH : null)

@@ -1,5 +1,5 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
-import {hasEnded, hasSucceeded, useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, hasStarted, hasSucceeded, useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
 import {getItemStorage} from '#/app/config/appUtils'
 import type {Offer} from '#/core/model/offer'
 import {appState} from '#/platform/appState'
@@ -98,7 +98,7 @@ function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
   useSliceChange(
     'iapPromotionProduction',
     ({data, dataFetching}) => !data && dataFetching && catalogue.pricePromotedPack(String(dataFetching)),
-    (now, before) => now.isFetching && !before.isFetching,
+    hasStarted,
   )
   useSliceChange(
     'monprofil',
