@@ -6,6 +6,7 @@ import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purc
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StoreError, storeBilling} from '#/platform/payments/storeBilling'
+import {mayBePaidByCard} from '../card/openPayments'
 import {announcedAppleToken, storeAccountToken} from './accountToken'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
@@ -21,7 +22,7 @@ export interface Order {
 
 /**
  * How the store's sheet closed. "ordered" is no payment yet: the money may be pending, or the member has chosen the card.
- * "dropped": another purchase was under way, and nothing was started.
+ * "dropped": another purchase was under way, or a card may have paid for this one, and nothing was started.
  */
 export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
 
@@ -46,11 +47,12 @@ export async function buyInStore(
   if (isSheetOpen || selectIsSettling(getState())) return {status: 'dropped'}
   isSheetOpen = true
   try {
-    if (info) dispatch(setCurrentIAPInfo(info))
     const productId = String(order.productId)
+    const isPack = Boolean(packKindOf(productId))
+    if (await mayBePaidByCard({dispatch, getState}, {item: productId, isPack})) return {status: 'dropped'}
+    if (info) dispatch(setCurrentIAPInfo(info))
     const {mode} = await environmentInForce()
     const member = getState().sharedInfo.uuid ?? ''
-    const isPack = Boolean(packKindOf(productId))
     const accountToken =
       device.os === 'ios' && !isPack ? await announcedAppleToken(member) : storeAccountToken(member, mode)
     const request = {productId, accountToken}

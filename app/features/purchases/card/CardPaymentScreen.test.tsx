@@ -6,6 +6,8 @@ import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {createPaymentIntent} from '#/core/store/actions/payments'
 import {renewToken} from '#/core/store/actions/session'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
+import {storeBilling} from '#/platform/payments/storeBilling'
+import {buyInStore} from '../billing/useStorePurchase'
 
 const CREATE = 'POST /api/v4/payment/create-intent'
 const UPDATE = 'POST /api/v4/payment/update'
@@ -54,15 +56,15 @@ test('each decline is told in its own words and gets a new intent; only a paymen
 })
 
 /** The member gives up on a form that can't say whether the money was taken. */
-async function leaveInDoubt() {
+async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words = 'The connection was lost.') {
   const app = await openForm('214')
   app.service.failAlways(STATE, {status: 500})
-  const charge = app.service.hold(CHARGE)
-  payWith(TEST_CARDS.losesAnswer)
-  await charge.arrived
+  const confirmation = app.service.hold(UPDATE)
+  payWith(card)
+  await confirmation.arrived
   app.service.failAlways(UPDATE, {body: {}})
-  charge.release()
-  await screen.findByText('The connection was lost.')
+  confirmation.release()
+  await screen.findByText(words)
   await until(() => {
     if (app.route() === 'CardPayment') NavigationService.goBack()
     return !app.state.stripePaymentAlternativeBilling.externalTransactionToken
@@ -82,6 +84,24 @@ test('no other pass is paid while it is not known what became of the first', asy
     return app.state.sharedInfo.premium
   })
   expect(app.intents()).toEqual(['paid', 'open'])
+})
+
+test.each([
+  {what: 'was paid', card: TEST_CARDS.losesAnswer, words: undefined, sold: [], plan: 214},
+  {what: 'was declined', card: TEST_CARDS.isDeclined, words: 'Your card was declined.', sold: ['216'], plan: 216},
+])('the store sells no pass until it is known that the first $what', async ({card, words, sold, plan}) => {
+  const app = await leaveInDoubt(card, words)
+  const buy = () => buyInStore({dispatch: app.dispatch, getState: () => app.state}, {productId: '216'})
+  await app.atRest()
+  expect(await buy()).toEqual({status: 'dropped'})
+  await screen.findByText(getDico('error_service_unavailable'))
+
+  app.service.recover()
+  await buy()
+  await until(() => app.state.sharedInfo.premium)
+  expect((await storeBilling.getPurchaseHistory()).map(({productId}) => productId)).toEqual(sold)
+  expect(app.service.member('youssef').subscription?.plan).toBe(plan)
+  device.storeBilling.forgets()
 })
 
 test('during a call a paid pass is told in a toast, and the form closes', async () => {

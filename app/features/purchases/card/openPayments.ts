@@ -5,7 +5,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displaySuccess} from '#/core/store/actions/notices'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {cardPayment, type IntentState} from '#/platform/payments/cardPayment'
@@ -54,32 +54,45 @@ export async function bringToEnd(payment: OpenPayment): Promise<IntentState> {
   return !isFailure(reply) && reply.paymentIntent ? 'cancelled' : 'open'
 }
 
-/** Follows up the payments that a form has left open, and tells the member of one that went through. Never rejects. */
-export function openPayments({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
+type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
+
+/** Gives what became of a payment that a form has left open, if there is one, and tells the member if it went through. */
+async function followUp({dispatch, getState}: AppStore, key: DeviceKey, member: string) {
   /** A form follows up by itself, when "pay" is pressed. */
   const isFormOpen = () => Boolean(getState().stripePaymentAlternativeBilling.externalTransactionToken)
 
-  async function followUp(key: DeviceKey, member: string) {
-    const payment = await readOpenPayment(key)
-    if (!payment || isFormOpen()) return
-    await setUpProvider()
-    const state = await bringToEnd(payment)
-    const [kept, memberNow] = await Promise.all([readOpenPayment(key), getItemStorage('uuid')])
-    if (state === 'open' || kept?.id !== payment.id || memberNow !== member || isFormOpen()) return
-    removeItemStorage(key)
-    if (state !== 'paid') return
-    if (!payment.isPack) forgetPromoCode(dispatch)
-    dispatch(displaySuccess('payment_success'))
-    dispatch(renewToken())
-    dispatch(getMyProfile(Number(member)))
-  }
+  const payment = await readOpenPayment(key)
+  if (!payment) return undefined
+  if (isFormOpen()) return 'open'
+  await setUpProvider()
+  const state = await bringToEnd(payment)
+  const [kept, memberNow] = await Promise.all([readOpenPayment(key), getItemStorage('uuid')])
+  if (state === 'open' || kept?.id !== payment.id || memberNow !== member || isFormOpen()) return state
+  removeItemStorage(key)
+  if (state !== 'paid') return state
+  if (!payment.isPack) forgetPromoCode(dispatch)
+  dispatch(displaySuccess('payment_success'))
+  dispatch(renewToken())
+  dispatch(getMyProfile(Number(member)))
+  return state
+}
 
+/** Follows up all of the member's open payments. Never rejects. */
+export function openPayments(store: AppStore) {
   async function followUpAll() {
     const [member, keys] = await Promise.all([getItemStorage('uuid'), keysInUse(deviceStorage)])
     if (!member) return
-    for (const key of keys) if (key.startsWith(keysOf(member))) await followUp(key, member)
+    for (const key of keys) if (key.startsWith(keysOf(member))) await followUp(store, key, member)
   }
 
   // What can't be followed up now stays on the phone for the next time.
   return () => followUpAll().catch(() => {})
+}
+
+/** Whether a card has paid for the item after all, or may have. The member is told which. Never rejects. */
+export async function mayBePaidByCard(store: AppStore, item: Pick<Intent, 'item' | 'isPack'>) {
+  const member = String(store.getState().sharedInfo.uuid)
+  const state = await followUp(store, openPaymentKey(member, item), member).catch(() => 'open')
+  if (state === 'open') store.dispatch(displayError('error_service_unavailable'))
+  return state === 'open' || state === 'paid'
 }

@@ -1,0 +1,130 @@
+import {fireEvent, screen} from '@testing-library/react'
+import type {Action} from 'redux'
+import {getDico} from '#/app/config/appUtils'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {
+  showBuyBackModal,
+  showBuyBoostModal,
+  showBuyIncognitoModeModal,
+  showBuySuperInvitationModal,
+} from '#/core/store/actions/purchases'
+import {TEST_CARDS} from '#/platform/payments/cardProvider'
+
+/* The journeys buy each thing as one or two of the four pairs of sex and system. These are the other pairs. */
+
+type Buyer = {as: string; os: 'android' | 'ios'}
+
+afterEach(() => device.storeBilling.forgets())
+
+/** A member who holds no credits, once the prices are there. */
+async function openShop({as, os}: Buyer, promotedSince?: number) {
+  const record = {boosts: 0, superInvitations: 0, backs: 0, promotedSince}
+  const app = await openApp({as, os, prepare: service => Object.assign(service.member(as), record)})
+  await until(() => app.state.monprofil.monprofil.uuid && app.state.iapProduct.data)
+  await app.atRest()
+  return Object.assign(app, {member: app.service.member(as)})
+}
+
+type Shop = Awaited<ReturnType<typeof openShop>>
+
+/** A button takes no press before it has its price, and the store's notice may follow it. */
+const pressUntil = (label: string, hasWorked: () => unknown) =>
+  until(() => {
+    if (hasWorked()) return true
+    const button = screen.queryByLabelText('notice-continue') ?? screen.queryByLabelText(label)
+    if (button) fireEvent.click(button)
+  })
+
+/** The slides that open a sheet need a layout, so the credits are read from the profile that they draw. */
+const ownProfile = (app: Shop) => app.state.monprofil.monprofil
+
+async function buyPack(app: Shop, show: () => Action, isCredited: () => unknown) {
+  app.dispatch(show())
+  await pressUntil('buy-pack', isCredited)
+  await until(() => !screen.queryByLabelText('buy-pack') && !device.storeBilling.unfinished().length)
+}
+
+async function expectPass(app: Shop, plan: number) {
+  await until(() => app.route() === 'CongratulationPayment' && !device.storeBilling.unfinished().length)
+  expect([app.member.subscription?.plan, app.member.superInvitations]).toEqual([plan, 3])
+}
+
+async function takeOffer(app: Shop, plan: number) {
+  await pressUntil('take-offer', () => app.member.subscription)
+  await expectPass(app, plan)
+}
+
+test.each<Buyer>([
+  {as: 'amina', os: 'android'},
+  {as: 'karim', os: 'ios'},
+])('$os: $as buys boosts, super invitations and second chances', async buyer => {
+  const app = await openShop(buyer)
+  await buyPack(app, showBuyBoostModal, () => ownProfile(app).boostNumberRemain)
+  await buyPack(app, showBuySuperInvitationModal, () => ownProfile(app).superInvitationRemain)
+  await buyPack(app, showBuyBackModal, () => ownProfile(app).backProfileRemain)
+  expect(app.member).toMatchObject({boosts: 10, superInvitations: 20, backs: 20})
+  expect(ownProfile(app)).toMatchObject({boostNumberRemain: 10, superInvitationRemain: 20, backProfileRemain: 20})
+})
+
+test.each<Buyer>([
+  {as: 'youssef', os: 'android'},
+  {as: 'sarah', os: 'ios'},
+])('$os: $as buys the incognito mode', async buyer => {
+  const app = await openShop(buyer)
+  await buyPack(app, showBuyIncognitoModeModal, () => ownProfile(app).canEditIncognito)
+  expect(app.member.incognito.use).toBe(90)
+})
+
+test.each<Buyer>([
+  {as: 'sarah', os: 'android'},
+  {as: 'sarah', os: 'ios'},
+  {as: 'youssef', os: 'ios'},
+])('$os: $as, who was picked for the sale, takes it', async buyer => {
+  await takeOffer(await openShop(buyer, Date.now()), 332)
+})
+
+test.each<Buyer & {offer: string; plan: number}>([
+  {as: 'sarah', os: 'android', offer: 'promotion', plan: 334},
+  {as: 'youssef', os: 'ios', offer: 'promotion', plan: 334},
+  {as: 'sarah', os: 'ios', offer: 'trial', plan: 333},
+  {as: 'youssef', os: 'android', offer: 'trial', plan: 333},
+])('$os: $as follows a message to the $offer and takes it', async ({plan, ...buyer}) => {
+  const app = await openShop(buyer)
+  device.inAppMessages.isClicked(`subscription/${plan}`)
+  await takeOffer(app, plan)
+})
+
+test.each<Buyer & {code: string; plan: number}>([
+  {as: 'sarah', os: 'ios', code: 'salam50', plan: 332},
+  {as: 'youssef', os: 'android', code: 'cadeau', plan: 213},
+])('$os: $as has the offer of "$code"', async ({code, plan, ...buyer}) => {
+  const app = await openShop(buyer)
+  await app.navigate('EnterCode')
+  fireEvent.change(await screen.findByLabelText('promo-code'), {target: {value: code}})
+  fireEvent.click(screen.getByLabelText(getDico('apply')))
+  await takeOffer(app, plan)
+})
+
+// Only Google Play leaves a payment to the app.
+describe('by card', () => {
+  async function payByCard(id: string, type: string) {
+    device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})
+    const card = {[getDico('card_number')]: TEST_CARDS.pays, 'MM/YY': '12/39', CVC: '123'}
+    for (const [label, value] of Object.entries(card))
+      fireEvent.change(await screen.findByLabelText(label), {target: {value}})
+    fireEvent.click(screen.getByLabelText('pay'))
+  }
+
+  test('a woman pays a pass', async () => {
+    const app = await openShop({as: 'sarah', os: 'android'})
+    await payByCard('216', 'subs')
+    await expectPass(app, 216)
+  })
+
+  test('a man pays a pack', async () => {
+    const app = await openShop({as: 'youssef', os: 'android'})
+    await payByCard('super_invitation_5', 'inapp')
+    await until(() => app.route() === 'Search' && ownProfile(app).superInvitationRemain === 5)
+    expect(app.member.superInvitations).toBe(5)
+  })
+})
