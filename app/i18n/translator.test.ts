@@ -1,10 +1,11 @@
+import {until} from '#/core/testing/until'
 import {poseAs} from '#/platform/device'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {criteriaLabelKey} from './criteriaLabelKey'
 import {br2nl, getDayOfWeek, getDicoByEntity, getDicoByVariables, getStringVariables} from './dictionaryHelpers'
 import {getDico} from './getDico'
 import {checkLocale, setLanguage, valueLocal} from './language'
-import {loadDictionary, translations} from './translations'
+import {languageCodes, loadDictionary, translations} from './translations'
 import {translator} from './translator'
 
 const asSibling = (...languages: string[]) => poseAs({brand: 'quorisant', languages})
@@ -106,6 +107,17 @@ describe('the language of a member', () => {
     stop()
     expect([translator.locale, heard.mock.calls.length]).toEqual(['nl', 1])
   })
+})
+
+test.each([
+  ['velunora', ['fr']],
+  ['quorisant', ['de', 'en', 'fr']],
+] as const)('on a German phone %s fetches no dictionaries but %j', async (brand, loaded) => {
+  for (const code of languageCodes) delete translations[code]
+  poseAs({brand, languages: ['de']})
+  await checkLocale()
+  await until(() => translations.fr)
+  expect(Object.keys(translations).sort()).toEqual(loaded)
 })
 
 test('a text that a language lacks comes from English, then from French', async () => {

@@ -1,4 +1,6 @@
 import {displayXmppMessage} from '#/app/i18n/getDico'
+import {setLanguage} from '#/app/i18n/language'
+import {poseAs} from '#/platform/device'
 import {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './dates'
 
 // A Thursday.
@@ -37,4 +39,24 @@ test.each([
   [360_000_000, '100:00:00'],
 ])('a call of %d ms lasted %s', (milliseconds, text) => {
   expect(formatTimeCall(milliseconds)).toBe(text)
+})
+
+describe('on the sibling brand', () => {
+  beforeAll(() => poseAs({brand: 'quorisant'}))
+  afterAll(() => setLanguage('fr'))
+
+  test.each([
+    ['de', 'Dezember', 'vor 3 Stunden'],
+    ['es', 'diciembre', 'hace 3 horas'],
+    ['it', 'dicembre', '3 ore fa'],
+    ['tr', 'Aralık', '3 saat önce'],
+    ['sv', 'december', 'för 3 timmar sedan'],
+    ['da', 'december', '3 timer siden'],
+    ['fi', 'joulukuu', 'kolme tuntia sitten'],
+    ['el', 'Δεκέμβριος', 'πριν 3 ώρες'],
+    ['bg', 'декември', 'преди 3 часа'],
+  ])('months and "ago" follow the language %s', async (language, month, ago) => {
+    await setLanguage(language)
+    expect([formatDate('2025-12-01', 'MMMM'), fromNow('20251225150000')]).toEqual([month, ago])
+  })
 })

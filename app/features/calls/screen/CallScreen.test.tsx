@@ -5,11 +5,16 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {addModalQueue} from '#/core/store/actions/modals'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import {controls as foregroundService} from '#/platform/sound/foregroundService'
 import {controls as audio} from '#/platform/sound/inCallAudio'
+import {controls as inAppMessages} from '#/platform/vendors/inAppMessages'
+import {controls as push} from '#/platform/vendors/push'
+import {controls as links} from '#/platform/web/links'
 import {ACCEPT, CALL_ID, END, PARTNER_TRACKS, replyOf, SESSION, sentTo, soundless, TRACKS} from '../testing/soundless'
 import {holdTimeLimits} from '../testing/timeLimits'
 
@@ -162,4 +167,27 @@ test.each([
   expect(foregroundService.running()).toMatchObject({serviceType: 'microphone'})
   await pressLabel(texts.hang_up)
   await until(() => !foregroundService.running())
+})
+
+test('no push, link, in-app message or sale leads out of a call, and a prompt waits for its end', async () => {
+  const app = await inChat()
+  await app.place()
+  push.isOpened({data: {deeplink: 'Notifications', recipientId: '2002'}})
+  links.arrives('https://www.velunora.invalid/main/contact-requests')
+  inAppMessages.isClicked('messagesList')
+  // Links are followed after a pause and in their order. One to a web page leaves the screens alone.
+  const openPage = jest.spyOn(window, 'open').mockReturnValue({} as Window)
+  links.arrives('https://www.velunora.invalid/cgu')
+  await until(() => openPage.mock.calls.length)
+  app.dispatch(getMyProfile(2002, true))
+  await until(() => app.state.monprofil.monprofil.hasAndroidPromo)
+  app.dispatch(addModalQueue('limitVisitProfile'))
+  await until(() => app.state.modal.active)
+  await app.atRest()
+  expect([app.route(), app.state.showMessage.limitVisitProfil]).toEqual(['Call', false])
+
+  await pressLabel(texts.hang_up)
+  await app.hasEnded()
+  await app.navigate('Discovery')
+  await until(() => app.state.showMessage.limitVisitProfil)
 })

@@ -1,8 +1,10 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {drawDown} from '#/app/testing/drawDown'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {controls as location} from '#/platform/location'
 import {controls as permissions} from '#/platform/permissions'
+import {settings} from '#/platform/settings'
+import {Video} from './cards'
 
 test.each([
   ['blocked', undefined],
@@ -43,4 +45,24 @@ test('a pull asks for the lists again, and tells when the members are still thos
   drawDown(screen.getByText(/Votre sécurité est notre priorité/))
   await screen.findByText(/réessayer/)
   await screen.findByLabelText('item-1-JUST_REGISTER')
+})
+
+describe('the video card', () => {
+  afterEach(() => jest.restoreAllMocks())
+
+  test.each([
+    ['karim', 'velunora', 'es', 'fr-men'],
+    ['amina', 'quorisant', 'fr', 'fr-women'],
+    ['karim', 'quorisant', 'es', 'es-men'],
+    ['amina', 'quorisant', 'de', 'en-women'],
+  ] as const)('shows %s on %s, whose phone speaks "%s", the video %s', async (as, brand, lang, id) => {
+    const ids = ['fr', 'es', 'en'].flatMap(language => [`${language}-men`, `${language}-women`])
+    jest.replaceProperty(settings, 'tutorialVideos', ids)
+    await renderInApp(<Video />, {as, brand, lang})
+    const {textContent} = await screen.findByRole('heading')
+    expect(document.querySelector('iframe')).toMatchObject({
+      title: textContent,
+      src: expect.stringContaining(`/embed/${id}?`),
+    })
+  })
 })
