@@ -1,4 +1,4 @@
-import {phone, press, see, signIn, until} from '../phone'
+import {phone, press, screen, see, signIn, until} from '../phone'
 
 test('a member signs in and visits the five tabs', async () => {
   await signIn('amina')
@@ -14,6 +14,9 @@ test('a member signs in and visits the five tabs', async () => {
     await press(tab)
     await until(() => phone.route() === route)
   }
+  // React Native's touchables drop `role` on their way to the view that a screen reader meets.
+  expect(screen.getAllByRole('tab')).toHaveLength(5)
+  screen.getByRole('button', {name: 'boost-button'})
 })
 
 test('the chat line comes back after a cut, and the service can end the session over it', async () => {

@@ -1,0 +1,26 @@
+import {breakDown} from '#/app/testing/outages'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {pressLabel} from '#/app/testing/screenOnTop'
+import {startUpRN} from '#/core/store/actions/startUp'
+import {controls as network} from '#/platform/network'
+
+const LOADS = ['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/thread/list', 'GET /api/v4/account/statistic'] as const
+
+afterEach(network.comesBack)
+
+test('a signed-in start without a network loads what it could not as soon as there is one', async () => {
+  network.goesOff()
+  const app = await openApp({as: 'amina', prepare: service => breakDown(service, LOADS, {drop: 'request'})})
+  await until(() => app.state.monprofil.error)
+  await app.atRest()
+
+  app.service.recover()
+  const before = app.actions.length
+  network.comesBack()
+  // At once: the next poll would start it too, much later.
+  expect(app.actions.slice(before)).toContainEqual(startUpRN())
+  await until(() => app.state.monprofil.monprofil.uuid && app.state.statistic.statistic?.message)
+  await pressLabel('tab-messages')
+  await pressLabel('thread-Karim')
+  await until(() => app.route() === 'Chat')
+})
