@@ -20,6 +20,8 @@ test.each<Phone>([
   async phone => {
     // After a lost answer the app asks for what the service has done already, or no longer has.
     allowTrouble(/Failed to load resource/, /^service: 40[0349] /)
+    // The browser opens the mail app once for two quick presses.
+    allowTrouble(/Not allowed to launch/)
     const page = await journey.open({...phone, hasPrompts: true, permissions: ['microphone', 'camera']})
     const finger = new Finger({
       page,

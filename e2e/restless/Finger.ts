@@ -77,6 +77,7 @@ export class Finger {
   async wander(steps: number) {
     for (let step = 0; step < steps; step++) {
       const seen = await this.lookAtRest()
+      if (!seen) return
       this.routes.add(seen.route)
       for (const text of seen.texts.filter(isRaw)) this.note(`${seen.route} shows "${text}"`)
       if (--this.outageLeft === 0) this.setting.service.recover()
@@ -108,8 +109,8 @@ export class Finger {
     return seen.targets.length ? undefined : DEAD
   }
 
-  /** A screen that never comes to rest is a fault, and is left by a restart. */
-  private async lookAtRest(): Promise<Glance> {
+  /** A screen that never comes to rest is a fault, and the end of the run. */
+  private async lookAtRest() {
     const start = Date.now()
     for (;;) {
       const seen = await this.look()
@@ -119,18 +120,12 @@ export class Finger {
       if (amiss === DEAD && Date.now() > start + LONGEST_FADE) await this.setting.page.mouse.click(2, 300)
       // What is tried again and again, as an unsent message is, rightly waits for the service.
       if (Date.now() > start + LONGEST_OUTAGE) this.setting.service.recover()
-      if (Date.now() > start + PATIENCE) {
-        this.note(`${seen?.route} ${amiss}`)
-        await this.setting.page.screenshot({path: path.join(__dirname, `../screens/restless-${seen?.route}.png`)})
-        this.trail.push(await this.restart())
-        return {route: '', texts: [], hasPicture: false, targets: [], spinners: []}
-      }
+      if (Date.now() > start + PATIENCE) return this.note(`${seen?.route || this.setting.page.url()} ${amiss}`)
     }
   }
 
   /** Says what it did. */
   private async move({route, targets}: Glance) {
-    if (!targets.length) return 'wait'
     const {handle} = this.setting
     if (route === 'Home' || this.stepsSignedOut) this.stepsSignedOut++
     if (handle && this.stepsSignedOut > VISIT_SIGNED_OUT) return this.comeBack(handle)
