@@ -1,5 +1,6 @@
 import {type Plan, planWith} from '../world/catalogue'
 import {subscriptionOf} from '../world/money'
+import {planTexts} from '../world/planTexts'
 import type {LiveMember} from '../world/state'
 import {say} from '../world/texts'
 import {utc} from './view'
@@ -25,7 +26,7 @@ const described = (plan: Plan, language: string) => ({
 
 export const offer = (plan: Plan, language: string) => ({
   ...described(plan, language),
-  discount_percent: plan.discount ? `${say({fr: 'Économisez', en: 'Save'}, language)} ${plan.discount}%` : '',
+  discount_percent: plan.discount ? `${say(planTexts.save, language)} ${plan.discount}%` : '',
   month: plan.months,
 })
 

@@ -1,3 +1,4 @@
+import {planTexts} from './planTexts'
 import type {Texts} from './texts'
 
 /** What members can buy: passes for a time, and packs that are used up. The app stores sell them under the same ids. */
@@ -78,8 +79,8 @@ export const packs: Pack[] = [
 export const packWith = (id: string) => packs.find(pack => pack.id === id)
 
 interface Benefit {
-  title: Texts
-  subtitle?: Texts
+  title: Required<Texts>
+  subtitle?: Required<Texts>
   /** Marks for yes and no, or how many. */
   values: Record<string, boolean | number>
 }
@@ -93,35 +94,33 @@ const numbers = (unit: keyof typeof plus.month) => ({
   ridez_week: ridez.week[unit],
 })
 
-const advancedSearch: Texts = {fr: 'Recherche avancée', en: 'Advanced search'}
-
 /** The comparison of the plans, a row each. */
 export const benefits: Record<'man' | 'woman', Record<string, Benefit>> = {
   man: {
-    advance_search: {title: advancedSearch, values: {plus: true, ridez: true}},
-    invitation: {title: {fr: 'Invitations illimitées', en: 'Unlimited invitations'}, values: {plus: true, ridez: true}},
+    advance_search: {title: planTexts.advancedSearch, values: {plus: true, ridez: true}},
+    invitation: {title: planTexts.unlimitedInvitations, values: {plus: true, ridez: true}},
     boost_profile: {
-      title: {fr: 'Boosts du profil', en: 'Profile boosts'},
-      subtitle: {fr: 'En tête de liste pendant 24 h', en: 'At the top of the list for 24 hours'},
+      title: planTexts.boosts,
+      subtitle: planTexts.atTheTop,
       values: numbers('boosts'),
     },
     super_invitation: {
-      title: {fr: 'Super invitations', en: 'Super invitations'},
-      subtitle: {fr: 'Lues avant les autres', en: 'Read before the others'},
+      title: planTexts.superInvitations,
+      subtitle: planTexts.readFirst,
       values: numbers('superInvitations'),
     },
-    back_profile: {title: {fr: 'Deuxième chance', en: 'Second chance'}, values: numbers('backs')},
-    incognito: {title: {fr: 'Mode incognito', en: 'Incognito mode'}, values: {plus: true, ridez: true}},
-    badge_vip: {title: {fr: 'Badge sur le profil', en: 'Badge on the profile'}, values: {plus: false, ridez: true}},
+    back_profile: {title: planTexts.secondChance, values: numbers('backs')},
+    incognito: {title: planTexts.incognito, values: {plus: true, ridez: true}},
+    badge_vip: {title: planTexts.badge, values: {plus: false, ridez: true}},
   },
   woman: {
-    message: {title: {fr: 'Écrire à tous', en: 'Write to everybody'}, values: {basic: true, premium: true}},
-    advance_search: {title: advancedSearch, values: {basic: false, premium: true}},
+    message: {title: planTexts.writeToAll, values: {basic: true, premium: true}},
+    advance_search: {title: planTexts.advancedSearch, values: {basic: false, premium: true}},
     boost_profile: {
-      title: {fr: 'Boosts du profil', en: 'Profile boosts'},
+      title: planTexts.boosts,
       values: {basic: false, premium: plus.month.boosts},
     },
-    incognito: {title: {fr: 'Mode incognito', en: 'Incognito mode'}, values: {basic: false, premium: true}},
+    incognito: {title: planTexts.incognito, values: {basic: false, premium: true}},
   },
 }
 
