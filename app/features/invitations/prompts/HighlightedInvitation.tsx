@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname, inSentence, truncate} from '#/app/config/appUtils'
+import {capitalize, getAppname, truncate} from '#/app/config/appUtils'
 import {BtnText, CloseButton, Row, SmallText, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {getHighlightedInvitations, updateReadHighlightedInvitations} from '#/core/store/actions/invitations'
 import {CoveredMessage} from '../CoveredMessage'
@@ -30,7 +30,7 @@ export function HighlightedInvitation({style}: {style?: StyleProp<ViewStyle>}) {
   const ofOne = kind === 'received' ? 'xmpp_description_1_invitation' : 'cheer_has_accepted_your_invitation'
   const ofSeveral = kind === 'both' ? 'you_like_it_on' : 'xmpp_description_4_invitation'
   const toOne = kind === 'received' && message ? getDico('reply_to', {name: username}) : getDico('talk_to')
-  const total = kind === 'both' ? `${count} ${inSentence(getDico('requests'))}` : getDico('invites_received', {count})
+  const total = getDico(kind === 'both' ? 'requests_count' : 'invites_received', {count})
 
   return (
     <View style={[styles.card, style]}>

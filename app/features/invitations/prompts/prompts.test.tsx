@@ -71,6 +71,17 @@ test.each(cases)('the card tells $as $card, until it is closed', async ({as, dat
 })
 
 test.each([
+  ['fi', '+2 kutsua'],
+  ['tr', '+2 davet'],
+  ['nl', '+2 uitnodigingen'],
+])('in %s the card counts "%s"', async (lang, total) => {
+  const app = await renderInApp(<HighlightedInvitation />, {as: 'karim', brand: 'quorisant', lang})
+  await app.atRest()
+  app.dispatch(getHighlightedInvitationsSuccess(news(1, 2)))
+  await screen.findByText(total)
+})
+
+test.each([
   ['velunora', 15],
   ['quorisant', 10],
 ] as const)('without a count from the service, %s promises %i free invitations', async (brand, count) => {

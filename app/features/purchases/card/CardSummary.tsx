@@ -40,11 +40,12 @@ export function CardSummary({paymentInfo, promoInfo, isPromoEmptyInfor, offerDis
   const percentage = percentageIn(offerDiscountPercent)
   const isWeekly = periodNumber < 1 || periodicity === 'week'
   const months = periodicity === 'year' ? periodNumber * 12 : periodNumber
+  const monthUnit = months > 1 ? 'months_short' : 'month_short'
   const perMonth = !isWeekly && months === 1 ? ` ${getDico('per_month')}` : ''
   return (
     <View style={styles.card}>
       <TitleText size={32} lineHeight={40} textAlign="center">
-        {isWeekly ? `${Math.ceil(periodNumber)} ${getDico('week')}` : `${months} ${getDico('month_short')}`}
+        {isWeekly ? `${Math.ceil(periodNumber)} ${getDico('week')}` : `${months} ${getDico(monthUnit)}`}
       </TitleText>
       <BodyText textAlign="center">
         {percentage

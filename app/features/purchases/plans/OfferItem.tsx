@@ -29,6 +29,8 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
   const chosen = useMovingValue(Number(isSelected), {duration: 200})
   const rising = useAnimatedStyle(() => ({height: chosen.get() * RISE}))
 
+  const count = item.periodNumber || item.amount
+  const unit = item.periodicity === 'month' && Number(count) > 1 ? 'months' : item.periodicity
   const period = props.displayPeriodicity || item.periodicity || ''
   const perPeriod = periodPrice(item, period)
   const total = item.localizedPrice && amountAndSign(item.localizedPrice)
@@ -44,9 +46,9 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
     >
       <Animated.View style={rising} />
       <HeadingText size={36} lineHeight={42} color={isSelected ? STYLES.YELLOW_1 : undefined}>
-        {item.periodNumber || item.amount}
+        {count}
       </HeadingText>
-      <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{inSentence(getDico(item.periodicity))}</SmallText>
+      <SmallText fontFamily={STYLES.FONT_WORKSANS_M}>{inSentence(getDico(unit))}</SmallText>
       <Animated.View style={[styles.perPeriod, fading]}>
         {perPeriod && (
           <CaptionText size={isNarrow ? 10 : 12} textAlign="center">

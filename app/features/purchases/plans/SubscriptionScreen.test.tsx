@@ -133,3 +133,12 @@ test("a woman's table without rows asks for them once", async () => {
   await app.atRest()
   expect(app.service.requestsTo(OFFERS)).toHaveLength(before + 1)
 })
+
+test.each([
+  ['de', /^1Monat\d/, /^6Monate\d.*Sie sparen50%/],
+  ['fi', /^1kuukausi\d/, /^6kuukautta\d.*Säästä50%/],
+])('in %s the tiles tell one month from several, and what they save', async (lang, one, six) => {
+  await openPlans({brand: 'quorisant', lang, stored: {language: lang}})
+  await until(() => six.test(chosen()))
+  expect(document.querySelector('[role=radio]')?.textContent).toMatch(one)
+})
