@@ -1,15 +1,18 @@
 import type {Page} from 'playwright-core'
 import bg from '#/app/i18n/dictionaries/bg.json'
+import da from '#/app/i18n/dictionaries/da.json'
 import de from '#/app/i18n/dictionaries/de.json'
 import el from '#/app/i18n/dictionaries/el.json'
 import en from '#/app/i18n/dictionaries/en.json'
 import fi from '#/app/i18n/dictionaries/fi.json'
+import tr from '#/app/i18n/dictionaries/tr.json'
 import {setUpJourney} from './journey'
+import {inSystemFont} from './letters'
 import {isRaw} from './restless/glance'
 
 const journey = setUpJourney()
 
-const dictionaries = {de, fi, el, bg}
+const dictionaries = {de, fi, el, bg, da, tr}
 type Words = typeof de
 
 /** Runs in the page: the texts on show, and those of buttons that have not room for all their letters. */
@@ -26,18 +29,15 @@ function readScreen() {
   return {texts: wordsOf(shown), cut: wordsOf(shown.filter(isCut))}
 }
 
-/** The rows of the plans' table are the service's words, and the local one speaks French and English only. */
-const FROM_SERVICE = ['Unlimited invitations', 'Second chance']
-
 async function faultsOn(page: Page, words: Record<string, string>) {
   const {texts, cut} = await page.evaluate(readScreen)
   const own = new Set(Object.values(words).map(text => text.trim().toLowerCase()))
   const lacking = Object.entries(en).filter(([key]) => !(key in words))
   const english = new Set(lacking.map(([, text]) => text.trim()).filter(text => /\p{L}{4}/u.test(text)))
-  for (const text of FROM_SERVICE) english.delete(text)
   return [
     ...texts.filter(text => english.has(text) && !own.has(text.toLowerCase())).map(text => `in English: ${text}`),
     ...texts.filter(isRaw).map(text => `raw: ${text}`),
+    ...(await inSystemFont(page)).map(text => `in the system's font: ${text}`),
     // What members wrote may end in dots; the app's own words may not.
     ...cut.filter(text => own.has(text.toLowerCase())).map(text => `cut: ${text}`),
   ]
@@ -81,4 +81,20 @@ test.each(Object.entries(dictionaries))('the main screens speak %s on a small ph
     await look(page, name, key)
   }
   expect(faults).toEqual([])
+})
+
+test.each([
+  ['velunora', 'fr', []],
+  ['quorisant', 'de', []],
+  ['quorisant', 'el', ['greek']],
+  ['quorisant', 'bg', ['cyrillic']],
+] as const)('%s in %s fetches the letters of no other script', async (brand, lang, scripts) => {
+  const page = await journey.open({brand, lang})
+  await page.getByLabel('login-button').click()
+  await page.getByLabel('login-email').waitFor()
+  const fetched = await page.evaluate(async () => {
+    await document.fonts.ready
+    return performance.getEntriesByType('resource').flatMap(({name}) => name.match(/greek|cyrillic/) ?? [])
+  })
+  expect([...new Set(fetched)]).toEqual(scripts)
 })

@@ -71,3 +71,38 @@ export const fontFiles: Record<FontFamily, Record<number, Letters>> = {
     },
   },
 }
+
+type Script = 'greek' | 'cyrillic'
+
+const commissioner = {
+  greek: {
+    400: require('@fontsource/commissioner/files/commissioner-greek-400-normal.woff2'),
+    500: require('@fontsource/commissioner/files/commissioner-greek-500-normal.woff2'),
+    600: require('@fontsource/commissioner/files/commissioner-greek-600-normal.woff2'),
+    700: require('@fontsource/commissioner/files/commissioner-greek-700-normal.woff2'),
+  },
+  cyrillic: {
+    400: require('@fontsource/commissioner/files/commissioner-cyrillic-400-normal.woff2'),
+    500: require('@fontsource/commissioner/files/commissioner-cyrillic-500-normal.woff2'),
+    600: require('@fontsource/commissioner/files/commissioner-cyrillic-600-normal.woff2'),
+    700: require('@fontsource/commissioner/files/commissioner-cyrillic-700-normal.woff2'),
+  },
+}
+
+/** By weight, as above. Where a family lacks a script, one of the same build lends its letters. */
+export const scriptFiles: Record<FontFamily, Record<Script, Record<number, number>>> = {
+  workSans: commissioner,
+  semiCondensed: commissioner,
+  geometric: commissioner,
+  montserrat: commissioner,
+  serif: {
+    greek: {
+      600: require('@fontsource/literata/files/literata-greek-600-normal.woff2'),
+      700: require('@fontsource/literata/files/literata-greek-700-normal.woff2'),
+    },
+    cyrillic: {
+      600: require('@fontsource/lora/files/lora-cyrillic-600-normal.woff2'),
+      700: require('@fontsource/lora/files/lora-cyrillic-700-normal.woff2'),
+    },
+  },
+}

@@ -1,6 +1,7 @@
 import {Asset} from 'expo-asset'
+import {checkAppQuorisant} from '#/app/i18n/brand'
 import {firstFaces, otherFaces, standIns} from './fontFaces'
-import {fontFiles} from './fontFiles'
+import {fontFiles, scriptFiles} from './fontFiles'
 import type {FontFace} from './theme'
 
 const LATIN =
@@ -9,10 +10,12 @@ const LATIN =
 const LATIN_EXT =
   'U+100-2BA, U+2BD-2C5, U+2C7-2CC, U+2CE-2D7, U+2DD-2FF, U+304, U+308, U+329, U+1D00-1DBF, U+1E00-1E9F, U+1EF2-1EFF, ' +
   'U+2020, U+20A0-20AB, U+20AD-20C0, U+2113, U+2C60-2C7F, U+A720-A7FF'
+const GREEK = 'U+370-3FF'
+const CYRILLIC = 'U+400-45F, U+490-491, U+4B0-4B1, U+2116'
 
 const OTHER_LETTERS = 'U+370-1CFF, U+1F00-1FFF, U+2070-209F, U+2100-2121, U+2123-10FFFF'
 
-/** For what our fonts can't draw, as Greek and Arabic. A browser left alone would take its serif. */
+/** For what our fonts can't draw, as Arabic. A browser left alone would take its serif. */
 const OWN = 'local("Roboto"), local("Helvetica Neue"), local("Arial"), local("Noto Sans"), local("DejaVu Sans")'
 const OWN_BOLD =
   'local("Roboto Bold"), local("Helvetica Neue Bold"), local("Arial Bold"), local("Noto Sans Bold"), local("DejaVu Sans Bold")'
@@ -26,30 +29,32 @@ function filesOf(face: FontFace) {
   return Object.entries(fontFiles[family]).filter(([heavier]) => Number(heavier) >= weight)
 }
 
-const ownRules = (face: FontFace) =>
-  filesOf(face).flatMap(([weight, {latin, latinExt}]) =>
-    [
-      {file: latinExt, letters: LATIN_EXT},
-      {file: latin, letters: LATIN},
-    ].map(({file, letters}) => rule(face, weight, `url("${Asset.fromModule(file).uri}"), ${OWN}`, letters)),
-  )
+/** A browser fetches a file when a text first has one of its letters. Only Quorisant speaks Greek and Bulgarian. */
+function ownRules(face: FontFace) {
+  const {greek, cyrillic} = scriptFiles[standIns[face].family]
+  const hasScripts = checkAppQuorisant()
+  return filesOf(face).flatMap(([weight, {latin, latinExt}]) => {
+    const from = (file: number, letters: string) =>
+      rule(face, weight, `url("${Asset.fromModule(file).uri}"), ${OWN}`, letters)
+    const scripts = hasScripts ? [from(greek[Number(weight)]!, GREEK), from(cyrillic[Number(weight)]!, CYRILLIC)] : []
+    return [...scripts, from(latinExt, LATIN_EXT), from(latin, LATIN)]
+  })
+}
 
 const otherRules = (face: FontFace) =>
   filesOf(face).map(([weight]) => rule(face, weight, Number(weight) < 600 ? OWN : `${OWN_BOLD}, ${OWN}`, OTHER_LETTERS))
 
-function add(rules: string[]) {
-  const style = document.createElement('style')
-  style.textContent = rules.join('\n')
-  document.head.append(style)
-}
+const sheetOf = (rules: string[]) => Object.assign(document.createElement('style'), {textContent: rules.join('\n')})
 
 /** Resolves when texts can be drawn. Without their own fonts they are drawn in the browser's. */
 export async function loadFirstFonts() {
-  add(firstFaces.flatMap(ownRules))
+  document.head.append(sheetOf(firstFaces.flatMap(ownRules)))
   await document.fonts?.load(`16px ${firstFaces.join()}`).catch(() => {})
 }
 
 /** Looking for the browser's fonts takes its time, so it comes after the first picture. */
 export async function loadOtherFonts() {
-  add([...otherFaces.flatMap(ownRules), ...[...firstFaces, ...otherFaces].flatMap(otherRules)])
+  document.head.append(sheetOf(otherFaces.flatMap(ownRules)))
+  // Of two rules for a letter the later one holds, and that must be ours.
+  document.head.prepend(sheetOf([...firstFaces, ...otherFaces].flatMap(otherRules)))
 }
