@@ -94,7 +94,7 @@ const busyMoment = (place: number): Action[] => {
     sendMessageAttempt(true),
     sendMessageSuccess(new MessageDetail({id: place, threadId: 1, from: me, to: uuid, body: 'Salut', options})),
     updateReplyMessage(1, uuid, false),
-    seenMessageXmppSuccess(1, uuid, 1),
+    seenMessageXmppSuccess(1, uuid, Date.now() / 1000),
   ]
 }
 

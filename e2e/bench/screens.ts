@@ -33,8 +33,10 @@ const TOUR = [
 /** From the press until the frame is drawn in which the next screen has what it is known by, and takes a finger. */
 const timeChange = (page: Page, pressed: string, known: string) =>
   page.evaluate<number>(`new Promise((resolve, reject) => {
+    // Labels begin with a small letter. A search through all texts in every frame would itself slow the change.
+    const kindOf = name => (/^[a-z]/.test(name) ? '[aria-label="' + name + '"]' : '[dir]')
     const find = name =>
-      [...document.querySelectorAll('[aria-label], [dir]')].findLast(element => {
+      [...document.querySelectorAll(kindOf(name))].findLast(element => {
         if ((element.ariaLabel ?? element.textContent) !== name || element.closest('[aria-hidden="true"]')) return false
         return element.checkVisibility({visibilityProperty: true})
       })
