@@ -1,3 +1,4 @@
+import {BatchPush} from '@batch.com/react-native-plugin'
 import * as Analytics from '@react-native-firebase/analytics'
 import * as Messaging from '@react-native-firebase/messaging'
 import {GoogleSignin, type SignInResponse, type User} from '@react-native-google-signin/google-signin'
@@ -155,6 +156,13 @@ test.each([
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url)
   jest.spyOn(installReferrer, 'get').mockResolvedValue(referrer)
   expect((await dynamicLinks.getInitialLink())?.url).toBe(target)
+})
+
+test('the link of a push that has started an iPhone’s app is told to all who ask, though Batch gives it once', async () => {
+  const url = 'velunora://boost-profile'
+  jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(null).mockResolvedValueOnce(null)
+  jest.mocked(BatchPush.getInitialURL).mockResolvedValueOnce(url)
+  expect(await Promise.all([links.getInitialUrl(), links.getInitialUrl()])).toEqual(ios ? [url, url] : [null, null])
 })
 
 test('a link from before the installation is heard like any other', () => {
