@@ -6,6 +6,7 @@ import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,
   CenterModal,
+  CustomScrollBar,
   DefaultHeader,
   Flag,
   FlatList,
@@ -132,14 +133,14 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
             {codes.length ? getDico('you_selected_country', {number: codes.length}) : getDico('selected_country')}
           </Heading>
           {codes.length ? (
-            <ScrollView
-              style={[styles.chosen, {maxHeight: isFolded ? 68 : 140}]}
-              contentContainerStyle={styles.chips}
-              persistentScrollbar
-              showsVerticalScrollIndicator={!isFolded && codes.length >= 2 * FEW}
-            >
-              <Chips countries={isFolded ? chosen.slice(0, FEW) : chosen} onPress={toggle} />
-            </ScrollView>
+            <CustomScrollBar displayIndicator={!isFolded && codes.length >= 2 * FEW}>
+              <ScrollView
+                style={[styles.chosen, {maxHeight: isFolded ? 68 : 140}]}
+                contentContainerStyle={styles.chips}
+              >
+                <Chips countries={isFolded ? chosen.slice(0, FEW) : chosen} onPress={toggle} />
+              </ScrollView>
+            </CustomScrollBar>
           ) : (
             <SmallText color={STYLES.GRAY_COLOR_2} style={styles.none}>
               {none}

@@ -1,6 +1,5 @@
 import {Fragment, type ReactElement} from 'react'
 import {type FlatListProps, type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
-import {SPACING, STYLES} from '#/app/config/theme'
 import {CustomScrollBar} from '../../kit/widgets/CustomScrollBar'
 import {FlatList} from '../../kit/widgets/FlatList'
 import {ScrollView} from '../../kit/widgets/ScrollView'
@@ -37,12 +36,7 @@ export function OptionList(props: OptionListProps) {
     contentContainerStyle: [styles.rows, settings.contentContainerStyle],
   }
   return (
-    <CustomScrollBar
-      key={searched}
-      displayIndicator={displayIndicator}
-      customScrollBar={styles.bar}
-      customWrapStyle={[fillsRoom, wrapStyle]}
-    >
+    <CustomScrollBar key={searched} displayIndicator={displayIndicator} customWrapStyle={[fillsRoom, wrapStyle]}>
       {options.length > SHORT ? (
         <FlatList
           {...scrolling}
@@ -69,12 +63,4 @@ export const fillsRoom = {flexGrow: 1, flexShrink: 1}
 const styles = StyleSheet.create({
   // The room at the sides is for the ring of the keyboard's focus.
   rows: {padding: 2},
-  bar: {
-    position: 'absolute',
-    right: -SPACING.SPACE_8,
-    width: 4,
-    borderRadius: 2,
-    opacity: 0.25,
-    backgroundColor: STYLES.PASTEL_GREEN_1,
-  },
 })

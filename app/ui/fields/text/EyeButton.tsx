@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
 import type {IconName} from '#/app/ui/icons/iconSet'
-import {Touchable} from '#/app/ui/kit/primitives/Touchable'
+import {HighlightTouchable} from '#/app/ui/kit/primitives/Touchable'
 
 interface EyeButtonProps {
   icon: IconName
@@ -15,7 +15,8 @@ interface EyeButtonProps {
 
 /** Shows a password, and hides it again. */
 export const EyeButton = ({icon, isOpen, color = STYLES.LIGHT_GRAY, onPress, style}: EyeButtonProps) => (
-  <Touchable
+  <HighlightTouchable
+    underlayColor="rgba(0,0,0,0.4)"
     role="switch"
     aria-checked={isOpen}
     accessibilityLabel="eye-icon"
@@ -24,7 +25,7 @@ export const EyeButton = ({icon, isOpen, color = STYLES.LIGHT_GRAY, onPress, sty
     style={[styles.button, style]}
   >
     <Icon name={icon} size={24} color={color} />
-  </Touchable>
+  </HighlightTouchable>
 )
 
 const styles = StyleSheet.create({

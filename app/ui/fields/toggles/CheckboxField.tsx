@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {FieldError} from '../../kit/primitives/FieldError'
 import {Glyph} from '../../kit/primitives/Glyph'
-import {Touchable} from '../../kit/primitives/Touchable'
+import {HighlightTouchable} from '../../kit/primitives/Touchable'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import type {FieldBinding} from '../../kit/wrappers/Field'
 import {type Input, shownError} from '../binding'
@@ -43,7 +43,7 @@ function boxOf(props: CheckboxFieldProps, isChecked: boolean, isFaulty: boolean)
     const ink = isDark ? STYLES.PASTEL_GREEN_2 : STYLES.WHITE
     const own = isChecked ? props.checkedStyle : props.uncheckedStyle
     const style = [styles.large, {borderColor: ink}, own, isFaulty && props.isDisplayCheckBoxError && styles.faulty]
-    return {style, tick: props.checkedIconColor ?? ink}
+    return {style, tick: props.checkedIconColor ?? ink, highlight: isDark ? 'rgba(0,0,0,0.4)' : 'rgba(255,255,255,0.4)'}
   }
   const disabledInk = props.disableCustomStyle ? STYLES.GREEN : STYLES.GRAY_COLOR_3
   const ink = disabled ? disabledInk : isDark ? STYLES.GREEN : STYLES.WHITE
@@ -68,7 +68,8 @@ export function CheckboxField(props: CheckboxFieldProps) {
             {label}
           </PrimaryText>
         )}
-        <Touchable
+        <HighlightTouchable
+          underlayColor={box.highlight}
           role="checkbox"
           aria-checked={isChecked}
           accessible={props.accessible}
@@ -79,7 +80,7 @@ export function CheckboxField(props: CheckboxFieldProps) {
           style={[styles.box, box.style]}
         >
           {isChecked && <Glyph name="check" size={16} color={box.tick} />}
-        </Touchable>
+        </HighlightTouchable>
         {Boolean(labelAsElement) && <View style={[styles.label, props.labelStyle]}>{labelAsElement}</View>}
       </View>
       {props.showValidation && Boolean(error) && <FieldError text={error} />}

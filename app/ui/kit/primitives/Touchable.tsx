@@ -1,4 +1,4 @@
-import {type ComponentProps, type Ref, useImperativeHandle, useLayoutEffect, useRef} from 'react'
+import {type ComponentProps, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
 import {type Role, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {device} from '#/platform/device'
 import {roleProps, setHint} from './screenReader'
@@ -47,5 +47,22 @@ export function Touchable({ref, accessible, role, hitSlop, children, ...touchabl
       {children}
       {hitSlop && !device.native && !touchable.disabled && <Slop around={hitSlop} />}
     </TouchableOpacity>
+  )
+}
+
+type Highlighted = Omit<TouchableProps, 'onPressIn' | 'onPressOut'> & {underlayColor?: string}
+
+/** Takes a colour under the finger, in place of dimming. Without one it is like any other. */
+export function HighlightTouchable({underlayColor, style, ...touchable}: Highlighted) {
+  const [isPressed, setPressed] = useState(false)
+  if (!underlayColor) return <Touchable {...touchable} style={style} />
+  return (
+    <Touchable
+      {...touchable}
+      activeOpacity={1}
+      onPressIn={() => setPressed(true)}
+      onPressOut={() => setPressed(false)}
+      style={[style, isPressed && {backgroundColor: underlayColor}]}
+    />
   )
 }

@@ -4,10 +4,12 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type StyleProp,
+  StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native'
 import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {SPACING, STYLES} from '#/app/config/theme'
 
 interface ListProps {
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -64,8 +66,19 @@ export function CustomScrollBar<Props extends object>(props: CustomScrollBarProp
     <View style={customWrapStyle}>
       {followed}
       {displayIndicator && length > room && (
-        <Animated.View pointerEvents="none" style={[customScrollBar, {height: bar}, following]} />
+        <Animated.View pointerEvents="none" style={[styles.bar, customScrollBar, {height: bar}, following]} />
       )}
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: -SPACING.SPACE_8,
+    width: 4,
+    borderRadius: 2,
+    opacity: 0.25,
+    backgroundColor: STYLES.PASTEL_GREEN_1,
+  },
+})
