@@ -142,7 +142,7 @@ export function MessageComposer(props: MessageComposerProps) {
           {!hasText && !isRecordingVoice && (
             <>
               <Touchable accessibilityLabel="pick-photo-btn" onPress={onPressPhoto} style={styles.tool}>
-                <Glyph name="image" size={22} color={tone(canPickPhoto)} />
+                <Icon name="IconPickPhoto" color={tone(canPickPhoto)} />
               </Touchable>
               <Touchable accessibilityLabel="gif-btn" onPress={onToggleGifs} style={styles.tool}>
                 {gifs.gifMode ? (

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppStore, useDictionary} from '#/app/config/appHooks'
 import {fromNow} from '#/app/config/appUtils'
-import {Glyph, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {Icon, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {openEphemeralPicture} from '#/core/store/actions/conversationExtras'
 import {centred} from '../list/bubbleStyles'
@@ -11,7 +11,7 @@ import {dayOfSeconds, isPhotoSeen} from '../list/rowRules'
 export const PhotoCard = ({text, isWaiting}: {text: string; isWaiting?: boolean}) => (
   <View style={styles.card}>
     <View style={[styles.box, isWaiting && styles.waiting]}>
-      <Glyph name="image" size={20} color={isWaiting ? STYLES.WHITE : STYLES.GRAY_COLOR_2} />
+      <Icon name="IconPickPhoto" color={isWaiting ? STYLES.WHITE : STYLES.GRAY_COLOR_2} />
     </View>
     <SmallText style={styles.words}>{text}</SmallText>
   </View>

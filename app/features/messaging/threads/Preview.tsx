@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
-import {CaptionText, Dots, Glyph, Icon, Row, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import {CaptionText, Dots, Icon, Row, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {Message} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 import {useTyping} from '../useTyping'
@@ -18,7 +18,8 @@ export const Pill = ({text, icon}: {text: string; icon?: ReactNode}) => (
   </Row>
 )
 
-const microphone = <Glyph name="mic" size={14} />
+const microphone = <Icon name="IconMic" width={12} height={14} viewBox="0 0 16 20" />
+const photo = <Icon name="IconPickPhoto" width={15} height={12} viewBox="0 0 20 16" />
 
 /** The latest in a conversation, in one line. */
 export function Preview({thread}: {thread: Message}) {
@@ -41,7 +42,7 @@ export function Preview({thread}: {thread: Message}) {
   if (isEmptyThread(thread)) return <Pill text={getDico('start_conversation')} />
   if (permission) return line(getDico(permission === 'pending' ? 'call_request' : 'accepted_request'))
   if (lastOption(options, 'giphy')) return line(getDico('message_gif'), <Icon name="IconGif" />)
-  if (lastOption(options, 'ephemeral')) return line(getDico('message_image'), <Glyph name="image" size={14} />)
+  if (lastOption(options, 'ephemeral')) return line(getDico('message_image'), photo)
   if (voiceLength) return <Pill icon={microphone} text={String(voiceLength)} />
   if (callOutcome) return line(getDico(callOutcome === 'missed' ? 'call_missed' : 'call_ended'))
   if (!typing || !sameId(typing.uuid_from, thread.user.uuid)) return line(previewText(thread, getDico))

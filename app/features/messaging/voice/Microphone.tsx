@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react'
 import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useDictionary, useSyncedRef, useTimer} from '#/app/config/appHooks'
 import {setHint} from '#/app/ui/kit/primitives/screenReader'
-import {Glyph, STYLES} from '#/app/ui/kit/uiKit'
+import {Glyph, Icon, STYLES} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {circle} from '../list/bubbleStyles'
 import type {Recording} from './useRecording'
@@ -85,7 +85,7 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
       >
         {isRecordingVoice && <Glyph name="lock" size={18} color={STYLES.WHITE} />}
         {isRecordingVoice && <Glyph name="chevron-up" size={18} color={STYLES.WHITE} />}
-        <Glyph name="mic" size={22} color={STYLES.WHITE} />
+        <Icon name="IconMic" color={STYLES.WHITE} />
       </View>
     </View>
   )

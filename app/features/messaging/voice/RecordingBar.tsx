@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useDictionary} from '#/app/config/appHooks'
 import {formatTimeCall} from '#/app/config/appUtils'
-import {BodyText, BtnText, Glyph, SmallText, STYLES, Touchable, useLoop} from '#/app/ui/kit/uiKit'
+import {BodyText, BtnText, Glyph, Icon, SmallText, STYLES, Touchable, useLoop} from '#/app/ui/kit/uiKit'
 import type {Recording} from './useRecording'
 
 /** In place of the text input while the microphone is open. */
@@ -13,7 +13,7 @@ export function RecordingBar({recording}: {recording: Recording}) {
   return (
     <View style={styles.bar}>
       <Animated.View style={pulsing}>
-        <Glyph name="mic" size={20} color={STYLES.RED_COLOR_7} />
+        <Icon name="IconMic" color={STYLES.RED_COLOR_7} />
       </Animated.View>
       <BodyText role="timer" style={styles.time}>
         {formatTimeCall(recording.recordTime).replace(/^0/, '')}

@@ -1,6 +1,6 @@
+import {isNumeric} from '#/core/config/validators'
 import {appControl} from '#/platform/appControl'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
-import {packKindOf} from './storePrices'
 
 /** Time to read the service's answer. */
 const RESTART_MS = 1000
@@ -8,7 +8,8 @@ const RESTART_MS = 1000
 /** The newest pass of the phone's store account. A store that doesn't answer has none. */
 export async function lastPass() {
   const purchases = await storeBilling.getAvailablePurchases().catch(() => [])
-  return purchases.filter(({productId}) => productId && !packKindOf(productId)).at(-1)
+  // A pass is named by a number, a pack by words.
+  return purchases.filter(({productId}) => isNumeric(productId)).at(-1)
 }
 
 /** The service has given the pass back. The app restarts with it, also when the screen has closed by then. */

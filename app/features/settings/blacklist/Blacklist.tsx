@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {useAppStore, useDictionary} from '#/app/config/appHooks'
 import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import {NavigationService, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
-import {EmptyState, FailedState, FlatList, FullScreenModal, guestOf, SPACING} from '#/app/ui/kit/uiKit'
+import {EmptyState, FailedState, FlatList, guestOf, HeaderFullModal, SPACING} from '#/app/ui/kit/uiKit'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import {type DialogProps, SettingsPage, Waiting} from '../SettingsPage'
 import {BlockedRow} from './BlockedRow'
@@ -77,11 +77,11 @@ export function Blacklist({visible, onDismiss}: DialogProps) {
   }
 
   return (
-    <FullScreenModal visible={visible} onDismiss={onDismiss} onModalHide={openChosen} animateFrom="left">
+    <HeaderFullModal visible={visible} onDismiss={onDismiss} onModalHide={openChosen} containerStyle={styles.page}>
       <SettingsPage isList icon="IconBlacklistSetting" title={getDico('blacklist_title')} onBack={onDismiss}>
         <BlockedMembers onChoose={choose} />
       </SettingsPage>
-    </FullScreenModal>
+    </HeaderFullModal>
   )
 }
 
@@ -90,6 +90,7 @@ export const BlacklistScreen = ({navigation}: ScreenProps<'Blacklist'>) => (
 )
 
 const styles = StyleSheet.create({
+  page: {flex: 1},
   list: {flexGrow: 1, gap: SPACING.SPACE_8, padding: SPACING.SPACE_16},
   foot: {flexGrow: 1},
 })

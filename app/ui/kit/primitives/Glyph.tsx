@@ -21,13 +21,11 @@ import Flag from 'lucide-react-native/icons/flag'
 import Gem from 'lucide-react-native/icons/gem'
 import Hand from 'lucide-react-native/icons/hand'
 import Handshake from 'lucide-react-native/icons/handshake'
-import Image from 'lucide-react-native/icons/image'
 import Inbox from 'lucide-react-native/icons/inbox'
 import ListFilter from 'lucide-react-native/icons/list-filter'
 import Lock from 'lucide-react-native/icons/lock'
 import Mail from 'lucide-react-native/icons/mail'
 import MessageSquare from 'lucide-react-native/icons/message-square'
-import Mic from 'lucide-react-native/icons/mic'
 import Pause from 'lucide-react-native/icons/pause'
 import Pencil from 'lucide-react-native/icons/pencil'
 import Play from 'lucide-react-native/icons/play'
@@ -61,9 +59,7 @@ const glyphs = {
   gem: Gem,
   hand: Hand,
   handshake: Handshake,
-  image: Image,
   lock: Lock,
-  mic: Mic,
   pause: Pause,
   play: Play,
   reply: Reply,
