@@ -125,7 +125,7 @@ export class Contacts {
       ...this.world.introduce(about.id, receiver.id),
       body: isAnswer ? 'cheer_has_accepted_your_invitation' : 'xmpp_description_1_invitation',
       contact_request_id: invitation.id,
-      contact_message: isAnswer ? '' : invitation.message,
+      contact_message: invitation.message,
       // What has become of an earlier invitation the other way round.
       requested_contact: isAnswer ? 'accepted' : 'ignore',
       super: invitation.isSuper ? 1 : 0,

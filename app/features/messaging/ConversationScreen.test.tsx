@@ -281,18 +281,23 @@ test('a GIF shows no picture from an address that its sender has named', async (
 describe('a recording', () => {
   const file = {uri: 'data:audio/aac;base64,AAAA', name: 'voice.mp4', type: 'audio/aac'}
 
+  afterEach(() => recorder.fails(false))
+
+  // The leave to use the microphone is read a moment after the composer is drawn.
+  const pressMicrophoneUntil = (hasWorked: () => unknown) =>
+    until(() => {
+      const microphone = screen.queryByLabelText('icon-mic')
+      if (microphone) fireEvent.keyUp(microphone, {key: 'Enter'})
+      return hasWorked()
+    })
+
   async function record<App>(open: () => Promise<App>) {
     permissions.are('microphone', 'granted')
     recorder.records(file)
     recorder.deleted.length = 0
     const app = await open()
     await input()
-    // The leave to use the microphone is read a moment after the composer is drawn.
-    await until(() => {
-      const microphone = screen.queryByLabelText('icon-mic')
-      if (microphone) fireEvent.keyUp(microphone, {key: 'Enter'})
-      return recorder.isRecording()
-    })
+    await pressMicrophoneUntil(recorder.isRecording)
     await screen.findByText(getDico('cancel'))
     return app
   }
@@ -305,6 +310,15 @@ describe('a recording', () => {
       expect.objectContaining({input: {voice: file, voice_length: '02:00', to: KARIM, thread_id: THREAD}}),
     )
     expect(recorder.isRecording()).toBe(false)
+  })
+
+  test('that cannot start says so, and the next one can', async () => {
+    await record(async () => {
+      recorder.fails(true)
+      await openChat()
+      await pressMicrophoneUntil(() => screen.queryByText(getDico('error_try_again')))
+      recorder.fails(false)
+    })
   })
 
   test('is dropped when a call comes in', async () => {

@@ -48,6 +48,14 @@ test('a row tells what came last, by its kind', async () => {
   await screen.findByText(getDico('pseudo_react_your_message'))
 })
 
+test('the row of an invitation that she accepts shows the words that he sent with it', async () => {
+  const {service} = await openList('karim')
+  const {contacts} = service.world
+  const woman = service.member('djamila')
+  contacts.answer(contacts.invite({from: KARIM, to: woman.id, message: 'Salam à vous'}), 'accepted')
+  await within(await row(woman.name)).findByText('Salam à vous')
+})
+
 test('after a failed page the list stays, takes in what arrives, and is loaded again on the way back', async () => {
   const app = await openList('amina')
   app.service.failNext(LIST, {status: 500})

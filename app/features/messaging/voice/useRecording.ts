@@ -8,7 +8,8 @@ import {crashReporter} from '#/platform/vendors/crashReporter'
 import {useCallChange} from '../chat/useOverlays'
 import type {Sending} from '../chat/useSending'
 
-export type VoiceWarning = 'voice_too_short' | 'can_not_use_this_feature' | 'reach_limit_recording_time'
+export type VoiceWarning =
+  'voice_too_short' | 'can_not_use_this_feature' | 'reach_limit_recording_time' | 'error_try_again'
 export type Recording = ReturnType<typeof useRecording>
 
 type Stage = 'idle' | 'starting' | 'held' | 'locked'
@@ -65,6 +66,7 @@ export function useRecording(needs: RecordingNeeds) {
     } catch {
       crashReporter.record('The microphone does not open')
       enter('idle')
+      latest.current.showVoiceWarning('error_try_again')
       checkRecordPermission()
     }
   }
