@@ -83,8 +83,6 @@ export async function hurryToAccount(
   await next()
   await next()
   await page.getByRole('textbox').fill('Maroc')
-  // The search draws the list anew, which would swallow a press that is under way.
-  await page.getByLabel('option-FR').waitFor({state: 'detached'})
   await choose('option-MA')
   await hands.isChosen('option-MA')
   await next()

@@ -89,7 +89,7 @@ function useSlide(chips?: number) {
 /** A list to choose one answer from, or several. */
 export const CheckList = memo(function CheckList(props: CheckListProps) {
   const {data = NO_OPTIONS, value, multiple, isFlagItem, isShowSelected, textHighlight} = props
-  const {found, searched, onSearch} = useFound(data)
+  const {found, searched, onSearch, onTouch} = useFound(data)
   const slide = useSlide(isShowSelected && isList(value) ? value.length : undefined)
   const tap = useTap((id: OptionId) => {
     const next = afterTap(value, id, props)
@@ -114,6 +114,7 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
         <OptionList
           options={found}
           searched={searched}
+          onTouch={onTouch}
           style={props.listStyle}
           renderOption={option => (
             <Row {...{option, multiple, isFlagItem}} isChosen={holdsAsText(value, option.id)} onPress={tap} />

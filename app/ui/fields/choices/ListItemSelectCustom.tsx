@@ -75,7 +75,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
   const {input, data = NO_OPTIONS, highlightData = NO_OPTIONS, showValidate = true, propFlatlist} = props
   const {getDico} = useDictionary()
   const options = useMemo(() => distinct([...highlightData, ...data]), [highlightData, data])
-  const {found, searched, onSearch} = useFound(options)
+  const {found, searched, onSearch, onTouch} = useFound(options)
   const [selection, setSelection] = useFollowing(input.value)
 
   function choose(id: OptionId) {
@@ -134,6 +134,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
           {...propFlatlist}
           options={found}
           searched={searched}
+          onTouch={onTouch}
           renderOption={renderOption}
           displayIndicator={props.displayIndicator}
           style={[styles.list, propFlatlist?.style]}

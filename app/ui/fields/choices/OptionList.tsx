@@ -16,6 +16,8 @@ interface OptionListProps extends ListSettings {
   renderOption: (option: PickerOption) => ReactElement
   /** What the options were searched for. Each search starts at the top. */
   searched?: string
+  /** A finger has come down on the list. */
+  onTouch?: () => void
   displayIndicator?: boolean
   wrapStyle?: StyleProp<ViewStyle>
 }
@@ -27,7 +29,7 @@ const SCROLLING = {bounces: false, nestedScrollEnabled: true, keyboardShouldPers
 
 /** Rows of options beside a thin scroll bar. Of a long list only those near the window are drawn. */
 export function OptionList(props: OptionListProps) {
-  const {options, renderOption, searched, displayIndicator = true, wrapStyle, ...settings} = props
+  const {options, renderOption, searched, onTouch, displayIndicator = true, wrapStyle, ...settings} = props
   const {initialNumToRender = 12, maxToRenderPerBatch = 8, windowSize = 7, scrollEnabled, style} = settings
   const scrolling = {
     ...SCROLLING,
@@ -36,7 +38,12 @@ export function OptionList(props: OptionListProps) {
     contentContainerStyle: [styles.rows, settings.contentContainerStyle],
   }
   return (
-    <CustomScrollBar key={searched} displayIndicator={displayIndicator} customWrapStyle={[fillsRoom, wrapStyle]}>
+    <CustomScrollBar
+      key={searched}
+      onTouch={onTouch}
+      displayIndicator={displayIndicator}
+      customWrapStyle={[fillsRoom, wrapStyle]}
+    >
       {options.length > SHORT ? (
         <FlatList
           {...scrolling}

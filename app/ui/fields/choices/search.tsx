@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useState} from 'react'
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
 import {normalize} from '#/app/config/helpers/text/texts'
 import {useDebounce} from '#/app/config/hooks/useDebounce'
@@ -10,6 +10,7 @@ import {TextInput} from '../text/TextInput'
 import {distinct, type PickerOption} from './options'
 
 const PAUSE = 500
+const LONGEST_TAP = 500
 
 /** The text of a search box. `onSearch` hears it once the member pauses, so that a keystroke draws the box alone. */
 export function useSearchText(onSearch: (text: string) => void) {
@@ -19,17 +20,40 @@ export function useSearchText(onSearch: (text: string) => void) {
   return [typed, setTyped] as const
 }
 
+/** The text that the list follows. After `onTouch` it waits: a row that moves away under the finger loses its tap. */
+function useSearched() {
+  const [searched, setSearched] = useState('')
+  const latest = useRef('')
+  const hold = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(hold.current), [])
+
+  const onSearch = useCallback((text: string) => {
+    latest.current = text
+    if (!hold.current) setSearched(text)
+  }, [])
+
+  function onTouch() {
+    clearTimeout(hold.current)
+    hold.current = setTimeout(() => {
+      hold.current = undefined
+      setSearched(latest.current)
+    }, LONGEST_TAP)
+  }
+
+  return {searched, onSearch, onTouch}
+}
+
 /** The options whose translated name holds the searched text, whatever its case and accents. */
 export function useFound(data: readonly PickerOption[]) {
   const {getDico} = useDictionary()
-  const [searched, onSearch] = useState('')
+  const {searched, onSearch, onTouch} = useSearched()
   const found = useMemo(() => {
     const options = distinct(data)
     // Phone keyboards put a blank behind a word that they complete.
     const wanted = normalize(searched.trim())
     return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options
   }, [data, searched, getDico])
-  return {found, searched, onSearch}
+  return {found, searched, onSearch, onTouch}
 }
 
 interface SearchBoxProps {

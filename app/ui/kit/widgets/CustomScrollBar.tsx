@@ -26,13 +26,15 @@ interface CustomScrollBarProps<Props extends object> {
   customScrollBar?: StyleProp<ViewStyle>
   displayIndicator?: boolean
   customWrapStyle?: StyleProp<ViewStyle>
+  /** Hears of a finger or the mouse coming down, and leaves the touch to the list. */
+  onTouch?: () => void
 }
 
 const SHORTEST = 24
 
 /** A list with a scroll bar of its own, for short lists that would not be seen to go on. */
 export function CustomScrollBar<Props extends object>(props: CustomScrollBarProps<Props>) {
-  const {target, targetProps, customScrollBar, displayIndicator, customWrapStyle} = props
+  const {target, targetProps, customScrollBar, displayIndicator, customWrapStyle, onTouch} = props
   const list = (target ? createElement(target, targetProps) : props.children) as ReactElement<ListProps>
   const offset = useSharedValue(0)
   const [room, setRoom] = useState(0)
@@ -63,7 +65,13 @@ export function CustomScrollBar<Props extends object>(props: CustomScrollBarProp
     } as ListProps)
 
   return (
-    <View style={customWrapStyle}>
+    <View
+      style={customWrapStyle}
+      onStartShouldSetResponderCapture={() => {
+        onTouch?.()
+        return false
+      }}
+    >
       {followed}
       {displayIndicator && length > room && (
         <Animated.View pointerEvents="none" style={[styles.bar, customScrollBar, {height: bar}, following]} />

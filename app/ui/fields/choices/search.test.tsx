@@ -1,0 +1,44 @@
+import {act, fireEvent, screen} from '@testing-library/react'
+import {renderWithStore} from '#/app/testing/renderWithStore'
+import {CheckList} from './CheckList'
+import {ListItemSelectCustom} from './ListItemSelectCustom'
+
+const data = [
+  {id: 'FR', name: 'France'},
+  {id: 'MA', name: 'Maroc'},
+]
+const onChange = jest.fn()
+const pass = (milliseconds: number) => act(() => void jest.advanceTimersByTime(milliseconds))
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  onChange.mockClear()
+})
+
+test.each([
+  ['a check list', <CheckList key="check" canSearch {...{data, onChange}} />],
+  [
+    'a list in a form',
+    <ListItemSelectCustom
+      key="form"
+      canSearch
+      data={data}
+      showValidate={false}
+      input={{name: 'country', value: '', onChange}}
+    />,
+  ],
+])('in %s the search waits for a tap that is under way', (_, list) => {
+  renderWithStore(list)
+  fireEvent.change(screen.getByRole('textbox'), {target: {value: 'mar'}})
+  pass(450)
+  const row = screen.getByText('Maroc')
+  fireEvent.mouseDown(row)
+  pass(100)
+  fireEvent.mouseUp(row)
+  fireEvent.click(row)
+  expect(onChange.mock.calls).toEqual([['MA']])
+
+  pass(500)
+  expect(screen.queryByText('France')).toBeNull()
+})
