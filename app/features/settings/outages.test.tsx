@@ -221,6 +221,20 @@ test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_na
   await screen.findByText(words)
 })
 
+test('the e-mail screen says when the own profile did not come, and a retry brings the address', async () => {
+  const app = await openApp({
+    as: 'karim',
+    prepare: service => service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500}),
+  })
+  await until(() => app.state.monprofil.error)
+  await app.navigate('ChangeEmail')
+  await see('re_check')
+  await app.atRest()
+  app.service.recover()
+  await press('re_check')
+  await screen.findByText('karim@velunora.test')
+})
+
 test('a visitor’s message outlasts late subjects and every failure, and then arrives', async () => {
   const app = await openApp()
   const subjects = app.service.hold('GET /api/v4/tickets/categories')

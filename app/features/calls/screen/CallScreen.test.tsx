@@ -1,6 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import texts from '#/app/i18n/dictionaries/fr.json'
-import {allowCutLine} from '#/app/testing/outages'
+import {allowCutLine, breakDown, NONSENSE, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
@@ -67,13 +67,27 @@ test.each([
   ['an error', SESSION, {status: 500}],
   ['no reply', SESSION, {drop: 'request'}],
   ['a web page', SESSION, {status: 200, page: '<html>'}],
-  ['nonsense', TRACKS, {status: 200, body: {data: 5}}],
+  ['nonsense for a session', SESSION, NONSENSE],
+  ['no reply for its voice', TRACKS, {drop: 'request'}],
+  ['nonsense for its voice', TRACKS, {status: 200, body: {data: 5}}],
 ] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault) => {
   allowCutLine()
   const app = await inChat()
   app.service.failNext(endpoint, fault)
   await Promise.all([screen.findByText(texts.you_ended_call), app.call()])
   expect(await app.hasEnded()).toEqual([])
+})
+
+test.each(OUTAGES)('hanging up closes the microphone and the screen in spite of %s', async (_, fault) => {
+  const app = await inChat()
+  await app.place()
+  breakDown(app.service, [END], fault)
+  await until(() => {
+    const button = screen.queryByLabelText(texts.hang_up)
+    if (button) fireEvent.click(button)
+    return app.route() === 'Chat'
+  })
+  await app.hasEnded()
 })
 
 test("a caller who can't get the partner's voice tells the service, so that the ringing stops", async () => {

@@ -4,6 +4,7 @@ import {capitalize} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {CaptionText, Centered, Name, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import {OwnProfileFailure} from '#/app/ui/member/OwnProfileFailure'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearUpdateProfileAsPerField, updateProfileAsPerField} from '#/core/store/actions/settings'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
@@ -42,6 +43,7 @@ function ChangeEmailScreen({navigation, handleSubmit}: ScreenProps<'ChangeEmail'
 
   return (
     <SettingsPage icon="IconEmailMyAccount" title={getDico('change_address_email')} onBack={goBack}>
+      <OwnProfileFailure />
       <Card>
         <Centered>
           <SmallText textAlign="center">{getDico('your_current_email')}</SmallText>
