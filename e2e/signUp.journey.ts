@@ -287,6 +287,7 @@ test.each([
     sex: 'man',
     brand: 'velunora',
     os: 'android',
+    code: {text: 'salam50', plan: 332},
     ownAnswers: {think_family_economics: 1, think_wife_job: 1},
     questions: {beforePractices: 3, after: 5},
   },
@@ -294,12 +295,13 @@ test.each([
     sex: 'woman',
     brand: 'quorisant',
     os: 'ios',
+    code: {text: 'cadeau', plan: 213},
     ownAnswers: {sect: 1, first_dating_fantasy: 1, veil: 1, work_after_marriage: 1},
     questions: {beforePractices: 4, after: 6},
   },
 ] as const)(
-  'a $sex joins $brand on $os, replacing one photo and deleting another',
-  async ({sex, ownAnswers, questions, ...phone}) => {
+  'a $sex joins $brand on $os, replacing one photo, deleting another and using a promo code',
+  async ({sex, ownAnswers, questions, code, ...phone}) => {
     const email = 'nour@example.org'
     const {page, press, picture, leaveBy, next, see, answer, pick, keep} = await hurryToAccount(
       journey,
@@ -342,11 +344,18 @@ test.each([
     await picture('promo-code')
     await page.evaluate(() => device.backButton.press())
     await see(/^Félicitations/)
-    await press('Continuer')
+    await press('J’ai un code promo')
+    await page.getByLabel('promo-code').fill(code.text)
+    await press('Appliquer')
+    await page.getByLabel('take-offer').waitFor()
+    await picture('promo-offer')
+    await press('take-offer')
+    await press(/^Je me lance/)
     await press(new RegExp(`Commencer sur ${phone.brand}`, 'i'))
     await page.getByLabel('tab-messages').click()
 
     const member = newcomer(email)
+    expect(member.subscription?.plan).toBe(code.plan)
     expect(member).toMatchObject({name: 'Nour', sex, birthday: '1990-01-01', photosPrivate: false})
     expect(member.me).toEqual({
       origin: [1],

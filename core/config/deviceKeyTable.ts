@@ -42,6 +42,7 @@ const OWNERS = {
   visitedProfiles: 'member',
   // What the member has been shown, or has begun
   firstLoad: 'member',
+  welcomeIsDue: 'member',
   showEvolve: 'member',
   lastFreeInvitationShow: 'member',
   canShowSuperInvitation: 'member',

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {getItemStorage, removeItemStorage} from '#/app/config/helpers/phone/storage'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {promptsAreMuted} from '#/app/config/promptsAreMuted'
@@ -32,6 +33,12 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
   const areInvitationsWaiting = useWaitingInvitations()
   const {comebackFrom, fromRegister} = route.params ?? {}
 
+  // A restart at the end of the sign-up has lost the route's parameters.
+  const resumeSignUp = useEffectEvent(async () => {
+    if (!fromRegister && (await getItemStorage('welcomeIsDue'))) navigation.setParams({fromRegister: true})
+  })
+  useEffect(() => void resumeSignUp(), [])
+
   const check = useEffectEvent(() => {
     const {monprofil, highlightInvitationModal} = store.getState()
     const member = monprofil.monprofil
@@ -43,6 +50,7 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
     queueIf('welcome')(fromRegister)
     if (fromRegister) {
       noteRegistration(member)
+      removeItemStorage('welcomeIsDue')
       navigation.setParams({fromRegister: false})
     }
     if (promptsAreMuted.get()) return

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {setItemStorage} from '#/app/config/appUtils'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
@@ -37,6 +38,12 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
     moveTo(opened, 1, {duration: 100, easing: Easing.out(Easing.exp)}, letFall)
   }, [opened, fallen, risen])
 
+  function enterCode() {
+    // A purchase ends with a restart, which must not cost the new member the welcome.
+    setItemStorage('welcomeIsDue', '1')
+    navigation.navigate('EnterCode')
+  }
+
   const opening = useAnimatedStyle(() => ({transform: [{scaleX: opened.get()}]}))
   const rising = useAnimatedStyle(() => ({transform: [{translateY: -SPACING.SPACE_12 * risen.get()}]}))
 
@@ -53,7 +60,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
         <View style={!hasButtons && styles.hidden}>
           <Animated.View style={[styles.buttons, rising]}>
             <ButtonLoading onPress={() => resetNavigation(navigation, 'Main', {fromRegister: true})} />
-            <Touchable onPress={() => navigation.navigate('EnterCode')} style={styles.code}>
+            <Touchable onPress={enterCode} style={styles.code}>
               <BodyText fontFamily={STYLES.FONT_WORKSANS_M}>{getDico('i_have_promo_code')}</BodyText>
               <Glyph name="chevron-right" size={20} />
             </Touchable>
