@@ -33,6 +33,9 @@ const quorisantSites = sitesOf(settings.webHosts.quorisant)
 /** The web sites of the running brand, without a last slash. */
 export const WEB_URL = brand === 'quorisant' ? quorisantSites : velunoraSites
 
+/** Where the card payment returns to. */
+export const SCHEMA_URL = WEB_URL.PROD
+
 export const CONSTANTS = {
   APP_BUNDLE_ID,
 

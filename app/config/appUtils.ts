@@ -63,6 +63,7 @@ export {
 export {buildDynamicLink, buildURL} from './helpers/phone/dynamicLink'
 export {getExperimentID, variantIn} from './helpers/phone/experiments'
 export {KeyBoardDismiss} from './helpers/phone/KeyBoardDismiss'
+export {listenStatusNetwork, unMountListenStatusNetwork} from './helpers/phone/networkStatus'
 export {myLocation, tryWithPermission} from './helpers/phone/permissions'
 export {
   buildPicture,
@@ -74,6 +75,7 @@ export {fetchPushToken, notifierRegistration} from './helpers/phone/pushToken'
 export {randomIdentifier} from './helpers/phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/phone/storage'
 export {versionCompare} from './helpers/phone/versionCompare'
+export {hasEmoji} from './helpers/text/emoji'
 export {hideEmail} from './helpers/text/hideEmail'
 export {checkTypeXmppMessage} from './helpers/text/notificationText'
 export {

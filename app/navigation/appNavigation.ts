@@ -2,6 +2,7 @@
 export {type AppServices, useAppServices} from './appServices'
 export {getParentParam} from './getParentParam'
 export {useHasModal} from './modalFlag'
+export {NavigationEvents} from './NavigationEvents'
 export {NavigationService} from './NavigationService'
 export {HELP_CENTRE, openLinkInappbrowser} from './openLinkInappbrowser'
 export {openPlans} from './openPlans'

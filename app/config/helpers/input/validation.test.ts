@@ -1,3 +1,4 @@
+import {hasEmoji} from '../text/emoji'
 import {
   checkPhraseInText,
   checkWordInObject,
@@ -30,6 +31,7 @@ test.each([
   ['isPassWordInValid', isPassWordInValid, ['pass word', 'motdépasse', 'a;b'], ['', 'aB9!?~<@>#$%^&*)(+=._-']],
   ['hasSpecialChars', hasSpecialChars, ['a_b', "l'an", 'a/b'], ['', 'Anne Zoé', 'Jean-Paul']],
   ['hasVietnameseAccent', hasVietnameseAccent, ['Đà', 'ỹ', 'été'], ['', 'Amina', 'ç']],
+  ['hasEmoji', hasEmoji, ['Salam 🌙', '❤', '🧕🏽', '©'], ['', undefined, 'Salam', '🇫🇷', '5']],
 ] as [string, (value: never) => unknown, unknown[], unknown[]][])('%s', (_, test, right, wrong) => {
   expect(right.filter(value => !test(value as never))).toEqual([])
   expect(wrong.filter(value => test(value as never))).toEqual([])

@@ -1,0 +1,23 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
+import {useEffect} from 'react'
+import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+
+interface NavigationEventsProps {
+  navigation?: Pick<NavigationProp<ParamListBase>, 'addListener'>
+  onDidFocus?: () => void
+  onDidBlur?: () => void
+}
+
+/** Tells a screen each time that it comes to the front and that it leaves it. Draws nothing. */
+export function NavigationEvents({navigation, ...handlers}: NavigationEventsProps) {
+  const latest = useSyncedRef(handlers)
+  useEffect(() => {
+    const stopFocus = navigation?.addListener('focus', () => latest.current.onDidFocus?.())
+    const stopBlur = navigation?.addListener('blur', () => latest.current.onDidBlur?.())
+    return () => {
+      stopFocus?.()
+      stopBlur?.()
+    }
+  }, [navigation, latest])
+  return null
+}
