@@ -101,3 +101,12 @@ describe.each(phones)('$brand', options => {
     await page.getByLabel('login-button').waitFor()
   })
 })
+
+test('a reload that overtakes a step of the history stays in the app', async () => {
+  const page = await journey.open({as: 'karim'})
+  await page.getByLabel('tab-search').waitFor()
+  await page.evaluate(() => history.replaceState({waysBack: 1}, ''))
+  await page.reload()
+  await page.getByLabel('tab-messages').click()
+  await page.getByLabel('thread-Amina', {exact: true}).waitFor()
+})

@@ -11,7 +11,9 @@ const here = () => (history.state as Mark | null)?.waysBack ?? 0
  * app. It means there what the back button of a phone does. `update` wants to be told when the ways back may have changed.
  */
 export function followHistory(waysBack: () => number) {
-  let known = here()
+  // A reload in the middle of a step can leave a mark with no steps behind it: going back by it would leave the app.
+  if (here()) history.replaceState(null, '')
+  let known = 0
   let isMoving = false
 
   function update() {
