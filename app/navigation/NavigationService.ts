@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native'
 import {inProduction} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {activeChat} from '#/core/realtime/activeChat'
+import {activeChat} from '#/core/realtime/incoming/activeChat'
 import {analytics} from '#/platform/vendors/analytics'
 import {areaOf, isWithinReach, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'

@@ -4,11 +4,11 @@ import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {compareLastMessage} from '#/core/config/conversation'
 import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
-import {awaitBacklog} from '#/core/realtime/backlog'
-import {inbox} from '#/core/realtime/inbox'
-import {localId} from '#/core/realtime/localId'
-import {outbox} from '#/core/realtime/outbox'
-import {shownMessage} from '#/core/realtime/unsent'
+import {awaitBacklog} from '#/core/realtime/incoming/backlog'
+import {inbox} from '#/core/realtime/incoming/inbox'
+import {localId} from '#/core/realtime/outgoing/localId'
+import {outbox} from '#/core/realtime/outgoing/outbox'
+import {shownMessage} from '#/core/realtime/outgoing/unsent'
 import {
   getGifsById,
   getMessageDetail,

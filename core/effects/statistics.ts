@@ -1,6 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {getXmppStatus} from '#/core/realtime/connection'
+import {getXmppStatus} from '#/core/realtime/line/connection'
 import {catchError, displayError, TRY_AGAIN, updateApiError} from '#/core/store/actions/notices'
 import {
   checkMaintenanceAttempt,

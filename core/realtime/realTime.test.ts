@@ -11,7 +11,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
-import {pauses} from './lane'
+import {pauses} from './outgoing/lane'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'

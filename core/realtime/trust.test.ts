@@ -4,7 +4,7 @@ import {startUpRN} from '#/core/store/actions/startUp'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {aService} from '#/service/testing'
-import {pauses} from './lane'
+import {pauses} from './outgoing/lane'
 import {closeApps, openApp, storedSession} from './testing/phones'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]

@@ -6,11 +6,11 @@ import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
 import {appState} from '#/platform/appState'
 import {network} from '#/platform/network'
-import {checkThreads, resumeCatchUp} from './catchUp'
-import {pingXmpp, xmppConnect} from './connection'
-import {outbox} from './outbox'
-import {readXmpp} from './readLoop'
-import {forgetRefused, seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './sending'
+import {checkThreads, resumeCatchUp} from './incoming/catchUp'
+import {readXmpp} from './incoming/readLoop'
+import {pingXmpp, xmppConnect} from './line/connection'
+import {outbox} from './outgoing/outbox'
+import {forgetRefused, seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './outgoing/sending'
 
 /** After a sleep, or in another network, the line may only seem to be up. */
 function* keepLineAlive() {

@@ -38,8 +38,8 @@ async function start() {
   const {startClient} = await import('#/core/testing/client')
   const {folderShelf} = await import('./folderShelf')
   const {orderedStore} = await import('#/platform/storage/orderedStore')
-  const {timeLimits} = await import('../line')
-  const {pauses} = await import('../lane')
+  const {timeLimits} = await import('../line/line')
+  const {pauses} = await import('../outgoing/lane')
   const {getMessageDetail, MessageActionsTypes, sendMessageXmpp} = await import('#/core/store/actions/messages')
   const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions/session')
   timeLimits.reconnect = 100

@@ -11,12 +11,12 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {onePerFacade} from '../line/onePerFacade'
+import {pauses} from '../outgoing/lane'
+import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
 import {awaitBacklog, isKnown} from './backlog'
 import {inbox} from './inbox'
-import {pauses} from './lane'
-import {localId} from './localId'
-import {onePerFacade} from './onePerFacade'
 import {listEnds, settledThreads} from './partners'
 
 /** While messages pour in, the list is never up to date. */

@@ -1,4 +1,4 @@
-import {memberOf, NS, parseRecord, type Stanza, textIn, type XmppMessageBody} from './stanzas'
+import {memberOf, NS, parseRecord, type Stanza, textIn, type XmppMessageBody} from '../line/stanzas'
 
 /** A chat stanza as it is read here. */
 export interface ReceivedChat {

@@ -2,8 +2,8 @@ import {type Client, client as newClient, xml} from '@xmpp/client'
 import {type ClientConfigs, resourceOf} from '#/core/config/clientConfiguration'
 import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
-import {awaitBacklog} from './backlog'
-import {inbox} from './inbox'
+import {awaitBacklog} from '../incoming/backlog'
+import {inbox} from '../incoming/inbox'
 import {NS, type Stanza} from './stanzas'
 
 /** In milliseconds. */

@@ -1,10 +1,10 @@
 import type {Client} from '@xmpp/client'
 import {buffers, channel} from 'redux-saga'
-import type {Signal} from './line'
-import {localId} from './localId'
-import {onePerFacade} from './onePerFacade'
+import type {Signal} from '../line/line'
+import {onePerFacade} from '../line/onePerFacade'
+import type {Stanza} from '../line/stanzas'
+import {localId} from '../outgoing/localId'
 import {type ReceivedChat, readChat, unwrapped} from './received'
-import type {Stanza} from './stanzas'
 
 /** What has come over a line. */
 export interface Item {

@@ -9,11 +9,11 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {memberOf, NS, parseRecord, type Stanza} from '../line/stanzas'
 import {activeChat} from './activeChat'
 import {isHidden} from './partners'
 import {threadOf} from './received'
 import {eventIn} from './serviceEvents'
-import {memberOf, NS, parseRecord, type Stanza} from './stanzas'
 
 /** Only paying members see that the partner is typing. */
 export function* takeTyping(stanza: Stanza, threadId: number, sender: number) {

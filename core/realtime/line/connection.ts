@@ -1,7 +1,7 @@
 import {type Client, xml} from '@xmpp/client'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
-import {inbox} from './inbox'
+import {inbox} from '../incoming/inbox'
 import {askForReceipts, carriesMessages, makeClient, type Session} from './line'
 import {memberOf, pingStanza} from './stanzas'
 

@@ -19,8 +19,8 @@ import {renewToken} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import type {XmppMessageBody} from '../line/stanzas'
 import {isPartner} from './partners'
-import type {XmppMessageBody} from './stanzas'
 
 /** These have told the member by themselves what there is to tell. */
 const withoutBanner = ['feeling', 'message', 'virtualdate', 'autocancel_virtualdate', 'call']

@@ -2,9 +2,9 @@ import type {Client} from '@xmpp/client'
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'
-import {carriesMessages, write} from './line'
+import {carriesMessages, write} from '../line/line'
+import {chatStanza, memberOf} from '../line/stanzas'
 import {arrivedAmong, isFault, isSilence, isStale, isTurnedAway, post, Refused} from './post'
-import {chatStanza, memberOf} from './stanzas'
 import type {Unsent} from './unsent'
 
 /** In milliseconds. */

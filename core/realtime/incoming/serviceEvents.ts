@@ -18,8 +18,8 @@ import {updateStatistic} from '#/core/store/actions/statistics'
 import type {Id} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {parseRecord, type Stanza} from '../line/stanzas'
 import {isHidden} from './partners'
-import {parseRecord, type Stanza} from './stanzas'
 
 /** What the service says of another member. The notification list and the banner read further fields. */
 export interface XmppEventBody {

@@ -6,7 +6,7 @@ import {
   type sendVoiceMessage,
 } from '#/core/store/actions/messages'
 import {localTime} from '#/core/store/reducers/threadList'
-import type {XmppMessageBody} from './stanzas'
+import type {XmppMessageBody} from '../line/stanzas'
 
 export type SendAction = ReturnType<typeof sendMessageXmpp | typeof sendMessage | typeof sendVoiceMessage>
 

@@ -31,10 +31,10 @@ import {backSubjectOf, changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
 import {recorder} from '#/platform/sound/recorder'
+import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from '../line/stanzas'
 import type {Outcome} from './lane'
 import {localId} from './localId'
 import {outbox} from './outbox'
-import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from './stanzas'
 import {type SendAction, shownMessage, type Unsent} from './unsent'
 
 const configs = () => ClientConfiguration.getInstance().getConfigs()

@@ -27,11 +27,11 @@ import {removeBlockByUuid} from '#/core/store/actions/settings'
 import {knownFields, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {onePerFacade} from '../line/onePerFacade'
+import {memberOf, type XmppMessageBody} from '../line/stanzas'
+import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
-import {localId} from './localId'
-import {onePerFacade} from './onePerFacade'
 import type {ReceivedChat} from './received'
-import {memberOf, type XmppMessageBody} from './stanzas'
 
 /** In milliseconds. */
 const GIF_LIMIT = 5000
