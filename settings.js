@@ -76,6 +76,12 @@ const sections = {
       form: /^[1-9]\d*$/,
       as: 'a whole number',
     },
+    EXPO_PUBLIC_STORE_BUILD: {
+      is: 'that this build is for the stores: it talks to the servers named here and to no others',
+      form: /^1$/,
+      as: '"1"',
+      ...stores,
+    },
     EXPO_PUBLIC_LOCAL_SERVICE: {
       is: 'the service on your own machine that a development build talks to',
       form: /^https?:\/\/[^\s/]+$/,

@@ -6,7 +6,7 @@ const names = Object.keys(table)
 /** A value of the right form for each setting. */
 function goodValues() {
   const samples = ['velunora', 'api.example.org', 'https://help.example.org', '1234567890', 'abc123', 'abcdef123456']
-  samples.push('contact@example.org', Array(6).fill('00000000000').join())
+  samples.push('1', 'contact@example.org', Array(6).fill('00000000000').join())
   const x = (count: number) => 'x'.repeat(count)
   samples.push(`12-${x(32)}.apps.googleusercontent.com`, `pk_live_${x(99)}`, `pk_test_${x(99)}`, x(32), x(80))
   samples.push(`${x(30)}:${x(30)}`, `1234567890:${'a'.repeat(32)}`)

@@ -9,6 +9,7 @@ const host = (value: string | undefined, role: string) => value || `${role}.inva
 
 export const settings = {
   brand: process.env.EXPO_PUBLIC_BRAND || 'velunora',
+  isStoreBuild: process.env.EXPO_PUBLIC_STORE_BUILD === '1',
   localService: process.env.EXPO_PUBLIC_LOCAL_SERVICE || '',
 
   apiHosts: {

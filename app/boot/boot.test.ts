@@ -1,6 +1,7 @@
 import {getConfigs} from '#/app/config/environment'
 import {controls as appControl} from '#/platform/appControl'
 import {controls as phone, poseAs} from '#/platform/device'
+import {settings} from '#/platform/settings'
 import {keyValueStore, controls as store} from '#/platform/storage/keyValueStore'
 import {controls as analytics} from '#/platform/vendors/analytics'
 import {controls as crashReporter} from '#/platform/vendors/crashReporter'
@@ -25,6 +26,19 @@ describe('the configuration', () => {
       api: stage.api,
       Configs: {language: 'en', deviceOS: 'android', appname: 'Velunora'},
     })
+  })
+
+  test('of a store build comes without the server that somebody has put into its storage', async () => {
+    jest.replaceProperty(settings, 'isStoreBuild', true)
+    const foreign = {...getConfigs('stage'), api: {...getConfigs('stage').api, v2: 'https://evil.example'}}
+    await keyValueStore.setItem('envSet', JSON.stringify(foreign))
+    const {api, Configs, mode} = await runtimeConfiguration()
+    expect({api, mode, xmppDomain: Configs.xmppDomain}).toEqual({
+      api: getConfigs().api,
+      mode: 'prod',
+      xmppDomain: getConfigs().Configs.xmppDomain,
+    })
+    jest.restoreAllMocks()
   })
 
   test('speaks the device language of the sibling brand until the member chooses one', async () => {

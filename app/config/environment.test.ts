@@ -1,3 +1,4 @@
+import {settings} from '#/platform/settings'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {checkFieldInObjectConfig, type EnvConfig, environmentInForce, getConfigs} from './environment'
 
@@ -49,4 +50,40 @@ test('a stored record with addresses of its own is kept', async () => {
   const record = chosen('stage', {v2: 'http://mine.test'})
   expect(await checkFieldInObjectConfig(record)).toEqual(record)
   expect(await stored()).toEqual(record)
+})
+
+describe('a build for the stores', () => {
+  beforeEach(() => jest.replaceProperty(settings, 'isStoreBuild', true))
+  afterEach(() => jest.restoreAllMocks())
+
+  const {v2, v4} = settings.apiHosts.stage
+  const chat = settings.realtimeHosts.prod
+  const withChat = (change: object) => ({...chosen('stage'), Configs: {...chosen('stage').Configs, ...change}})
+
+  test.each([
+    ['a built-in environment', chosen('preprod')],
+    ['a subdomain of a built-in host', chosen('stage', {v2: `https://test.${v2}`, v4: `https://${v4}:8443/v4`})],
+  ])('is pointed at %s', async (_what, record) => {
+    await keyValueStore.setItem('envSet', JSON.stringify(record))
+    expect((await environmentInForce()).api).toEqual(record.api)
+  })
+
+  test.each([
+    ['a foreign host', chosen('stage', {v2: 'https://evil.example'})],
+    ['a host that only ends like ours', chosen('stage', {v3: `https://evil-${v2}`})],
+    ['a host that only begins like ours', chosen('stage', {v4: `https://${v4}.evil.example/v4`})],
+    ['our host as the name before another', chosen('stage', {v2: `https://${v2}@evil.example`})],
+    ['a backslash', chosen('stage', {v2: `https://${v2}\\@evil.example`})],
+    ['an open line', chosen('stage', {mobilePayment: `http://${v2}`})],
+    ['no address at all', chosen('stage', {v4: ''})],
+    ['an open chat', withChat({xmppProtocol: 'ws'})],
+    ['a chat elsewhere', withChat({xmppDomain: 'evil.example'})],
+    ['a chat elsewhere, by its protocol', withChat({xmppProtocol: `wss://evil.example/?${chat}`})],
+    ['a chat elsewhere, by its port', withChat({xmppDomain: chat, xmppPort: '5281@evil.example'})],
+    ['a torn record', {mode: 'stage'}],
+  ])('starts in production when its storage names %s', async (_what, record) => {
+    await keyValueStore.setItem('envSet', JSON.stringify(record))
+    const {api, mode} = await environmentInForce()
+    expect({api, mode}).toEqual({api: getConfigs().api, mode: 'prod'})
+  })
 })

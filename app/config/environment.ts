@@ -51,10 +51,38 @@ export function getConfigs(wanted = ''): EnvConfig {
   }
 }
 
+const ownHosts = [...Object.values(settings.apiHosts), realtimeHosts]
+  .flatMap(hosts => Object.values(hosts))
+  .map(host => host.replace(/:\d+$/, '').toLowerCase())
+
+/** No name, password or backslash, which one reader of addresses takes for a part of the host and another doesn't. */
+const PLAIN_ADDRESS = /^https:\/\/[\w.-]+(:\d{1,5})?(\/[^\s?#]*)?$/i
+
+/**
+ * Whoever holds a member's phone for a minute can open the set-up screen. If they could name a server of their own, it
+ * would read her password and her messages. A build for the stores takes only those that it was built with.
+ */
+export function mayServe(address: unknown) {
+  if (!settings.isStoreBuild) return true
+  if (typeof address !== 'string' || !PLAIN_ADDRESS.test(address) || !URL.canParse(address)) return false
+  const {hostname} = new URL(address)
+  return ownHosts.some(own => hostname === own || hostname.endsWith(`.${own}`))
+}
+
+const bases = ['v2', 'v3', 'v3k8s', 'v4', 'mobilePayment'] as const
+
+function isAllowed({api, Configs}: Partial<EnvConfig>) {
+  if (!settings.isStoreBuild) return true
+  const {xmppProtocol, xmppDomain, xmppPort} = Configs ?? {}
+  const chat = xmppProtocol === 'wss' && `https://${xmppDomain}:${xmppPort}`
+  return bases.every(base => mayServe(api?.[base])) && mayServe(chat)
+}
+
 /** The environment that the app runs in now. Rejects when the stored record cannot be read. */
 export async function environmentInForce(): Promise<EnvConfig> {
   const stored = await deviceStorage.getItem(STORED_KEY)
-  return stored ? JSON.parse(stored) : getConfigs()
+  const record: EnvConfig | null = stored ? JSON.parse(stored) : null
+  return record && isAllowed(record) ? record : getConfigs()
 }
 
 /** Statistics are sent in production only, and their failures never reach the member. */
@@ -70,7 +98,6 @@ export async function inProduction(send: () => unknown) {
 const sizeOf = (record: object) => Object.keys(record).length
 
 function hasServersOf({api, Configs}: EnvConfig, defaults: EnvConfig) {
-  const bases = ['v2', 'v3', 'v3k8s', 'v4', 'mobilePayment'] as const
   const connection = ['xmppDomain', 'xmppPort', 'xmppProtocol'] as const
   return (
     bases.every(base => api[base] === defaults.api[base]) &&

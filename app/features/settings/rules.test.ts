@@ -1,4 +1,5 @@
 import {getConfigs} from '#/app/config/environment'
+import {settings} from '#/platform/settings'
 import {validateNewEmail, validatePasswords} from './account/accountRules'
 import {recordOf, validateEnvironment, valuesOf} from './gates/environmentForm'
 import {shortEmail, shortVersion} from './menu/menuRules'
@@ -54,6 +55,16 @@ test.each([
 ])('an environment changed by %j is refused for %j', (change, fields) => {
   const faults = validateEnvironment({...valuesOf(getConfigs('dev')), ...change})
   expect(Object.entries(faults).flatMap(([field, fault]) => (fault ? [field] : []))).toEqual(fields)
+})
+
+test('a build for the stores refuses the servers of strangers on the set-up screen', () => {
+  jest.replaceProperty(settings, 'isStoreBuild', true)
+  const faultsIn = (change: object) =>
+    Object.entries(validateEnvironment({...valuesOf(getConfigs('stage')), ...change})).filter(([, fault]) => fault)
+  const strange = {apiv2: 'https://evil.example', apiv4: '', prosody_domain: 'evil.example', prosody_protocol: 'ws'}
+  expect(faultsIn({})).toEqual([])
+  expect(faultsIn(strange).map(([field]) => field)).toEqual(Object.keys(strange))
+  jest.restoreAllMocks()
 })
 
 test('an environment comes through its form unchanged', () => {

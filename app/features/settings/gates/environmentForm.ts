@@ -1,6 +1,7 @@
 import {required} from '#/app/config/appUtils'
-import type {EnvConfig, Mode} from '#/app/config/environment'
+import {type EnvConfig, type Mode, mayServe} from '#/app/config/environment'
 import type {FormValues} from '#/core/store/actions/forms'
+import {settings} from '#/platform/settings'
 
 export const valuesOf = ({mode, api, Configs}: EnvConfig) => ({
   mode: mode as string,
@@ -41,7 +42,9 @@ function faultOf(value: unknown, form: RegExp, otherwise: string) {
   return form.test(String(value)) ? '' : otherwise
 }
 
-const faultOfAddress = (value: unknown) => faultOf(value, ADDRESS, 'Not a web address')
+const faultOfServer = (address: unknown) => (mayServe(address) ? '' : "Not one of the app's own servers")
+
+const faultOfAddress = (value: unknown) => faultOf(value, ADDRESS, 'Not a web address') || faultOfServer(value)
 
 function faultOfPort(value: unknown) {
   const isInRange = Number(value) >= 1 && Number(value) <= 65_535
@@ -54,9 +57,10 @@ export const validateEnvironment = (values: FormValues) => ({
   apiv3: faultOfAddress(values.apiv3),
   apiv3k8s: faultOfAddress(values.apiv3k8s),
   // Without this one, the next start takes all addresses from the mode.
-  apiv4: values.apiv4 ? faultOfAddress(values.apiv4) : '',
+  apiv4: values.apiv4 || settings.isStoreBuild ? faultOfAddress(values.apiv4) : '',
   mobile_payment: faultOfAddress(values.mobile_payment),
-  prosody_domain: faultOf(values.prosody_domain, /^[\w.-]+$/, 'Not a host name'),
+  prosody_domain:
+    faultOf(values.prosody_domain, /^[\w.-]+$/, 'Not a host name') || faultOfServer(`https://${values.prosody_domain}`),
   prosody_port: faultOfPort(values.prosody_port),
-  prosody_protocol: faultOf(values.prosody_protocol, /^[a-z]+$/, 'Not a protocol'),
+  prosody_protocol: faultOf(values.prosody_protocol, settings.isStoreBuild ? /^wss$/ : /^[a-z]+$/, 'Not a protocol'),
 })
