@@ -92,7 +92,7 @@ export {
   truncate,
 } from './helpers/text/texts'
 export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './helpers/time/birthday'
-export {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './helpers/time/dates'
+export {clockTime, formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './helpers/time/dates'
 export {delay} from './helpers/time/delay'
 export {LIST_USER, type ListPosition, type ListUser, ListUserService} from './ListUserService'
 export {ADJUST_EVENTS, LogService, onSendEventTrackingPaymentAmount} from './LogService'

@@ -1,7 +1,7 @@
 import {displayXmppMessage} from '#/app/i18n/getDico'
 import {setLanguage} from '#/app/i18n/language'
 import {poseAs} from '#/platform/device'
-import {formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './dates'
+import {clockTime, formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './dates'
 
 // A Thursday.
 beforeAll(() => jest.useFakeTimers({now: new Date(2025, 11, 25, 18)}))
@@ -58,5 +58,15 @@ describe('on the sibling brand', () => {
   ])('months and "ago" follow the language %s', async (language, month, ago) => {
     await setLanguage(language)
     expect([formatDate('2025-12-01', 'MMMM'), fromNow('20251225150000')]).toEqual([month, ago])
+    expect(clockTime('2025-12-25 14:05:00')).toBe('14:05')
+  })
+
+  test('only English has a clock of twelve hours', async () => {
+    await setLanguage('en')
+    expect(['00:01', '12:30', '14:05'].map(time => clockTime(`2025-12-25 ${time}:00`))).toEqual([
+      '12:01 AM',
+      '12:30 PM',
+      '2:05 PM',
+    ])
   })
 })

@@ -25,6 +25,10 @@ type Moment = dayjs.ConfigType
 
 const here = (moment: dayjs.Dayjs) => moment.locale(translator.locale)
 
+/** The time of day by the clock of the language on screen: only English counts to twelve. */
+export const clockTime = (moment: Moment) =>
+  dayjs(moment).format(translator.writtenLanguage === 'en' ? 'h:mm A' : 'HH:mm')
+
 export const formatDate = (date: Moment, format?: string) => (date && format ? here(dayjs(date)).format(format) : '')
 
 /** A date that was written in the form `input`, written anew as a language does. */
@@ -49,7 +53,7 @@ function dayName(moment: dayjs.Dayjs, translate: Translate) {
 export function fromNowAtTime(datetime: string | null | undefined, translate: Translate) {
   if (!datetime) return ''
   const moment = here(dayjs(datetime))
-  return `${dayName(moment, translate)}, ${moment.format('HH:mm')}`
+  return `${dayName(moment, translate)}, ${clockTime(moment)}`
 }
 
 /** "01:05"; from an hour on "01:02:03". */

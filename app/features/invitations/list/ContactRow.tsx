@@ -1,7 +1,7 @@
 import {memo, useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {cutTo, formatDate} from '#/app/config/appUtils'
+import {clockTime, cutTo, formatDate} from '#/app/config/appUtils'
 import {
   Avatar,
   BtnText,
@@ -84,7 +84,9 @@ export const ContactRow = memo(function ContactRow({item, entity, premium, isRef
             <SmallText numberOfLines={1}>{[age, from?.city, from?.country].filter(Boolean).join(', ')}</SmallText>
             <Row style={styles.line}>
               <Glyph name="clock" size={12} color={STYLES.GRAY_COLOR_10} />
-              <CaptionText color={STYLES.GRAY_COLOR_10}>{formatDate(item.dateCreated, 'DD MMM, HH:mm')}</CaptionText>
+              <CaptionText color={STYLES.GRAY_COLOR_10}>
+                {item.dateCreated && `${formatDate(item.dateCreated, 'DD MMM')}, ${clockTime(item.dateCreated)}`}
+              </CaptionText>
             </Row>
           </View>
         </Row>

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import {StyleSheet, View} from 'react-native'
+import {clockTime} from '#/app/config/appUtils'
 import {CaptionText, CloseButton, Glyph, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
-import {clockAndDateOf, clockOf, shortened} from '../list/rowRules'
+import {clockAndDateOf, shortened} from '../list/rowRules'
 
 function summaryOf({body, options}: MessageDetail) {
   if (options?.giphy) return '[GIF]'
@@ -25,7 +26,7 @@ export function ReplyPreview({
       <View style={styles.words}>
         <SmallText numberOfLines={2}>{summaryOf(message)}</SmallText>
         <CaptionText fontFamily={STYLES.FONT_WORKSANS_I} color={STYLES.GRAY_COLOR_2}>
-          {dayjs().isSame(datetime, 'day') ? clockOf(datetime) : clockAndDateOf(datetime)}
+          {dayjs().isSame(datetime, 'day') ? clockTime(datetime) : clockAndDateOf(datetime)}
         </CaptionText>
       </View>
       <CloseButton size={18} color={STYLES.GRAY_COLOR_6} onPress={onClearReplyMessage} />

@@ -1,10 +1,9 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize, clockTime} from '#/app/config/appUtils'
 import {CaptionText, Glyph, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {discardRefusedMessage} from '#/core/store/actions/messages'
-import {clockOf} from './rowRules'
 
 const MARKS = {
   sending: {glyph: 'clock', colour: STYLES.GRAY_COLOR_6, words: 'message_status_sending'},
@@ -18,7 +17,7 @@ export function TimeLine({message, isMe, style}: {message: MessageDetail; isMe: 
   const mark = MARKS[message.options?.sending ? 'sending' : message.isRead ? 'read' : 'sent']
   return (
     <View style={[styles.line, style]}>
-      <CaptionText color={STYLES.GRAY_COLOR_2}>{clockOf(message.datetime)}</CaptionText>
+      <CaptionText color={STYLES.GRAY_COLOR_2}>{clockTime(message.datetime)}</CaptionText>
       {isMe && (
         <View accessible role="img" accessibilityLabel={getDico(mark.words)}>
           <Glyph name={mark.glyph} size={14} color={mark.colour} />

@@ -10,12 +10,12 @@ afterAll(() => jest.useRealTimers())
 
 test.each([
   ['', '2025-12-24 14:05:00', ''],
-  ['time', '2025-12-25 14:05:00', '14:05 PM'],
+  ['time', '2025-12-25 14:05:00', '14:05'],
   ['today', '2025-12-25 14:05:00', getDico('today')],
   ['yesterday', '2025-12-24 23:59:00', getDayOfWeek(3)],
   ['date', '2025-12-21 14:05:00', getDayOfWeek(7)],
   ['date', '2025-12-19 00:01:00', getDayOfWeek(5)],
-  ['date', '2025-12-18 23:59:00', '23:59 PM - 18/12/2025'],
+  ['date', '2025-12-18 23:59:00', '23:59 - 18/12/2025'],
 ] as const)('the separator "%s" above a message of %s', (meta, datetime, text) => {
   expect(separatorOf(meta, datetime)).toBe(text)
 })

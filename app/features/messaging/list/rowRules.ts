@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {cutTo, getDayOfWeek, getDico} from '#/app/config/appUtils'
+import {clockTime, cutTo, getDayOfWeek, getDico} from '#/app/config/appUtils'
 import type {Callee} from '#/app/features/calls/placeCall'
 import {type MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
@@ -61,8 +61,7 @@ export function isReportable({options = {}}: MessageDetail) {
 
 export const shortened = (text = '') => cutTo(text, QUOTE_LENGTH)
 
-export const clockOf = (datetime: string) => dayjs(datetime).format('HH:mm')
-export const clockAndDateOf = (datetime: string) => dayjs(datetime).format('HH:mm A - DD/MM/YYYY')
+export const clockAndDateOf = (datetime: string) => `${clockTime(datetime)} - ${dayjs(datetime).format('DD/MM/YYYY')}`
 export const dayOfSeconds = (seconds: unknown) =>
   Number(seconds) ? dayjs.unix(Number(seconds)).format('DD/MM/YYYY') : ''
 
@@ -72,7 +71,7 @@ export function separatorOf(meta: TimeMeta, datetime: string) {
   const time = dayjs(datetime)
   const daysAgo = Math.round(dayjs().startOf('day').diff(time.startOf('day'), 'day', true))
   if (daysAgo >= 1 && daysAgo <= 6) return getDayOfWeek(time.day() || 7)
-  if (meta === 'time') return time.format('HH:mm A')
+  if (meta === 'time') return clockTime(datetime)
   return meta === 'today' ? getDico('today') : clockAndDateOf(datetime)
 }
 

@@ -3,6 +3,7 @@ import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
+import {clockTime} from '#/app/config/appUtils'
 import {
   BodyText,
   BottomOptionsModal,
@@ -35,7 +36,7 @@ export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessag
   return (
     <View testID="team-message" style={styles.frame}>
       <CaptionText textAlign="center">
-        {created.format(created.isSame(dayjs(), 'day') ? 'HH:mm' : 'DD/MM/YYYY')}
+        {created.isSame(dayjs(), 'day') ? clockTime(created) : created.format('DD/MM/YYYY')}
       </CaptionText>
       <View style={styles.card}>
         {message.contents.map((block, place) => (

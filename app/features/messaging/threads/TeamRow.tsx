@@ -26,7 +26,7 @@ export function TeamRow({onPress}: {onPress: () => void}) {
           <Name numberOfLines={1} style={rowStyles.shrinking}>
             {getDico('app_team', {appName: getAppname()})}
           </Name>
-          <CaptionText style={rowStyles.time}>{shortTime(latest.createdAt, 'HH:mm')}</CaptionText>
+          <CaptionText style={rowStyles.time}>{shortTime(latest.createdAt)}</CaptionText>
         </Row>
         <Row style={rowStyles.line}>
           <SmallText numberOfLines={1} style={[rowStyles.fill, unread > 0 && rowStyles.unread]}>

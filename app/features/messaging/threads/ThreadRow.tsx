@@ -90,7 +90,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
               {item.isSuper && <Icon name="IconSmallStar" />}
               {isMyTurn && <Pill text={getDico('your_turn')} />}
               <CaptionText accessibilityLabel="message-time" style={rowStyles.time}>
-                {shortTime(item.update, 'hh:mm A')}
+                {shortTime(item.update)}
               </CaptionText>
             </Row>
             <Row style={rowStyles.line}>

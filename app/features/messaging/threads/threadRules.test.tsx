@@ -33,10 +33,10 @@ test('super invitations come first, and the others under the time that has passe
 })
 
 test.each([
-  ['2026-03-10 00:01:00', '12:01 AM'],
+  ['2026-03-10 00:01:00', '00:01'],
   ['2026-03-09 23:59:00', getDico('monday')],
   ['2026-03-08 12:00:00', getDico('sunday')],
   ['2026-03-04 00:00:00', getDico('wednesday')],
   ['2026-03-03 23:00:00', '03/03'],
   ['2026-03-11 09:00:00', '11/03'],
-])('%s is shown as %s', (time, expected) => expect(shortTime(time, 'hh:mm A', now)).toBe(expected))
+])('%s is shown as %s', (time, expected) => expect(shortTime(time, now)).toBe(expected))

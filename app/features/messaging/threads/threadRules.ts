@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {getDayOfWeek, type Translate} from '#/app/config/appUtils'
+import {clockTime, getDayOfWeek, type Translate} from '#/app/config/appUtils'
 import {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import {EStatusCall} from '#/core/model/call'
 import type {Message, MessageOptions} from '#/core/model/conversation'
@@ -59,11 +59,11 @@ export function getData(threads: Message[], getDico: Translate, now = Date.now()
   return entries
 }
 
-/** Today the time on that `clock`, within the week the day, before that the date. */
-export function shortTime(time: string | undefined, clock: string, now = dayjs()) {
+/** Today the time, within the week the day, before that the date. */
+export function shortTime(time: string | undefined, now = dayjs()) {
   if (!time) return ''
   const moment = dayjs(time)
-  if (moment.isSame(now, 'day')) return moment.format(clock)
+  if (moment.isSame(now, 'day')) return clockTime(moment)
   const isThisWeek = moment.isBefore(now) && moment.isAfter(now.subtract(7, 'day'), 'day')
   return isThisWeek ? getDayOfWeek(moment.day() || 7) : moment.format('DD/MM')
 }
