@@ -43,6 +43,10 @@ module.exports = {
     buildNumber,
     googleServicesFile: firebase && `${firebase.folder}/GoogleService-Info.plist`,
     usesAppleSignIn: true,
+    // Only standard encryption: that of the system and that of calls.
+    config: {usesNonExemptEncryption: false},
+    // Where Adjust hears of members who allow it. From those who don't, iOS lets nothing through to this host.
+    privacyManifests: {NSPrivacyTracking: true, NSPrivacyTrackingDomains: ['consent.adjust.com']},
     associatedDomains: linkHosts.map(host => `applinks:${host}`),
     infoPlist: {
       ...permissionTexts[mainLanguage],
@@ -66,6 +70,8 @@ module.exports = {
       category: ['BROWSABLE', 'DEFAULT'],
       data: [{scheme: 'https', host}],
     })),
+    // For earbuds in calls.
+    permissions: androidPermissions('BLUETOOTH_CONNECT'),
     // Packages ask for these, for things that the app doesn't do.
     blockedPermissions: androidPermissions(
       'ACCESS_NOTIFICATION_POLICY',
@@ -90,10 +96,7 @@ module.exports = {
     'expo-iap',
     // All its languages run from left to right, also on a phone that is set to Arabic.
     ['expo-localization', {supportsRTL: false}],
-    [
-      'expo-location',
-      {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false, motionUsagePermission: false},
-    ],
+    ['expo-location', {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false}],
     [
       'expo-notifications',
       {icon: `${images}/notification.png`, color: '#5AA564', enableBackgroundRemoteNotifications: true},

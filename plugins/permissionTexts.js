@@ -4,6 +4,8 @@ const KEYS = [
   'NSMicrophoneUsageDescription',
   'NSLocationWhenInUseUsageDescription',
   'NSUserTrackingUsageDescription',
+  // The camera and the motion kit can read the sensors: the App Store wants a text, though no question is ever asked.
+  'NSMotionUsageDescription',
 ]
 
 /** What an iPhone says when the app asks for leave, in the order of the keys. */
@@ -14,6 +16,7 @@ const TEXTS = {
     'To record voice messages and to make calls.',
     'To find your city and members near you.',
     'To learn which advertisement brought you to us.',
+    'To keep your photos upright, however you hold the phone.',
   ],
   fr: [
     'Pour prendre des photos pour votre profil et vos conversations, et vérifier que c’est bien vous.',
@@ -21,6 +24,7 @@ const TEXTS = {
     'Pour enregistrer des messages vocaux et passer des appels.',
     'Pour trouver votre ville et les membres près de chez vous.',
     'Pour savoir quelle publicité vous a fait découvrir l’application.',
+    'Pour que vos photos soient droites, quelle que soit la position du téléphone.',
   ],
   nl: [
     'Om foto’s te maken voor je profiel en je gesprekken, en om te bevestigen dat jij het bent.',
@@ -28,6 +32,7 @@ const TEXTS = {
     'Om spraakberichten op te nemen en te bellen.',
     'Om je woonplaats en leden bij jou in de buurt te vinden.',
     'Om te weten welke advertentie je bij ons heeft gebracht.',
+    'Om je foto’s rechtop te houden, hoe je je telefoon ook vasthoudt.',
   ],
 }
 

@@ -95,8 +95,8 @@ test.each([
   const activity = read(`android/app/src/main/java/com/harnwick/${brand}/MainActivity.kt`)
   expect(gradle).toContain(`applicationId 'com.harnwick.${brand}'`)
   expect(all(manifest, /<uses-permission android:name="[\w.]+\.(\w+)"(?! tools:node="remove")/g).join(' ')).toBe(
-    'ACCESS_COARSE_LOCATION ACCESS_FINE_LOCATION ACCESS_NETWORK_STATE AD_ID BILLING BLUETOOTH CAMERA ' +
-      'FOREGROUND_SERVICE FOREGROUND_SERVICE_MICROPHONE INTERNET MODIFY_AUDIO_SETTINGS READ_EXTERNAL_STORAGE ' +
+    'ACCESS_COARSE_LOCATION ACCESS_FINE_LOCATION ACCESS_NETWORK_STATE AD_ID BILLING BLUETOOTH BLUETOOTH_CONNECT ' +
+      'CAMERA FOREGROUND_SERVICE FOREGROUND_SERVICE_MICROPHONE INTERNET MODIFY_AUDIO_SETTINGS READ_EXTERNAL_STORAGE ' +
       'RECORD_AUDIO VIBRATE WAKE_LOCK WRITE_EXTERNAL_STORAGE',
   )
   expect(all(manifest, /foregroundServiceType="(.*?)"/g)).toEqual(['microphone'])
@@ -108,14 +108,18 @@ test.each([
   expect(activity).not.toContain('Intent?')
 
   const info = read(`ios/${name}/Info.plist`)
+  const privacy = read(`ios/${name}/PrivacyInfo.xcprivacy`)
   const entitlements = read(`ios/${name}/${name}.entitlements`)
   const translated = readdirSync(path.join(folder, `ios/${name}/Supporting`)).join(' ')
   expect(read(`ios/${name}.xcodeproj/project.pbxproj`)).toMatch(new RegExp(`IDENTIFIER = "?com.harnwick.${brand}"?;`))
   expect(all(info, /<key>NS(\w+)UsageDescription/g).join(' ')).toBe(
-    'Camera LocationWhenInUse Microphone PhotoLibrary UserTracking',
+    'Camera LocationWhenInUse Microphone Motion PhotoLibrary UserTracking',
   )
   expect(info).toContain(cameraText)
   expect(info).not.toContain('Allow ')
+  expect(info).toMatch(/<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
+  expect(privacy).toMatch(/<key>NSPrivacyTracking<\/key>\s*<true\/>/)
+  expect(listOf(privacy, 'NSPrivacyTrackingDomains')).toEqual(['consent.adjust.com'])
   expect(all(translated, /(\w+)\.lproj/g)).toEqual(languages)
   expect(listOf(info, 'UIBackgroundModes')).toEqual(['audio', 'remote-notification'])
   expect(all(entitlements, /applinks:(.*?)</g)).toEqual(hosts)
