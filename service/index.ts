@@ -149,9 +149,9 @@ export class LocalService {
     this.faults.clear(endpoint && this.known(endpoint))
   }
 
-  /** The next request to an endpoint waits, already sent and not yet answered, until it is released. */
-  hold(endpoint: EndpointName) {
-    return this.faults.hold(this.known(endpoint))
+  /** The next request to an endpoint waits, already sent and not yet answered, until it is released, and may fail then. */
+  hold(endpoint: EndpointName, fault?: Fault) {
+    return this.faults.hold(this.known(endpoint), fault)
   }
 
   /** Pushes an event about another member; usually the world does it by itself. */

@@ -48,7 +48,7 @@ export class Faults {
     this.plan(endpoint, {fault, once: false})
   }
 
-  hold(endpoint: EndpointName): Hold {
+  hold(endpoint: EndpointName, fault: Fault = {}): Hold {
     let release = () => {}
     let onArrival = () => {}
     const wait = new Promise<void>(resolve => {
@@ -57,7 +57,7 @@ export class Faults {
     const arrived = new Promise<void>(resolve => {
       onArrival = resolve
     })
-    this.plan(endpoint, {fault: {}, once: true, wait, onArrival})
+    this.plan(endpoint, {fault, once: true, wait, onArrival})
     return {arrived, release}
   }
 

@@ -85,7 +85,7 @@ export function CallButton(props: CallButtonProps) {
     setShowCallGuide(true)
   }
 
-  function hideCallGuide(next: 'press' | 'options') {
+  function hideCallGuide(next?: 'press' | 'options') {
     afterGuide.current = next
     firstUse.end()
     setShowCallGuide(false)
@@ -114,7 +114,8 @@ export function CallButton(props: CallButtonProps) {
       </Touchable>
       <CallGuide
         visible={props.showCallGuide}
-        hideAppTour={() => hideCallGuide('press')}
+        hideAppTour={() => hideCallGuide()}
+        onEnd={() => hideCallGuide('press')}
         onShowOptions={() => hideCallGuide('options')}
         onModalHide={onGuideHidden}
       />

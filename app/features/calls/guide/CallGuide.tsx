@@ -20,6 +20,8 @@ import {AnimatedFirst, AnimatedSecond, AnimatedThird} from './animations'
 
 interface TourProps {
   hideAppTour: () => void
+  /** After the last slide. Closes the tour too. */
+  onEnd: () => void
   /** Closes the tour too. */
   onShowOptions: () => void
 }
@@ -40,7 +42,7 @@ export const CallGuide = ({visible, onModalHide, ...tour}: TourProps & {visible:
   </ModalLayer>
 )
 
-function Tour({hideAppTour, onShowOptions}: TourProps) {
+function Tour({hideAppTour, onEnd, onShowOptions}: TourProps) {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
   const {top} = useSafeAreaInsets()
@@ -57,7 +59,7 @@ function Tour({hideAppTour, onShowOptions}: TourProps) {
         </Touchable>
         <PageDots pager={pager} activeStyle={styles.dot} inactiveStyle={[styles.dot, styles.dim]} />
         <Touchable
-          onPress={() => (pager.index < SLIDES - 1 ? pager.step(1) : hideAppTour())}
+          onPress={() => (pager.index < SLIDES - 1 ? pager.step(1) : onEnd())}
           hitSlop={16}
           style={styles.side}
         >

@@ -1,7 +1,7 @@
 import {delay} from '#/app/config/helpers/time/delay'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {ECallEndType} from '#/core/model/call'
-import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
+import {clearCurrentCall, setCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
 import type {CallEvent, XmppNewMessage} from '#/core/store/actions/messages'
 import {type Id, sameData, sameId} from '#/core/store/collections'
 import {appState} from '#/platform/appState'
@@ -55,10 +55,12 @@ const ignore = () => {}
  */
 export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => void) {
   let announced: Caller | undefined
+  /** It came while the member was on the phone, or calling somebody: when both call each other, one of them is too late. */
+  let waiting: XmppNewMessage | undefined
   let dismissal: ReturnType<typeof setTimeout> | undefined
 
   function forget() {
-    announced = undefined
+    announced = waiting = undefined
     clearTimeout(dismissal)
     onRing(undefined)
   }
@@ -85,7 +87,8 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     const localStream = await line.openMicrophone()
     if (!localStream) return
     webRTCManager.clean()
-    const {token} = await webRTCManager.send({localStream, callId: id, uuid})
+    const onLost = () => goesOn() && dismiss()
+    const {token} = await webRTCManager.send({localStream, callId: id, uuid, onLost})
     if (!goesOn()) return
     if (token) store.dispatch(setLocalTrack(localStream))
     else dismiss()
@@ -125,6 +128,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
   }
 
   function follow({id, action, objects, identify}: CallEvent) {
+    if (id && sameId(waiting?.call?.id, id)) waiting = undefined
     // What comes after the end must not stay in the store, where it would pass for a call in progress.
     if (!announced && !line.isOnScreen) return void store.dispatch(clearCurrentCall())
     const ownId = announced?.callId ?? webRTCManager.getCallId()
@@ -144,11 +148,15 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     /** Takes each change of the store's record of the call. */
     hear(record: XmppNewMessage | null, before: XmppNewMessage | null) {
       const call = record?.call
-      if (!record || !call) forget()
-      else if (isIgnoredRoute()) dismiss()
+      if (!record || !call) {
+        const next = waiting
+        forget()
+        if (next) store.dispatch(setCurrentCall(next))
+      } else if (isIgnoredRoute()) dismiss()
       else if (call.action !== 'new') {
         if (!sameData(call, before?.call)) follow(call)
-      } else if (!line.isOnScreen && before?.call?.action !== 'new') announce(record, call)
+      } else if (line.isOnScreen) waiting = record
+      else if (before?.call?.action !== 'new') announce(record, call)
     },
   }
 }

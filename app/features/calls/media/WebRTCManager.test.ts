@@ -63,11 +63,12 @@ test.each([
   expect(onBusy.mock.calls).toEqual(busyCalls)
 })
 
-test('a connection that never comes about keeps no session', async () => {
-  const {engine, send, network} = await anEngine()
+test('a connection that never comes about leaves no session at the service', async () => {
+  const {service, engine, send, network} = await anEngine()
   network.connects = false
   await Promise.all([expect(send()).rejects.toThrow('ICE connection timeout'), until(() => runOut(5000))])
-  expect([engine.getSessionId(), engine.getCallId()]).toEqual([null, null])
+  await engine.hangUp('close_track')
+  expect(sentTo(service, END)).toMatchObject([{sessionId: 'own', callId: CALL_ID, action: 'close_track'}])
 })
 
 test("a partner's track that never comes fails the subscription", async () => {

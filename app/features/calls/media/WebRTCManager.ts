@@ -19,9 +19,18 @@ interface SessionRequest {
   onBusy?: (isMe?: boolean) => void
 }
 
+interface SendRequest extends SessionRequest {
+  localStream: MediaStream
+  callId?: Id
+  /** The line is dead: the partner may have left without this device hearing of it. */
+  onLost?: () => void
+}
+
 /** In milliseconds. */
 const TIME_LIMIT = 5000
 const SENDING_POLL = 100
+/** After such an interruption a line is dead, also where the connection itself never gives up. */
+const RECOVERY_TIME = 12_000
 
 const iceServers = [{urls: `stun:${settings.stunHost}:3478`}]
 const client = () => VelunoraClient.getInstance()
@@ -37,6 +46,8 @@ const idle = () => ({
   localTrack: null as MediaStream | null,
   waitSendingTimeout: undefined as ReturnType<typeof setInterval> | undefined,
   uuid: '',
+  /** How the device has left the call. */
+  ending: undefined as ECallEndType | undefined,
   closing: undefined as Promise<void> | undefined,
 })
 type CallState = ReturnType<typeof idle>
@@ -60,10 +71,24 @@ async function apply(pc: RTCPeerConnection, description?: RTCSessionDescriptionI
   await pc.setRemoteDescription(description)
 }
 
+function watchLine(pc: RTCPeerConnection, onLost: () => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  pc.addEventListener('iceconnectionstatechange', () => {
+    clearTimeout(timer)
+    if (pc.iceConnectionState === 'failed') onLost()
+    if (pc.iceConnectionState === 'disconnected') timer = setTimeout(onLost, RECOVERY_TIME)
+  })
+}
+
 function connectionOf({sessionId, callId}: CallState) {
   if (!sessionId || !callId) throw new Error('Call ID is required')
   return {sessionId, callId}
 }
+
+const endOf = (call: CallState, action: ECallEndType) =>
+  ({...connectionOf(call), action, force: true, uuid: call.uuid}) as const
+
+const midsOf = (transceivers: RTCRtpTransceiver[]) => transceivers.map(({mid}) => ({mid: mid ?? ''}))
 
 async function answerOffer(call: CallState, pc: RTCPeerConnection) {
   await client().renegotiateCall({...connectionOf(call), sessionDescription: await describe(pc, 'answer')})
@@ -104,6 +129,7 @@ export class WebRTCManager {
     if (!pc.getTransceivers().length) throw new Error('No transceivers added to the pc')
     if (uuid) call.uuid = uuid
     const sessionDescription = await describe(pc, 'offer')
+    const tracks = midsOf(pc.getTransceivers())
     const reply = await client().newCallSession({toId, kind: ECallType.Voice, uuid, sessionDescription})
     const session = reply?.data
     if (!session) throw new Error('Fail to create session')
@@ -112,19 +138,27 @@ export class WebRTCManager {
       onBusy?.(session.is_me)
       throw new Error('User is busy')
     }
-    await apply(pc, session.sessionDescription)
-    await this.waitForIceConnection(pc)
     call.sessionId = session.sessionId ?? null
     call.callId = session.callId ?? call.callId
+    if (call.ending) {
+      await client().endCall({...endOf(call, call.ending), sessionDescription, tracks})
+      throw new Error('The call ended before it began')
+    }
+    await apply(pc, session.sessionDescription)
+    await this.waitForIceConnection(pc)
     return call.sessionId ?? ''
   }
 
   /** Publishes the stream. Whoever is called gives the `callId` under which the call was announced. */
-  async send({localStream, callId, ...request}: SessionRequest & {localStream: MediaStream; callId?: Id}) {
+  async send({localStream, callId, onLost = ignore, ...request}: SendRequest) {
     const {call} = this
     call.isSending = true
     const pc = this.getRTC()
+    watchLine(pc, onLost)
     const sent = localStream.getTracks().map(track => ({track, by: pc.addTransceiver(track, {direction: 'sendonly'})}))
+    // The service has to hear of a hang-up that comes in the middle of this.
+    call.sendOnlyTransceivers = sent.map(({by}) => by)
+    call.localTrack = localStream
     if (!call.sessionId) await this.createSession(request)
     if (callId) call.callId = callId
     const connection = connectionOf(call)
@@ -134,8 +168,6 @@ export class WebRTCManager {
     const reply = await client().addTrack({...connection, sessionDescription, tracks})
     await apply(pc, reply?.data?.sessionDescription)
 
-    call.sendOnlyTransceivers = sent.map(({by}) => by)
-    call.localTrack = localStream
     call.isSending = false
     const {sessionId} = connection
     return {token: reply?.data?.tracks?.map(({trackName}): CallTrackRef => ({sessionId, trackId: trackName}))}
@@ -191,10 +223,14 @@ export class WebRTCManager {
     return {mediaStream: callMedia.newStream(received)}
   }
 
-  /** Tells the service that this device leaves the call. Never fails, and doesn't wait long on a dead line. */
+  /**
+   * Tells the service that this device leaves the call. Never fails, and doesn't wait long on a dead line. A session that
+   * is still being opened is left when the service has answered.
+   */
   async closeSession(action: ECallEndType) {
     const {call} = this
     const {pc} = call
+    call.ending = action
     if (!pc || !call.sessionId) return
     await inTime(this.close(call, pc, action), () => 'The service did not confirm the end').catch(ignore)
     this.closeTrack(call)
@@ -207,11 +243,10 @@ export class WebRTCManager {
     if (!sides.length) return
     call.sendOnlyTransceivers = call.transceviers = null
     // One offer serves both sides: of two that are made at once, the connection may refuse the first.
-    const request = {...connectionOf(call), action, sessionDescription: await describe(pc, 'offer'), uuid: call.uuid}
+    const request = {...endOf(call, action), sessionDescription: await describe(pc, 'offer')}
 
     async function closeSide(side: RTCRtpTransceiver[]) {
-      const tracks = side.map(({mid}) => ({mid: mid ?? ''}))
-      const reply = (await client().endCall({...request, tracks, force: true}))?.data
+      const reply = (await client().endCall({...request, tracks: midsOf(side)}))?.data
       if (reply?.requiresImmediateRenegotiation) {
         await apply(pc, reply.sessionDescription)
         await answerOffer(call, pc)

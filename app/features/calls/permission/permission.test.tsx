@@ -218,11 +218,22 @@ test('after a call in vain the button says how long to wait, once the countdown 
   expect(app.route()).toBe('Chat')
 })
 
-test('the tour leads to the request, whose dialog stays until the service has it; it can be withdrawn', async () => {
-  const app = await openChat('karim', {status: 'none'}, false)
+test('a tour that is closed calls nobody, and is over', async () => {
+  const app = await openChat('karim', {status: 'accepted'}, false)
   await screen.findByTestId('waves')
   fireEvent.click(await label('call'))
   await press('close')
+  await until(() => !screen.queryByRole('dialog'))
+  await app.atRest()
+  expect(app.route()).toBe('Chat')
+  expect(await app.storage.getItem('callGuideDisplay')).toBe('true')
+  fireEvent.click(await label('call'))
+  await until(() => app.route() === 'Call')
+})
+
+test('the dialog of a request stays until the service has it; it can be withdrawn', async () => {
+  const app = await openChat('karim', {status: 'none'})
+  fireEvent.click(await label('call'))
   const held = app.service.hold(VERIFY)
   const send = await label(getDico('send_request'))
   fireEvent.click(send)
@@ -233,7 +244,6 @@ test('the tour leads to the request, whose dialog stays until the service has it
 
   await press('cancel_the_request')
   expect(app.service.requestsTo(VERIFY)).toHaveLength(1)
-  expect(await app.storage.getItem('callGuideDisplay')).toBe('true')
   await press('cancel_my_request')
   await until(() => app.calls.status === 'none' && !notice())
 })

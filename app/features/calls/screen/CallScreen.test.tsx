@@ -10,12 +10,25 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {controls as microphone, permissions} from '#/platform/permissions'
+import {callMedia} from '#/platform/sound/callMedia'
 import {controls as foregroundService} from '#/platform/sound/foregroundService'
 import {controls as audio} from '#/platform/sound/inCallAudio'
 import {controls as inAppMessages} from '#/platform/vendors/inAppMessages'
 import {controls as push} from '#/platform/vendors/push'
 import {controls as links} from '#/platform/web/links'
-import {ACCEPT, CALL_ID, END, PARTNER_TRACKS, replyOf, SESSION, sentTo, soundless, TRACKS} from '../testing/soundless'
+import {
+  ACCEPT,
+  CALL_ID,
+  END,
+  OPENED,
+  PARTNER_TRACKS,
+  PUBLISHED,
+  replyOf,
+  SESSION,
+  sentTo,
+  soundless,
+  TRACKS,
+} from '../testing/soundless'
 import {holdTimeLimits} from '../testing/timeLimits'
 
 const KARIM = 3001
@@ -42,7 +55,7 @@ async function inChat() {
     /** Until his phone would ring. */
     async place() {
       await call()
-      await until(() => screen.queryByLabelText(texts.hang_up)?.matches(':not([aria-disabled=true])'))
+      await until(() => media.connections[0]?.taken === 2)
     },
     async beCalled() {
       tell('new')
@@ -62,19 +75,59 @@ async function inChat() {
 }
 
 test.each([
-  ['a partner who is busy', SESSION, replyOf({busy: true})],
-  ['a partner who blocks', SESSION, replyOf({is_blocking: true})],
-  ['an error', SESSION, {status: 500}],
-  ['no reply', SESSION, {drop: 'request'}],
-  ['a web page', SESSION, {status: 200, page: '<html>'}],
-  ['nonsense for a session', SESSION, NONSENSE],
-  ['no reply for its voice', TRACKS, {drop: 'request'}],
-  ['nonsense for its voice', TRACKS, {status: 200, body: {data: 5}}],
-] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault) => {
+  ['a partner who is busy', SESSION, replyOf({busy: true}), []],
+  ['a partner who blocks', SESSION, replyOf({is_blocking: true}), []],
+  ['an error', SESSION, {status: 500}, []],
+  ['no reply', SESSION, {drop: 'request'}, []],
+  ['a web page', SESSION, {status: 200, page: '<html>'}, []],
+  ['nonsense for a session', SESSION, NONSENSE, []],
+  ['no reply for its voice', TRACKS, {drop: 'request'}, ['close_track']],
+  ['nonsense for its voice', TRACKS, {status: 200, body: {data: 5}}, ['close_track']],
+] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault, told) => {
   allowCutLine()
   const app = await inChat()
   app.service.failNext(endpoint, fault)
   await Promise.all([screen.findByText(texts.you_ended_call), app.call()])
+  expect(await app.hasEnded()).toEqual(told)
+})
+
+test.each([
+  ['opens the session', SESSION, OPENED],
+  ['takes the voice', TRACKS, PUBLISHED],
+] as const)(
+  'the caller can hang up while the service still %s, which then ends the call',
+  async (_, endpoint, fault) => {
+    const app = await inChat()
+    const held = app.service.hold(endpoint, fault)
+    await app.call()
+    await held.arrived
+    await pressLabel(texts.hang_up)
+    await app.hasEnded()
+    held.release()
+    await until(() => sentTo(app.service, END).length)
+    expect(sentTo(app.service, END)).toMatchObject([{sessionId: 'own', callId: CALL_ID, action: 'cancel'}])
+  },
+)
+
+type App = Awaited<ReturnType<typeof inChat>>
+
+test.each<[string, (app: App) => unknown, end: (app: App) => unknown]>([
+  ['the caller hangs up', app => app.call(), () => pressLabel(texts.hang_up)],
+  ['the partner takes the call back', app => app.tell('new'), app => app.tell('cancel')],
+])('a microphone that opens when %s is closed again', async (_, begin, end) => {
+  const app = await inChat()
+  const {getUserMedia} = callMedia
+  let open = () => {}
+  const isAllowed = new Promise<void>(resolve => (open = resolve))
+  const opening = jest
+    .spyOn(callMedia, 'getUserMedia')
+    .mockImplementation(constraints => isAllowed.then(() => getUserMedia(constraints)))
+  await begin(app)
+  await until(() => opening.mock.calls.length)
+  await end(app)
+  await until(() => app.route() === 'Chat' && !app.state.currentCall.data)
+  open()
+  await until(() => app.microphones[0]?.readyState === 'ended')
   expect(await app.hasEnded()).toEqual([])
 })
 
@@ -119,8 +172,6 @@ test('a voice that comes after the answer is heard, a muted member is not, and n
   expect(await app.hasEnded()).toEqual(['end'])
 })
 
-type App = Awaited<ReturnType<typeof inChat>>
-
 test.each<[string, (app: App) => unknown, told: string[]]>([
   ['nobody answers for a minute', () => runOut(60_000), ['close_track']],
   ['another device answers', app => app.tell('accept_response', {identify: 'tablet'}), ['close_track']],
@@ -147,6 +198,52 @@ test.each<[string, (app: App) => unknown, told: string[]]>([
   expect(app.microphones).toMatchObject([{enabled: false}])
   await end(app)
   expect(await app.hasEnded()).toEqual(told)
+})
+
+async function talk(app: App) {
+  await app.place()
+  app.tell('accept')
+  await screen.findByText(texts.call_inprogress)
+}
+
+async function answer(app: App) {
+  await app.beCalled()
+  await pressLabel(texts.answer)
+  await screen.findByText(texts.call_inprogress)
+}
+
+type Connection = App['connections'][number]
+
+/** The partner has hung up, and no event says so. */
+test.each<[string, string, (app: App) => unknown, (connection: Connection) => unknown]>([
+  ['the caller', 'fails', talk, connection => connection.becomes('failed')],
+  ['who was called', 'stays interrupted', answer, () => runOut(12_000)],
+  ['who is being called', 'fails', app => app.beCalled(), connection => connection.becomes('failed')],
+])('the call ends for %s when the line %s, not at an interruption', async (_, _line, begin, die) => {
+  const app = await inChat()
+  await begin(app)
+  const connection = app.connections[0]!
+  connection.becomes('disconnected')
+  connection.becomes('connected')
+  expect([runOut(12_000), app.microphones[0]?.readyState]).toEqual([false, 'live'])
+  connection.becomes('disconnected')
+  die(connection)
+  expect(await app.hasEnded()).toEqual(['close_track'])
+})
+
+test("when both call at once, the partner's call rings after the own one has ended as busy", async () => {
+  const app = await inChat()
+  const held = app.service.hold(SESSION, replyOf({busy: true, is_me: true}))
+  await app.call()
+  await held.arrived
+  app.tell('new')
+  await app.atRest()
+  held.release()
+  await until(() => app.connections.length === 2 && app.state.localTrack)
+  app.tell('add_track', {objects: PARTNER_TRACKS})
+  await screen.findByText(texts.hide_call)
+  await pressLabel(texts.answer)
+  await screen.findByText(texts.call_inprogress)
 })
 
 test('a call that is announced in the background opens no microphone, and is forgotten after a minute', async () => {

@@ -31,7 +31,6 @@ export function CallScreen(screen: ScreenProps<'Call'>) {
   // typed in it, and some don't close.
   const isOverDialog = useHasModal() && !toId
   const {state} = view
-  const disabled = !view.hasControls
 
   const picture = (
     <View style={[styles.screen, {paddingTop: top, paddingBottom: bottom + 40}]}>
@@ -43,20 +42,17 @@ export function CallScreen(screen: ScreenProps<'Call'>) {
         </View>
       </View>
       <View style={styles.controls}>
-        {state === 'INCOMING' && (
-          <CallAnswerButtons onAccept={call.accept} onReject={call.reject} disabled={disabled} />
-        )}
+        {state === 'INCOMING' && <CallAnswerButtons onAccept={call.accept} onReject={call.hangUp} />}
         {(state === 'CONNECTING' || state === 'CONNECTED') && (
           <CallActionButtons
-            onEnd={call.end}
+            onEnd={call.hangUp}
             toggleSpeaker={call.toggleSpeaker}
             toggleMic={call.toggleMic}
             speakerActive={view.isSpeakerOn}
             micActive={view.isMicOn}
-            disabled={disabled}
           />
         )}
-        {(state === '' || state === 'ENDED') && <CallEndButton onEnd={call.end} disabled={disabled} />}
+        {(state === '' || state === 'ENDED') && <CallEndButton onEnd={call.hangUp} disabled={state === 'ENDED'} />}
       </View>
     </View>
   )

@@ -31,10 +31,9 @@ export function HideCall({name = '', hideCall}: {name?: string; hideCall: () => 
 interface AnswerProps {
   onReject: () => void
   onAccept: () => void
-  disabled: boolean
 }
 
-export const CallAnswerButtons = memo(function CallAnswerButtons({onReject, onAccept, disabled}: AnswerProps) {
+export const CallAnswerButtons = memo(function CallAnswerButtons({onReject, onAccept}: AnswerProps) {
   const {getDico} = useDictionary()
   const buttons = [
     {label: getDico('hang_up'), icon: 'IconCallDisconnect', ground: STYLES.PINK_COLOR_9, onPress: onReject},
@@ -44,7 +43,7 @@ export const CallAnswerButtons = memo(function CallAnswerButtons({onReject, onAc
     <View style={styles.row}>
       {buttons.map(({icon, ...button}) => (
         <View key={icon} style={styles.labelled}>
-          <RoundButton {...button} disabled={disabled}>
+          <RoundButton {...button}>
             <Icon name={icon} />
           </RoundButton>
           <PrimaryText aria-hidden size={12} color={STYLES.WHITE} style={styles.capitals}>
@@ -56,12 +55,8 @@ export const CallAnswerButtons = memo(function CallAnswerButtons({onReject, onAc
   )
 })
 
-interface EndProps {
+interface ActionProps {
   onEnd: () => void
-  disabled: boolean
-}
-
-interface ActionProps extends EndProps {
   toggleSpeaker: () => void
   toggleMic: () => void
   speakerActive: boolean
@@ -73,28 +68,17 @@ const toggle = (isOn: boolean) =>
 const inkOf = (isOn: boolean) => (isOn ? STYLES.PASTEL_GREEN_2 : STYLES.WHITE)
 
 export const CallActionButtons = memo(function CallActionButtons(props: ActionProps) {
-  const {speakerActive, micActive, disabled} = props
+  const {speakerActive, micActive} = props
   const {getDico} = useDictionary()
-  const endGround = disabled ? STYLES.PINK_COLOR_3 : STYLES.PINK_COLOR_9
   return (
     <View style={styles.row}>
-      <RoundButton
-        label={getDico('call_loudspeaker')}
-        {...toggle(speakerActive)}
-        disabled={disabled}
-        onPress={props.toggleSpeaker}
-      >
+      <RoundButton label={getDico('call_loudspeaker')} {...toggle(speakerActive)} onPress={props.toggleSpeaker}>
         <Icon name="IconSpeaker" color={inkOf(speakerActive)} />
       </RoundButton>
-      <RoundButton label={getDico('hang_up')} ground={endGround} disabled={disabled} onPress={props.onEnd}>
+      <RoundButton label={getDico('hang_up')} ground={STYLES.PINK_COLOR_9} onPress={props.onEnd}>
         <Icon name="IconCall" />
       </RoundButton>
-      <RoundButton
-        label={getDico('call_microphone')}
-        {...toggle(micActive)}
-        disabled={disabled}
-        onPress={props.toggleMic}
-      >
+      <RoundButton label={getDico('call_microphone')} {...toggle(micActive)} onPress={props.toggleMic}>
         <IconMicFill color={inkOf(micActive)} />
       </RoundButton>
     </View>
@@ -102,7 +86,7 @@ export const CallActionButtons = memo(function CallActionButtons(props: ActionPr
 })
 
 /** Alone, before the call has started and after it has ended. */
-export function CallEndButton({onEnd, disabled}: EndProps) {
+export function CallEndButton({onEnd, disabled}: {onEnd: () => void; disabled: boolean}) {
   const {getDico} = useDictionary()
   return (
     <View style={styles.row}>

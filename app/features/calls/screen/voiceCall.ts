@@ -18,7 +18,6 @@ export const NOT_STARTED = {
   isMicOn: true,
   /** In milliseconds. */
   callTime: 0,
-  hasControls: false,
   hasWave: true,
 }
 export type CallView = typeof NOT_STARTED
@@ -41,6 +40,7 @@ const ENDINGS = ['force_end', 'cancel', 'end', 'deny']
 
 /** One call as its screen leads it, from the first step to the moment to leave. It ends once, whatever ends it. */
 export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: CallRouteParams, host: Host) {
+  const isIncoming = Boolean(incoming || isAccept)
   let view = NOT_STARTED
   let isAnswered = false
   let connectedAt: number | undefined
@@ -87,7 +87,7 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
   function connect() {
     clearTimeout(timers.answer)
     connectedAt = Date.now()
-    show({state: 'CONNECTED', hasControls: true, hasWave: false})
+    show({state: 'CONNECTED', hasWave: false})
     updateTime()
   }
 
@@ -95,7 +95,7 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
     if (isOver()) return
     updateTime()
     cancelTimers()
-    show({state: 'ENDED', hasControls: false, hasWave: false})
+    show({state: 'ENDED', hasWave: false})
     line.isOnScreen = false
     const ended = {callId: webRTCManager.getCallId() ?? callId ?? null, callTime: view.callTime}
     await line.end(store, {endType, busytone: isClosed ? undefined : '_DEFAULT_'})
@@ -105,23 +105,24 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
   const fail = () => finishCall({endType: CloseTrack, backDelay: AFTER_FAILURE})
 
   async function place() {
+    const openedAt = Date.now()
+    show({state: 'CONNECTING'})
     const localStream = await line.openMicrophone()
     if (!localStream) return
     store.dispatch(setLocalTrack(localStream))
-    show({state: 'CONNECTING'})
-    arm('ringback', RINGBACK_DELAY, () => {
+    if (toId) {
+      webRTCManager.clean()
+      const {token} = await webRTCManager.send({localStream, toId, uuid: randomUuid(), onBusy: fail, onLost: fail})
+      if (isOver()) return
+      if (!token) return fail()
+    }
+    // Nobody's phone rings before this.
+    arm('ringback', Math.max(0, openedAt + RINGBACK_DELAY - Date.now()), () => {
       show({hasWave: false})
       inCallAudio.start({media: 'audio', ...(view.state === 'CONNECTING' && {ringback: '_DEFAULT_'})})
       if (view.isSpeakerOn) routeSpeaker()
     })
-    if (toId) {
-      webRTCManager.clean()
-      const {token} = await webRTCManager.send({localStream, toId, uuid: randomUuid(), onBusy: fail})
-      if (!token) return fail()
-    }
-    if (view.state !== 'CONNECTING') return
-    show({hasControls: true})
-    arm('answer', CALL_TIMEOUT, () => finishCall({endType: End}))
+    if (view.state === 'CONNECTING') arm('answer', CALL_TIMEOUT, () => finishCall({endType: End}))
   }
 
   async function accept() {
@@ -160,12 +161,12 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
 
     start() {
       line.isOnScreen = true
-      if (!incoming && !isAccept) return void place().catch(fail)
+      if (!isIncoming) return void place().catch(fail)
       // The caller may have given up while the screen was opening.
       hear(store.getState().currentCall.data?.call)
       if (isOver()) return
       if (!incoming) return void accept()
-      show({state: 'INCOMING', hasControls: true, hasWave: false})
+      show({state: 'INCOMING', hasWave: false})
       arm('answer', INCALL_TIMEOUT, () => finishCall({endType: CloseTrack}))
     },
 
@@ -193,8 +194,8 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
       routeVoices()
     },
 
-    end: () => finishCall({endType: view.state === 'CONNECTING' ? Cancel : End}),
-    reject: () => finishCall({endType: Deny}),
+    /** Before the answer, who calls takes the call back, and who is called refuses it. */
+    hangUp: () => finishCall({endType: connectedAt !== undefined ? End : isIncoming ? Deny : Cancel}),
     /** Stops the ringing and tells nobody. */
     hide: () => finishCall({backDelay: AFTER_END}),
     onDestroyApp: () => finishCall({endType: CloseTrack}),

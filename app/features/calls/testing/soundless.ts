@@ -11,6 +11,8 @@ export const PARTNER_TRACKS = [{sessionId: 'theirs', trackId: 'voice'}]
 export const ANSWER = {type: 'answer', sdp: 'answer'}
 
 export const replyOf = (data: object) => ({status: 200, body: {data}})
+export const OPENED = replyOf({sessionId: 'own', callId: CALL_ID, sessionDescription: ANSWER})
+export const PUBLISHED = replyOf({sessionDescription: ANSWER, tracks: [{mid: '1', trackName: 'voice'}]})
 export const sentTo = (service: Service, endpoint: Parameters<Service['requestsTo']>[0]) =>
   service.requestsTo(endpoint).map(({body}) => JSON.parse(body))
 
@@ -61,6 +63,11 @@ export function soundless(service: Service) {
     createAnswer = this.createOffer
     async setLocalDescription() {}
 
+    becomes(state: RTCIceConnectionState) {
+      this.iceConnectionState = state
+      this.dispatchEvent(new Event('iceconnectionstatechange'))
+    }
+
     async setRemoteDescription() {
       this.taken += 1
       if (network.connects) this.iceConnectionState = 'connected'
@@ -87,8 +94,8 @@ export function soundless(service: Service) {
   globalThis.navigator ??= {} as Navigator
   Object.assign(navigator, {mediaDevices})
 
-  service.failAlways(SESSION, replyOf({sessionId: 'own', callId: CALL_ID, sessionDescription: ANSWER}))
-  service.failAlways(TRACKS, replyOf({sessionDescription: ANSWER, tracks: [{mid: '1', trackName: 'voice'}]}))
+  service.failAlways(SESSION, OPENED)
+  service.failAlways(TRACKS, PUBLISHED)
   for (const endpoint of [ACCEPT, RENEGOTIATE, END] as const) service.failAlways(endpoint, replyOf({}))
   return {network, microphones, connections}
 }

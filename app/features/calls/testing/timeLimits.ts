@@ -8,7 +8,7 @@ declare global {
  * nothing from outside, so that a journey can run it in a page.
  */
 export function holdTimeLimits() {
-  const LIMITS = [5000, 30_000, 60_000]
+  const LIMITS = [5000, 12_000, 30_000, 60_000]
   const [set, clear] = [setTimeout, clearTimeout]
   const held = new Map<unknown, {milliseconds: number; run: () => void}>()
   Object.assign(globalThis, {
