@@ -3,6 +3,7 @@ import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {
   discardRefusedMessage,
   getMessages,
+  resetMessageDetailCache,
   sendMessage,
   sendMessageXmpp,
   setCanSendMessage,
@@ -11,14 +12,17 @@ import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import {timeLimits} from './line/line'
 import {pauses} from './outgoing/lane'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
 const READING = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const LISTING = 'GET /api/v4/thread/list'
 
 beforeEach(() => {
   pauses.retry = 10
+  timeLimits.reconnect = 10
 })
 
 async function online() {
@@ -91,6 +95,26 @@ describe('a message that the member sends', () => {
     const again = await phone.restart()
     await until(() => textsAt(again, 1)[0] === 'patience')
   })
+})
+
+test('after several broken lines one round of catching up is left, not one for each', async () => {
+  const phone = await online()
+  const {service} = phone
+  await phone.answersTo(getMessages())
+  service.failAlways(LISTING, {status: 500})
+  const rounds = () => phone.actions.filter(({type}) => type === resetMessageDetailCache().type).length
+  for (let broken = 0; broken < 5; broken += 1) {
+    const device = await until(() => service.realTime.devicesOf(AMINA).find(({isAvailable}) => isAvailable))
+    const before = rounds()
+    service.cutLine(AMINA)
+    service.realTime.disconnect(device)
+    await until(() => rounds() > before)
+  }
+  await until(() => phone.line?.status === 'online' && service.requestsTo(LISTING).length > 1)
+  service.recover()
+  const asked = service.requestsTo(LISTING).length
+  await phone.atRest()
+  expect(service.requestsTo(LISTING)).toHaveLength(asked + 1)
 })
 
 describe('what others may not do', () => {

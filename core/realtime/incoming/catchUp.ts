@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
-import {buffers} from 'redux-saga'
-import {actionChannel, call, delay, flush, fork, put, select, take} from 'typed-redux-saga'
+import {buffers, type Task} from 'redux-saga'
+import {actionChannel, call, cancel, delay, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
 import {
@@ -123,7 +123,15 @@ function* loadAnew() {
 }
 
 export const checkThreads = () => seeThrough(compareThreads)
-export const catchUp = () => seeThrough(loadAnew)
+
+const rounds = onePerFacade(() => ({last: undefined as Task | undefined}))
+
+/** Each new line begins a round, and ends the one before: that would go on trying beside it. */
+export function* catchUp() {
+  const round = rounds()
+  if (round.last) yield* cancel(round.last)
+  round.last = yield* fork(seeThrough, loadAnew)
+}
 
 /** A sign-in over an open line ends whatever is under way. */
 export function* resumeCatchUp() {
