@@ -21,6 +21,7 @@ import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {shortenWaits} from '#/core/testing/time'
+import {until} from '#/core/testing/until'
 
 /** Karim has sent Amina a photo. */
 function receivePhoto({service}: Phone, delay = 2) {
@@ -38,22 +39,58 @@ function receivePhoto({service}: Phone, delay = 2) {
   return {photo, open: openEphemeralPicture(thread.id, karim.id, photo, photo, delay, 'il y a 2 min'), thread, karim}
 }
 
-const notShown = getEphemeralPictureError('Has error while get ephemeral picture!')
-
-test('a photo can be seen once, and its sender is told only when it was', async () => {
+test('a photo can be seen once, and counts as seen when it was drawn', async () => {
   const phone = await signedIn('amina')
   const {photo, open, thread, karim} = receivePhoto(phone)
-  const content = `data:image/jpeg;base64,${btoa('pixels')}`
-  expect((await phone.answersTo(open)).slice(0, 3)).toEqual([
+  const [content, from] = [`data:image/jpeg;base64,${btoa('pixels')}`, {threadId: thread.id, uuid: karim.id}]
+  expect(await phone.answersTo(open)).toEqual([
     getEphemeralPictureAttempt(),
-    getEphemeralPictureSuccess({content, ephemeral: photo, ephemeral_delay: 2, send_at: 'il y a 2 min'}),
-    seenEphemeralMessageXmpp(thread.id, karim.id, photo),
+    getEphemeralPictureSuccess({content, ephemeral: photo, ephemeral_delay: 2, send_at: 'il y a 2 min', ...from}),
   ])
-  expect(phone.state.ephemeralPicture).toMatchObject({open: true, data: {content}})
 
+  // The viewer closes before the photo is drawn, as for a call.
   phone.dispatch(closeEphemeralPicture())
-  expect(await phone.answersTo(open)).toEqual([getEphemeralPictureAttempt(), notShown, catchError()])
+  expect(await phone.answersTo(open)).toEqual([])
+  expect(phone.state.ephemeralPicture).toMatchObject({open: true, data: {content}})
+  shortenWaits(1000)
+  expect(await phone.answersTo(setTimerEphemeralPicture())).toContainEqual(
+    seenEphemeralMessageXmpp(thread.id, karim.id, photo),
+  )
+
+  expect(await phone.answersTo(open)).toEqual([
+    getEphemeralPictureAttempt(),
+    getEphemeralPictureError('photo_cannot_be_viewed_again', photo),
+    catchError(),
+  ])
   phone.service.complaints.length = 0
+})
+
+test('a photo that is on its way while the viewer closes, or opens for another, is kept for the next tap', async () => {
+  const phone = await signedIn('amina')
+  const [first, second] = [receivePhoto(phone), receivePhoto(phone)]
+  const held = phone.service.hold('GET /api/ephemeral/{{id}}')
+  phone.dispatch(first.open)
+  await held.arrived
+  phone.dispatch(closeEphemeralPicture())
+  phone.dispatch(first.open)
+  phone.dispatch(closeEphemeralPicture())
+  phone.dispatch(second.open)
+  await until(() => phone.state.ephemeralPicture.data?.ephemeral === second.photo)
+  held.release()
+  await phone.atRest()
+  expect(phone.state.ephemeralPicture.data?.ephemeral).toBe(second.photo)
+  await phone.answersTo(first.open)
+  expect(phone.state.ephemeralPicture.data?.ephemeral).toBe(first.photo)
+  expect(phone.service.requestsTo('GET /api/ephemeral/{{id}}')).toHaveLength(2)
+})
+
+test('a photo that fails for lack of a network can be opened again', async () => {
+  const phone = await signedIn('amina')
+  const {photo, open} = receivePhoto(phone)
+  phone.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
+  expect(await phone.answersTo(open)).toContainEqual(getEphemeralPictureError('error_try_again', photo))
+  await phone.answersTo(open)
+  expect(phone.state.ephemeralPicture.data?.ephemeral).toBe(photo)
 })
 
 describe('the seconds of a photo', () => {
@@ -67,7 +104,8 @@ describe('the seconds of a photo', () => {
   test('are counted down, then the photo closes', async () => {
     const phone = await onScreen(3)
     const seconds = [3, 2, 1].map(updateTimeLeftEphemeralPicture)
-    expect(await phone.answersTo(setTimerEphemeralPicture())).toEqual([...seconds, closeEphemeralPicture()])
+    const told = await phone.answersTo(setTimerEphemeralPicture())
+    expect(told.slice(-4)).toEqual([...seconds, closeEphemeralPicture()])
   })
 
   test('end when the member closes it; those of the next photo have not begun', async () => {
@@ -81,7 +119,7 @@ describe('the seconds of a photo', () => {
 
   test('are over at once when there are none', async () => {
     const phone = await onScreen(0)
-    expect(await phone.answersTo(setTimerEphemeralPicture())).toEqual([closeEphemeralPicture()])
+    expect((await phone.answersTo(setTimerEphemeralPicture())).at(-1)).toEqual(closeEphemeralPicture())
   })
 })
 

@@ -1,4 +1,6 @@
 import {delay, put, select} from 'typed-redux-saga'
+import {RequestFailure} from '#/core/api/outcome'
+import {onePerFacade} from '#/core/realtime/line/onePerFacade'
 import {
   closeEphemeralPicture,
   EphemeralPictureActionsTypes,
@@ -17,15 +19,56 @@ import {
   updateTimeLeftEphemeralPicture,
 } from '#/core/store/actions/conversationExtras'
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {quietFailure, request, successToast, toldFailure} from './request'
-import {latest} from './watching'
+import {type ActionOf, every, latest} from './watching'
 
 const SECOND = 1000
 
-/** Counts the seconds of the photo on screen, then closes the viewer. Ends when the member is quicker. */
+type Opened = ActionOf<typeof EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE>
+
+/** The service has no photo for the member any more. After any other failure it may still have it. */
+function isGone(failure: unknown) {
+  const status = failure instanceof RequestFailure ? failure.response?.status : undefined
+  return status === 403 || status === 404 || status === 410
+}
+
+const fetchPhoto = request({
+  attempt: () => getEphemeralPictureAttempt(),
+  ask: async (client, {picId}: Opened) => ({content: await client.getEphemeralPicture(picId)}),
+  accepts: ({content}) => content,
+  success: ({content}, {threadId, uuid, picId, delay, sendAt}) =>
+    getEphemeralPictureSuccess({content, ephemeral: picId, ephemeral_delay: delay, send_at: sendAt, threadId, uuid}),
+  exception: (failure, {picId}) => [
+    getEphemeralPictureError(isGone(failure) ? 'photo_cannot_be_viewed_again' : TRY_AGAIN, picId),
+    catchError(),
+  ],
+})
+
+/** The photos that are being fetched. A second request for one would be refused. */
+const onTheirWay = onePerFacade(() => new Set<string>())
+
+/** Fetches the photo, unless it is here: the member may have closed the viewer before it came. */
+function* openPhoto(action: Opened) {
+  const photos = onTheirWay()
+  const isHere = yield* select(({ephemeralPicture}: RootState) => Boolean(ephemeralPicture.unseen[action.picId]))
+  if (isHere || photos.has(action.picId)) return
+  photos.add(action.picId)
+  try {
+    yield* fetchPhoto(action)
+  } finally {
+    photos.delete(action.picId)
+  }
+}
+
+/**
+ * The photo has been drawn: only now it counts as seen. Counts its seconds, then closes the viewer. Ends when the member is
+ * quicker.
+ */
 function* countDown() {
   const photo = yield* select(({ephemeralPicture}: RootState) => ephemeralPicture.data)
+  if (photo) yield* put(seenEphemeralMessageXmpp(photo.threadId, photo.uuid, photo.ephemeral))
   // The viewer may have been closed and opened for another photo, whose time doesn't run yet.
   const isOnScreen = ({ephemeralPicture}: RootState) => ephemeralPicture.open && ephemeralPicture.data === photo
 
@@ -38,19 +81,8 @@ function* countDown() {
 }
 
 export function* ephemeralPictureSaga() {
-  yield* latest(
-    EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE,
-    request({
-      attempt: () => getEphemeralPictureAttempt(),
-      ask: async (client, {picId}) => ({content: await client.getEphemeralPicture(picId)}),
-      accepts: ({content}) => content,
-      success: ({content}, {threadId, uuid, ephemeral, picId, delay, sendAt}) => [
-        getEphemeralPictureSuccess({content, ephemeral: picId, ephemeral_delay: delay, send_at: sendAt}),
-        seenEphemeralMessageXmpp(threadId, uuid, ephemeral),
-      ],
-      ...quietFailure(getEphemeralPictureError, 'Has error while get ephemeral picture!'),
-    }),
-  )
+  // A newer one doesn't end it: what is on its way would be lost.
+  yield* every(EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE, openPhoto)
   yield* latest(EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE, countDown)
 
   yield* latest(

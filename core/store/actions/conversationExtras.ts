@@ -35,6 +35,9 @@ export interface EphemeralPicture {
   ephemeral_delay: number
   /** How long ago it was sent, as a text. */
   send_at: string
+  threadId: Id
+  /** Who sent it. */
+  uuid: Id
 }
 
 export const getEphemeralPicture = () => ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE}) as const
@@ -42,8 +45,8 @@ export const getEphemeralPictureAttempt = () =>
   ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_ATTEMPT, isFetching: true}) as const
 export const getEphemeralPictureSuccess = (data: EphemeralPicture) =>
   ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_SUCCESS, data}) as const
-export const getEphemeralPictureError = (error: string) =>
-  ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_FAIL, error}) as const
+export const getEphemeralPictureError = (error: string, picId: string) =>
+  ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_FAIL, error, picId}) as const
 
 /** Opens the viewer and fetches the photo. `delay`: the seconds that it may be seen. */
 export const openEphemeralPicture = (

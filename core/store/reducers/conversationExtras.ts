@@ -82,6 +82,10 @@ interface EphemeralPictureState {
   error: string
   /** The viewer is on screen. */
   open: boolean
+  /** Which photo it is open for. */
+  picId: string
+  /** By their ids, photos that have come and were not seen yet. The service gives each only once. */
+  unseen: Readonly<Record<string, EphemeralPicture>>
   /** Seconds. */
   timeLeft: number
 }
@@ -91,25 +95,39 @@ const initialEphemeralPictureState: EphemeralPictureState = {
   data: null,
   error: '',
   open: false,
+  picId: '',
+  unseen: {},
   timeLeft: 0,
 }
 
+function withoutPhoto(photos: EphemeralPictureState['unseen'], seen: string) {
+  const {[seen]: _photo, ...others} = photos
+  return others
+}
+
 export function EphemeralPictureReducer(state = initialEphemeralPictureState, action: Action): EphemeralPictureState {
+  const {unseen, picId} = state
   switch (action.type) {
-    case EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE:
-      // The photo of a viewer that was closed too soon may have come since.
-      return {...initialEphemeralPictureState, open: true}
+    case EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE: {
+      const data = unseen[action.picId] ?? null
+      return {...initialEphemeralPictureState, unseen, open: true, picId: action.picId, data}
+    }
     case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE:
     case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_ATTEMPT:
       return {...state, isFetching: true}
-    case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_SUCCESS:
-      return {...state, data: action.data, isFetching: false, error: ''}
+    case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_SUCCESS: {
+      // The viewer may have been closed meanwhile, or opened for another photo.
+      const kept = {...state, unseen: {...unseen, [action.data.ephemeral]: action.data}}
+      return action.data.ephemeral === picId ? {...kept, data: action.data, isFetching: false, error: ''} : kept
+    }
     case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_FAIL:
-      return {...state, isFetching: false, error: action.error}
+      return action.picId === picId ? {...state, isFetching: false, error: action.error} : state
+    case EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE:
+      return {...state, unseen: withoutPhoto(unseen, picId)}
     case EphemeralPictureActionsTypes.UPDATE_TIME_LEFT_EPHEMERAL_PICTURE:
       return {...state, timeLeft: action.timeLeft, isFetching: false}
     case EphemeralPictureActionsTypes.CLOSE_EPHEMERAL_PICTURE:
-      return initialEphemeralPictureState
+      return {...initialEphemeralPictureState, unseen}
     default:
       return state
   }

@@ -19,7 +19,7 @@ import {
   setTimerEphemeralPicture,
   takenPictureScreenshot,
 } from '#/core/store/actions/conversationExtras'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {screenCapture} from '#/platform/photos/screenCapture'
 import {centred} from '../list/bubbleStyles'
 
@@ -58,20 +58,20 @@ export function EphemeralPictureModal({profile}: {profile?: MemberFields}) {
   const isGuarded = useCaptureGuard(isOpen)
   const close = () => dispatch(closeEphemeralPicture())
 
-  function giveUp() {
+  function giveUp(reason: string) {
     close()
-    dispatch(displayError('photo_cannot_be_viewed_again'))
+    dispatch(displayError(reason))
   }
 
   useSliceChange(
     'ephemeralPicture',
-    giveUp,
+    ({error}) => giveUp(error),
     (now, before) => isFocused && now.open && Boolean(now.error) && !before.error,
   )
 
   return (
     <FullScreenModal visible={isOpen && isGuarded} onDismiss={close} style={styles.page}>
-      <Viewer profile={profile} onClose={close} onError={giveUp} />
+      <Viewer profile={profile} onClose={close} onError={() => giveUp(TRY_AGAIN)} />
     </FullScreenModal>
   )
 }

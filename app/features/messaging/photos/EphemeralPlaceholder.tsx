@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
 import {fromNow} from '#/app/config/appUtils'
 import {Icon, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
@@ -29,7 +29,9 @@ export function EphemeralPlaceholder({message, isMe, threadId, onToggleShowMsgTi
   const {getDico} = useDictionary()
   const {dispatch, getState} = useAppStore()
   const {ephemeral, ephemeral_delay, read_at} = message.options ?? {}
-  const isSeen = isPhotoSeen(message.options)
+  // The service takes it for seen as soon as it has given it out.
+  const isHere = useAppSelector(({ephemeralPicture}) => Boolean(ephemeral && ephemeralPicture.unseen[ephemeral]))
+  const isSeen = isPhotoSeen(message.options) && !isHere
   const isWaiting = !isMe && !isSeen
 
   function open() {
