@@ -1,5 +1,5 @@
 import {buffers} from 'redux-saga'
-import {actionChannel, call, delay, flush, fork, put, race, select, take} from 'typed-redux-saga'
+import {actionChannel, call, delay, flush, fork, put, race, retry, select, take} from 'typed-redux-saga'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {compareLastMessage} from '#/core/config/conversation'
@@ -18,6 +18,7 @@ import {
   getMessageDetailFromStore,
   getMessageDetailSuccess,
   MessageActionsTypes,
+  type refreshMessageDetail,
   syncMessageDetailIntoStore,
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
@@ -204,3 +205,16 @@ function* showUnasked({uuid}: Asked, page: Reply) {
 /** Loads the newest messages of a conversation into the store. Throws where it is worth another try. */
 export const refreshConversation = (threadId: Id, uuid: Id) =>
   loadNewest(getMessageDetail(threadId, uuid, 0, true), showUnasked)
+
+/** In milliseconds. */
+const REFRESH_PAUSE = 1000
+const REFRESH_TRIES = 3
+
+/** What is missing here, as what another device of the member has sent, comes without a word. */
+export function* refreshQuietly({threadId, uuid}: ReturnType<typeof refreshMessageDetail>) {
+  try {
+    yield* retry(REFRESH_TRIES, REFRESH_PAUSE, refreshConversation, threadId, uuid)
+  } catch {
+    // The next opening, or the next line, asks again.
+  }
+}

@@ -41,7 +41,7 @@ import {renewToken} from '#/core/store/actions/session'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
-import {loadConversation} from './conversation'
+import {loadConversation, refreshQuietly} from './conversation'
 import {apiError, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
@@ -92,6 +92,7 @@ export function* messageSaga() {
     }),
   )
   yield* latest(MessageActionsTypes.GET_MESSAGE_DETAIL, loadConversation)
+  yield* latest(MessageActionsTypes.REFRESH_MESSAGE_DETAIL, refreshQuietly)
   yield* latest(
     MessageActionsTypes.GET_CAN_SEND_MESSAGE,
     request({

@@ -10,7 +10,15 @@ import {checkThreads, resumeCatchUp} from './incoming/catchUp'
 import {readXmpp} from './incoming/readLoop'
 import {pingXmpp, xmppConnect} from './line/connection'
 import {outbox} from './outgoing/outbox'
-import {forgetRefused, seenMessage, seenPhoto, send, tellLaterOutcomes, typingMessage} from './outgoing/sending'
+import {
+  forgetRefused,
+  seenMessage,
+  seenPhoto,
+  send,
+  tellLaterOutcomes,
+  tellUnsent,
+  typingMessage,
+} from './outgoing/sending'
 
 /** After a sleep, or in another network, the line may only seem to be up. */
 function* keepLineAlive() {
@@ -41,6 +49,7 @@ function* openSession() {
   yield* takeLatest(MessageActionsTypes.GET_MESSAGES_ATTEMPT, checkThreads)
   yield* fork(resumeCatchUp)
   yield* fork(tellLaterOutcomes)
+  yield* fork(tellUnsent)
   yield* readXmpp()
 }
 

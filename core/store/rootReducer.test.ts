@@ -16,7 +16,8 @@ import {initialState, rootReducer} from './rootReducer'
 
 const storeKeys = `
   form getTestimony postTestimony home signin notifier profil preloadProfile monprofil registration countries cities
-  notifications contactRequests updateContactRequests refusedContactRequests refusedMessages discovery xmppNotification regions
+  notifications contactRequests updateContactRequests refusedContactRequests refusedMessages unsentMessages discovery xmppNotification
+  regions
   statistic messages deleteMessages messageDetail cache messageSent preference renewPassword resetPassword
   blockPerson unblockPerson reportMessage reportVoiceMessage filter updatedProfil reportedUser ticketCategory ticket
   subscription deletedAccount uploadProfilPicture updateAvatar renewToken requestedContact showGallery offers

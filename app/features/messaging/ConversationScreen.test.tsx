@@ -4,9 +4,17 @@ import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {setCurrentCall} from '#/core/store/actions/conversationExtras'
-import {getMessages, seenMessageXmpp, sendMessageXmpp} from '#/core/store/actions/messages'
+import {
+  getMessages,
+  seenMessageXmpp,
+  sendMessageSuccess,
+  sendMessageXmpp,
+  setCanSendMessage,
+} from '#/core/store/actions/messages'
+import {controls as backButton} from '#/platform/backButton'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
+import {screenCapture} from '#/platform/photos/screenCapture'
 import {controls as recorder} from '#/platform/sound/recorder'
 import {AMINA, input, KARIM, openChat, PAGE, renderChat, reportMember, say, THREAD, threadIn} from './testing/chat'
 
@@ -162,6 +170,45 @@ test('an insult is held back until the member insists', async () => {
   expect(threadIn(app.service).messages[1]?.body).toBe('Tu es IDIOT')
 })
 
+test('words that the service doesn’t have yet keep their clock', async () => {
+  allowCutLine()
+  const app = await openChat()
+  await until(() => app.state.messageDetail.canSend.uuid)
+  app.dispatch(setCanSendMessage({...app.state.messageDetail.canSend, forceApi: true}))
+  app.service.failAlways(POST, {drop: 'request'})
+  await say('Dans le tunnel')
+  await until(() => app.actions.some(({type}) => type === sendMessageSuccess('').type))
+  await screen.findByLabelText(getDico('message_status_sending'))
+  expect(screen.queryByLabelText(getDico('message_status_sent'))).toBeNull()
+  app.service.recover()
+  await screen.findByLabelText(getDico('message_status_sent'))
+  expect(threadIn(app.service).messages.at(-1)?.body).toBe('Dans le tunnel')
+})
+
+test('what was said from another device is there at the next opening, which begins with what is held', async () => {
+  const app = await openInApp()
+  await until(() => screen.queryAllByTestId('partner-message').length)
+  await app.navigate('Messages')
+  await until(() => !screen.queryAllByTestId('partner-message').length)
+  const {conversations} = app.service.world
+  conversations.add(threadIn(app.service), {from: AMINA, to: KARIM, body: 'Depuis ma tablette'})
+  const held = app.service.hold(PAGE)
+  await app.navigate('Chat', {uuid: KARIM, threadId: THREAD})
+  await held.arrived
+  expect(screen.queryAllByTestId('partner-message').length).toBeGreaterThan(0)
+  held.release()
+  await screen.findByText('Depuis ma tablette', {selector: '[data-testid=own-message] *'})
+})
+
+test('the back button closes the GIFs, and not the conversation', async () => {
+  const app = await openChat()
+  await pressFirst('gif-btn')
+  await screen.findByLabelText('gif-heart')
+  backButton.press()
+  await until(() => !screen.queryByLabelText('gif-heart'))
+  expect(app.wentTo).toEqual([])
+})
+
 test('a member whose face is not verified is led to the check, and keeps the text', async () => {
   const app = await openChat(service => Object.assign(service.member(AMINA), {faceVerified: false}))
   await say('Salam')
@@ -262,6 +309,31 @@ test('a photo that could not be fetched can be opened once more', async () => {
     await screen.findAllByText(getDico('photo_cannot_be_viewed_again'))
     await until(() => !app.state.ephemeralPicture.open)
   }
+})
+
+test('a photo that can be seen once is drawn only where captures are forbidden', async () => {
+  let forbid = () => {}
+  jest.spyOn(screenCapture, 'forbid').mockReturnValue(new Promise<void>(resolve => (forbid = resolve)))
+  const app = await openChat(
+    ({world: {conversations}}) =>
+      void conversations.photos.set('7', {type: 'image/png', from: KARIM, to: AMINA, bytes: Buffer.alloc(1)}),
+    {ephemeral: '7', ephemeral_delay: '5', read: '0'},
+  )
+  const photo = () => document.querySelector('[alt="ephemeral-picture"], [aria-label="ephemeral-picture"]')
+  await pressText(getDico('ephemeral_receiver_not_read'))
+  await until(() => app.state.ephemeralPicture.data)
+  await app.atRest()
+  expect(photo()).toBeNull()
+  forbid()
+  await until(photo)
+})
+
+test('a photo that fails for lack of a network asks for another try', async () => {
+  allowCutLine()
+  const app = await openChat(undefined, {ephemeral: '7', ephemeral_delay: '5', read: '0'})
+  app.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
+  await pressText(getDico('ephemeral_receiver_not_read'))
+  await screen.findByText(getDico('error_try_again'))
 })
 
 test('a GIF shows no picture from an address that its sender has named', async () => {

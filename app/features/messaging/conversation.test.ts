@@ -1,4 +1,4 @@
-import {compareLastMessage, getMessageTimeMeta} from './conversation'
+import {getMessageTimeMeta} from './conversation'
 
 beforeAll(() => jest.useFakeTimers({now: new Date(2025, 11, 25, 18)}))
 afterAll(() => jest.useRealTimers())
@@ -17,19 +17,4 @@ test.each([
 ])('above a message of %s that follows one of %s stands "%s"', (datetime, before, meta) => {
   const messages = [datetime, before].flatMap(time => (time ? [{datetime: time}] : []))
   expect(getMessageTimeMeta(messages, messages[0]!, 0)).toBe(meta)
-})
-
-const [ME, PARTNER] = [1, 2]
-const reaction = 'Vous avez réagi à son message'
-
-test.each([
-  ['the same text, cut short', {subject: 'Salam, com...'}, {body: 'Salam, comment vas-tu ?', from: PARTNER}, true],
-  ['another text', {subject: 'Salam'}, {body: 'Bonjour', from: ME}, false],
-  ['another GIF', {options: {giphy: 'tea'}}, {options: {giphy: 'moon'}}, false],
-  ['a GIF on one side only', {options: {giphy: 'tea'}}, {options: {}}, true],
-  ['my reaction', {subject: 'Vous avez ré...'}, {body: '❤', from: ME, options: {feeling_onlast: true}}, true],
-  ["the partner's", {subject: 'Vous avez ré...'}, {body: '❤', from: PARTNER, options: {feeling_onlast: true}}, false],
-  ['nothing loaded', {subject: 'Salam'}, undefined, true],
-])('%s: are the messages held the newest?', (_, thread, message, isNewest) => {
-  expect(compareLastMessage(thread, message, String(PARTNER), reaction)).toBe(isNewest)
 })

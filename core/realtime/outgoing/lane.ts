@@ -68,6 +68,7 @@ export class Lane {
   /** A photo may take minutes: what is written behind it is safe all the same. */
   private isPosting = false
   private rise = () => {}
+  private onTried = () => {}
 
   constructor(private readonly owner: Owner) {}
 
@@ -94,6 +95,16 @@ export class Lane {
   /** Ends the present wait, because sending may be possible again. */
   wake() {
     this.rise()
+  }
+
+  /** Doesn't wait for the next try. Resolves when that is over: all has arrived, or something stands in the way. */
+  tryNow() {
+    const isOver = new Promise<void>(resolve => {
+      this.onTried = resolve
+    })
+    if (!this.entries.length) this.onTried()
+    this.wake()
+    return isOver
   }
 
   /** Gives up what has lately gone over the line, so that it can be sent another way. */
@@ -132,6 +143,7 @@ export class Lane {
 
   /** Before the next request, after one that has failed. */
   private pause() {
+    this.onTried()
     return this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
   }
 
@@ -140,6 +152,7 @@ export class Lane {
     if (place < 0) return
     this.entries.splice(place, 1)
     this.owner.forget(entry.message)
+    if (!this.entries.length) this.onTried()
     this.wake()
   }
 

@@ -9,10 +9,15 @@ import {partnerOf, shownMessage, type Unsent} from './unsent'
 
 const KEY = 'unsentMessage.'
 
+/** In milliseconds: longer nobody waits for their sign-out. */
+const LAST_TRY = 5000
+
 /** Keeps every message on the device until it is known to have arrived, through restarts of the app as well. */
 class Outbox {
   /** What becomes of a message after its first outcome, and of those of an earlier run of the app. */
   readonly later: Channel<{message: Unsent; outcome: Outcome | 'refusedBefore'}> = channel(buffers.expanding())
+  /** Rings when a message has joined those that may not have arrived, or has left them. */
+  readonly changes = channel<true>(buffers.sliding(1))
   private readonly facade = VelunoraClient.getInstance()
   private readonly storage = this.facade.configuration.getStorage()
   private readonly answers = new Map<number, (outcome: Outcome) => void>()
@@ -30,6 +35,7 @@ class Outbox {
       this.member = member
       for (const lane of this.lanes.values()) lane.close()
       this.lanes.clear()
+      this.changes.put(true)
       this.loading = this.load(member).catch(() => {})
     }
     this.wake()
@@ -68,6 +74,23 @@ class Outbox {
     return this.lanes.get(partner)?.messages() ?? []
   }
 
+  /** All that isn't known to have arrived, whoever it is for. */
+  get messages() {
+    return [...this.lanes.values()].flatMap(lane => lane.messages())
+  }
+
+  /** Tries once more to send what is left, and gives what the service still lacks then. */
+  async sendRest(member: number) {
+    await this.open(member)
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const late = new Promise(resolve => {
+      timer = setTimeout(resolve, LAST_TRY)
+    })
+    await Promise.race([late, Promise.all([...this.lanes.values()].map(lane => lane.tryNow()))])
+    clearTimeout(timer)
+    return this.messages
+  }
+
   wake() {
     for (const lane of this.lanes.values()) lane.wake()
   }
@@ -90,6 +113,7 @@ class Outbox {
     const lane = this.lanes.get(partner) ?? new Lane(this)
     this.lanes.set(partner, lane)
     lane.add(message, isStored, isInDoubt)
+    this.changes.put(true)
   }
 
   async isSignedIn(member: number) {
@@ -110,6 +134,7 @@ class Outbox {
   }
 
   forget({place}: Pick<Unsent, 'place'>) {
+    this.changes.put(true)
     // If the removal fails, the message is sent once more, and the partner's app drops it by its uuid.
     this.storage.removeItem(`${KEY}${place}`).catch(() => {})
   }

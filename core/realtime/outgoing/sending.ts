@@ -22,6 +22,7 @@ import {
   type typingMessageXmpp,
   updateReplyMessage,
   updateThreadList,
+  updateUnsentMessages,
 } from '#/core/store/actions/messages'
 import {catchError, displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
@@ -166,7 +167,7 @@ function* showSending(unsent: Omit<Unsent, 'from'>) {
   yield* put(showSendingMessage(new MessageDetail({...shown, options: {...shown.options, sending: true}})))
 }
 
-/** Sends a text, a GIF, a reaction, a photo or a recording. It is there at once, and looks sent when it can't be lost any more. */
+/** Sends a text, a GIF, a reaction, a photo or a recording. It is there at once, and looks sent when the service has it. */
 export function* send(action: SendAction) {
   // The message gets its place in the order before anything asynchronous happens.
   const place = localId()
@@ -195,6 +196,15 @@ export function* tellLaterOutcomes() {
     const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
     if (!sameId(message.from, uuid)) continue
     yield* outcome === 'refusedBefore' ? put(showRefusedMessage(shownMessage(message))) : show(message, outcome, false)
+  }
+}
+
+/** Tells the store which messages the service may not have yet, each time that changes. */
+export function* tellUnsent() {
+  const box = outbox()
+  while (true) {
+    yield* put(updateUnsentMessages(box.messages.map(({uuid}) => uuid)))
+    yield* take(box.changes)
   }
 }
 

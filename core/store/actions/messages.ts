@@ -19,6 +19,7 @@ export const MessageActionsTypes = {
   GET_MESSAGES_SUCCESS: 'GET_MESSAGES_SUCCESS',
   GET_MESSAGES_FAIL: 'GET_MESSAGES_FAIL',
   GET_MESSAGES: 'GET_MESSAGES',
+  REFRESH_MESSAGE_DETAIL: 'REFRESH_MESSAGE_DETAIL',
   GET_MESSAGE_DETAIL_ATTEMPT: 'GET_MESSAGE_DETAIL_ATTEMPT',
   GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS: 'GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS',
   GET_MESSAGE_DETAIL_SUCCESS: 'GET_MESSAGE_DETAIL_SUCCESS',
@@ -31,6 +32,7 @@ export const MessageActionsTypes = {
   SEND_MESSAGE_FAIL: 'SEND_MESSAGE_FAIL',
   SEND_MESSAGE: 'SEND_MESSAGE',
   SHOW_SENDING_MESSAGE: 'SHOW_SENDING_MESSAGE',
+  UPDATE_UNSENT_MESSAGES: 'UPDATE_UNSENT_MESSAGES',
   SHOW_REFUSED_MESSAGE: 'SHOW_REFUSED_MESSAGE',
   DISCARD_REFUSED_MESSAGE: 'DISCARD_REFUSED_MESSAGE',
   DELETE_MESSAGES_ATTEMPT: 'DELETE_MESSAGES_ATTEMPT',
@@ -230,6 +232,9 @@ export const getMessagesError = (error: string) => ({type: MessageActionsTypes.G
 /** `start` counts the messages on screen; `fromApp` asks the service even if the page is held on the device. */
 export const getMessageDetail = (threadId: Id, uuid: Id, start?: number, fromApp?: boolean) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL, threadId, uuid, start, fromApp}) as const
+/** The same for the newest messages of a conversation that is shown already. The member hears nothing of a failure. */
+export const refreshMessageDetail = (threadId: Id, uuid: Id) =>
+  ({type: MessageActionsTypes.REFRESH_MESSAGE_DETAIL, threadId, uuid}) as const
 export const getMessageDetailAttempt = (isFetching: boolean) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT, isFetching}) as const
 export const getMessageDetailSuccess = (data: MessagesThread) =>
@@ -263,6 +268,8 @@ export const sendMessageError = (error: string) => ({type: MessageActionsTypes.S
 /** The member sees the message at once, before anybody knows what becomes of it. */
 export const showSendingMessage = (data: MessageDetail) =>
   ({type: MessageActionsTypes.SHOW_SENDING_MESSAGE, data}) as const
+export const updateUnsentMessages = (uuids: string[]) =>
+  ({type: MessageActionsTypes.UPDATE_UNSENT_MESSAGES, uuids}) as const
 export const showRefusedMessage = (data: MessageDetail) =>
   ({type: MessageActionsTypes.SHOW_REFUSED_MESSAGE, data}) as const
 export const discardRefusedMessage = (data: MessageDetail) =>

@@ -92,6 +92,11 @@ export const sendMessageReducer = requestSlice({
   failure: MessageActionsTypes.SEND_MESSAGE_FAIL,
 })
 
+/** By uuid, the own messages that the service may not have yet. */
+function UnsentMessagesReducer(state: readonly string[] = [], action: Action) {
+  return action.type === MessageActionsTypes.UPDATE_UNSENT_MESSAGES ? action.uuids : state
+}
+
 const initialRefusedState = {data: [] as MessageDetail[]}
 
 /** Texts and GIFs that the service didn't take, the newest first, until the member sends them again or gives them up. */
@@ -183,6 +188,7 @@ export const conversationReducers = {
   cache: CacheReducer,
   voices: VoiceListReducer,
   messageSent: sendMessageReducer,
+  unsentMessages: UnsentMessagesReducer,
   refusedMessages: RefusedMessagesReducer,
   deleteMessages: DelMessageReducer,
   deletedServiceMsg: DelServiceMessageReducer,

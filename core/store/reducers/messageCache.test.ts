@@ -86,6 +86,20 @@ describe('a page joins the held conversation', () => {
     expect(ids(conversation)).toEqual([5, 1000, 9, 3, 2])
   })
 
+  test('and a message that is still on its way stays in front of the first page', () => {
+    const copy = new MessageDetail({...written(2000, 50, {uuid: 'mine', sending: true}), from: me, to: leila})
+    const first = page(written(4, 41), written(3, 30))
+    const conversation = cached(showSendingMessage(copy), syncMessageDetailIntoStore(leila, first, true))
+    expect(ids(conversation)).toEqual([2000, 4, 3, 2])
+  })
+
+  test('but takes its place, as the first page, when it reaches back no further than what came over the line', () => {
+    const options = {uuid: 'd'}
+    const first = page(new MessageDetail({...written(5, 50), from: me}), written(4, 41, options))
+    const conversation = cached(arrived({options}), syncMessageDetailIntoStore(leila, first, true))
+    expect(ids(conversation)).toEqual([5, 4])
+  })
+
   test('but takes its place, as the first page, when more of the partner may lie between', () => {
     const first = page(
       new MessageDetail({...written(5, 50), from: leila}),

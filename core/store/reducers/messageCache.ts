@@ -131,8 +131,11 @@ function withPage(
     const isTheirs = ({from}: MessageDetail) => sameId(from, partner)
     // If the partner's oldest message on the page isn't held yet, others may be missing before it.
     const hasGap = messages.some(isTheirs) && !isHeld(messages.findLast(isTheirs))
-    if (hasGap || !messages.some(isHeld)) return alone
-    return {...page, messages: [...messages, ...without(held.messages, messages)], numberOfNewMessage}
+    // What came since the last page came over the line, which doesn't bring what another device has sent over HTTP: only a
+    // page that reaches back behind all that leaves nothing out.
+    const checked = held.messages.slice(numberOfNewMessage)
+    if (hasGap || !messages.some(message => checked.includes(message))) return alone
+    return {...alone, messages: [...messages, ...without(held.messages, messages)]}
   }
 
   const [newestOfPage = newest] = page.messages

@@ -2,19 +2,22 @@ import {useFocusEffect} from '@react-navigation/native'
 import {useQuery} from '@tanstack/react-query'
 import {useCallback, useEffect, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
-import {getDico} from '#/app/config/appUtils'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'
 import type {MemberFields} from '#/core/model/member'
-import {getCanSendMessage, getMessageDetail, resetXmppNewMessage} from '#/core/store/actions/messages'
+import {
+  getCanSendMessage,
+  getMessageDetail,
+  refreshMessageDetail,
+  resetXmppNewMessage,
+} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getInsultWords} from '#/core/store/actions/reference'
 import {updateStatistic} from '#/core/store/actions/statistics'
 import {sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
 import type {RootState} from '#/core/store/rootReducer'
-import {compareLastMessage} from '../conversation'
 
 export type Conversation = ReturnType<typeof useConversation>
 
@@ -23,15 +26,6 @@ const SHORT_PAGE = 5
 const NO_MESSAGES: MessageDetail[] = []
 
 const heldOf = ({cache}: RootState, partner: number) => cache.precacheMessageDetail[partner]
-
-/** Whether what is held of the conversation ends as the list of conversations says. */
-function isCurrent(state: RootState, partner: number) {
-  const held = heldOf(state, partner)?.messages
-  if (!held?.length) return false
-  const probe = held.find(({type, options}) => type !== 0 && options && !options.reveal_photo)
-  const thread = state.messages.data.find(({user}) => sameId(user.uuid, partner))
-  return compareLastMessage(thread, probe, partner, getDico('pseudo_react_your_message'))
-}
 
 /** The conversation's number. Two members get one with their first message, or when an invitation is accepted. */
 function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) {
@@ -75,7 +69,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
   const canSend = useAppSelector(state => permissionsFor(partner, state.messageDetail.canSend))
   const [page, setPage] = useState<'first' | 'failed' | 'older' | 'olderFailed' | 'none'>(() => {
     if (!partner) return 'failed'
-    return isCurrent(store.getState(), partner) ? 'none' : 'first'
+    return heldOf(store.getState(), partner)?.messages.length ? 'none' : 'first'
   })
   /** The oldest message of all, once it is known. */
   const [beginning, setBeginning] = useState<number>()
@@ -110,8 +104,12 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     if (threadId) dispatch(updateStatistic('message', false, threadId))
     if (!partner) return
     NavigationService.setActiveChat(partner)
-    if (hasPage) setPage('none')
-    else loadFirstPage()
+    if (!hasPage) loadFirstPage()
+    else {
+      setPage('none')
+      // It may lack what the member has sent from another device.
+      if (threadId) dispatch(refreshMessageDetail(threadId, partner))
+    }
     dispatch(getCanSendMessage(partner))
     if (!insultWords.data) dispatch(getInsultWords())
     const awaitsEmail = sharedInfo.emailOk === false && sharedInfo.requestedValidateEmail

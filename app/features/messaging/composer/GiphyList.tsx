@@ -1,6 +1,6 @@
 import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/appHooks'
+import {useAppSelector, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import {
   BaseText,
   FailedLine,
@@ -18,6 +18,7 @@ interface GiphyListProps {
   gifSelected: string
   onGifSelect: (id: string) => void
   onGifMore: () => void
+  onClose: () => void
 }
 
 const HEIGHT = 108
@@ -28,7 +29,8 @@ function tileOf({id, images}: Gif) {
 }
 
 /** The strip of GIFs above the input. */
-export function GiphyList({gifSelected, onGifSelect, onGifMore}: GiphyListProps) {
+export function GiphyList({gifSelected, onGifSelect, onGifMore, onClose}: GiphyListProps) {
+  useDisableHardwareBackPress(onClose)
   const {data, isFetching, error} = useAppSelector(state => state.gifs)
   // What is popular changes from page to page, so a GIF may come twice.
   const tiles = unionBy(({id}) => id, data.flatMap(tileOf))

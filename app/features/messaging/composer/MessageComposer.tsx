@@ -131,7 +131,12 @@ export function MessageComposer(props: MessageComposerProps) {
           />
         )}
         {gifs.gifMode && (
-          <GiphyList gifSelected={gifs.selectedGif} onGifSelect={gifs.select} onGifMore={gifs.loadMore} />
+          <GiphyList
+            gifSelected={gifs.selectedGif}
+            onGifSelect={gifs.select}
+            onGifMore={gifs.loadMore}
+            onClose={gifs.close}
+          />
         )}
         <View style={styles.row}>
           {hasText && (

@@ -7,7 +7,7 @@ import type {MessageDetail} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 import type {TimeMeta} from '../conversation'
 import {circle, lifted} from './bubbleStyles'
-import {RefusedLine, TimeLine} from './marks'
+import {RefusedLine, TimeLine, useIsSending} from './marks'
 import {RevealNotice} from './notices'
 import {hasQuote, Quote} from './Quote'
 import {RowContent} from './RowContent'
@@ -43,6 +43,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   const {options = {}, body = '', parentMessage} = message
   const {getDico} = useDictionary()
   const [isShowMsgTime, setShowMsgTime] = useState(false)
+  const isSending = useIsSending(message)
   if (isBlank(message)) return null
 
   const isMe = !sameId(message.from, setting.partner)
@@ -90,7 +91,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
             />
           )}
           {content}
-          {isQuoting && !isRefused && <TimeLine message={message} isMe={isMe} style={styles.innerTime} />}
+          {isQuoting && !isRefused && <TimeLine {...{message, isMe, isSending}} style={styles.innerTime} />}
           {emoji && (
             <View style={[styles.badge, isShort ? {right: 16} : {left: 16}]}>
               <BaseText style={styles.emoji}>{emoji}</BaseText>
@@ -111,8 +112,8 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
         <RefusedLine message={message} onResend={() => actions.onResend(message)} />
       ) : (
         // A reply has its time inside.
-        (isLast || isShowMsgTime || options.sending) &&
-        !isQuoting && <TimeLine message={message} isMe={isMe} style={styles.under} />
+        (isLast || isShowMsgTime || isSending) &&
+        !isQuoting && <TimeLine {...{message, isMe, isSending}} style={styles.under} />
       )}
       {isMe && kind === 'photo' && Boolean(options.ephemeral_captured) && (
         <View style={[styles.note, styles.under]}>

@@ -1,5 +1,5 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {capitalize, clockTime} from '#/app/config/appUtils'
 import {CaptionText, Glyph, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
@@ -11,10 +11,23 @@ const MARKS = {
   read: {glyph: 'check-check', colour: STYLES.PASTEL_GREEN_23, words: 'message_status_read'},
 } as const
 
+/** Whether the service may not have the message yet. What the partner has read has arrived. */
+export const useIsSending = ({isRead, options}: MessageDetail) =>
+  useAppSelector(({unsentMessages}) =>
+    Boolean(options?.sending || (!isRead && unsentMessages.includes(options?.uuid ?? ''))),
+  )
+
+interface TimeLineProps {
+  message: MessageDetail
+  isMe: boolean
+  isSending: boolean
+  style: StyleProp<ViewStyle>
+}
+
 /** When a message was written; of an own one also how far it has come. */
-export function TimeLine({message, isMe, style}: {message: MessageDetail; isMe: boolean; style: StyleProp<ViewStyle>}) {
+export function TimeLine({message, isMe, isSending, style}: TimeLineProps) {
   const {getDico} = useDictionary()
-  const mark = MARKS[message.options?.sending ? 'sending' : message.isRead ? 'read' : 'sent']
+  const mark = MARKS[isSending ? 'sending' : message.isRead ? 'read' : 'sent']
   return (
     <View style={[styles.line, style]}>
       <CaptionText color={STYLES.GRAY_COLOR_2}>{clockTime(message.datetime)}</CaptionText>
