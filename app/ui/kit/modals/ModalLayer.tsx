@@ -75,19 +75,15 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
 
   const layer = (
     // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
-    <View
-      ref={view}
-      tabIndex={-1}
-      pointerEvents={visible ? 'auto' : 'none'}
-      style={[StyleSheet.absoluteFill, styles.layer]}
-    >
+    <View ref={view} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.layer]}>
       {visible && <BackPress onBack={onBackButtonPress} />}
       <Animated.View
         onStartShouldSetResponder={() => true}
-        onResponderRelease={() => onBackdropPress()}
+        onResponderRelease={() => visible && onBackdropPress()}
         style={[StyleSheet.absoluteFill, DRAWN_APART, {backgroundColor: backdropColor}, dimming]}
       />
-      <Animated.View pointerEvents="box-none" style={[styles.fill, moving]}>
+      {/* What leaves can't be pressed again, by finger or key. The backdrop keeps such presses from the page below. */}
+      <Animated.View pointerEvents={visible ? 'box-none' : 'none'} {...{inert: !visible}} style={[styles.fill, moving]}>
         <KeyboardRoom isOn={props.avoidKeyboard} offset={props.keyboardOffset} style={[styles.centred, props.style]}>
           {content.current}
         </KeyboardRoom>
