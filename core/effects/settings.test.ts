@@ -116,6 +116,16 @@ describe('an account', () => {
     expect(phone.state.monprofil.monprofil.email).toBe(email)
   })
 
+  test('keeps its address when the new one is another member’s, and says so', async () => {
+    const phone = await signedIn('amina')
+    const {password, email} = phone.member
+    const answers = await phone.answersTo(
+      actions.updateProfileAsPerField({email: phone.service.member('karim').email, password}),
+    )
+    expect(answers.slice(2)).toEqual([displayError('this_email_is_already_in_use_by_another_account')])
+    expect(phone.member.email).toBe(email)
+  })
+
   const declined = (params: object) => ({body: {META: {params}}})
   const unsaid = 'error_invalid_response_object'
   test.each<[string, Fault, string]>([

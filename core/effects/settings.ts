@@ -5,7 +5,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getAgeFilter} from '#/core/store/actions/discovery'
 import {removeContactRequest, removeRefusedContactRequest} from '#/core/store/actions/invitations'
 import {getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
-import {catchError, displaySuccess} from '#/core/store/actions/notices'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import * as actions from '#/core/store/actions/settings'
 import {deviceStore, reloadMyProfile, stored} from './device'
@@ -132,8 +132,11 @@ function* account() {
       accepts: reply => reply.success,
       *success(reply) {
         yield* put(actions.updateProfileAsPerFieldSuccess(reply))
-        // An address that is in use comes as a success too, though nothing has changed.
-        if (reply.CONTENT?.reason === 'existed') return
+        // An address that is in use comes as a success too, though nothing has changed. The member may have left the form.
+        if (reply.CONTENT?.reason === 'existed') {
+          yield* put(displayError('this_email_is_already_in_use_by_another_account'))
+          return
+        }
         yield* carryOut(successToast(reply))
         yield* reloadMyProfile()
       },

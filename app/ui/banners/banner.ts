@@ -30,6 +30,8 @@ export interface ShownBanner extends Banner {
 }
 
 let shown: ShownBanner | undefined
+/** Comes when what is shown has been read. */
+let next: [Banner, Pace] | undefined
 let timer: ReturnType<typeof setTimeout> | undefined
 const changes = listeners<[]>()
 
@@ -48,25 +50,48 @@ export const banner = {
   /** The banner that is in place or on its way there. */
   current: () => (shown?.isLeaving ? undefined : shown),
 
+  /**
+   * An error is shown at once, and read to its end: a success or news that comes meanwhile follows it. The card of an
+   * invitation gives way to an error alone, and comes back.
+   */
   show(content: Banner, pace: Pace) {
-    set({...content, pace, since: banner.current()?.since ?? Date.now(), isLeaving: false})
+    const held = banner.current()
+    const isError = content.type === 'error'
+    if (!isError && (held?.type === 'error' || (held?.isPopup && content.isFlash))) {
+      next = [content, pace]
+      return
+    }
+    if (held?.isPopup && isError) next = [held, held.pace]
+    set({...content, pace, since: held?.since ?? Date.now(), isLeaving: false})
     after(pace.shownFor, banner.hide)
   },
 
   /** Changes what the banner says, and gives it no more time. */
   replace(content: Banner) {
-    if (shown) set({...shown, ...content})
+    if (shown?.type === 'error') next = [content, shown.pace]
+    else if (shown) set({...shown, ...content})
   },
 
   hide() {
     if (!shown || shown.isLeaving) return
-    after(shown.pace.wayOut, banner.clear)
+    after(shown.pace.wayOut, () => {
+      const following = next
+      banner.clear()
+      if (following) banner.show(...following)
+    })
     set({...shown, isLeaving: true})
   },
 
   clear() {
     clearTimeout(timer)
+    next = undefined
     set(undefined)
+  },
+
+  /** One member's news is not for the next. Why the session has ended may still be read. */
+  forgetNews() {
+    if (next?.[0].record) next = undefined
+    if (banner.current()?.record) banner.clear()
   },
 }
 

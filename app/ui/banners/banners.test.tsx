@@ -3,6 +3,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/conversationExtras'
 import {displayError, showNonPremiumRestrict} from '#/core/store/actions/notices'
+import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import {CenterModal} from '../kit/modals/CenterModal'
 import {Notification, XmppMessages} from './XmppMessages'
 
@@ -67,6 +68,24 @@ test('news that the screen shows, that is not wanted or that says nothing has no
   expect(app.state.statistic.statistic).toMatchObject({smile: 1, threadIds: expect.arrayContaining([77])})
   app.dispatch(news({type: 'call_request', body: 'Karim aimerait vous appeler'}))
   expect((await band()).textContent).toBe('Karim aimerait vous appeler')
+})
+
+test.each([
+  ['karim', 'accepted', 'push_online_contact_request_accepted', 'push_online_contact_request_received'],
+  ['amina', 'receipted', 'push_online_contact_request_received', 'push_online_contact_request_accepted'],
+])('%s is told of an invitation that was %s unless %s is off', async (as, sub_type, own, other) => {
+  const app = await renderInApp(<XmppMessages />, {
+    as,
+    prepare: service => Object.assign(service.member(as).preferences, {[own]: false}),
+  })
+  const tell = () => app.dispatch(news({type: 'contact_request', sub_type, profile_from: {name: 'Nour'}}))
+  tell()
+  await app.atRest()
+  expect(screen.queryByRole('alert')).toBeNull()
+  Object.assign(app.service.member(as).preferences, {[own]: true, [other]: false})
+  await app.answersTo(getMyProfilePreferences())
+  tell()
+  await band()
 })
 
 test("only the app's own messages can hold links, and a banner leaves by itself", async () => {

@@ -48,7 +48,7 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
     const held = banner.current()
     banner.show(
       {
-        ...((held?.isPopup || manner.keepsNewsUnderFlash) && held),
+        ...(manner.keepsNewsUnderFlash && !held?.isPopup && held),
         text: textOfFlash(message),
         type: type === 'success' ? 'success' : 'error',
         isFlash: true,
@@ -100,8 +100,7 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   useEffect(() => {
     if (!rank.isOldest) return
     takeWaiting()
-    // One member's news is not for the next. Why the session has ended may still be read.
-    const stop = onMemberLeft(() => banner.current()?.record && banner.clear())
+    const stop = onMemberLeft(banner.forgetNews)
     return () => {
       stop()
       banner.clear()
