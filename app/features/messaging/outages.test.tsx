@@ -62,7 +62,6 @@ const DEEDS: [string, EndpointName, () => Promise<unknown>, Record<string, strin
     reportMessage,
     {ephemeral: '7', read: '1', read_at: Math.floor(Date.now() / 1000)},
   ],
-  ['reporting the partner', 'POST /api/link/report/{{threadId}}.json', reportMember],
   [
     'revealing the photos',
     'POST /api/v4/reveal-photo/{{uuid}}',
@@ -92,7 +91,23 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
     app.service.failNext(endpoint, fault)
     await act()
     await until(() => toasts() > count)
-    await until(() => !screen.queryByLabelText('submit') && !screen.queryByLabelText('submit-report'))
+    await until(() => !screen.queryByLabelText('submit'))
   }
   expect(app.wentTo).toEqual([])
+})
+
+test('however the report of a member fails, what was written is kept and can be sent again', async () => {
+  const REPORT = 'POST /api/link/report/{{threadId}}.json'
+  const app = await openChat(service => service.failNext(REPORT, BREAKDOWNS[0]!))
+  await reportMember()
+  for (const fault of BREAKDOWNS.slice(1)) {
+    await until(() => app.state.reportMessage.error)
+    app.service.failNext(REPORT, fault)
+    await pressFirst('submit-report')
+  }
+  await until(() => app.service.requestsTo(REPORT).length === BREAKDOWNS.length && !app.state.reportMessage.isFetching)
+  expect((await screen.findByLabelText<HTMLTextAreaElement>('textarea')).value).toMatch(/^Il insulte/)
+  await pressFirst('submit-report')
+  await until(() => !screen.queryByLabelText('submit-report'))
+  expect(app.service.member('amina').blocked).toHaveLength(1)
 })

@@ -4,15 +4,17 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {PlainInput} from '#/app/ui/fields/text/PlainInput'
 import {Icon} from '#/app/ui/icons/Icon'
+import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
 import {DefaultHeader} from '#/app/ui/kit/headers/DefaultHeader'
 import {IconHelpModal} from '#/app/ui/kit/headers/IconHelpModal'
 import {KeyboardAware} from '#/app/ui/kit/layouts/KeyboardAware'
-import {BtnGreen, RowSpace} from '#/app/ui/kit/primitives/styledPrimitives'
-import {BtnTextWhite, CaptionText, HeadingText, SmallText} from '#/app/ui/kit/primitives/textStyles'
+import {RowSpace} from '#/app/ui/kit/primitives/styledPrimitives'
+import {CaptionText, HeadingText, SmallText} from '#/app/ui/kit/primitives/textStyles'
 import {ReportTile} from './ReportReasonStep'
 
 interface ReportDescriptionStepProps {
   description: string
+  isSending: boolean
   onChange: (description: string) => void
   onBack: () => void
   /** The member went for help. */
@@ -27,7 +29,8 @@ function faultOf(length: number) {
   return length > LENGTH.max ? 'characters_max' : undefined
 }
 
-export function ReportDescriptionStep({description, onChange, onBack, onLeave, onSubmit}: ReportDescriptionStepProps) {
+export function ReportDescriptionStep(props: ReportDescriptionStepProps) {
+  const {description, isSending, onChange, onBack, onLeave, onSubmit} = props
   const {getDico} = useDictionary()
   const [fault, setFault] = useState<ReturnType<typeof faultOf>>()
   const {length} = description.trim()
@@ -82,9 +85,14 @@ export function ReportDescriptionStep({description, onChange, onBack, onLeave, o
               <CaptionText color={STYLES.GRAY_COLOR_2}>{counter}</CaptionText>
             </RowSpace>
           </View>
-          <BtnGreen accessibilityLabel="submit-report" disabled={!length} onPress={submit}>
-            <BtnTextWhite size={16}>{getDico('submit')}</BtnTextWhite>
-          </BtnGreen>
+          <ButtonLoading
+            accessibilityLabel="submit-report"
+            textButton={getDico('submit')}
+            textTransform="none"
+            disabled={!length}
+            loading={isSending}
+            onPress={submit}
+          />
         </View>
       </KeyboardAware>
     </>

@@ -1,6 +1,8 @@
 import {useState} from 'react'
+import type {Action} from 'redux'
 import {required} from '#/app/config/helpers/input/validation'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
 import type {AbuseReport} from '#/core/store/actions/memberProfile'
@@ -9,10 +11,12 @@ import {ReportReasonStep} from './ReportReasonStep'
 
 interface ReportFormProps {
   visible: boolean
-  /** The form closes, with or without a report. */
+  /** The form closes: the report has been taken, or there is none. */
   onDismiss: () => void
-  /** The host adds whom it is about, and sends it. */
-  onReport: (report: Omit<AbuseReport, 'to'>) => void
+  /** The request of a report. The host adds whom it is about; without anybody there is none. */
+  toRequest: (report: Omit<AbuseReport, 'to'>) => Action | undefined
+  /** The slice of that request. */
+  slice?: 'reportedUser' | 'reportMessage'
 }
 
 type Values = Partial<Pick<AbuseReport, 'type' | 'description'>>
@@ -25,9 +29,17 @@ const validate = ({type, description}: Values) => ({
   ...(!required(description) && {description: 'message_cannot_be_empty'}),
 })
 
-/** Reports a member in two steps: a reason, then what happened. */
-export function ReportForm({visible, onDismiss, onReport}: ReportFormProps) {
+/** Reports a member in two steps: a reason, then what happened. What was written stays until the service has it. */
+export function ReportForm({visible, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
   const [step, setStep] = useState<1 | 2>(1)
+  const isSending = useAppSelector(state => state[slice].isFetching)
+  const send = useRequestOutcome(slice, {onSuccess: onDismiss})
+  function report(told: Omit<AbuseReport, 'to'>) {
+    const request = toRequest(told)
+    if (request) send(request)
+    else onDismiss()
+  }
+
   return (
     <CenterModal
       visible={visible}
@@ -36,13 +48,21 @@ export function ReportForm({visible, onDismiss, onReport}: ReportFormProps) {
       fullScreen={step === 2}
       listInModal
     >
-      <Steps {...{step, setStep, onDismiss, onReport}} />
+      <Steps {...{step, setStep, onDismiss, isSending}} onReport={report} />
     </CenterModal>
   )
 }
 
+interface StepsProps {
+  step: 1 | 2
+  setStep: (step: 1 | 2) => void
+  isSending: boolean
+  onDismiss: () => void
+  onReport: (report: Omit<AbuseReport, 'to'>) => void
+}
+
 /** Mounted only while the form shows, so that nothing written about one member turns up in the report of another. */
-function Steps(props: Omit<ReportFormProps, 'visible'> & {step: 1 | 2; setStep: (step: 1 | 2) => void}) {
+function Steps(props: StepsProps) {
   const {step, setStep, onDismiss} = props
   const {change} = useForm({form: FORM, initialValues: {blacklist: 1}}, props).inputs
   const values: Values = useAppSelector(state => state.form[FORM]?.values ?? NO_VALUES)
@@ -51,7 +71,6 @@ function Steps(props: Omit<ReportFormProps, 'visible'> & {step: 1 | 2; setStep: 
   function submit() {
     if (Object.keys(validate(values)).length) return
     props.onReport({blacklist: 1, type: type!, description})
-    onDismiss()
   }
 
   return step === 1 ? (
@@ -64,6 +83,7 @@ function Steps(props: Omit<ReportFormProps, 'visible'> & {step: 1 | 2; setStep: 
   ) : (
     <ReportDescriptionStep
       description={description}
+      isSending={props.isSending}
       onChange={text => change('description', text)}
       onBack={() => setStep(1)}
       onLeave={onDismiss}

@@ -65,12 +65,12 @@ describe('the report form', () => {
   const write = (value: string) => fireEvent.change(screen.getByLabelText('textarea'), {target: {value}})
 
   function openForm() {
-    const onReport = jest.fn()
-    const form = (visible: boolean) => <ReportForm visible={visible} onDismiss={() => {}} onReport={onReport} />
+    const toRequest = jest.fn()
+    const form = (visible: boolean) => <ReportForm visible={visible} onDismiss={() => {}} toRequest={toRequest} />
     const {rerender} = renderWithStore(form(true))
     press('1')
     press('submit')
-    return {onReport, show: (visible: boolean) => rerender(form(visible))}
+    return {toRequest, show: (visible: boolean) => rerender(form(visible))}
   }
 
   test.each([
@@ -79,12 +79,12 @@ describe('the report form', () => {
     [500, undefined],
     [501, '500 caractères maximum'],
   ])('with %i letters between blanks says: %s', (length, fault) => {
-    const {onReport} = openForm()
+    const {toRequest} = openForm()
     const description = ` ${'a'.repeat(length)} `
     write(description)
     press('submit-report')
     expect(screen.queryByRole('alert')?.textContent).toBe(fault)
-    expect(onReport.mock.calls).toEqual(fault ? [] : [[{blacklist: 1, type: 1, description}]])
+    expect(toRequest.mock.calls).toEqual(fault ? [] : [[{blacklist: 1, type: 1, description}]])
   })
 
   test('keeps the text on the way back to the reasons, and nothing once it has closed', async () => {

@@ -47,9 +47,9 @@ export function useAnswering(onAnswered?: () => void) {
       <ReportForm
         visible={Boolean(reported)}
         onDismiss={() => setReported(undefined)}
-        onReport={report => {
+        toRequest={report => {
           const to = Number(reported?.from?.uuid)
-          if (to) store.dispatch(reportProfil({...report, to}))
+          return to ? reportProfil({...report, to}) : undefined
         }}
       />
     </>

@@ -68,7 +68,12 @@ export function ConversationMenu({you, conversation, overlays, member}: Conversa
       >
         <BodyText textAlign="center">{getDico('delete_connection_confirm_description')}</BodyText>
       </ConfirmModal>
-      <ReportForm visible={shown?.name === 'reportMember'} onReport={member.onReportProfil} onDismiss={close} />
+      <ReportForm
+        visible={shown?.name === 'reportMember'}
+        slice="reportMessage"
+        toRequest={member.reportRequest}
+        onDismiss={close}
+      />
     </>
   )
 }

@@ -51,14 +51,12 @@ export function useMemberActions(
     onViewProfile: () => dispatch(limitVisitProfile(showProfile)),
     addToBlacklist: () => dispatch(blockPerson(partner)),
     deleteConnection: () => revert(revertProfile(partner, threadId)),
-    onReportProfil: (values: Omit<AbuseReport, 'to'>) =>
-      dispatch(
-        reportMessage(threadId, {
-          ...values,
-          type: Number(values.type),
-          to: partner,
-          blacklist: values.blacklist ? 1 : 0,
-        }),
-      ),
+    reportRequest: (values: Omit<AbuseReport, 'to'>) =>
+      reportMessage(threadId, {
+        ...values,
+        type: Number(values.type),
+        to: partner,
+        blacklist: values.blacklist ? 1 : 0,
+      }),
   }
 }

@@ -91,7 +91,7 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
       <ReportForm
         visible={shown === 'report'}
         onDismiss={close}
-        onReport={told => dispatch(reportProfil({...told, to: uuid}))}
+        toRequest={report => reportProfil({...report, to: uuid})}
       />
       <ConfirmModal
         visible={shown === 'delete'}
