@@ -51,8 +51,13 @@ describe('the counters', () => {
     expect(phone.state.statistic).toBe(left)
   })
 
-  test('tell why they don’t come', async () => {
+  test('tell why they don’t come, if the service says it', async () => {
     const phone = await signedIn('amina')
+    phone.service.failNext(COUNTERS, {drop: 'request'})
+    expect(await phone.answersTo(getStatistic(true, ANDROID))).toEqual([
+      getStatisticAttempt(true),
+      getStatisticError('error_invalid_response_object'),
+    ])
     phone.service.failNext(COUNTERS, {error: 'error_try_again'})
     expect(await phone.answersTo(getStatistic(true, ANDROID))).toEqual([
       getStatisticAttempt(true),

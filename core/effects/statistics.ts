@@ -1,4 +1,5 @@
 import {call, put, select} from 'typed-redux-saga'
+import {isExplained, refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getXmppStatus} from '#/core/realtime/line/connection'
 import {catchError, displayError, TRY_AGAIN, updateApiError} from '#/core/store/actions/notices'
@@ -37,7 +38,8 @@ const loadStatistic = request({
   attempt: () => getStatisticAttempt(true),
   ask: (client, {deviceType}: GetStatistic) => client.getStatistic(deviceType),
   success: (statistic, {keepField}) => getStatisticSuccess(statistic, keepField),
-  refusal: message => [getStatisticError(message), errorToast(message)],
+  // Nobody has asked for the counters: a lost connection is no news.
+  refusal: message => [getStatisticError(message), isExplained(refusal(message)) ? displayError(message) : undefined],
   exception: failure => [
     getStatisticError('Error ocured while fetching Statistics information of My Profile.'),
     apiError(failure),

@@ -186,8 +186,8 @@ test.each([
     asked: getBioTranslation(3001),
     endpoint: TRANSLATION,
     attempt: getBioTranslationAttempt(),
-    onRefusal: [noTranslation, catchError()],
-    onPage: [noTranslation],
+    onRefusal: [noTranslation, toast, catchError()],
+    onPage: [noTranslation, toast, catchError()],
   },
   {
     asked: getTicketCategories(),

@@ -147,9 +147,9 @@ export function* bioTranslationSaga() {
     request({
       attempt: () => getBioTranslationAttempt(),
       ask: (client, {uuid}) => client.getTranslation(uuid),
-      accepts: reply => reply.success,
+      accepts: reply => reply.success && reply.translation,
       success: (reply, {uuid}) => getBioTranslationSuccess(reply, uuid),
-      ...quietFailure(getBioTranslationFail, 'Get bio translate fail'),
+      ...toldFailure(getBioTranslationFail, 'Get bio translate fail'),
     }),
   )
 }

@@ -1,5 +1,6 @@
 import * as Apple from 'expo-apple-authentication'
 import type {AppleSignIn} from './appleSignIn'
+import {Cancelled} from './cancelled'
 
 const {EMAIL, FULL_NAME} = Apple.AppleAuthenticationScope
 
@@ -10,10 +11,15 @@ const STATES = {
   [Apple.AppleAuthenticationCredentialState.TRANSFERRED]: 'transferred',
 } as const
 
+const ask = () =>
+  Apple.signInAsync({requestedScopes: [EMAIL, FULL_NAME]}).catch(failure => {
+    throw failure.code === 'ERR_REQUEST_CANCELED' ? new Cancelled() : failure
+  })
+
 export const appleSignIn: AppleSignIn = {
   isSupported: () => true,
   async request() {
-    const {identityToken, user} = await Apple.signInAsync({requestedScopes: [EMAIL, FULL_NAME]})
+    const {identityToken, user} = await ask()
     return {identityToken: identityToken ?? '', user}
   },
   credentialState: async user => STATES[await Apple.getCredentialStateAsync(user)],

@@ -1,7 +1,7 @@
 import {simulate} from '../simulation'
 import {simulatedAccount} from './simulatedAccount'
 
-/** On iOS the system signs in, on Android a page of Apple's. Both reject when the member cancels. */
+/** On iOS the system signs in, on Android a page of Apple's. Both reject with `Cancelled` when the member cancels. */
 export interface AppleSignIn {
   isSupported(): boolean
   request(): Promise<{identityToken: string; user: string}>

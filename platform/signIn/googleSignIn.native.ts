@@ -1,5 +1,6 @@
 import type * as Google from '@react-native-google-signin/google-signin'
 import {vendorKit} from '../vendors/vendorKit'
+import {Cancelled} from './cancelled'
 import type {GoogleSignIn} from './googleSignIn'
 
 const google = vendorKit(
@@ -16,7 +17,7 @@ export const googleSignIn: GoogleSignIn = {
   },
   async signIn() {
     const answer = await google.need().signIn()
-    if (answer.type === 'cancelled') throw new Error('The member cancelled')
+    if (answer.type === 'cancelled') throw new Cancelled()
     if (!answer.data.idToken) throw new Error('Google gave no token')
     return {idToken: answer.data.idToken}
   },

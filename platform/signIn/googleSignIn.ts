@@ -5,7 +5,7 @@ export interface GoogleSignIn {
   configure(options: {webClientId: string}): void
   /** Rejects on an Android phone without Google's services. */
   hasPlayServices(): Promise<void>
-  /** Rejects when the member cancels. */
+  /** Rejects with `Cancelled` when the member cancels. */
   signIn(): Promise<{idToken: string}>
   isSignedIn(): Promise<boolean>
   signOut(): Promise<void>

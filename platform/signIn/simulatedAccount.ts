@@ -1,4 +1,5 @@
 import {deviceState} from '../simulation'
+import {Cancelled} from './cancelled'
 
 /** The member's account with an outside company, and what comes of it when the app asks to sign in there. */
 export function simulatedAccount(company: string) {
@@ -8,7 +9,7 @@ export function simulatedAccount(company: string) {
     token: token.get,
     isCancelled: () => outcome.get() === 'cancels',
     async signIn() {
-      if (outcome.get() === 'cancels') throw new Error('The member cancelled')
+      if (outcome.get() === 'cancels') throw new Cancelled()
       if (outcome.get() === 'fails') throw new Error(`${company} does not answer`)
     },
     controls: {

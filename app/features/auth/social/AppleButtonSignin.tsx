@@ -1,6 +1,6 @@
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, CONSTANTS, checkAppQuorisant} from '#/app/config/appUtils'
-import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
+import {ESocialType} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {appleSignIn} from '#/platform/signIn/appleSignIn'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
@@ -25,34 +25,23 @@ async function signInOnWeb() {
 }
 
 export function AppleButtonSignin(props: SocialButtonProps) {
-  const {register, isVerify = false, onClickButton} = props
-  const dispatch = useDispatch()
   const {getDico} = useDictionary()
 
   async function signInOnPhone() {
     const {identityToken} = await appleSignIn.request()
-    return {token: identityToken || '', android: false, register, ios: true, type}
-  }
-
-  async function ask() {
-    onClickButton?.(true, 'apple')
-    try {
-      const payload = await (device.os === 'ios' ? signInOnPhone() : signInOnWeb())
-      dispatch(checkGoogleApple(payload, isVerify))
-    } catch {
-      onClickButton?.(false, '')
-    }
+    return {token: identityToken || '', android: false, register: props.register, ios: true, type}
   }
 
   if (!appleSignIn.isSupported()) return null
   return (
     <SocialButton
       {...props}
+      provider="apple"
       icon="IconAppleSignup"
       name={getDico('apple')}
       accessibilityLabel="login-apple"
       event={ANALYTIC_EVENTS.CLICK_APPLE_SIGNUP}
-      ask={ask}
+      ask={device.os === 'ios' ? signInOnPhone : signInOnWeb}
     />
   )
 }

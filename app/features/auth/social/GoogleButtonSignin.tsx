@@ -1,16 +1,12 @@
 import {useEffect} from 'react'
-import {useDispatch} from '#/app/config/appHooks'
 import {
   ANALYTIC_EVENTS,
   CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT,
   CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA,
   checkAppQuorisant,
 } from '#/app/config/appUtils'
-import {displayError} from '#/core/store/actions/notices'
-import {checkGoogleApple} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {googleSignIn} from '#/platform/signIn/googleSignIn'
-import {Unavailable} from '#/platform/vendors/unavailable'
 import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const isIos = device.os === 'ios'
@@ -26,30 +22,25 @@ async function forgetAccount() {
 }
 
 export function GoogleButtonSignin(props: SocialButtonProps) {
-  const {register, isVerify = false, onClickButton} = props
-  const dispatch = useDispatch()
-
   useEffect(() => {
     forgetAccount()
     googleSignIn.configure({webClientId})
   }, [])
 
   async function ask() {
-    onClickButton?.(true, 'gmail')
     try {
       await googleSignIn.hasPlayServices()
       const {idToken} = await googleSignIn.signIn()
-      dispatch(checkGoogleApple({token: idToken || '', android: !isIos, register, isIos}, isVerify))
-    } catch (error) {
-      onClickButton?.(false, '')
-      if (error instanceof Unavailable) dispatch(displayError(error.message))
+      return {token: idToken, android: !isIos, register: props.register, isIos}
+    } finally {
+      forgetAccount()
     }
-    forgetAccount()
   }
 
   return (
     <SocialButton
       {...props}
+      provider="gmail"
       icon="IconGmail"
       name="Google"
       accessibilityLabel="login-google"

@@ -1,8 +1,12 @@
 import {useEffect, useEffectEvent} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {LogService, type Translate} from '#/app/config/appUtils'
 import {Icon, LoadingMaterialIndicator, SPACING, STYLES, StyledText, Touchable} from '#/app/ui/kit/uiKit'
+import {displayError} from '#/core/store/actions/notices'
+import {checkGoogleApple, type SocialSigninPayload} from '#/core/store/actions/session'
+import {Cancelled} from '#/platform/signIn/cancelled'
+import {Unavailable} from '#/platform/vendors/unavailable'
 
 /** The tags by which screens tell the buttons apart. */
 export type Provider = 'gmail' | 'apple' | 'facebook'
@@ -26,18 +30,20 @@ export interface SocialButtonProps {
 }
 
 interface Look {
+  provider: Provider
   icon: 'IconGmail' | 'IconAppleSignup' | 'IconFacebookSignup'
   name: string
   isFilled?: boolean
   accessibilityLabel?: string
   /** Counted when somebody signs up by the button. */
   event?: string
-  /** Asks the provider and hands its answer to the service. */
-  ask: () => void
+  /** Asks the provider. A text says why it gave no account. */
+  ask: () => Promise<SocialSigninPayload | string>
 }
 
-/** A button that signs in with an account elsewhere. */
+/** A button that signs in with an account elsewhere: the service gets the provider's answer, the member any failure. */
 export function SocialButton({
+  provider,
   icon,
   name,
   isFilled,
@@ -46,17 +52,35 @@ export function SocialButton({
   ask,
   ...props
 }: SocialButtonProps & Look) {
-  const {onSubmit, register, loading = false, label, isCheckedVPN, onCheckingVPN} = props
+  const {onSubmit, register, loading = false, label, isCheckedVPN, onCheckingVPN, onClickButton} = props
+  const dispatch = useDispatch()
   const {getDico}: {getDico: Translate} = useDictionary()
   const text = getDico(label ?? 'continue_with_special_service', {name})
   const ink = isFilled ? STYLES.WHITE : STYLES.PASTEL_GREEN_2
 
+  function reasonFor(failure: unknown) {
+    if (failure instanceof Cancelled) return ''
+    if (failure instanceof Unavailable) return failure.message
+    return getDico('an_error_occurred_while_logging_in_please_try_again', {value: name})
+  }
+
+  async function askProvider() {
+    onClickButton?.(true, provider)
+    const answer = await ask().catch(reasonFor)
+    if (typeof answer === 'object') {
+      dispatch(checkGoogleApple(answer, props.isVerify ?? false))
+      return
+    }
+    onClickButton?.(false, '')
+    if (answer) dispatch(displayError(answer))
+  }
+
   function start() {
-    if (!onSubmit) return ask()
+    if (!onSubmit) return askProvider()
     onSubmit(values => {
       if (!values) return
       if (register && event) LogService.sendLogAnalyticEvent(event)
-      ask()
+      askProvider()
     })()
   }
 

@@ -1,5 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
+import {displayError} from '#/core/store/actions/notices'
 import {checkGoogleApple, ESocialType} from '#/core/store/actions/session'
 import {controls as apple} from '#/platform/signIn/appleSignIn'
 import {controls as facebook} from '#/platform/signIn/facebookLogin'
@@ -20,7 +21,7 @@ test.each([
     {token: 'me', android: true, register: true, ios: false, type: facebookType},
   ],
 ] as const)(
-  '%s tells the service who the member is, or the screen that nobody came',
+  '%s tells the service who the member is, or the screen that nobody came, and the member why',
   async (name, Button, account, payload) => {
     const onClickButton = jest.fn()
     const {sent} = renderWithStore(<Button register onClickButton={onClickButton} />)
@@ -31,10 +32,15 @@ test.each([
     await waitFor(() => expect(onClickButton).toHaveBeenLastCalledWith(false, ''))
     expect(sent).toEqual([])
 
+    account.fails()
+    press()
+    await waitFor(() => expect(sent).toEqual([displayError(`La connexion avec ${name} a échoué. Veuillez réessayer.`)]))
+    expect(onClickButton).toHaveBeenLastCalledWith(false, '')
+
     account.signsIn('me')
     press()
-    await waitFor(() => expect(sent).toEqual([checkGoogleApple(payload, false)]))
-    expect(onClickButton).toHaveBeenCalledTimes(3)
+    await waitFor(() => expect(sent.slice(1)).toEqual([checkGoogleApple(payload, false)]))
+    expect(onClickButton).toHaveBeenCalledTimes(5)
   },
 )
 
