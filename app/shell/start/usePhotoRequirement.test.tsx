@@ -13,7 +13,6 @@ import {
   getMyPicturesError,
   getMyPicturesSuccess,
   latePicturesDue,
-  uploadPictures,
   uploadPicturesAttempt,
   uploadPicturesError,
   uploadPicturesSuccess,
@@ -107,9 +106,7 @@ test('photos that failed to load are asked for once more, not for ever', async (
   expect(await answersTo(getMyProfileAttempt(true), profile({}))).toEqual([])
 })
 
-test('a private profile turns public with its last photo, but not while new ones are on their way', async () => {
+test('a private profile stays so without a photo: the next one must not go out clear', async () => {
   const hidden = profile({photoPrivate: true, mandatoryPhoto: true})
-  expect(await start('MyAccount', hidden, one()).answersTo(none())).toEqual([uploadPictures({}, '0')])
-  expect(await start('MyAccount', hidden, one()).answersTo(uploading, none())).toEqual([])
-  expect(await start('MyAccount', hidden).answersTo(none())).toEqual([])
+  expect(await start('MyAccount', hidden, one()).answersTo(none())).toEqual([])
 })

@@ -5,7 +5,7 @@ import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selector
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {isMainScreen, routesOf} from '#/app/navigation/routes'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {clearUploadPictures, getMyPictures, uploadPictures} from '#/core/store/actions/pictures'
+import {clearUploadPictures, getMyPictures} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 
 type OwnProfile = RootState['monprofil']
@@ -88,10 +88,6 @@ export function usePhotoRequirement() {
       if (now.monprofil.mandatoryPhoto && now.photos.length && !before.photos.length) {
         if (screen !== 'BlurPhoto' && state.uploadProfilPicture.isFetching) store.dispatch(clearUploadPictures())
         if (NavigationService.getRouteKeyActiveScreen()) forceOpenEditor(false)
-      }
-      // With the last photo the wish to blur goes too.
-      if (before.photos.length && selectHasNoPhotos(state) && now.monprofil.photoPrivate && isMainScreen(screen)) {
-        store.dispatch(uploadPictures({}, '0'))
       }
     },
     haveLoaded,

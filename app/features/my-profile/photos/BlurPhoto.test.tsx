@@ -3,6 +3,7 @@ import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {labelled, pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {banner} from '#/app/ui/banners/banner'
+import {getMyPictures} from '#/core/store/actions/pictures'
 import {controls as system} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
 import {pictures} from '#/platform/photos/pictures'
@@ -133,12 +134,42 @@ test('after blurring, the editor does not open on a profile that could not be lo
   expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
 })
 
-test('a profile without photos does not stay blurred, and the editor stays open', async () => {
+test('who deletes her refused photos and adds another has it blurred like them, until she moves the switch', async () => {
+  const {app, member, uploads} = await openEditor('amina', {photosPrivate: true, count: 2})
+  for (const photo of member.photos) photo.state = 'DELETED'
+  await app.answersTo(getMyPictures(member.id))
+  for (const left of [1, 0]) {
+    await pressLabel('photo-slot-0')
+    await pressText('Supprimer')
+    await until(() => app.state.monprofil.photos.length === left && !screen.queryByText('Supprimer'))
+    await app.atRest()
+  }
+  expect(screen.getByRole('switch').getAttribute('aria-checked')).toBe('true')
+  libraryHolds()
+  await pick(0)
+  await pressText('Enregistrer')
+  await pressLabel('Valider')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(uploads()).toHaveLength(1)
+  expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
+})
+
+test('without a photo the switch can still be moved', async () => {
   const {app, member} = await openEditor('amina', {photosPrivate: true, count: 0})
-  await until(() => !app.state.monprofil.monprofil.photoPrivate)
-  await app.atRest()
+  await moveSwitch()
+  await pressLabel('back')
+  await until(() => app.route() !== 'BlurPhoto')
   expect(member.photosPrivate).toBe(false)
-  expect(app.route()).toBe('BlurPhoto')
+})
+
+test('a photo whose deletion got no answer leaves the grid', async () => {
+  const {app, member} = await openEditor('amina', {count: 2})
+  allowCutLine()
+  app.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {drop: 'answer'})
+  await pressLabel('photo-slot-1')
+  await pressText('Supprimer')
+  await until(() => app.state.monprofil.photos.length === 1)
+  expect(member.photos).toHaveLength(1)
 })
 
 test('a woman who unblurs leaves the editor', async () => {

@@ -7,9 +7,9 @@ interface Edit {
   pickCount: number
 }
 
-/** What an edit calls for. Blurring is confirmed first, and needs a photo. */
+/** What an edit calls for. Blurring is confirmed first, and needs a photo; to end it takes none. */
 export function whatIsDue({isBlur, isPrivate, storedCount, pickCount}: Edit): 'conditions' | 'upload' | 'nothing' {
-  if (!storedCount && !pickCount) return 'nothing'
-  if (isBlur && !isPrivate) return 'conditions'
+  const hasPhotos = storedCount + pickCount > 0
+  if (isBlur && !isPrivate) return hasPhotos ? 'conditions' : 'nothing'
   return pickCount || isBlur !== isPrivate ? 'upload' : 'nothing'
 }

@@ -64,6 +64,12 @@ export function useStoredPhotos(onMainChanged: () => void) {
     (now, before) => now.photos !== before.photos,
   )
 
+  /** Only the answer may have been lost: the list tells what the service has done. */
+  function reload() {
+    setChanging(undefined)
+    store.dispatch(getMyPictures(Number(store.getState().sharedInfo.uuid)))
+  }
+
   const others = (list: Picture[]) => list.filter(({id}) => id !== changing?.id)
   const sendDeletion = useRequestOutcome('deletedPicture', {
     onSuccess() {
@@ -72,7 +78,7 @@ export function useStoredPhotos(onMainChanged: () => void) {
     },
     onFailure() {
       store.dispatch(resetDeletePictureState())
-      setChanging(undefined)
+      reload()
     },
   })
   const sendMain = useRequestOutcome('setDefaultProfilPicture', {
@@ -83,7 +89,7 @@ export function useStoredPhotos(onMainChanged: () => void) {
     },
     onFailure() {
       store.dispatch(resetSetDefaultPictureState())
-      setChanging(undefined)
+      reload()
     },
   })
 

@@ -6,7 +6,7 @@ import {displayError} from '#/core/store/actions/notices'
 import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {whatIsDue} from './editorRules'
 import {useFirstLoad, useStoredPhotos} from './useOwnPhotos'
-import {usePhotoUpload, useUnblurWithoutPhotos} from './usePhotoUpload'
+import {usePhotoUpload} from './usePhotoUpload'
 
 type EditorStep =
   {name: 'grid'} | {name: 'preview'; photo: PictureUploadFile; index: number; slot?: Slot} | {name: 'conditions'}
@@ -25,13 +25,11 @@ export function usePhotoEditor(close: () => void) {
   const isAnyUploadRunning = useAppSelector(state => state.uploadProfilPicture.isFetching)
   const [step, setStep] = useState<EditorStep>(GRID)
   const [picks, setPicks] = useState<PickedFile[]>([])
-  /** The switch, once the member has moved it. */
+  /** The switch, once the member has moved it. Nothing else does: the next photo must not go out clear unasked. */
   const [wish, setWish] = useState<boolean>()
-  const [isTouched, setTouched] = useState(false)
   const [isAlertOpen, setAlertOpen] = useState(false)
   const [hasUnblurred, setUnblurred] = useState(false)
   const stored = useStoredPhotos(() => setPicks(list => withMain(list)))
-  useUnblurWithoutPhotos(firstLoad.isReady && !isTouched)
 
   const {sentSlots, upload} = usePhotoUpload({
     onSent: () => setPicks([]),
@@ -77,11 +75,9 @@ export function usePhotoEditor(close: () => void) {
 
     setBlur(isOn: boolean) {
       if (isOn) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_BLUR_MY_PHOTO_EDITION)
-      setTouched(true)
       setWish(isOn)
     },
     preview(photo: PictureUploadFile, index: number) {
-      setTouched(true)
       // A photo picked while the switch was on stays blurred, whatever the profile says later.
       if (isBlur) setWish(true)
       setStep({name: 'preview', photo, index, slot: slots[index]})
@@ -99,11 +95,7 @@ export function usePhotoEditor(close: () => void) {
       else if (mayDelete(slot, slots)) stored.remove(slot.stored)
       else after(ALERT_DELAY, () => setAlertOpen(true))
     },
-    validate: () =>
-      finish(() => {
-        dispatch(displayError('you_not_add_photo'))
-        if (!slots.length) setWish(undefined)
-      }),
+    validate: () => finish(() => dispatch(displayError('you_not_add_photo'))),
     /** Unlike "cancel", the arrow sends what was edited. */
     leave() {
       if (step.name !== 'grid') setStep(GRID)

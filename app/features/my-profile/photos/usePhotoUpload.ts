@@ -1,6 +1,5 @@
-import {useEffect, useRef, useState} from 'react'
-import {hasEnded, useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
-import {selectHasNoPhotos} from '#/app/config/appUtils'
+import {useRef, useState} from 'react'
+import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearUploadPictures, uploadPictures} from '#/core/store/actions/pictures'
@@ -68,16 +67,4 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
       send(uploadPictures(uploadMapOf(slots), isBlur ? '1' : '0'))
     },
   }
-}
-
-/** A profile without photos doesn't stay blurred, unless the member has begun to edit it. */
-export function useUnblurWithoutPhotos(isUntouched: boolean) {
-  const store = useAppStore()
-  const isDue = useAppSelector(state => selectHasNoPhotos(state) && Boolean(state.monprofil.monprofil.photoPrivate))
-  const wasSent = useRef(false)
-  useEffect(() => {
-    if (!isDue || !isUntouched || wasSent.current || !selectHasNoPhotos(store.getState())) return
-    wasSent.current = true
-    store.dispatch(uploadPictures({}, '0'))
-  }, [isDue, isUntouched, store])
 }
