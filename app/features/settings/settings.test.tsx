@@ -110,6 +110,18 @@ test('a switch that was not saved goes back, and none is shown after a failed lo
   await until(() => switches[0]!.getAttribute('aria-checked') === 'true')
 })
 
+test('two switches that are moved one after the other are both saved', async () => {
+  const app = await renderInApp(<SettingNotification />, {as: 'karim'})
+  const [reactions, messages] = await screen.findAllByRole('switch')
+  fireEvent.click(reactions!)
+  fireEvent.click(messages!)
+  const {preferences} = app.service.member('karim')
+  await until(() => !preferences.email_smile && !preferences.email_message)
+  await app.atRest()
+  expect([reactions, messages].map(each => each!.getAttribute('aria-checked'))).toEqual(['false', 'false'])
+  expect(preferences).toMatchObject({email_smile: false, email_message: false, push_online_smile: true})
+})
+
 let list: ReturnType<typeof useBlocklist>
 
 function Probe() {

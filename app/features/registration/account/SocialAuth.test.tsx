@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, labelled, pressLabel, see} from '#/app/testing/screenOnTop'
 import {fillForm} from '#/core/store/actions/forms'
@@ -34,8 +35,10 @@ test.each([
   [CHECK, {body: {success: true}}, 'error_try_again'],
   [CREATION, {error: 'Not today'}, 'Not today'],
   [CREATION, {body: {CONTENT: {duplicate_user: {id: 1}}}}, 'this_email_is_already_in_use_by_another_account'],
+  [CREATION, {drop: 'answer'}, 'error_invalid_response_object'],
   [SIGN_IN, {error: 'Not today'}, 'Not today'],
 ] as const)('%s ending with %j says why, and the next press makes one new member', async (endpoint, fault, reason) => {
+  allowCutLine()
   const app = await atLastStep()
   const members = app.service.world.members.length
   app.service.failNext(endpoint, fault)

@@ -45,7 +45,6 @@ export function useAccountCreation(navigation: Navigation) {
   // The store may tell of the request before the screen is drawn again.
   const attempt = useRef<{comeback?: string}>(undefined)
   const pushToken = useRef('')
-  const created = useRef<number>(undefined)
 
   useEffect(() => {
     fetchPushToken(token => {
@@ -77,12 +76,20 @@ export function useAccountCreation(navigation: Navigation) {
   }
 
   const create = useRequestOutcome('registration', {
-    onSuccess({duplicateUser, data}) {
-      if (duplicateUser) fail('this_email_is_already_in_use_by_another_account')
-      else created.current = Number(data?.uuid)
+    onSuccess({duplicateUser}) {
+      if (!duplicateUser) return
+      dispatch(changeForm(SIGNUP, 'signUpEmail', ''))
+      fail('this_email_is_already_in_use_by_another_account')
     },
     onFailure: () => fail(),
   })
+
+  /**
+   * An account was asked for with that address. If the answer was lost, or the first sign-in failed, the service knows
+   * the member by now, who is new all the same.
+   */
+  const wasMadeHere = (email?: string) =>
+    Boolean(email) && String(store.getState().form[SIGNUP]?.values.signUpEmail).toLowerCase() === email?.toLowerCase()
 
   const endsAttempt = (now: {isFetching: boolean}, before: {isFetching: boolean}) =>
     Boolean(attempt.current) && hasEnded(now, before)
@@ -112,12 +119,11 @@ export function useAccountCreation(navigation: Navigation) {
         return navigation.navigate('VPN', {referrer: 'signin'})
       }
       if (error || !signin?.uuid) return fail()
-      const comeback = attempt.current?.comeback
+      const comeback = wasMadeHere(signin.email) ? undefined : attempt.current?.comeback
       dispatch(updateNotifier(notifierRegistration(pushToken.current)))
       trackingOtherLib()
       finish()
-      // An account that was made here, and whose first sign-in failed, is known to the service but new all the same.
-      if (comeback === undefined || Number(signin.uuid) === created.current) {
+      if (comeback === undefined) {
         NavigationService.changePageTracking('Congratulation')
         return resetNavigation(navigation, 'RegisterInfo')
       }

@@ -2,6 +2,7 @@ import {fireEvent} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 
 const SAVE = 'PUT /api/v4/profile/{{uuid}}'
 
@@ -95,4 +96,17 @@ test('a presentation has from 60 to 500 characters, blanks at its ends apart', a
   await press('description_additional_10_profile_details')
   await app.arrivesAt('SuccessSummary')
   expect(app.sent()).toEqual([])
+})
+
+test('after a maintenance the question is still there', async () => {
+  const app = await atQuestion('EnfantsForm')
+  await press('children_no')
+  app.service.failNext('GET /api/v4/profile/{{uuid}}', {status: 503})
+  app.dispatch(getMyProfile(app.service.member('amina').id))
+  await app.arrivesAt('Maintenance')
+  await press('refresh_maintenance')
+  await app.arrivesAt('EnfantsForm')
+  await press('continue')
+  await app.arrivesAt('FeelPartnerHasChildren')
+  expect(app.sent()).toEqual(['me[hasChild]=0'])
 })

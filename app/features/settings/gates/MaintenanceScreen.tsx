@@ -1,7 +1,6 @@
-import {CommonActions} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
-import {isMainScreen, NavigationService, resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
+import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ButtonLoading, NoticePage} from '#/app/ui/kit/uiKit'
 import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/registration'
 import {startUpRN} from '#/core/store/actions/startUp'
@@ -21,13 +20,11 @@ export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
     dispatch(clearMaintenanceData())
     // The app started during the maintenance, so its first requests failed: start again.
     if (!hasProfile) dispatch(startUpRN())
-    if (isSignedIn && !hasProfile) return resetNavigation(navigation, 'Main')
-
-    const last = NavigationService.getLastScreen()
-    const home = isSignedIn ? 'Discovery' : 'Home'
-    const target = isMainScreen(last) ? last : home
-    NavigationService.changePageTracking(target)
-    NavigationService.nestedNavigate(CommonActions.navigate(target))
+    // What lies beneath is as the member left it, be it a question of the sign-up.
+    const area = navigation.getState().routes.at(-2)?.name
+    const isStale = isSignedIn ? area === 'AuthStack' || (area === 'Main' && !hasProfile) : area === 'Main'
+    if (area && !isStale) navigation.goBack()
+    else resetNavigation(navigation, isSignedIn ? 'Main' : 'Home')
   })
   useEffect(() => {
     if (isOpenAgain) goBack()
