@@ -1,6 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
-import {changeForm, FormActionTypes, type FormValues} from '#/core/store/actions/forms'
+import {changeForm, FormActionTypes, type FormValues, fillForm} from '#/core/store/actions/forms'
 import {ProfilActionsTypes} from '#/core/store/actions/memberProfile'
 import {CRITERIA_FORM, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {changedFields} from '#/core/store/forms'
@@ -14,14 +14,32 @@ function* keyOfMember() {
   return `unsavedEdits.${yield* stored('uuid')}` as const
 }
 
+interface Edits {
+  values: FormValues
+  /** What the member has replaced: a value that was changed on another phone since is the newer one. */
+  was: FormValues
+}
+
+type KeptEdits = Record<string, Edits | undefined>
+
+const parse = (text: string | null): KeptEdits => JSON.parse(text ?? '{}')
+
 /** What was changed and not sent, or sent and not accepted. The one change of the first name is never made unasked. */
-function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string): FormValues {
+function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kept?: Edits): Edits | undefined {
   const form = forms[name]
-  if (!form) return {}
+  if (!form) return undefined
   const areAnswersSaved = !postProfilAnswer.isFetching && !postProfilAnswer.error
   const sent = Object.keys(form.fields).filter(field => field !== 'profileAnswer' || !areAnswersSaved)
-  const fields = [...sent, ...changedFields(form)].filter(field => field !== 'firstname')
-  return Object.fromEntries(fields.map(field => [field, form.values[field]]))
+  const changed = changedFields(form)
+  const fields = [...sent, ...changed].filter(field => field !== 'firstname')
+  if (!fields.length) return undefined
+  // Of what is on its way the form no longer knows the earlier value.
+  const earlier = {...Object.fromEntries(changed.map(field => [field, form.initial[field] ?? null])), ...kept?.was}
+  const known = fields.filter(field => field in earlier)
+  return {
+    values: Object.fromEntries(fields.map(field => [field, form.values[field]])),
+    was: Object.fromEntries(known.map(field => [field, earlier[field]])),
+  }
 }
 
 function* keepEdits(action: {type: string; form?: string}) {
@@ -30,18 +48,22 @@ function* keepEdits(action: {type: string; form?: string}) {
   const key = yield* keyOfMember()
   const before = yield* stored(key)
   const state = yield* select((state: RootState) => state)
-  const edits = FORMS.map(name => [name, unsavedIn(state, name)] as const)
-  const text = edits.some(([, values]) => Object.keys(values).length) ? JSON.stringify(Object.fromEntries(edits)) : null
+  const kept = parse(before)
+  const edits = FORMS.map(name => [name, unsavedIn(state, name, kept[name])] as const)
+  const text = edits.some(([, edit]) => edit) ? JSON.stringify(Object.fromEntries(edits)) : null
   if (text !== before) yield* call(keep, {[key]: text})
 }
 
-/** Puts what an earlier run of the app could not save back into its form. It goes with the next save. */
+/** Puts what an earlier run of the app could not save back into its form, to be sent once the profile is there. */
 export function* restoreEdits() {
-  const edits: Record<string, FormValues> = JSON.parse((yield* stored(yield* keyOfMember())) ?? '{}')
+  const kept = parse(yield* stored(yield* keyOfMember()))
   const forms = yield* select((state: RootState) => state.form)
   // A start is also made again while the app runs, whose forms are the newer ones.
-  for (const name of FORMS.filter(name => !forms[name])) {
-    for (const [field, value] of Object.entries(edits[name] ?? {})) yield* put(changeForm(name, field, value))
+  for (const name of FORMS) {
+    const edits = kept[name]
+    if (!edits || forms[name]) continue
+    yield* put(fillForm(name, edits.was))
+    for (const [field, value] of Object.entries(edits.values)) yield* put(changeForm(name, field, value))
   }
 }
 

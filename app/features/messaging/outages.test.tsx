@@ -100,14 +100,12 @@ test('however the report of a member fails, what was written is kept and can be 
   const REPORT = 'POST /api/link/report/{{threadId}}.json'
   const app = await openChat(service => service.failNext(REPORT, BREAKDOWNS[0]!))
   await reportMember()
-  for (const fault of BREAKDOWNS.slice(1)) {
-    await until(() => app.state.reportMessage.error)
-    app.service.failNext(REPORT, fault)
+  for (const [count, fault] of [...BREAKDOWNS.slice(1), undefined].entries()) {
+    await until(() => app.service.requestsTo(REPORT).length > count && !app.state.reportMessage.isFetching)
+    expect((await screen.findByLabelText<HTMLTextAreaElement>('textarea')).value).toMatch(/^Il insulte/)
+    if (fault) app.service.failNext(REPORT, fault)
     await pressFirst('submit-report')
   }
-  await until(() => app.service.requestsTo(REPORT).length === BREAKDOWNS.length && !app.state.reportMessage.isFetching)
-  expect((await screen.findByLabelText<HTMLTextAreaElement>('textarea')).value).toMatch(/^Il insulte/)
-  await pressFirst('submit-report')
   await until(() => !screen.queryByLabelText('submit-report'))
   expect(app.service.member('amina').blocked).toHaveLength(1)
 })

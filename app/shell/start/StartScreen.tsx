@@ -11,6 +11,7 @@ import type {Host} from '#/app/features/auth/welcome/greeting'
 import {languagesOf} from '#/app/features/auth/welcome/LanguageChoice'
 import {IncomingCall} from '#/app/features/calls/incoming/IncomingCall'
 import {webRTCManager} from '#/app/features/calls/media/WebRTCManager'
+import {useLeftEdits} from '#/app/features/my-profile/editor/useEditorForms'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
 import {useInforAlternativeBilling} from '#/app/features/purchases/notice/useInforAlternativeBilling'
 import {ContactService} from '#/app/features/settings/support/ContactService'
@@ -91,6 +92,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   useMaintenance()
   useForcedLogout()
   useRenewalOutcome()
+  useLeftEdits()
   useSessionChanges(() => {
     poll.start()
     openAppStore()

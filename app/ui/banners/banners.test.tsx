@@ -78,13 +78,13 @@ test.each([
     as,
     prepare: service => Object.assign(service.member(as).preferences, {[own]: false}),
   })
-  const tell = () => app.dispatch(news({type: 'contact_request', sub_type, profile_from: {name: 'Nour'}}))
-  tell()
+  const tell = (body: string) => app.dispatch(news({type: 'contact_request', sub_type, body}))
+  tell('Salam')
   await app.atRest()
   expect(screen.queryByRole('alert')).toBeNull()
   Object.assign(app.service.member(as).preferences, {[own]: true, [other]: false})
   await app.answersTo(getMyProfilePreferences())
-  tell()
+  tell('Salam aleykoum')
   await band()
 })
 

@@ -2,7 +2,8 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
-import {getMyProfile} from '#/core/store/actions/myProfile'
+import {changeForm} from '#/core/store/actions/forms'
+import {getMyProfile, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
 import {controls as position} from '#/platform/location'
 import {controls as system} from '#/platform/permissions'
@@ -87,6 +88,19 @@ test('a reload brings what changed elsewhere and leaves the edit; a refused save
   expect(app.member.me.alcohol).toBe(1)
 })
 
+test('a first name that was refused is read before the rest is told as saved', async () => {
+  const app = await openEditor()
+  app.service.failNext('POST /api/v4/account/username', {error: 'Ce prénom est refusé'})
+  const held = app.service.hold(SAVE)
+  app.dispatch(changeForm(PROFILE_FORM, 'firstname', 'Zoé'))
+  await press('my_criterias')
+  await screen.findByText('Ce prénom est refusé')
+  held.release()
+  await until(() => app.state.updatedProfil.success)
+  screen.getByText('Ce prénom est refusé')
+  await screen.findByText(getDico('settings_updated'))
+})
+
 test('a load that a save has overtaken is made again', async () => {
   const app = await openEditor()
   const loads = app.service.requestsTo(LOAD).length
@@ -120,6 +134,17 @@ test('"no sports" is remembered, and a bio is checked, then waits for the team',
   await screen.findByText(getDico('no_sports'))
   await press('description_edit_9_my_profile')
   await screen.findByText(getDico('your_bio_awaiting_moderation_take_up_to_24_hours_modify_once_it_approved'))
+})
+
+test('a bio can be taken away', async () => {
+  const app = await openEditor()
+  await press('description_edit_9_my_profile')
+  await type('description_edit_9_my_profile', '')
+  await press('to_register')
+  await pickerClosed()
+  await press('my_criterias')
+  await until(() => app.state.updatedProfil.success)
+  expect(new URLSearchParams(app.saves()[0]?.body).get('me[summary]')).toBe('')
 })
 
 test('without a membership a question leads to the offers', async () => {
@@ -176,4 +201,20 @@ test.each([
   await screen.findByText(getDico('we_need_access_to_your_location'))
   await press('continue')
   await screen.findAllByText(getDico<string>(next))
+})
+
+test.each([
+  ['sent at the next start', 0, 4],
+  ['dropped if another phone has changed the answer since', 2, 2],
+])('an edit over which the app was closed is %s', async (_, saved, expected) => {
+  const left = {[PROFILE_FORM]: {values: {smoke: 4}, was: {smoke: 0}}}
+  const {service, storage, ...app} = await openApp({
+    as: 'amina',
+    stored: {'unsavedEdits.2001': JSON.stringify(left)},
+    prepare: service => Object.assign(service.member('amina').me, {smoke: saved}),
+  })
+  await until(async () => !(await storage.getItem('unsavedEdits.2001')))
+  await app.atRest()
+  expect(service.member('amina').me.smoke).toBe(expected)
+  expect(service.requestsTo(SAVE)).toHaveLength(expected === saved ? 0 : 1)
 })

@@ -16,6 +16,12 @@ const meaningOf = (value: unknown) =>
     .map(part => (typeof part === 'object' ? JSON.stringify(part) : String(part)))
     .sort()
 
+/** The edits of an earlier run of the app which the member has overtaken on another phone. */
+export const overtaken = (form: FormState, saved: FormValues) =>
+  changedFields(form).filter(
+    field => field in form.initial && !sameData(meaningOf(form.initial[field]), meaningOf(saved[field])),
+  )
+
 /** What makes the form count as unchanged while its edits are on their way. */
 export const markSent = (name: string, form: FormState): Action[] => [
   fillForm(name, form.values),

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect} from 'react'
+import {useEffect, useLayoutEffect} from 'react'
 import {
   useAppSelector,
   useAppStore,
@@ -6,7 +6,7 @@ import {
   useSliceChange,
   useUnmountEffect,
 } from '#/app/config/appHooks'
-import {acceptForm} from '#/core/store/actions/forms'
+import {acceptForm, changeForm} from '#/core/store/actions/forms'
 import {postProfileAnswer} from '#/core/store/actions/memberProfile'
 import {
   CRITERIA_FORM,
@@ -19,7 +19,7 @@ import {sameData} from '#/core/store/collections'
 import {isChanged} from '#/core/store/forms'
 import type {RootState} from '#/core/store/rootReducer'
 import {backButton} from '#/platform/backButton'
-import {markSent, refill} from './edits'
+import {markSent, overtaken, refill} from './edits'
 import {
   buildEditCriteriaValues,
   buildEditProfileValues,
@@ -48,69 +48,94 @@ function useNamedAnswers() {
   }, [isDue, uuid, dispatch])
 }
 
+type Store = ReturnType<typeof useAppStore>
+
+function fill(store: Store) {
+  const state = store.getState()
+  for (const [name, build] of Object.entries(FORMS)) {
+    const saved = build(state.monprofil.monprofil)
+    if (saved) for (const action of refill(name, state.form[name], saved, isUnderWay(state))) store.dispatch(action)
+  }
+}
+
 /** Keeps both forms filled with the profile, but for the fields that the member has edited. */
 export function useFilledForms() {
   const store = useAppStore()
   useNamedAnswers()
 
-  function fill() {
-    const state = store.getState()
-    for (const [name, build] of Object.entries(FORMS)) {
-      const saved = build(state.monprofil.monprofil)
-      if (saved) for (const action of refill(name, state.form[name], saved, isUnderWay(state))) store.dispatch(action)
-    }
+  const refillAll = () => fill(store)
+  useLayoutEffect(() => fill(store), [store])
+  useSliceChange('monprofil', refillAll)
+  useSliceChange('updatedProfil', refillAll)
+  useSliceChange('updatedFirstname', refillAll)
+  useSliceChange('postProfilAnswer', refillAll)
+}
+
+/** In the background nothing is told, and the form in sight goes out even unchanged. */
+function saveForms({dispatch, getState}: Store, isInBackground: boolean, shown?: EditorForm) {
+  const {form: forms, monprofil} = getState()
+  const {uuid} = monprofil.monprofil
+  if (!uuid) return
+
+  function take(name: EditorForm) {
+    const form = forms[name]
+    if (!form || !Object.keys(form.values).length) return undefined
+    if (!isChanged(form) && !(isInBackground && name === shown)) return undefined
+    for (const action of markSent(name, form)) dispatch(action)
+    return form
   }
-  const fillFirst = useEffectEvent(fill)
-  useLayoutEffect(() => fillFirst(), [])
-  useSliceChange('monprofil', fill)
-  useSliceChange('updatedProfil', fill)
-  useSliceChange('updatedFirstname', fill)
-  useSliceChange('postProfilAnswer', fill)
+
+  const own = take(PROFILE_FORM)
+  if (own) {
+    // These two have requests of their own.
+    const {firstname, profileAnswer, ...answers} = own.values as {
+      firstname?: string
+      profileAnswer?: QuestionAnswer[]
+    }
+    if (firstname && firstname !== own.initial.firstname) dispatch(updateFirstname(firstname))
+    if (profileAnswer && !sameData(profileAnswer, own.initial.profileAnswer)) dispatch(postProfileAnswer(profileAnswer))
+    dispatch(updateMyProfil(uuid, {me: ownAnswersToSend(answers)}, isInBackground, acceptForm(PROFILE_FORM, answers)))
+  }
+  const wishes = take(CRITERIA_FORM)?.values
+  if (wishes)
+    dispatch(updateMyProfil(uuid, {you: criteriaToSend(wishes)}, isInBackground, acceptForm(CRITERIA_FORM, wishes)))
 }
 
 /** Sends what was edited when the editor or the app is left, and gives the same for the editor's other moments. */
 export function useSave(shown: EditorForm | undefined) {
-  const {dispatch, getState} = useAppStore()
-
-  /** In the background nothing is told, and the form in sight goes out even unchanged. */
-  function save(isInBackground = false) {
-    const {form: forms, monprofil} = getState()
-    const {uuid} = monprofil.monprofil
-    if (!uuid) return
-
-    function take(name: EditorForm) {
-      const form = forms[name]
-      if (!form || !Object.keys(form.values).length) return undefined
-      if (!isChanged(form) && !(isInBackground && name === shown)) return undefined
-      for (const action of markSent(name, form)) dispatch(action)
-      return form
-    }
-
-    const own = take(PROFILE_FORM)
-    if (own) {
-      // These two have requests of their own.
-      const {firstname, profileAnswer, ...answers} = own.values as {
-        firstname?: string
-        profileAnswer?: QuestionAnswer[]
-      }
-      if (firstname && firstname !== own.initial.firstname) dispatch(updateFirstname(firstname))
-      if (profileAnswer && !sameData(profileAnswer, own.initial.profileAnswer))
-        dispatch(postProfileAnswer(profileAnswer))
-      dispatch(updateMyProfil(uuid, {me: ownAnswersToSend(answers)}, isInBackground, acceptForm(PROFILE_FORM, answers)))
-    }
-    const wishes = take(CRITERIA_FORM)?.values
-    if (wishes)
-      dispatch(updateMyProfil(uuid, {you: criteriaToSend(wishes)}, isInBackground, acceptForm(CRITERIA_FORM, wishes)))
-  }
-
-  useOnForegroundBackground(undefined, () => save(true))
+  const store = useAppStore()
+  const save = () => saveForms(store, false)
+  useOnForegroundBackground(undefined, () => saveForms(store, true, shown))
   // However the screen goes: by its arrow, by a swipe, or for a link that leads elsewhere.
   useUnmountEffect(save)
-  const saveAndGoOn = useEffectEvent(() => {
-    save()
-    return false
-  })
-  useEffect(() => backButton.add(() => saveAndGoOn()), [])
+  useEffect(
+    () =>
+      backButton.add(() => {
+        saveForms(store, false)
+        return false
+      }),
+    [store],
+  )
+  return save
+}
 
-  return () => save()
+/** Sends at the start what the app was closed over, unless it was changed on another phone since. */
+export function useLeftEdits() {
+  const store = useAppStore()
+  useSliceChange(
+    'monprofil',
+    ({monprofil}) => {
+      const {form: forms} = store.getState()
+      const left = Object.entries(FORMS).filter(([name]) => isChanged(forms[name]))
+      if (!left.length) return
+      for (const [name, build] of left) {
+        const form = forms[name]!
+        for (const field of overtaken(form, build(monprofil) ?? {}))
+          store.dispatch(changeForm(name, field, form.initial[field]))
+      }
+      fill(store)
+      saveForms(store, true)
+    },
+    (now, before) => Boolean(now.monprofil.uuid) && !before.monprofil.uuid,
+  )
 }

@@ -92,6 +92,7 @@ export function ListInputModal(props: ListInputModalProps) {
     if (text !== committed) input.onChange(committed)
   }
 
+  const canCommit = draft !== committed && Boolean(draft || props.allowEmpty)
   const whole = committed.trim()
   const answer = orToFill(whole, props)
   return (
@@ -103,7 +104,7 @@ export function ListInputModal(props: ListInputModalProps) {
       onBack={cancel}
       ignoresBackButton
       buttons={[
-        {type: 'primary', title: getDico('to_register'), disabled: !draft || draft === committed, onPress: commit},
+        {type: 'primary', title: getDico('to_register'), disabled: !canCommit, onPress: commit},
         {type: 'secondary', title: getDico('cancel'), onPress: cancel},
       ]}
     >
