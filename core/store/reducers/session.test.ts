@@ -37,13 +37,13 @@ import {initialState} from '../rootReducer'
 const session = new AuthInformation({uuid: 1001, token: 'token', comeback_from: 'suspended'})
 const amina = new Utilisateur({uuid: 1001, username: 'Amina', authInformation: session})
 
-test('a sign-in leaves the member, one by a link the session alone', () => {
+test('a sign-in leaves the member, one by a link the session and the address', () => {
   expect(stateAfter(getSigninAttempt(true), getSigninSuccess(amina)).signin).toMatchObject({
     isFetching: false,
     error: '',
   })
   expect(stateAfter(getSigninSuccess(amina)).signin.signin).toBe(amina)
-  expect(stateAfter(getDeeplinkSigninSuccess(amina)).signin.signin).toBe(session)
+  expect(stateAfter(getDeeplinkSigninSuccess(amina)).signin.signin).toEqual({...session, email: amina.email})
 })
 
 test('a refused sign-in leaves nobody, and a flagged account is refused without a text', () => {

@@ -83,7 +83,7 @@ export function SigninReducer(state = initialSigninState, action: Action): Signi
     case DeeplinkSigninGoogleAppleActionsTypes.GET_DEEPLINK_SIGNIN_GOOGLE_APPLE_SUCCESS:
       return signedIn(state, action.signin)
     case DeeplinkSigninActionsTypes.GET_DEEPLINK_SIGNIN_SUCCESS:
-      return signedIn(state, action.signin.authInformation)
+      return signedIn(state, {...action.signin.authInformation, email: action.signin.email})
     case SigninActionsTypes.GET_SIGNIN_FAIL:
     case DeeplinkSigninActionsTypes.GET_DEEPLINK_SIGNIN_FAIL:
     case DeeplinkSigninGoogleAppleActionsTypes.GET_DEEPLINK_SIGNIN_GOOGLE_APPLE_FAIL:
