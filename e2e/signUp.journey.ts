@@ -178,7 +178,8 @@ test('a woman joins Velunora, going back, being refused and losing her connectio
     work_after_marriage: 1,
   })
   expect(member.you).toEqual({practiceSalat: [99]})
-  expect(member.newWords).toBe(bio.normalize('NFKD'))
+  // The team may have approved it by now.
+  expect(member.newWords || member.words).toBe(bio.normalize('NFKD'))
   expect(member).toMatchObject({name: 'Nour', sex: 'woman', birthday: '1994-03-03', town: 'Lyon', photosPrivate: true})
 })
 

@@ -90,7 +90,7 @@ test('two strangers sign up, find each other, write and call; then she blocks hi
   await labelInSight(his, 'see-offers').click()
   await labelInSight(his, 'buy-plan').click()
   await labelInSight(his, 'notice-continue').click()
-  await Promise.all([his.waitForEvent('load'), press(his, 'Je me lance !')])
+  await Promise.all([his.waitForEvent('load'), press(his, 'Je me lance\u00a0!')])
   expect(sami.membership).toBe('premium')
 
   await his.getByLabel('tab-messages').click()

@@ -52,7 +52,8 @@ async function storedMember() {
 const declareLanguage = () => appControl.declareLanguage(translator.writtenLanguage)
 
 async function prepare() {
-  const known = Promise.all([guarded(storedMember, null), guarded(valueLocal, translator.locale)])
+  // A phone's storage may be slow to answer. Its silence doesn't mean that nobody is signed in.
+  const known = Promise.all([storedMember().catch(() => null), valueLocal().catch(() => translator.locale)])
   const letters = guarded(loadFirstFonts, undefined)
   const [member, locale] = await known
   translator.begin(locale)

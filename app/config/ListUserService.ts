@@ -33,6 +33,8 @@ const beginning = () => ({
   lastRefused: NOWHERE,
   /** Where the next step forward leads after a step back. */
   lastBackFrom: null as ListPosition | null,
+  /** In the list that was walked when a search began. */
+  beforeSearch: NOWHERE,
 })
 
 /** Where the member stands in the lists of profiles: a step back, and the return from it, find their way by this. */
@@ -74,6 +76,7 @@ export class ListUserServiceClass {
   }
 
   getNavigateInfo = () => this.at.current
+  getBeforeSearch = () => this.at.beforeSearch
   getLastRefusedInfo = () => this.at.lastRefused
   setLastRefusedInfo({index, uuid, list, user}: ListPosition) {
     this.at.lastRefused = {index, uuid, list, user}
@@ -82,6 +85,7 @@ export class ListUserServiceClass {
   /** Moves on. `isRefused` tells that the member passed over the profile that is left. */
   setNavigateInfo({index, uuid, list, user, isRefused}: ListPosition & {isRefused?: boolean}) {
     if (isRefused) this.at.lastRefused = this.at.current
+    if (list === LIST_USER.SEARCH && this.at.current.list !== list) this.at.beforeSearch = this.at.current
     this.at.last = this.at.current
     this.at.current = {index, uuid, list, user}
   }

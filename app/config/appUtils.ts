@@ -11,6 +11,7 @@ export {
 } from '#/app/i18n/dictionaryHelpers'
 export {displayXmppMessage, getDico, type Translate} from '#/app/i18n/getDico'
 export {checkLocale, setLanguage, valueLocal} from '#/app/i18n/language'
+export {sentence} from '#/app/i18n/sentence'
 export type {TextKey} from '#/app/i18n/translations'
 export {translator} from '#/app/i18n/translator'
 export {isNumeric} from '#/core/config/validators'

@@ -130,14 +130,14 @@ export const lists = [
     const latest = Math.max(0, ...me.searches.map(({time}) => Number(time)))
     const time = String(Math.max(Math.floor(Date.now() / 1000), latest + 1))
     me.searches.unshift({time, title, parameters: parametersIn(body.within('search'))})
-    return done('search_saved')
+    return done('saved_search')
   }),
 
   put('/api/v4/filters/{{pseudo}}/{{time}}', {form: ['search?', 'new_title?', 'title']}, call => {
     const search = savedSearch(call)
     search.title = call.body.text('new_title') || search.title
     search.parameters = parametersIn(call.body.within('search'))
-    return done('search_saved')
+    return done('saved_search')
   }),
 
   remove('/api/v4/filters/{{pseudo}}/{{time}}', {query: ['title?']}, call => {

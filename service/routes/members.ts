@@ -78,7 +78,8 @@ export const members = [
     if (body.has('me')) changeAnswers(call, 'me')
     if (body.has('you')) changeAnswers(call, 'you')
     if (body.has('account')) changeAccount(me, body.within('account'))
-    return {...content(profile(call, me, me)), ...done('settings_updated')}
+    const isBoost = body.has('account') && body.within('account').flag('mise_avant')
+    return {...content(profile(call, me, me)), ...done(isBoost ? 'your_profile_is_boosted' : 'settings_updated')}
   }),
 
   put('/api/v4/visit/{{uuid}}', {query: ['source?']}, call => {

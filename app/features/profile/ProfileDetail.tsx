@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {type Ref, useDeferredValue, useEffect, useImperativeHandle, useRef, useState} from 'react'
+import {type Ref, useDeferredValue, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -84,9 +84,16 @@ export function ProfileDetail(props: ProfileDetailProps) {
   // The face is drawn first, and what lies below the screen's edge right after it.
   const isFirstDraw = useDeferredValue(false, true)
   const hasBars = !isFetching && !props.hideAction
+  const entries = contactEntries(standing)
+  const isStarExplained = isFocused && Boolean(props.isSuperInvitationTooltipShow)
+  const lacksStar = !isFetching && !(hasBars && entries.includes('super_invitation'))
+  const passOnGuide = useEffectEvent(() => props.hideSuperInvitationTooltip?.())
+  useEffect(() => {
+    if (isStarExplained && lacksStar) passOnGuide()
+  }, [isStarExplained, lacksStar])
   const barAt = (position: LoveTooltipPosition) => ({
     name,
-    buttons: contactEntries(standing).map(type => ({
+    buttons: entries.map(type => ({
       type,
       action: standing.contactState === undefined ? actions.plainSkip : actions[type],
       disabled: type === 'invitation_sent',
@@ -138,7 +145,7 @@ export function ProfileDetail(props: ProfileDetailProps) {
             {...floating}
             showText={false}
             containerStyle={[styles.clear, containerStyle]}
-            isSuperInvitationTooltipShow={isFocused && props.isSuperInvitationTooltipShow}
+            isSuperInvitationTooltipShow={isStarExplained}
             hideSuperInvitationTooltip={props.hideSuperInvitationTooltip}
           />
         </View>

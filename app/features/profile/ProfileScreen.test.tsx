@@ -108,7 +108,7 @@ test('he is offered the conversation as soon as she accepts', async () => {
   const {contacts} = app.service.world
   await app.online()
   await pressFirst('love')
-  await pressText('Voir le profil suivant')
+  await pressText('Envoyer sans message')
   await screen.findAllByLabelText('invitation-sent')
   contacts.answer(contacts.invitations.at(-1)!, 'accepted')
   await screen.findAllByText('Discuter avec Fatima')

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import type {Translate} from '#/app/i18n/getDico'
+import {sentence} from '#/app/i18n/sentence'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {CenterInfoModal} from '#/app/ui/kit/dialogs/CenterInfoModal'
@@ -54,7 +55,7 @@ export function BenefitsModal({badge, profile, ...modal}: BenefitsModalProps) {
   return (
     <CenterInfoModal {...modal} btnText="got_it" contentContaineStyle={styles.content}>
       <BodyText role="heading" fontFamily={STYLES.FONT_WORKSANS_M}>
-        {`${getDico('what_benefits_subscription', {type: getDico(name)})}:`}
+        {sentence(getDico('what_benefits_subscription', {type: getDico(name)}), ':')}
       </BodyText>
       {Boolean(profile.nextRebillDate) && (
         <CaptionText size={11} fontFamily={STYLES.FONT_WORKSANS_I}>

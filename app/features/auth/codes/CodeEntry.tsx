@@ -1,8 +1,9 @@
-import type {ReactNode} from 'react'
+import {type ReactNode, useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary, useDispatch, useSliceChange, useSmsCode} from '#/app/config/appHooks'
 import {LoadingCheckCodeSms} from '#/app/ui/icons/LoadingCheckCodeSms'
 import {BodyText, Field, InputCode, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {changeForm} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'
 import type {LoginType} from '../login/loginRules'
 import {CountDownSendMessage} from './CountDownSendMessage'
@@ -31,16 +32,25 @@ interface CodeEntryProps {
 }
 
 /** Says where the code went, and takes it. There is no button: the last digit sends it. */
-export function CodeEntry({form, limits, onCode, ...props}: CodeEntryProps) {
+export function CodeEntry({form, limits, isChecking, onCode, ...props}: CodeEntryProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
   const otp = useSmsCode()
+
+  // Whoever is still here after a check was refused: the next digit is the first of another code.
+  const beginAnew = useEffectEvent(() => dispatch(changeForm(form, 'checkCode', '')))
+  useEffect(() => {
+    if (!isChecking) beginAnew()
+  }, [isChecking])
 
   useSliceChange(
     'form',
     async forms => {
       if (await mayTryCode(limits)) onCode(fullCodeOf(forms[form]?.values))
-      else dispatch(displayError('send_code_max_time'))
+      else {
+        dispatch(displayError('send_code_max_time'))
+        beginAnew()
+      }
     },
     (now, before) => {
       const code = fullCodeOf(now[form]?.values)
@@ -62,8 +72,8 @@ export function CodeEntry({form, limits, onCode, ...props}: CodeEntryProps) {
         <Field name="checkCode" component={InputCode} otp={otp} blackTheme customStyleWrap={styles.box} />
         <CountDownSendMessage typeSend={props.typeSend} onPressResend={props.onPressResend} />
       </Card>
-      <View role={props.isChecking ? 'progressbar' : undefined} style={styles.ring}>
-        {props.isChecking && <LoadingCheckCodeSms duration={TURN_MS} />}
+      <View role={isChecking ? 'progressbar' : undefined} style={styles.ring}>
+        {isChecking && <LoadingCheckCodeSms duration={TURN_MS} />}
       </View>
     </View>
   )

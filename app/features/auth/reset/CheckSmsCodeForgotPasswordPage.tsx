@@ -1,5 +1,5 @@
 import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {formatDisplaySmsCode} from '#/app/config/appUtils'
+import {formatDisplaySmsCode, sentence} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
@@ -38,7 +38,7 @@ function CodeScreen({navigation, route}: ScreenProps<'CheckSmsCodeForgotPassword
       <CodeEntry
         form={CODE_FORM}
         limits={dataStorageCheckForgotPassword}
-        lead={`${lead.trim()}\u00a0:`}
+        lead={sentence(lead, ':')}
         target={phone ? formatDisplaySmsCode(phone) : email}
         typeSend={kind}
         isChecking={isChecking}

@@ -96,6 +96,22 @@ test('three wrong codes close the e-mail form, also after a visit to the phone f
   expect(app.service.requestsTo(CHECK)).toHaveLength(3)
 })
 
+test('after a wrong code the next digits make a new one, which is checked once', async () => {
+  const app = await open()
+  await askFor('amina')
+  await see('my_code')
+  const code = app.service.codeFor('amina@velunora.test')
+  await typeCode(wrongCode(code, 1))
+  await until(() => app.actions.some(action => 'dateError' in action))
+  const boxes = await screen.findAllByLabelText<HTMLInputElement>(/\d\/4$/)
+  await until(() => boxes.every(box => !box.value))
+  boxes.forEach((box, index) => {
+    fireEvent.change(box, {target: {value: code?.[index]}})
+  })
+  await reach(app, 'ChangeNewPassword')
+  expect(app.service.requestsTo(CHECK)).toHaveLength(2)
+})
+
 async function typeNewPassword(app: App) {
   await askFor('amina')
   await see('my_code')

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService, sentence} from '#/app/config/appUtils'
 import {BodyText, HeadingText, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton, TextLink} from '../codes/pieces'
 import {Headline} from './VerificationPage'
@@ -31,7 +31,7 @@ export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVer
       />
       <Card>
         <BodyText textAlign="center">
-          {isUpdate ? `${getDico('new_number_is')}\u00a0:` : getDico('now_can_login_phone')}
+          {isUpdate ? sentence(getDico('new_number_is'), ':') : getDico('now_can_login_phone')}
         </BodyText>
         {isUpdate && (
           <HeadingText textAlign="center" color={STYLES.PASTEL_GREEN_1}>

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, splitStringWithLinks} from '#/app/config/appUtils'
+import {capitalize, sentence, splitStringWithLinks} from '#/app/config/appUtils'
 import {
   BodyText,
   HeadingText,
@@ -15,7 +15,6 @@ import {
   Touchable,
   usePager,
 } from '#/app/ui/kit/uiKit'
-import {sentence} from '../sentence'
 import {AnimatedFirst, AnimatedSecond, AnimatedThird} from './animations'
 
 interface TourProps {

@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
+import {sentence} from '#/app/config/appUtils'
 import {Back, InlineLink, SmallText, STYLES, TextRenderer, Touchable} from '#/app/ui/kit/uiKit'
 import {EHiddenNotice} from '#/core/model/call'
 import type {MemberFields} from '#/core/model/member'
-import {sentence} from '../sentence'
 import {DAYS_TO_WAIT} from './modals'
 
 interface Closable {
@@ -39,7 +39,7 @@ export function CallRequestPending({onShowCancelModal}: {onShowCancelModal: () =
   return (
     <Notice>
       <Line text={sentence(getDico('your_appeal_request_pending_prepared_notify_it_accepted'))} />
-      <Action onPress={onShowCancelModal} text={`${getDico('cancel_the_request')} ?`} />
+      <Action onPress={onShowCancelModal} text={sentence(getDico('cancel_the_request'), '?')} />
     </Notice>
   )
 }
@@ -61,7 +61,7 @@ export function CallRequestAccepted({onShowChatOption, onCloseNotice}: AcceptedP
   return (
     <Notice onClose={() => onCloseNotice(EHiddenNotice.STATUS_ACCEPTED)}>
       <Line text={getDico('here_we_go_your_appeal_request_has_been_accepted_get_ready_to_chat')} />
-      <Action onPress={onShowChatOption} text={`${getDico('turn_off_calls')} ?`} />
+      <Action onPress={onShowChatOption} text={sentence(getDico('turn_off_calls'), '?')} />
     </Notice>
   )
 }
@@ -70,7 +70,7 @@ export function CallReceiveAccepted({onShowChatOption, onCloseNotice}: AcceptedP
   const {getDico} = useDictionary()
   return (
     <Notice onClose={() => onCloseNotice(EHiddenNotice.STATUS_ACCEPTED)}>
-      <Line text={`${getDico('great_you_accepted_the_call_request')}! 🎉`} />
+      <Line text={`${sentence(getDico('great_you_accepted_the_call_request'), '!')} 🎉`} />
       <Action onPress={onShowChatOption} text={sentence(getDico('turn_off_calls'))} />
     </Notice>
   )

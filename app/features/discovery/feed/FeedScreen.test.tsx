@@ -7,6 +7,7 @@ import {Utilisateur} from '#/core/model/member'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/memberProfile'
+import {addModalQueueSearchScreen} from '#/core/store/actions/modals'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
 import {firstPage} from '../memberLists'
@@ -83,7 +84,7 @@ test('the sheet of the first invitation names its member, though the feed has mo
   const app = await openFeed('karim', {prepare: ({world}) => world.contacts.invitations.splice(0)})
   const [invited, next] = app.members
   fireEvent.click((await screen.findAllByLabelText('love'))[0]!)
-  fireEvent.click(await screen.findByText('Voir le profil suivant'))
+  fireEvent.click(await screen.findByText('Envoyer sans message'))
   await untilShown(next)
   await until(() => app.state.searchScreenModal.active === 'firstInvitation')
   await screen.findByText(new RegExp(invited!.name!))
@@ -162,6 +163,30 @@ test('a search tells once that its members no longer match, and when it has foun
   app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({search: {login: 'a&b=c'}}), true))
   await screen.findByText('Aucun résultat')
   expect(shownName()).toBe(USERS[1]!.name)
+
+  // The list that was walked before the first search goes on.
+  await skip()
+  await untilShown(app.members[1])
+})
+
+test('behind the last result of a search the feed says so, and goes on with other members', async () => {
+  const app = await openFeed('karim')
+  const found = {uuid: 2010, name: app.service.member(2010).name}
+  app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS: [found]}}})
+  app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS: []}}})
+  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria(), true))
+  await until(() => shownName() === found.name)
+  await app.atRest()
+  await skip()
+  await screen.findByText(/Vous avez vu tous les résultats/)
+  await untilShown(app.members[0])
+})
+
+test('the guide to the star lets the next one pass where the profile has no star', async () => {
+  const app = await openFeed('karim')
+  app.dispatch(addModalQueueSearchScreen('superInvitationTooltip'))
+  app.dispatch(addModalQueueSearchScreen('backRemainWarning'))
+  await until(() => app.state.searchScreenModal.active === 'backRemainWarning')
 })
 
 test('super invitations that were bought are counted, and not told as sent', async () => {

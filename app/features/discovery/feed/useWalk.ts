@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useAppStore} from '#/app/config/appHooks'
-import {getDico, type ListPosition, type ListUser, ListUserService} from '#/app/config/appUtils'
+import {type ListPosition, type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {preloadProfile} from '#/core/store/actions/memberProfile'
-import {displayError, displayTryAgain} from '#/core/store/actions/notices'
+import {displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {listIn, PAGE_STEP} from '../memberLists'
+import {listIn, PAGE_STEP, selectFilledList} from '../memberLists'
 import type {SearchRouteParams} from '../routes'
 import {nextIndex} from './walkRules'
 
@@ -15,11 +15,25 @@ const FEW_AHEAD = 2
 
 export const currentList = (): ListUser => ListUserService.getCurrentList() || 'RECOMMEND'
 
-function findNextEntry(state: RootState) {
-  const list = currentList()
+function findNextEntry(state: RootState, list = currentList(), from = ListUserService.getNavigateInfo()) {
   const held = listIn(state, list)
-  const index = nextIndex(held.entries, ListUserService.getNavigateInfo())
+  const index = nextIndex(held.entries, from)
   return {...held, list, index, user: held.entries[index], ahead: held.entries.length - index}
+}
+
+/**
+ * Where the way leads behind the last result of a search: to the first list that has somebody. After a search that found
+ * nobody the list before it goes on, where it was left.
+ */
+function findEntryAfterSearch(state: RootState) {
+  const before = ListUserService.getBeforeSearch()
+  const hasFound = listIn(state, 'SEARCH').entries.length > 0
+  if (!hasFound && before.list) {
+    const next = findNextEntry(state, before.list, before)
+    if (next.user) return next
+  }
+  const first = selectFilledList(state)
+  return first && findNextEntry(state, first, {uuid: ListUserService.getUuid()})
 }
 
 export type Walk = ReturnType<typeof useWalk>
@@ -57,10 +71,16 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
 
   function moveOn(canBack: boolean) {
     if (hasLeft.current) return
-    const {user, index, list, hasMore, isFetching} = findNextEntry(store.getState())
+    const state = store.getState()
+    const ahead = findNextEntry(state)
+    const isSearchOver = !ahead.user && ahead.list === 'SEARCH' && !ahead.hasMore && !ahead.isFetching
+    const next = isSearchOver ? findEntryAfterSearch(state) : ahead
     waiting.current = undefined
-    if (user) leave({uuid: user.uuid, guest: guestOf(user), canBack}, {index, uuid: user.uuid, list, user})
-    else if (list === 'SEARCH' && !hasMore && !isFetching) store.dispatch(displayError(getDico('no_data_found')))
+    if (next?.user) {
+      const {user, index, list} = next
+      if (isSearchOver && ahead.entries.length) store.dispatch(displaySuccess('search_is_over'))
+      leave({uuid: user.uuid, guest: guestOf(user), canBack}, {index, uuid: user.uuid, list, user})
+    } else if (isSearchOver) store.dispatch(displayError('no_data_found'))
     else waiting.current = {canBack}
     keepAhead()
   }

@@ -42,7 +42,11 @@ test('a long search shows six criteria until it is opened, and removing one is a
   const app = await openSaved({...switches, status: '[1]', country: 'BE', minAge: '25', maxAge: '35'})
   expect(chips()).toHaveLength(6)
   await pressFirst('show-more-criteria')
-  expect(chips().slice(4)).toEqual(['Situation familiale: Jamais mariée', 'Pays: Belgique', '25 ans - 35 ans'])
+  expect(chips().slice(4)).toEqual([
+    'Situation familiale\u00a0: Jamais mariée',
+    'Pays\u00a0: Belgique',
+    '25 ans - 35 ans',
+  ])
 
   await pressFirst('save-search-item-menu')
   await pressFirst('option-0')
@@ -65,7 +69,7 @@ test('a region that was chosen keeps its chip after a look at the saved searches
   await pressText('Recherches enregistrées')
   await until(() => !app.state.regions.data.length)
   fireEvent.click(screen.getByRole('tab', {name: 'Ma recherche'}))
-  await screen.findByText(`Région: ${region!.name}`)
+  await screen.findByText(`Région : ${region!.name}`)
   await pressFirst('remove-filter-criteria')
   expect(app.state.form.SearchFilterForm?.values).toEqual({country: null, region: null})
 })

@@ -1,4 +1,4 @@
-import {getDico, type TextKey} from '#/app/config/appUtils'
+import {getDico, sentence, type TextKey} from '#/app/config/appUtils'
 import {LengthUnit, MAX_AGE, MIN_AGE} from '#/core/config/constants'
 import {cmToFeet, cmToMeter} from '#/core/config/formatting'
 import {type Criterion, hasValue} from './criteriaRules'
@@ -38,9 +38,9 @@ export function chipText(name: Criterion, value: unknown, lists: CriteriaReferen
   if (SWITCHES.includes(name)) return getDico(name as string)
   if (name === 'age') return Array.isArray(value) ? agesText(value) : ''
   if (name === 'height') return Array.isArray(value) ? getHeight(value, unit) : ''
-  if (name === 'login') return `${getDico('pseudo')}: ${value}`
+  if (name === 'login') return `${sentence(getDico('pseudo'), ':')} ${value}`
 
   const [label, list] = ANSWERS[name] ?? []
   const names = list ? chosenIn(lists[list], value).map(option => getDico(option.name)) : []
-  return names.length ? `${getDico(label)}: ${names.join(', ')}` : ''
+  return names.length ? `${sentence(getDico(label), ':')} ${names.join(', ')}` : ''
 }

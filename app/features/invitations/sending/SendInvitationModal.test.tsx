@@ -58,7 +58,12 @@ test.each([
   ['FB', true],
   ['a@b', true],
   ['👻', true],
-  ['good night', true],
+  ['Mon insta: amina_75', true],
+  ['ig_amina', true],
+  ['Cherche-moi sur INSTAGRAM', true],
+  ['good night', false],
+  ['La religion compte beaucoup pour moi', false],
+  ['D’origine algérienne, un instant pour m’installer', false],
   ['Salam, ça va ?', false],
 ])('"%s" holds contact details: %s', (text, expected) => {
   expect(hasContactDetails(text)).toBe(expected)
@@ -79,7 +84,7 @@ test('his message is held back, then fails, then arrives, and the notices follow
   expect(app.service.world.contacts.invitations).toMatchObject([{to: 2002, message: 'Salam'}])
 
   await until(() => invitationsLeft(app.state) === 0)
-  fireEvent.click(screen.getAllByText('Voir le profil suivant').at(-1)!)
+  fireEvent.click(screen.getByText('Voir le profil suivant'))
   await until(isLastTold)
   expect(told).toEqual(['next', 'first to Sarah'])
 })
@@ -87,7 +92,7 @@ test('his message is held back, then fails, then arrives, and the notices follow
 test('a bare invitation is followed up even if its answer comes after the feed has moved on', async () => {
   const {app, told, isLastTold} = await openSheet('youssef')
   const held = app.service.hold(INVITE)
-  fireEvent.click(await screen.findByText('Voir le profil suivant'))
+  fireEvent.click(await screen.findByText('Envoyer sans message'))
   await until(() => told.length)
   held.release()
   await until(isLastTold)

@@ -62,7 +62,7 @@ export function SendInvitationModal(props: SendInvitationProps) {
         <Back size={20} onPress={KeyBoardDismiss} style={styles.back} />
       ) : (
         <Touchable onPress={sheet.sendBare} style={styles.next}>
-          <BodyText style={styles.underlined}>{getDico('view_next_profile')}</BodyText>
+          <BodyText style={styles.underlined}>{getDico('send_without_message')}</BodyText>
         </Touchable>
       )}
       <ProtectAccountModal {...sheet.protect} />

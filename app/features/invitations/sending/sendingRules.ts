@@ -1,9 +1,10 @@
 import {ListUserService, normalize} from '#/app/config/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
-const CONTACT_DETAILS = /\d{8}|@|snap|fb|insta|facebook|👻|ig/u
+/** Short names count as words of their own only: they also stand inside "religion", "origine" and "un instant". */
+const CONTACT_DETAILS = /\d{8}|@|👻|instagram|snapchat|facebook|(?<!\p{L})(ig|fb|snap|insta)(?!\p{L})/u
 
-/** A phone number or a social network, also inside a longer word. */
+/** A phone number or a social network. */
 export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(normalize(message))
 
 /** The list that the member is browsing, for the service's statistics. */

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
-import {type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/config/appUtils'
+import {sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/config/appUtils'
 import {
   CheckList,
   ChipList,
@@ -19,7 +19,8 @@ import {type AskedField, missingAnswers} from './missingAnswers'
 
 interface Page {
   question: TextKey
-  ending?: string
+  /** Not a question yet, without its mark. */
+  isAsked?: boolean
   /** Several answers may be given, up to so many. */
   maxChoice?: number
   hint?: TextKey
@@ -31,8 +32,8 @@ const PAGES: Record<AskedField, Page> = {
   hobbies: {question: 'i_practice_sport', maxChoice: 3, hint: 'if_yes_choose_up_to'},
   job: {question: 'i_work_in_the_field_of'},
   languages: {question: 'the_languages_i_speak', maxChoice: 6},
-  character_traits: {question: 'my_character_traits', ending: ' ?', maxChoice: 3},
-  interests: {question: 'my_interests', ending: ' ?', maxChoice: 3},
+  character_traits: {question: 'my_character_traits', isAsked: true, maxChoice: 3},
+  interests: {question: 'my_interests', isAsked: true, maxChoice: 3},
   smoke: {question: 'my_relationship_with_tobacco'},
 }
 
@@ -72,7 +73,7 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   useEffect(() => void leaveIfComplete(), [])
   if (!field || !uuid) return null
 
-  const {question, ending = '', maxChoice, hint = 'choose_up_to'} = PAGES[field]
+  const {question, isAsked, maxChoice, hint = 'choose_up_to'} = PAGES[field]
   const value = answers[field]
   const save = (answer: Choice) => () => {
     // An older answer that the editor could not save must not go out over this one.
@@ -87,7 +88,7 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   return (
     <Step
       progress={(index + 1) / fields.length}
-      title={getDico(question) + ending}
+      title={isAsked ? sentence(getDico(question), '?') : getDico(question)}
       subTitle={maxChoice ? getDico(hint, {number: maxChoice}) : undefined}
       styleTitle={maxChoice ? CENTRED : undefined}
       styleSubTitle={CENTRED}

@@ -1,7 +1,11 @@
 import {DistanceUnit, LengthUnit} from '#/core/config/constants'
 import {Answer} from '#/core/model/answers'
 import type {ProfilInfo} from '#/core/model/profilInfo'
+import {poseAs} from '#/platform/device'
 import {type ChipKey, type ChipSource, chipsOf} from './chips'
+
+// English writes no blank before a colon.
+beforeAll(() => poseAs({brand: 'quorisant'}))
 
 const one = (id: number, name = `a${id}`) => new Answer({id, name})
 const some = (...ids: number[]) => ids.map(id => one(id))
@@ -43,6 +47,12 @@ test.each<[ChipKey, ProfilInfo, Partial<ChipSource>, string[]]>([
   ['sect', {sect: one(1)}, {showsSect: true}, ['a1']],
   ['hasChild', {hasChild: one(0)}, {}, ['i_have_children: no_child']],
   ['hasChild', {hasChild: some(1, 4, 5)}, WISHED, ['one_child', 'multi_child +3']],
+  ...([true, false] as const).map((isFemale): [ChipKey, ProfilInfo, Partial<ChipSource>, string[]] => [
+    'feelPartnerHasChildren',
+    {feelPartnerHasChildren: one(1)},
+    {isFemale},
+    [`if_my_future_partner_has_children_i_would_be_${isFemale ? 'famale' : 'male'}: a1`],
+  ]),
   ['veil', {veil: one(1)}, {}, ['i_wear: a1']],
   ['veil', {veil: some(0, 1)}, WISHED, ['door: a1']],
   ['origin', {origin: some(1, 2, 999)}, {}, []],

@@ -1,4 +1,5 @@
 import {
+  sentence,
   type TextKey,
   type Translate,
   VALUE_KEEP_ON_MYSELF,
@@ -100,7 +101,7 @@ const answers =
     const lead = source.isYou ? yours : mine
     const groups = isJoined && found.length ? [found] : found.map(answer => [answer])
     return groups.map(group => ({
-      name: (lead ? `${translate(lead)}: ` : '') + group.map(({name}) => translate(name)).join(', '),
+      name: (lead ? `${sentence(translate(lead), ':')} ` : '') + group.map(({name}) => translate(name)).join(', '),
       icon: typeof icon === 'string' ? {name: icon} : (icon ?? group[0]!.icon),
       match: isMatched(field, group[0]!, source),
     }))
@@ -138,7 +139,7 @@ const hasChild: Rule = source =>
     if (!key) return []
     const count = translate(key, {num})
     return {
-      name: isYou ? count : `${translate('i_have_children')}: ${count}`,
+      name: isYou ? count : `${sentence(translate('i_have_children'), ':')} ${count}`,
       icon: {name: isYou ? 'IconHasChildParent' : 'IconChildrenMyProfile'},
       match: isMatched('hasChild', answer, source),
     }

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary, useDisableHardwareBackPress, useTimeout} from '#/app/config/appHooks'
+import {sentence} from '#/app/config/appUtils'
 import {
   BodyText,
   ButtonLoading,
@@ -63,7 +64,7 @@ export function CongratulationPaymentScreen() {
           </BodyText>
           <Animated.View style={[styles.button, rising]}>
             <ButtonLoading
-              textButton={`${getDico('description_payment_1_module')} !`}
+              textButton={sentence(getDico('description_payment_1_module'), '!')}
               textTransform="none"
               onPress={() => appControl.restart()}
             />

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {setItemStorage} from '#/app/config/appUtils'
+import {sentence, setItemStorage} from '#/app/config/appUtils'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
@@ -55,7 +55,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
           <Rings />
         </Animated.View>
         <TitleText size={36} lineHeight={50} textAlign="center">
-          {`${getDico('congratulations')}!\n${getDico('begin_path_halal_marriage')}`}
+          {`${sentence(getDico('congratulations'), '!')}\n${getDico('begin_path_halal_marriage')}`}
         </TitleText>
         <View style={!hasButtons && styles.hidden}>
           <Animated.View style={[styles.buttons, rising]}>

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getAppname, REACTIVATION_TYPE, type Translate} from '#/app/config/appUtils'
+import {getAppname, REACTIVATION_TYPE, sentence, type Translate} from '#/app/config/appUtils'
 import {
   Back,
   BodyText,
@@ -18,7 +18,7 @@ import {FACES} from './faces'
 function greetingOf(comebackFrom: string, name: string, getDico: Translate) {
   const wish = getDico('wish_you_nice_meeting')
   const reactivated = {
-    headline: `${getDico('welcome_back_with_us')},\n ${name}!`,
+    headline: sentence(`${getDico('welcome_back_with_us')},\n ${name}`, '!'),
     news: getDico('your_account_reactivated'),
   }
   switch (comebackFrom) {

@@ -2,7 +2,7 @@ import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname} from '#/app/config/appUtils'
+import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
 import {
   BodyText,
   ButtonLoading,
@@ -45,7 +45,7 @@ export function Welcome({
         <TitleText size={32} lineHeight={36} textAlign="center">
           {getDico('welcome_to_app', {appName: ` ${getAppname()}`}).replace('<br/>', '\n')}
         </TitleText>
-        <HeadingText style={styles.lead}>{`${getDico('here_you_agree_to')}:`}</HeadingText>
+        <HeadingText style={styles.lead}>{sentence(getDico('here_you_agree_to'), ':')}</HeadingText>
         {PROMISES.map(promise => (
           <Item key={promise} text={getDico(promise)} />
         ))}

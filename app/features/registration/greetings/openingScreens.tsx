@@ -2,7 +2,7 @@ import {type ReactNode, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {splitTitleBold} from '#/app/config/appUtils'
+import {sentence, splitTitleBold} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {arriving, BodyText, CustomStatusBar, Icon, moveTo, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {Confetti} from './Confetti'
@@ -37,7 +37,7 @@ export function Congratulation({navigation}: ScreenProps<'Congratulation'>) {
     <Celebration onEnd={() => navigation.navigate('AddPhoto')}>
       <Growing size={36}>
         <TitleText size={36} lineHeight={44} color={STYLES.PASTEL_GREEN_23} textAlign="center">
-          {`${getDico('welcome')}!`}
+          {sentence(getDico('welcome'), '!')}
         </TitleText>
       </Growing>
       <BodyText size={32} lineHeight={40} fontFamily={STYLES.FONT_RECIFEDISPLAY_R} textAlign="center">

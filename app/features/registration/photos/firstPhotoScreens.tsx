@@ -61,7 +61,7 @@ export function BlurPhotoDescription({navigation}: ScreenProps<'BlurPhotoDescrip
   return (
     <PhotoStep title={getDico('option_blurred_effect')} text={getDico('description_blurred')} onBack={goBack}>
       <View style={styles.samples}>
-        <Sample caption={getDico('body_3_entity_woman')} />
+        <Sample caption={getDico('normal_photo')} />
         <Sample caption={getDico('blurred')} blurRadius={6} />
       </View>
       <BtnGreen accessibilityLabel="upload-photo" onPress={() => setPicking(true)} style={styles.upload}>

@@ -1,4 +1,4 @@
-import {fireEvent} from '@testing-library/react'
+import {fireEvent, screen} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
@@ -10,6 +10,7 @@ async function atQuestion(
   route:
     | 'MaritalForm'
     | 'EnfantsForm'
+    | 'FeelPartnerHasChildren'
     | 'TallForm'
     | 'DegreeForm'
     | 'ReligiousPracticeForm'
@@ -34,6 +35,17 @@ test('no children is an answer, and it skips their age', async () => {
   await press('continue')
   await app.arrivesAt('FeelPartnerHasChildren')
   expect(app.sent()).toEqual(['me[hasChild]=0'])
+})
+
+test.each([
+  ['amina', 'Si mon futur mari a des enfants, je serai', 'J’aimerais avoir des enfants avec mon futur mari'],
+  ['karim', 'Si ma future femme a des enfants, je serai', 'J’aimerais avoir des enfants avec ma future femme'],
+])('%s is asked "%s"', async (as, partner, own) => {
+  await atQuestion('FeelPartnerHasChildren', {as})
+  await screen.findByText(partner)
+  await tick('radio', 0)
+  await press('continue')
+  await screen.findByText(own)
 })
 
 test('a question is left only once its answer is saved; a declined one skips what follows from it', async () => {

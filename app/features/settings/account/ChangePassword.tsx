@@ -1,5 +1,5 @@
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize, sentence} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {FullScreenModal} from '#/app/ui/kit/uiKit'
@@ -12,7 +12,7 @@ function Passwords({handleSubmit, reset, onSent}: FormInputs & {onSent: () => vo
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const mayEdit = useAppSelector(state => state.monprofil.monprofil.editPassword)
-  const named = (key: string) => ({caption: `${getDico(key)} :`, placeholder: getDico(key)})
+  const named = (key: string) => ({caption: sentence(getDico(key), ':'), placeholder: getDico(key)})
 
   const submit = handleSubmit<{passwd: string; new_data: string}>(({passwd, new_data}) => {
     dispatch(submitChangePassword({passwd, new_data}))

@@ -11,7 +11,7 @@ export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicate
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const [isLeaving, setLeaving] = useState(false)
-  const [before, link, after] = splitTitleBold(getDico('this_is_your_number_but_not_your_account'))
+  const [before, link, after] = splitTitleBold(getDico('this_is_your_email_but_not_your_account'))
 
   function logOut() {
     setLeaving(true)

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname} from '#/app/config/appUtils'
+import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
 import {BodyText, Glyph, HeadingText, Icon, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {selectHasPass} from '../menu/menuRules'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
@@ -12,8 +12,6 @@ const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
     <SmallText style={styles.text}>{text}</SmallText>
   </View>
 )
-
-const sentence = (text: string) => text.replace(/\.?$/, '.')
 
 const useSpeaksOfPass = () => useAppSelector(state => selectHasPass(state) !== undefined)
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService, sentence} from '#/app/config/appUtils'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {DefaultHeader, FailedState, Field, FullScreenModal, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'
@@ -17,7 +17,7 @@ function Confirmation({onConfirm, onCancel}: {onConfirm: () => void; onCancel: (
   const word = getDico('unsubscribe')
   return (
     <Card>
-      <Stressed text={`${getDico('confirm_unsub_des', {word})} :`} />
+      <Stressed text={sentence(getDico('confirm_unsub_des', {word}), ':')} />
       <Stressed text={getDico('confirm_email_will_send_to', {email})} look={{fontFamily: STYLES.FONT_WORKSANS_SB}} />
       <SmallText textAlign="center">
         {getDico('you_must_click_verify_link_in_email_to_validate_cancel_subscription')}

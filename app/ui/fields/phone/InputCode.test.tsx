@@ -62,6 +62,7 @@ test('a whole code fills all boxes, also over an earlier one', () => {
   type(4, '45678')
   expect([boxes(), sent]).toEqual(['5 6 7 8*', ['1234']])
   act(() => void store.dispatch(changeForm('Code', 'checkCode', '')))
+  expect(boxes()).toBe('*   ')
   type(1, '4321')
   expect(sent).toEqual(['1234', '4321'])
 })

@@ -63,6 +63,12 @@ export function InputCode(props: InputCodeProps) {
     if (!isGoingBack.current && target !== marked) fields.current[target]?.focus()
   }, [target, marked])
 
+  const isEmpty = !boxes.some(Boolean)
+  const backToFirst = useEffectEvent(() => focused !== undefined && fields.current[0]?.focus())
+  useEffect(() => {
+    if (isEmpty) backToFirst()
+  }, [isEmpty])
+
   const submit = useEffectEvent(() => autoSubmit && handleSubmit?.())
   useEffect(() => {
     if (isFull) submit()

@@ -18,6 +18,7 @@ function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; o
   const dispatch = useDispatch()
   const values: SearchForm | undefined = useAppSelector(state => state.form[FORM]?.values)
   if (!values) return null
+  const hasChanged = differs(values, filter.criterias)
   const hasFilter = checkHasFilter(values)
 
   const save = () => {
@@ -29,7 +30,12 @@ function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; o
     <>
       <SearchCriteriaFields title={filter.title ?? ''} criterias={values} change={change} />
       <ActionBar>
-        {differs(values, filter.criterias) ? (
+        {!(hasChanged && hasFilter) && (
+          <BtnDefault accessibilityLabel="cancel-edit-filter-btn" onPress={onCancel} style={styles.button}>
+            <BtnText>{capitalize(getDico('cancel'))}</BtnText>
+          </BtnDefault>
+        )}
+        {hasChanged && (
           <BtnGreen
             accessibilityLabel="submit-edit-filter-btn"
             disabled={!hasFilter}
@@ -38,10 +44,6 @@ function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; o
           >
             <BtnTextWhite>{capitalize(getDico('to_safeguard'))}</BtnTextWhite>
           </BtnGreen>
-        ) : (
-          <BtnDefault accessibilityLabel="cancel-edit-filter-btn" onPress={onCancel} style={styles.button}>
-            <BtnText>{capitalize(getDico('cancel'))}</BtnText>
-          </BtnDefault>
         )}
       </ActionBar>
     </>

@@ -1,0 +1,16 @@
+import {translator} from './translator'
+
+type Mark = '.' | '!' | '?' | ':'
+
+function written(mark: Mark) {
+  const language = translator.writtenLanguage
+  if (language === 'fr' && mark !== '.') return `\u00a0${mark}`
+  // A Greek question ends with a semicolon.
+  return language === 'el' && mark === '?' ? ';' : mark
+}
+
+/** Ends a text with a mark, as its language writes it, unless the text brings one of its own. */
+export function sentence(text: string, mark: Mark = '.') {
+  const words = text.trim()
+  return /[.!?:]$/.test(words) ? words : words + written(mark)
+}
