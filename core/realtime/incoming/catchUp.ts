@@ -114,12 +114,19 @@ function* forgetConversations() {
 
 /** While this device was away, messages went to the member's others alone, and will never come over the line. */
 function* loadAnew() {
-  yield* forgetConversations()
-  yield* call(persist, lineIsRead)
-  const since = localId()
-  const {data, isFetching} = yield* select(({messages}: RootState) => messages)
-  yield* fork(persist, () => refreshActiveChat(since))
-  if (data.length || isFetching) yield* fork(persist, reloadThreads)
+  const round = {}
+  // What comes now would stand behind a gap in the conversation on screen until that is filled up.
+  inbox().hold(round)
+  try {
+    yield* forgetConversations()
+    yield* call(persist, lineIsRead)
+    const since = localId()
+    const {data, isFetching} = yield* select(({messages}: RootState) => messages)
+    if (data.length || isFetching) yield* fork(persist, reloadThreads)
+    yield* call(persist, () => refreshActiveChat(since))
+  } finally {
+    inbox().release(round)
+  }
 }
 
 export const checkThreads = () => seeThrough(compareThreads)

@@ -112,9 +112,12 @@ class Phone {
     this.app?.send(order)
   }
 
-  /** The numbers of all messages, as the service gives them to an app that knows none of them. */
+  /**
+   * The numbers of all messages: on the phone as the service gives them to an app that knows none of them, on a second
+   * device as they have gathered there.
+   */
   async history() {
-    await this.restart()
+    if (!this.life.isSecond) await this.restart()
     return new Promise<Seen>(hear => {
       this.hear = hear
       this.tell('history')
@@ -129,8 +132,10 @@ async function phoneOf(
   me: number,
   partner: number,
   count: number,
+  isSecond = false,
 ) {
-  const shelf = folderShelf(join(folder, String(me)))
+  const home = join(folder, `${me}${isSecond ? ' second' : ''}`)
+  const shelf = folderShelf(home)
   await writeKeys(
     orderedStore(async () => shelf),
     sessionOf(service, me),
@@ -138,12 +143,13 @@ async function phoneOf(
   const {api, Configs} = service.environment()
   const thread = service.world.conversations.between(me, partner)!.id
   return new Phone(spares, {
-    folder: join(folder, String(me)),
+    folder: home,
     environment: {api, Configs},
     thread,
     partner,
     count,
     pace: 20,
+    isSecond,
   })
 }
 
@@ -171,14 +177,14 @@ function faultsIn({own, theirs}: Seen, count: number) {
 }
 
 /**
- * Two members write `count` messages each, while lines are cut, sessions renewed, the service slow or closed, and the
+ * Two members write `count` messages each, and have a second device lying beside them, while lines are cut, sessions renewed, the service slow or closed, and the
  * apps killed, all at moments that the seed decides.
  */
 export async function runBadNetwork(seed: string, count: number): Promise<Run> {
   const chance = chanceFrom(seed)
   const service = await startService({log: () => {}})
   const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
-  const spares = new Spares(bundleWriter(folder), 3)
+  const spares = new Spares(bundleWriter(folder), 5)
   const begun = performance.now()
   const counts: Run['troubles'] = {}
   try {
@@ -186,7 +192,12 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
       await phoneOf(service, spares, folder, AMINA, KARIM, count),
       await phoneOf(service, spares, folder, KARIM, AMINA, count),
     ]
-    await Promise.all(phones.map(phone => phone.open()))
+    const devices = [
+      ...phones,
+      await phoneOf(service, spares, folder, AMINA, KARIM, count, true),
+      await phoneOf(service, spares, folder, KARIM, AMINA, count, true),
+    ]
+    await Promise.all(devices.map(device => device.open()))
 
     async function suffer() {
       const trouble = chance.pick(troubles)
@@ -202,7 +213,7 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
         setTimeout(() => service.recover(endpoint), length)
       }
     }
-    const hasEnded = () => phones.every(({isDone}) => isDone) || phones.some(({faults}) => faults.length)
+    const hasEnded = () => phones.every(({isDone}) => isDone) || devices.some(({faults}) => faults.length)
     const elapsed = () => performance.now() - begun
     for (let moment = 1; !hasEnded() && elapsed() < PATIENCE; moment += 1) {
       if (moment <= MOST_TROUBLES) await suffer()
@@ -210,9 +221,9 @@ export async function runBadNetwork(seed: string, count: number): Promise<Run> {
     }
     service.recover()
     const ms = elapsed()
-    const faults = phones.flatMap(phone => phone.faults)
+    const faults = devices.flatMap(device => device.faults)
     if (!hasEnded()) faults.push(`after ${Math.round(ms / 1000)} s not all has arrived`)
-    const histories = faults.length ? [] : await Promise.all(phones.map(phone => phone.history()))
+    const histories = faults.length ? [] : await Promise.all(devices.map(device => device.history()))
     return {ms, troubles: counts, faults: [...faults, ...histories.flatMap(seen => faultsIn(seen, count))]}
   } finally {
     spares.end()

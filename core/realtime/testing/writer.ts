@@ -13,6 +13,8 @@ export interface Life {
   count: number
   /** Milliseconds between two of them, at most. */
   pace: number
+  /** The member writes on another device, and only reads on this one. */
+  isSecond: boolean
 }
 
 export type Order = {live: Life} | 'renew' | 'history'
@@ -31,8 +33,14 @@ process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
 const tell = (word: Word) => process.send?.(word)
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** From the first on, each number must follow the one before it. */
-const isInOrder = (numbers: number[]) => numbers.every((number, place) => number === numbers[0]! + place)
+/**
+ * From the first on, each number must follow the one before it. What a member sends over HTTP reaches their second device
+ * only when they open the conversation there: till then numbers may be missing, but none may come twice or too late.
+ */
+const isInOrder = (numbers: number[], mayLack: boolean) =>
+  numbers.every(
+    (number, place) => !place || (mayLack ? number > numbers[place - 1]! : number === numbers[place - 1]! + 1),
+  )
 
 async function start() {
   const {startClient} = await import('#/core/testing/client')
@@ -40,7 +48,9 @@ async function start() {
   const {orderedStore} = await import('#/platform/storage/orderedStore')
   const {timeLimits} = await import('../line/line')
   const {pauses} = await import('../outgoing/lane')
-  const {getMessageDetail, MessageActionsTypes, sendMessageXmpp} = await import('#/core/store/actions/messages')
+  const {getMessageDetail, MessageActionsTypes, refreshMessageDetail, sendMessageXmpp} = await import(
+    '#/core/store/actions/messages'
+  )
   const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions/session')
   timeLimits.reconnect = 100
   pauses.retry = 50
@@ -82,7 +92,7 @@ async function start() {
   }
 
   async function live(life: Life) {
-    const {folder, environment, thread, partner, count, pace} = life
+    const {folder, environment, thread, partner, count, pace, isSecond} = life
     const faults: string[] = []
     const shelf = folderShelf(folder)
     const client = startClient({environment, storage: orderedStore(async () => shelf), hear: watch(faults)})
@@ -96,6 +106,8 @@ async function start() {
       if (order === 'renew') client.dispatch(renewToken())
       if (order === 'history') {
         await isOpen
+        // The member opens the conversation once more.
+        await client.answersTo(refreshMessageDetail(thread, partner))
         await scrollBack(client, life)
         tell({history: look()})
       }
@@ -107,13 +119,14 @@ async function start() {
     async function report() {
       await findBoth()
       const {own, theirs} = look()
-      if (!isInOrder(own)) faults.push(`own messages out of order: ${own}`)
-      if (!isInOrder(theirs)) faults.push(`their messages out of order: ${theirs}`)
+      if (!isInOrder(own, isSecond)) faults.push(`own messages out of order: ${own}`)
+      if (!isInOrder(theirs, isSecond)) faults.push(`their messages out of order: ${theirs}`)
       const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
-      tell({faults, isDone: isSent && own.at(-1) === count && theirs.at(-1) === count})
+      tell({faults, isDone: isSecond || (isSent && own.at(-1) === count && theirs.at(-1) === count)})
       setTimeout(report, 200)
     }
     report()
+    if (isSecond) return
     for (let next = last + 1; next <= count; next += 1) {
       client.dispatch(sendMessageXmpp(thread, partner, String(next), {}))
       await pause(Math.random() * pace)
