@@ -2,6 +2,7 @@ import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
+import {openPlans} from '#/app/navigation/openPlans'
 import type {ActiveTab} from '#/app/navigation/routes'
 import {clearModalQueueSearchScreen} from '#/core/store/actions/modals'
 import {
@@ -54,7 +55,7 @@ export function usePendingDeeplink(openPromotion: (code: string) => void) {
   }
 
   function follow(value: string) {
-    const {offers, monprofil} = store.getState()
+    const {monprofil} = store.getState()
     const member = monprofil.monprofil
     switch (value) {
       case 'AddPhoto':
@@ -62,7 +63,7 @@ export function usePendingDeeplink(openPromotion: (code: string) => void) {
       case 'editProfile':
         return openOverAccount('EditMyProfile')
       case 'Paywall':
-        return NavigationService.navigate(offers.ridezOffers.length ? 'ChoosePlanSubscription' : 'Subscription')
+        return openPlans(store.getState())
       case 'femalePaywall':
         if (Number(member.entity) === 2 && member.isRidez === false)
           NavigationService.navigate('ChoosePlanSubscription')

@@ -1,4 +1,5 @@
 import {PackModals} from '#/app/features/purchases/packs/PackModals'
+import {useAwaitedPlans} from '#/app/navigation/openPlans'
 import type {ScreenProps} from '#/app/navigation/routes'
 import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
@@ -11,6 +12,7 @@ export function MainStack(main: ScreenProps<'Main'>) {
   useInitAnalytics()
   useInitProfile()
   useUnblockProfile()
+  useAwaitedPlans()
   return (
     <>
       <AppStack

@@ -6,7 +6,9 @@ import {resetNavigation} from '#/app/navigation/resetNavigation'
 import type {Destination, RouteName} from '#/app/navigation/routes'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
+import {getMessagesSuccess} from '#/core/store/actions/messages'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {getCanExpressPaySuccess} from '#/core/store/actions/purchases'
 import {controls as backButton} from '#/platform/backButton'
 import {controls as analytics} from '#/platform/vendors/analytics'
 import {type Area, MainRoutes} from './MainRoutes'
@@ -111,7 +113,8 @@ test.each([
   ['one who neither pays nor has a conversation', 'Subscription', {uuid: 7, premium: false}],
   ['one of whom nothing is known yet', 'Search', {}],
 ])('the messages lead %s to %s', async (_, target, member) => {
-  await open('Main', getMyProfileSuccess(new Utilisateur(member)))
+  const loaded = [getMessagesSuccess({messages: []}), getCanExpressPaySuccess({})]
+  await open('Main', ...loaded, getMyProfileSuccess(new Utilisateur(member)))
   await act(async () => fireEvent.click(screen.getByLabelText('tab-messages')))
   expect(NavigationService.getCurrentScreen()).toBe(target)
 })

@@ -1,7 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import type {Service} from '#/service'
 
+const LIST = 'GET /api/v4/thread/list'
 const noThreads = {body: {CONTENT: {threads: []}}}
 const noTeamMessages = {body: {CONTENT: {messages: []}}}
 
@@ -14,13 +16,48 @@ test.each([
     as,
     prepare(service) {
       service.failAlways('GET /api/v4/service-messages/{{type}}', noTeamMessages)
-      if (!hasTalked) service.failAlways('GET /api/v4/thread/list', noThreads)
+      if (!hasTalked) service.failAlways(LIST, noThreads)
     },
   })
   await app.atRest()
   fireEvent.click(screen.getByLabelText('tab-messages'))
   await until(() => app.route() !== 'Search')
   expect(app.route()).toMatch(opens)
+})
+
+test('a member without a membership keeps his conversations when their loading fails, and hears when it does again', async () => {
+  const app = await openApp({
+    as: 'youssef',
+    prepare(service) {
+      service.failAlways('GET /api/v4/service-messages/{{type}}', noTeamMessages)
+      service.failAlways(LIST, {status: 500})
+    },
+  })
+  await until(({monprofil, messages} = app.state) => monprofil.monprofil.uuid && messages.error && !messages.isFetching)
+  fireEvent.click(screen.getByLabelText('tab-messages'))
+  await screen.findByText(getDico('error_try_again'))
+  expect(app.route()).toBe('Search')
+  app.service.recover()
+  fireEvent.click(screen.getByLabelText('tab-messages'))
+  await until(() => app.route() === 'Messages')
+})
+
+test('who is offered a membership while the plans load gets the choice between the two', async () => {
+  let held!: ReturnType<Service['hold']>
+  const app = await openApp({
+    as: 'youssef',
+    prepare(service) {
+      service.failAlways('GET /api/v4/service-messages/{{type}}', noTeamMessages)
+      service.failAlways(LIST, noThreads)
+      held = service.hold('GET /api/v4/payment/can')
+    },
+  })
+  await held.arrived
+  await until(() => app.state.messages.isLoaded)
+  fireEvent.click(screen.getByLabelText('tab-messages'))
+  expect(app.route()).toBe('Search')
+  held.release()
+  await until(() => app.route() === 'ChoosePlanSubscription')
 })
 
 test.each([

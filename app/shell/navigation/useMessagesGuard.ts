@@ -1,17 +1,22 @@
 import {useRef} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
-import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, hasStarted, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
+import {getMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** Conversations are for members who pay, or who already have one. */
-function verdictOf({monprofil, messages, offers}: RootState) {
+function verdictOf({monprofil, messages, canExpressPay}: RootState) {
   if (monprofil.isFetching) return 'wait'
-  if (!monprofil.monprofil.uuid) return 'unknown'
+  if (!monprofil.monprofil.uuid) return 'lacksProfile'
   if (monprofil.monprofil.premium || messages.data.length || messages.serviceMessages.length) return 'open'
-  return messages.isFetching || offers.isFetching ? 'wait' : 'plans'
+  if (messages.isFetching) return 'wait'
+  if (!messages.isLoaded) return 'lacksConversations'
+  // The plans are asked for right after the profile.
+  return canExpressPay.isFetching || canExpressPay.data || canExpressPay.error ? 'plans' : 'wait'
 }
 
 /**
@@ -20,28 +25,40 @@ function verdictOf({monprofil, messages, offers}: RootState) {
  */
 export function useMessagesGuard() {
   const store = useAppStore()
-  const pressedOn = useRef<string>(undefined)
+  const press = useRef<{screen: string; asked: Set<string>}>(undefined)
+
+  /** What could not be loaded is asked for once more: nothing else would. */
+  function askAgain(lack: 'lacksProfile' | 'lacksConversations', asked: Set<string>) {
+    const {uuid} = store.getState().sharedInfo
+    if (asked.has(lack)) return false
+    // Without a number the session is only just being restored, and the profile is asked for then.
+    if (!uuid) return true
+    asked.add(lack)
+    store.dispatch(lack === 'lacksProfile' ? getMyProfile(uuid) : getMessages())
+    return true
+  }
 
   function followPress() {
+    const {current} = press
     const verdict = verdictOf(store.getState())
-    if (verdict === 'wait') return
-    const isAwaited = pressedOn.current === NavigationService.getCurrentScreen() && !NavigationService.getHasModal()
-    pressedOn.current = undefined
-    if (isAwaited && verdict === 'open') NavigationService.navigate('Messages')
-    if (isAwaited && verdict === 'plans') openPlans(store.getState())
+    if (!current || verdict === 'wait') return
+    const isLacking = verdict === 'lacksProfile' || verdict === 'lacksConversations'
+    if (isLacking && askAgain(verdict, current.asked)) return
+
+    press.current = undefined
+    if (current.screen !== NavigationService.getCurrentScreen() || NavigationService.getHasModal()) return
+    if (isLacking) store.dispatch(displayTryAgain())
+    else if (verdict === 'open') NavigationService.navigate('Messages')
+    else openPlans(store.getState())
   }
   useSliceChange('monprofil', followPress, hasEnded)
   useSliceChange('messages', followPress, hasEnded)
-  useSliceChange('offers', followPress, hasEnded)
+  useSliceChange('canExpressPay', followPress, hasStarted)
 
   return () => {
-    const state = store.getState()
-    const verdict = verdictOf(state)
-    if (verdict === 'open') return true
-    if (verdict === 'plans') openPlans(state)
-    else pressedOn.current = NavigationService.getCurrentScreen()
-    // The profile could not be loaded, and nothing else would ask for it again.
-    if (verdict === 'unknown' && state.sharedInfo.uuid) store.dispatch(getMyProfile(state.sharedInfo.uuid))
+    if (verdictOf(store.getState()) === 'open') return true
+    press.current = {screen: NavigationService.getCurrentScreen(), asked: new Set()}
+    followPress()
     return false
   }
 }

@@ -9,7 +9,7 @@ import {
   selectIsMan,
   selectLacksRequiredPhoto,
 } from '#/app/config/appUtils'
-import {NavigationService, useAppServices} from '#/app/navigation/appNavigation'
+import {NavigationService, openPlans, useAppServices} from '#/app/navigation/appNavigation'
 import {
   type IconName,
   Link,
@@ -141,10 +141,8 @@ export function AccountRows({disabled, onOpen, onRestore}: AccountRowsProps) {
 
   function openPass() {
     if (hasPass) return onOpen('subscription')
-    const {offers} = store.getState()
-    if (offers.isFetching) return
-    const hasChoice = offers.ridezOffers.length > 0 || !selectIsMan(store.getState())
-    NavigationService.navigate(hasChoice ? 'ChoosePlanSubscription' : 'Subscription')
+    if (selectIsMan(store.getState())) openPlans(store.getState())
+    else NavigationService.navigate('ChoosePlanSubscription')
   }
 
   function suspend() {
