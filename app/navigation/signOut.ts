@@ -1,6 +1,10 @@
-import type {Dispatch} from 'redux'
+import type {Dispatch, Store} from 'redux'
+import {outbox} from '#/core/realtime/outgoing/outbox'
+import {shownMessage} from '#/core/realtime/outgoing/unsent'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
+import type {RootState} from '#/core/store/rootReducer'
+import {listeners} from '#/platform/listeners'
 import {analytics} from '#/platform/vendors/analytics'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
@@ -40,4 +44,24 @@ export function showWelcome() {
 export async function signOut(dispatch: Dispatch) {
   await endSession(dispatch)
   showWelcome()
+}
+
+/** Asks whether the member leaves though so many of their messages were not sent. */
+export const unsentQuestion = listeners<[count: number, answer: (isLeaving: boolean) => void]>()
+
+/**
+ * The way out for a member who has chosen it. A sign-out forgets what was not sent: that is tried once more, and of what
+ * is left then the member hears first. `setBusy` shows that they have to wait.
+ */
+export async function leave({dispatch, getState}: Store<RootState>, setBusy = (_isBusy: boolean) => {}) {
+  setBusy(true)
+  const rest = await outbox().sendRest(Number(getState().sharedInfo.uuid))
+  const messages = rest.filter(message => !shownMessage(message).options?.feeling)
+  const count = messages.length + getState().refusedMessages.data.length
+  if (count) {
+    setBusy(false)
+    if (!(await new Promise<boolean>(answer => unsentQuestion.tell(count, answer)))) return
+    setBusy(true)
+  }
+  await signOut(dispatch)
 }

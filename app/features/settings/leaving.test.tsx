@@ -1,10 +1,13 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {queryClient} from '#/app/config/queryClient'
+import {getDico} from '#/app/i18n/getDico'
 import {signOut} from '#/app/navigation/signOut'
+import {allowCutLine} from '#/app/testing/outages'
 import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
-import {pressText} from '#/app/testing/screenOnTop'
+import {pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
 import {fillForm} from '#/core/store/actions/forms'
+import {sendMessageXmpp, setCanSendMessage} from '#/core/store/actions/messages'
 import {getDeeplinkSignin} from '#/core/store/actions/session'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {analytics, controls as statistics} from '#/platform/vendors/analytics'
@@ -104,6 +107,34 @@ test.each(Object.entries(waysOut))('after %s the next member finds nothing of th
   await app.answersTo(getDeeplinkSignin({uuid: next.id, secret: next.puk}))
   await until(() => Number(app.state.sharedInfo.uuid) === next.id)
   expect(await tracesOf(secrets, app)).toEqual([])
+})
+
+test('what was not sent is tried once more before a sign-out, and the member hears how much would be lost', async () => {
+  allowCutLine()
+  const [KARIM, THREAD] = [3001, 500_001]
+  const app = await openAmina()
+  await app.online()
+  app.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
+  app.service.failAlways('POST /api/thread/{{threadId}}/{{uuid}}.json', {drop: 'request'})
+  for (const [body, question] of [
+    ['un', getDico('unsent_at_logout_one')],
+    ['deux', getDico('unsent_at_logout', {count: 2})],
+  ] as const) {
+    const {length} = app.state.unsentMessages
+    app.dispatch(sendMessageXmpp(THREAD, KARIM, body, {}))
+    await until(() => app.state.unsentMessages.length > length)
+    await pressText('Se déconnecter')
+    await screen.findByText(question)
+    await pressLabel('cancel')
+    await until(() => !screen.queryByText(question))
+  }
+  expect(app.route()).toBe('Settings')
+
+  app.service.recover()
+  await pressText('Se déconnecter')
+  await until(() => app.route() === 'Home')
+  const {messages} = app.service.world.conversations.thread(THREAD)!
+  expect(messages.slice(-2).map(({body}) => body)).toEqual(['un', 'deux'])
 })
 
 test('a member gets out when the push service and the statistics fail', async () => {

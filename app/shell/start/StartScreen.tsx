@@ -29,6 +29,7 @@ import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {push} from '#/platform/vendors/push'
 import {ForceDownloadNewApp} from '../dialogs/ForceDownloadNewApp'
 import {RatingRequest} from '../dialogs/RatingRequest'
+import {UnsentMessages} from '../dialogs/UnsentMessages'
 import {UpdateNotice} from '../dialogs/UpdateNotice'
 import {ClickEventPushNotification} from '../inAppMessages/ClickEventPushNotification'
 import {useIncomingLinks} from '../links/useIncomingLinks'
@@ -157,6 +158,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         <ClickEventPushNotification />
         <RatingRequest />
         <UpdateNotice />
+        <UnsentMessages />
         <ForceDownloadNewApp />
         <ContactService />
         <PhoneVerification />

@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react'
 import {LogService} from '#/app/config/LogService'
-import {signOut} from '#/app/navigation/appNavigation'
 import {closeDialogs} from '#/app/navigation/interrupt'
+import {signOut} from '#/app/navigation/signOut'
 import {typeCode, wrongCode} from '#/app/testing/codes'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {labelled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'

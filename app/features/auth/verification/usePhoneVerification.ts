@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAfter, useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAfter, useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, formatPhoneNumber, LogService, type PhoneInputValue} from '#/app/config/appUtils'
-import {signOut} from '#/app/navigation/appNavigation'
+import {leave} from '#/app/navigation/appNavigation'
 import {closeVerifyPhonePopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/registration'
 import {dataStorageCheckEditPhone, removeCheckEditPhoneSmsStorage, saveTimeRequestCode} from '../codes/codeRequests'
@@ -20,7 +20,8 @@ const forgetLimits = () => removeCheckEditPhoneSmsStorage(true, true)
 
 /** The way from a typed number to a verified one. */
 export function usePhoneVerification() {
-  const dispatch = useDispatch()
+  const store = useAppStore()
+  const {dispatch} = store
   const after = useAfter()
   const {open: isOpen, isUpdate} = useAppSelector(state => state.verifyPhonePopup)
   const {uuid, phoneNumber: ownNumber} = useAppSelector(state => state.sharedInfo)
@@ -90,7 +91,7 @@ export function usePhoneVerification() {
 
   function logout() {
     close()
-    after(CLOSING_MS, () => signOut(dispatch))
+    after(CLOSING_MS, () => leave(store))
   }
 
   return {

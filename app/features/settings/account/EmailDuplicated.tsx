@@ -1,7 +1,7 @@
 import {useState} from 'react'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppStore, useDictionary} from '#/app/config/appHooks'
 import {splitTitleBold} from '#/app/config/appUtils'
-import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
+import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, Icon, InlineLink, SmallText, SPACING, STYLES, StepForm} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {Card, PageButton} from '../SettingsPage'
@@ -9,14 +9,9 @@ import {Card, PageButton} from '../SettingsPage'
 /** The address that the member wants belongs to another account, which may be the member's own. */
 export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicated'>) {
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
+  const store = useAppStore()
   const [isLeaving, setLeaving] = useState(false)
   const [before, link, after] = splitTitleBold(getDico('this_is_your_email_but_not_your_account'))
-
-  function logOut() {
-    setLeaving(true)
-    signOut(dispatch)
-  }
 
   return (
     <StepForm
@@ -30,10 +25,10 @@ export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicate
           {getDico('this_email_is_already_in_use_by_another_account')}
         </BodyText>
         <SmallText textAlign="center">{getDico('email_in_used_content')}</SmallText>
-        <PageButton title={getDico('logout')} loading={isLeaving} onPress={logOut} />
+        <PageButton title={getDico('logout')} loading={isLeaving} onPress={() => leave(store, setLeaving)} />
         <SmallText textAlign="center">
           {before}
-          <InlineLink onPress={() => dispatch(openContactServicePopup())} style={{color: STYLES.PASTEL_GREEN_1}}>
+          <InlineLink onPress={() => store.dispatch(openContactServicePopup())} style={{color: STYLES.PASTEL_GREEN_1}}>
             {link}
           </InlineLink>
           {after}

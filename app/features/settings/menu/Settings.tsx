@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
 import {capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/config/appUtils'
-import {type ScreenProps, signOut} from '#/app/navigation/appNavigation'
+import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   CaptionText,
   DefaultHeader,
@@ -33,7 +33,8 @@ import {useRestore} from './useRestore'
 
 export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
+  const store = useAppStore()
+  const {dispatch} = store
   const {bottom} = useSafeAreaInsets()
   const connectBy = useAppSelector(state => state.monprofil.monprofil.connectBy)
   const isConnected = useAppSelector(state => state.signin.isConnectedInRealTime)
@@ -57,9 +58,8 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   }, [params, navigation, dispatch])
 
   function logOut() {
-    setLeaving(true)
     setOpen(undefined)
-    signOut(dispatch)
+    leave(store, setLeaving)
   }
 
   // A dialog may ask to be closed when its answer comes, by which time another one can be open.

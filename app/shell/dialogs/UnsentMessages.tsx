@@ -1,0 +1,37 @@
+import {useEffect, useState} from 'react'
+import {useDictionary} from '#/app/i18n/useDictionary'
+import {unsentQuestion} from '#/app/navigation/signOut'
+import {ConfirmModal} from '#/app/ui/kit/dialogs/ConfirmModal'
+import {BodyText} from '#/app/ui/kit/primitives/textStyles'
+
+interface Question {
+  count: number
+  answer: (isLeaving: boolean) => void
+}
+
+/** Before a sign-out: the member decides about what could not be sent. */
+export function UnsentMessages() {
+  const {getDico} = useDictionary()
+  const [question, setQuestion] = useState<Question>()
+  useEffect(() => unsentQuestion.add((count, answer) => setQuestion({count, answer})), [])
+
+  function decide(isLeaving: boolean) {
+    question?.answer(isLeaving)
+    setQuestion(undefined)
+  }
+
+  const count = question?.count ?? 0
+  return (
+    <ConfirmModal
+      visible={Boolean(question)}
+      onDismiss={() => decide(false)}
+      onSubmit={() => decide(true)}
+      textHeader={count === 1 ? getDico('unsent_at_logout_one') : getDico('unsent_at_logout', {count})}
+      submitBtnText={getDico('logout')}
+      redConfirm
+      verticalBtn
+    >
+      <BodyText textAlign="center">{getDico('unsent_at_logout_sentence')}</BodyText>
+    </ConfirmModal>
+  )
+}
