@@ -88,6 +88,8 @@ function* refreshActiveChat(since: number) {
   const {data} = messageDetail
   const thread = sameId(data?.you?.uuid, partner) ? data : messages.data.find(({user}) => sameId(user.uuid, partner))
   if (thread?.id) yield* refreshConversation(thread.id, partner)
+  // It is being opened for the first time, and its page may have left the service before this line was up.
+  else if (messageDetail.isFetching) throw new Error('The conversation is not here yet.')
 }
 
 /** Retries the load until it succeeds or the session is closed; the next session starts over. */
