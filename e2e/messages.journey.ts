@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/dictionaries/fr.json'
-import {label} from './hands'
+import {goTo, label, press, say, see} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -81,4 +81,27 @@ test('a pull that fails says so and keeps the rows; the next one brings what is 
   await pull()
   await label(amina, 'thread-Karim').getByText('Sans bruit').waitFor()
   await amina.getByText(texts.re_check, {exact: true}).waitFor({state: 'detached'})
+})
+
+test('words written in a tunnel keep their clock, and a sign-out asks before it forgets them', async () => {
+  allowTrouble(/ERR_|WebSocket/)
+  const {service} = journey
+  const karim = await journey.open({as: 'karim'})
+  await journey.online('karim')
+  await label(karim, 'tab-messages').click()
+  await label(karim, 'thread-Amina').click()
+  await label(karim, 'chat-input').waitFor()
+  await karim.context().setOffline(true)
+  service.cutLine('karim')
+  for (const words of ['Je suis dans le train', 'À tout de suite']) await say(karim, words)
+  await until(async () => (await label(karim, texts.message_status_sending).count()) === 2)
+  expect(await label(karim, texts.message_status_sent).count()).toBe(0)
+  await picture(karim, 'tunnel')
+
+  await goTo(karim, 'Settings')
+  // What the settings ask for fails, and he is told that he is offline.
+  await press(karim, 'OK')
+  await press(karim, texts.logout)
+  await see(karim, texts.unsent_at_logout.replace('{{count}}', '2'))
+  await picture(karim, 'sign-out')
 })
