@@ -24,5 +24,9 @@ export const keyboard: Keyboard = {
   onShow: hear => on(ios ? 'keyboardWillShow' : 'keyboardDidShow', hear),
   onHide: hear => on(ios ? 'keyboardWillHide' : 'keyboardDidHide', () => hear()),
   onMove: hear => (ios ? on('keyboardWillChangeFrame', hear) : () => {}),
+  height() {
+    const shown = System.isVisible() && System.metrics()
+    return shown ? frameOf(shown).height : 0
+  },
   dismiss: () => System.dismiss(),
 }

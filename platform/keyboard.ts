@@ -19,6 +19,8 @@ export interface Keyboard {
   onHide(hear: () => void): Unsubscribe
   /** iOS only: any movement, and a change of size while shown. */
   onMove(hear: (move: KeyboardMove) => void): Unsubscribe
+  /** How much of the window it covers now. */
+  height(): number
   dismiss(): void
 }
 
@@ -45,9 +47,11 @@ export const keyboard: Keyboard = {
   onShow: shows.add,
   onHide: hides.add,
   onMove: moves.add,
+  height: () => height,
   dismiss() {
     const focused = globalThis.document?.activeElement
-    if (focused instanceof HTMLElement) focused.blur()
+    // A button keeps its focus, or the next Tab would begin at the page's top.
+    if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur()
     if (height) moveTo(0)
   },
 }

@@ -10,7 +10,7 @@ import {
   type IconName,
   KeyboardRoom,
   LoadingMaterialIndicator,
-  ScrollView,
+  ScrollOverFoot,
   SmallText,
   SPACING,
   STYLES,
@@ -72,18 +72,18 @@ export function SettingsPage({onBack, header, footer, isList, children, ...head}
         <>
           <PageHead {...head} />
           {children}
+          {footer}
         </>
       ) : (
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
+        <ScrollOverFoot
+          foot={footer}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.content, {paddingBottom: SPACING.SPACE_24 + (footer ? 0 : bottom)}]}
         >
           <PageHead {...head} />
           {children}
-        </ScrollView>
+        </ScrollOverFoot>
       )}
-      {footer}
     </KeyboardRoom>
   )
 }

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize, getAppname} from '#/app/config/appUtils'
@@ -10,11 +10,9 @@ import {
   IconInCircleBox,
   PlainInput,
   ScrollView,
-  type ScrollViewHandle,
   STYLES,
   TitleText,
   Touchable,
-  useKeyboardHeight,
 } from '#/app/ui/kit/uiKit'
 import {RoundButton} from '../RoundButton'
 
@@ -75,8 +73,6 @@ export function CallFeedbackSurveyModal({onSubmit}: {onSubmit: (experience: stri
   const {getDico} = useDictionary()
   const [value, setValue] = useState('')
   const [inputValue, setInputValue] = useState('')
-  const scroll = useRef<ScrollViewHandle>(null)
-  const isTyping = useKeyboardHeight() > 0
 
   function submit() {
     const reason = CALL_BAD_REASONS.find(({id}) => id === value)
@@ -85,13 +81,7 @@ export function CallFeedbackSurveyModal({onSubmit}: {onSubmit: (experience: stri
 
   return (
     <>
-      <ScrollView
-        ref={scroll}
-        keyboardShouldPersistTaps="handled"
-        // The field is the last thing in a card that shrinks above the keyboard.
-        onLayout={() => isTyping && scroll.current?.scrollToEnd()}
-        style={styles.survey}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.survey}>
         <Words face="IconBad" title={getDico('feedback_bad_title')} text={getDico('tell_us_what_when_wrong')} />
         <RadioGroup {...{value, setValue, inputValue, setInputValue}} />
       </ScrollView>

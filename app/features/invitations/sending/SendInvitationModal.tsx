@@ -11,7 +11,7 @@ import {
   STYLES,
   TitleText,
   Touchable,
-  useKeyboardHeight,
+  useIsTyping,
 } from '#/app/ui/kit/uiKit'
 import {MessageRow} from './MessageRow'
 import {ProtectAccountModal} from './ProtectAccountModal'
@@ -24,7 +24,7 @@ const stayOpen = () => {}
 export function SendInvitationModal(props: SendInvitationProps) {
   const {getDico} = useDictionary()
   const {recipient, name, text, ...sheet} = useSendInvitation(props)
-  const isTyping = useKeyboardHeight() > 0
+  const isTyping = useIsTyping()
   const isEmpty = !text.trim()
   return (
     <BottomModal

@@ -3,18 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useAfter, useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {isUsernameValid} from '#/app/config/appUtils'
 import {HELP_CENTRE, openLinkInappbrowser, type ScreenProps} from '#/app/navigation/appNavigation'
-import {
-  BodyText,
-  Hint,
-  Icon,
-  InlineLink,
-  InputBordered,
-  KeyboardRoom,
-  SmallText,
-  SPACING,
-  STYLES,
-  Step,
-} from '#/app/ui/kit/uiKit'
+import {BodyText, Hint, Icon, InlineLink, InputBordered, SmallText, SPACING, STYLES, Step} from '#/app/ui/kit/uiKit'
 import {changeForm} from '#/core/store/actions/forms'
 import {openContactServicePopup, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
@@ -77,7 +66,7 @@ export function ChangeFirstname({navigation}: ScreenProps<'ChangeFirstname'>) {
   }
 
   return (
-    <KeyboardRoom>
+    <>
       <Step
         titleScreen="firstname"
         title={getDico('my_name_is')}
@@ -112,7 +101,7 @@ export function ChangeFirstname({navigation}: ScreenProps<'ChangeFirstname'>) {
         </Hint>
       </Step>
       <WhyOnlyOnce visible={isExplaining} onDismiss={() => setExplaining(false)} />
-    </KeyboardRoom>
+    </>
   )
 }
 

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import {getValueProcessStep, type TextKey} from '#/app/config/appUtils'
-import {KeyboardRoom, SPACING, STYLES, Step, type StepButton} from '#/app/ui/kit/uiKit'
+import {SPACING, Step, type StepButton} from '#/app/ui/kit/uiKit'
 
 interface SignUpStepProps {
   /** Whose place the progress bar shows. */
@@ -26,26 +26,23 @@ export function SignUpStep({step, title, subTitle, button, onBack, scrolls, chil
   const goBack = onBack ?? (() => navigation.goBack())
   useDisableHardwareBackPress(goBack)
   return (
-    <KeyboardRoom style={styles.page}>
-      <Step
-        onBack={goBack}
-        progress={getValueProcessStep(step)}
-        title={title && getDico(title)}
-        subTitle={subTitle}
-        styleTitle={styles.centred}
-        styleSubTitle={styles.centred}
-        enableScrollViewBody={scrolls}
-        styleBody={scrolls ? styles.scrolling : styles.list}
-        buttons={[button && {type: 'primary', title: 'continue', ...button}]}
-      >
-        {children}
-      </Step>
-    </KeyboardRoom>
+    <Step
+      onBack={goBack}
+      progress={getValueProcessStep(step)}
+      title={title && getDico(title)}
+      subTitle={subTitle}
+      styleTitle={styles.centred}
+      styleSubTitle={styles.centred}
+      enableScrollViewBody={scrolls}
+      styleBody={scrolls ? styles.scrolling : styles.list}
+      buttons={[button && {type: 'primary', title: 'continue', ...button}]}
+    >
+      {children}
+    </Step>
   )
 }
 
 const styles = StyleSheet.create({
-  page: {backgroundColor: STYLES.GRAY_COLOR_5},
   centred: {marginLeft: 0, textAlign: 'center'},
   scrolling: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
   list: {paddingBottom: 0, overflow: 'hidden'},

@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {getValueProcessStep} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {type Choice, FieldError, InputBordered, KeyboardRoom, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {type Choice, FieldError, InputBordered, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {useAnswer} from '../signupForm'
 import {SmallPrint} from './SmallPrint'
 import {StepUpdateMyProfileScreen, useNextStep} from './StepUpdateMyProfileScreen'
@@ -27,34 +27,32 @@ export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
   }
 
   return (
-    <KeyboardRoom style={styles.page}>
-      <StepUpdateMyProfileScreen
-        answer={answer}
-        nameField="summary"
-        title={getDico('description_additional_8_profile_details')}
-        styleTitle={styles.centred}
-        progress={getValueProcessStep('Summary')}
-        onBack={() => navigation.goBack()}
-        enableScrollView
-        styleBody={styles.body}
-        buttons={[
-          {type: 'primary', title: getDico('continue'), disabled: !length || Boolean(fault)},
-          {type: 'secondary', title: getDico('description_additional_10_profile_details'), onPress: () => goOn()},
-        ]}
-      >
-        <InputBordered
-          input={{name: 'summary', value: typed, onChange: change}}
-          accessibilityLabel="input-summary"
-          placeholder={getDico('description_additional_19_profile_details')}
-          multiline
-          inputStyle={styles.box}
-        />
-        {fault && <FieldError text={getDico(fault, LIMITS)} containerStyle={styles.page} />}
-        <SmallPrint text={getDico('description_additional_9_profile_details', LIMITS)}>
-          <SmallText fontFamily={STYLES.FONT_WORKSANS_SB}>{`${summary.length}/${LIMITS.min}`}</SmallText>
-        </SmallPrint>
-      </StepUpdateMyProfileScreen>
-    </KeyboardRoom>
+    <StepUpdateMyProfileScreen
+      answer={answer}
+      nameField="summary"
+      title={getDico('description_additional_8_profile_details')}
+      styleTitle={styles.centred}
+      progress={getValueProcessStep('Summary')}
+      onBack={() => navigation.goBack()}
+      enableScrollView
+      styleBody={styles.body}
+      buttons={[
+        {type: 'primary', title: getDico('continue'), disabled: !length || Boolean(fault)},
+        {type: 'secondary', title: getDico('description_additional_10_profile_details'), onPress: () => goOn()},
+      ]}
+    >
+      <InputBordered
+        input={{name: 'summary', value: typed, onChange: change}}
+        accessibilityLabel="input-summary"
+        placeholder={getDico('description_additional_19_profile_details')}
+        multiline
+        inputStyle={styles.box}
+      />
+      {fault && <FieldError text={getDico(fault, LIMITS)} containerStyle={styles.page} />}
+      <SmallPrint text={getDico('description_additional_9_profile_details', LIMITS)}>
+        <SmallText fontFamily={STYLES.FONT_WORKSANS_SB}>{`${summary.length}/${LIMITS.min}`}</SmallText>
+      </SmallPrint>
+    </StepUpdateMyProfileScreen>
   )
 }
 

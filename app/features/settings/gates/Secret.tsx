@@ -13,7 +13,7 @@ import {
   KeyboardRoom,
   PickerField,
   RadioGroupField,
-  ScrollView,
+  ScrollOverFoot,
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
@@ -80,7 +80,14 @@ function SecretScreen({handleSubmit, initialize}: FormInputs) {
   return (
     <KeyboardRoom style={styles.screen}>
       <DefaultHeader title="Secret Setup App" right={null} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollOverFoot
+        foot={
+          <View style={[styles.content, {paddingBottom: SPACING.SPACE_16 + bottom}]}>
+            <PageButton title="Validate" loading={isSaving} onPress={submit} />
+          </View>
+        }
+        contentContainerStyle={styles.content}
+      >
         <Field
           name="mode"
           component={RadioGroupField}
@@ -95,10 +102,7 @@ function SecretScreen({handleSubmit, initialize}: FormInputs) {
         <CaptionText>Language</CaptionText>
         <Field name="language" component={PickerField} data={LANGUAGES} placeholder="Language" isDark />
         <Field name="batch_install_id" component={InputTextUnderline} label="Batch install ID" isDark />
-      </ScrollView>
-      <View style={[styles.content, {paddingBottom: SPACING.SPACE_16 + bottom}]}>
-        <PageButton title="Validate" loading={isSaving} onPress={submit} />
-      </View>
+      </ScrollOverFoot>
     </KeyboardRoom>
   )
 }

@@ -15,6 +15,7 @@ import {
   withoutAsText,
 } from './options'
 import {NothingFound, SearchBox, useFound} from './search'
+import {useTap} from './useTap'
 
 export interface ChipListProps {
   data?: readonly PickerOption[]
@@ -35,9 +36,9 @@ export const ChipList = memo(function ChipList({
   const {found, searched, onSearch} = useFound(data)
   const chosen = optionsIn(found, value)
 
-  function add(id: OptionId) {
+  const add = useTap((id: OptionId) => {
     if (!isFull(value, maxChoice)) onChange?.(isList(value) ? [...value, id] : [id])
-  }
+  })
 
   return (
     <View style={fillsRoom}>

@@ -2,6 +2,7 @@ import {type ReactNode, useMemo} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {useIsTyping} from '../../kit/layouts/useKeyboardHeight'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import type {Input} from '../binding'
 import {InputBordered} from '../text/InputBordered'
@@ -84,6 +85,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
     setSelection(next)
     if (!showValidate) input.onChange(next)
   }
+  const isSearching = useIsTyping()
   const tap = useTap(({id}: PickerOption) => choose(id))
 
   const renderOption = (option: PickerOption) => (
@@ -137,7 +139,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
           onTouch={onTouch}
           renderOption={renderOption}
           displayIndicator={props.displayIndicator}
-          style={[styles.list, propFlatlist?.style]}
+          style={[!isSearching && styles.list, propFlatlist?.style]}
           wrapStyle={props.customWrapStyleItemSelect}
         />
       </View>

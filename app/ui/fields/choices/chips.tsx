@@ -1,6 +1,7 @@
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {useIsTyping} from '../../kit/layouts/useKeyboardHeight'
 import {Glyph} from '../../kit/primitives/Glyph'
 import {Touchable} from '../../kit/primitives/Touchable'
 import {PrimaryText} from '../../kit/primitives/textStyles'
@@ -18,10 +19,11 @@ interface ChipsProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** What is chosen, each with a cross that takes it away. */
+/** What is chosen, each with a cross that takes it away. While one searches, they leave their room to the list. */
 export function ChosenChips({options, onPress, style, ...looks}: ChipsProps & ChipStyles) {
   const {getDico} = useDictionary()
-  if (!options.length) return null
+  const isSearching = useIsTyping()
+  if (!options.length || isSearching) return null
   return (
     <View style={[styles.chips, style]}>
       {options.map(({id, name}) => (

@@ -84,7 +84,7 @@ export function ChooseCountryPage(props: ChooseCountryPageProps) {
   }
 
   return (
-    <FullScreenModal visible={open} style={{paddingTop: top}}>
+    <FullScreenModal visible={open} onDismiss={close} style={{paddingTop: top}}>
       <View style={styles.head}>
         <Touchable accessibilityLabel="back-button" onPress={close} style={styles.back}>
           <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />

@@ -6,7 +6,6 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FieldError} from '../../kit/primitives/FieldError'
 import {PrimaryText} from '../../kit/primitives/textStyles'
-import {ScrollView} from '../../kit/widgets/ScrollView'
 import type {Input} from '../binding'
 import {FloatingLabelInput} from '../text/FloatingLabelInput'
 import {useFollowing} from '../useFollowing'
@@ -97,7 +96,7 @@ export function ListInputModal(props: ListInputModalProps) {
   const answer = orToFill(whole, props)
   return (
     <Picker
-      looks={{...props, title: undefined, styleBody: styles.body}}
+      looks={{...props, title: undefined, enableScrollViewBody: true, styleBody: styles.body}}
       answer={answer === whole ? shortened(whole, props.limitTextLength) : answer}
       isOpen={isOpen}
       onOpen={props.onPressField ?? (() => setOpen(true))}
@@ -108,7 +107,7 @@ export function ListInputModal(props: ListInputModalProps) {
         {type: 'secondary', title: getDico('cancel'), onPress: cancel},
       ]}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <View style={styles.page}>
         {Boolean(title) && (
           <PrimaryText role="heading" fontFamily={STYLES.FONT_RECIFEDISPLAY_B} size={32} textAlign="center">
             {title}
@@ -140,7 +139,7 @@ export function ListInputModal(props: ListInputModalProps) {
           />
         </View>
         {Boolean(props.min) && <Hint {...props} length={draft.length} />}
-      </ScrollView>
+      </View>
     </Picker>
   )
 }
@@ -149,7 +148,12 @@ const BOX_HEIGHT = heightPercentageToDP(18)
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
-  body: {marginBottom: 0, paddingBottom: 0, backgroundColor: STYLES.PASTEL_GREEN_6},
+  body: {
+    marginTop: SPACING.SPACE_8,
+    padding: SPACING.SPACE_32,
+    paddingBottom: 0,
+    backgroundColor: STYLES.PASTEL_GREEN_6,
+  },
   page: {gap: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_16},
   error: {marginTop: 0, backgroundColor: STYLES.TRANSPARENT},
   box: {

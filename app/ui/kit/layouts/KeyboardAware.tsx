@@ -1,10 +1,7 @@
-import {type ReactNode, type RefObject, useEffect, useRef} from 'react'
+import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {display} from '#/platform/display'
-import {keyboard} from '#/platform/keyboard'
-import {ScrollView, type ScrollViewHandle, type ScrollViewProps} from '../widgets/ScrollView'
-import {measureFocusedField} from './focusedField'
-import {useKeyboardHeight} from './useKeyboardHeight'
+import {ScrollView, type ScrollViewProps} from '../widgets/ScrollView'
+import {KeyboardRoom} from './KeyboardRoom'
 
 interface KeyboardAwareProps {
   isKeyboardAware?: boolean
@@ -12,43 +9,6 @@ interface KeyboardAwareProps {
   propsKeyboardAware?: ScrollViewProps
   propsScrollView?: ScrollViewProps
   children?: ReactNode
-}
-
-/** Above the keyboard, for what belongs to the field. */
-const ROOM = 120
-
-/** The keyboard lies over the window, on Android too, where the app is drawn from edge to edge. */
-function useFieldInSight(scroll: RefObject<ScrollViewHandle | null>, offset: RefObject<number>) {
-  useEffect(() => {
-    return keyboard.onShow(({end}) =>
-      measureFocusedField(({top, height}) => {
-        const hidden = top + height + ROOM - (display.window().height - end.height)
-        if (hidden > 0) scroll.current?.scrollTo({y: offset.current + hidden, animated: true})
-      }),
-    )
-  }, [scroll, offset])
-}
-
-function KeyboardAwareScroll({contentContainerStyle, children, ...props}: ScrollViewProps) {
-  const scroll = useRef<ScrollViewHandle>(null)
-  const offset = useRef(0)
-  const covered = useKeyboardHeight()
-  useFieldInSight(scroll, offset)
-  return (
-    <ScrollView
-      ref={scroll}
-      keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={16}
-      onScroll={event => {
-        offset.current = event.nativeEvent.contentOffset.y
-      }}
-      style={styles.fill}
-      contentContainerStyle={[styles.grow, {paddingBottom: covered && covered + ROOM}, contentContainerStyle]}
-      {...props}
-    >
-      {children}
-    </ScrollView>
-  )
 }
 
 /** The body of a form: it scrolls and keeps clear of the keyboard, it only scrolls, or it does neither. */
@@ -59,7 +19,20 @@ export function KeyboardAware(props: KeyboardAwareProps) {
       {children}
     </ScrollView>
   )
-  if (isKeyboardAware) return <KeyboardAwareScroll {...propsKeyboardAware}>{plain}</KeyboardAwareScroll>
+  if (isKeyboardAware) {
+    return (
+      <KeyboardRoom>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={styles.fill}
+          contentContainerStyle={styles.grow}
+          {...propsKeyboardAware}
+        >
+          {plain}
+        </ScrollView>
+      </KeyboardRoom>
+    )
+  }
   return isNotScrollBody ? <View style={styles.fill}>{children}</View> : plain
 }
 

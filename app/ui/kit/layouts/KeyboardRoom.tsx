@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import {createContext, type ReactNode, useContext} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useMovingValue} from '../primitives/motion'
@@ -7,20 +7,27 @@ import {useKeyboardHeight} from './useKeyboardHeight'
 interface KeyboardRoomProps {
   /** Off: the keyboard lies over the content. */
   isOn?: boolean
+  /** Told by what lies over the whole window, and so over the room that the page under it has made. */
+  isLayer?: boolean
   /** Leaves more room above the keyboard, or less. */
   offset?: number
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** Fills its parent and ends where the keyboard begins. */
-export function KeyboardRoom({isOn = true, offset = 0, style, children}: KeyboardRoomProps) {
+const IsRoomMade = createContext(false)
+
+/** Fills its parent and ends where the keyboard begins. Inside another that does so it is a plain view. */
+export function KeyboardRoom({isOn = true, isLayer, offset = 0, style, children}: KeyboardRoomProps) {
+  const isMadeOutside = useContext(IsRoomMade) && !isLayer
   const covered = useKeyboardHeight()
-  const room = useMovingValue(isOn && covered ? Math.max(0, covered + offset) : 0)
+  const room = useMovingValue(isOn && !isMadeOutside && covered ? Math.max(0, covered + offset) : 0)
   const aboveKeyboard = useAnimatedStyle(() => ({paddingBottom: room.get()}))
   return (
-    <Animated.View pointerEvents="box-none" style={[{flex: 1}, aboveKeyboard, style]}>
-      {children}
-    </Animated.View>
+    <IsRoomMade value={isOn || isMadeOutside}>
+      <Animated.View pointerEvents="box-none" style={[{flex: 1}, aboveKeyboard, style]}>
+        {children}
+      </Animated.View>
+    </IsRoomMade>
   )
 }

@@ -9,6 +9,9 @@ import {Back} from '../primitives/Back'
 import {ProgressBar} from '../primitives/ProgressBar'
 import {PrimaryText} from '../primitives/textStyles'
 import {ScrollView} from '../widgets/ScrollView'
+import {KeyboardRoom} from './KeyboardRoom'
+import {ScrollOverFoot} from './ScrollOverFoot'
+import {useIsCramped, useIsTyping} from './useKeyboardHeight'
 
 export interface StepButton {
   /** The green pill, or a text alone. */
@@ -43,43 +46,54 @@ export interface StepProps {
   enableScrollViewBody?: boolean
 }
 
+/** A body that is a list. While one searches in it, the title gives it room, and so do the buttons where there is little. */
+function ListBody({foot, ...props}: StepProps & {foot: ReactNode}) {
+  const isSearching = useIsTyping()
+  const isCramped = useIsCramped()
+  return (
+    <>
+      <View style={[styles.fill, styles.body, props.styleBody, isSearching && styles.searched]}>
+        {!isSearching && <Titles {...props} />}
+        {props.children}
+      </View>
+      {!isCramped && foot}
+    </>
+  )
+}
+
 /** One question of a longer flow: back and the progress on top, the question, and the buttons at the foot. */
 export function Step(props: StepProps) {
   const {children, buttons = [], styleBody} = props
   const {top, bottom} = useSafeAreaInsets()
+  const foot = buttons.map((button, place) => button && <FooterButton key={String(place)} {...button} />)
   const body = (
     <>
       <Titles {...props} />
       {children}
     </>
   )
-  const content = (
-    <>
-      {props.enableScrollViewBody ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.grow, styleBody]}>
-          {body}
-        </ScrollView>
-      ) : (
-        <View style={[props.enableScrollView ? styles.grow : styles.fill, styles.body, styleBody]}>{body}</View>
-      )}
-      {buttons.map((button, place) => button && <FooterButton key={String(place)} {...button} />)}
-    </>
-  )
   return (
-    <View style={[styles.screen, {paddingTop: top + SPACING.SPACE_8, paddingBottom: bottom + SPACING.SPACE_8}]}>
-      <Header {...props} />
-      {props.enableScrollView ? (
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.grow}
-        >
-          {content}
-        </ScrollView>
-      ) : (
-        content
-      )}
-    </View>
+    <KeyboardRoom>
+      <View style={[styles.screen, {paddingTop: top + SPACING.SPACE_8, paddingBottom: bottom + SPACING.SPACE_8}]}>
+        <Header {...props} />
+        {props.enableScrollView ? (
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.grow}
+          >
+            <View style={[styles.grow, styles.body, styleBody]}>{body}</View>
+            {foot}
+          </ScrollView>
+        ) : props.enableScrollViewBody ? (
+          <ScrollOverFoot foot={foot} contentContainerStyle={[styles.grow, styleBody]}>
+            {body}
+          </ScrollOverFoot>
+        ) : (
+          <ListBody {...props} foot={foot} />
+        )}
+      </View>
+    </KeyboardRoom>
   )
 }
 
@@ -170,6 +184,7 @@ const styles = StyleSheet.create({
   balance: {width: 48, height: 48},
   bar: {flexShrink: 1, marginLeft: SPACING.SPACE_16},
   body: {marginTop: SPACING.SPACE_8, marginBottom: SPACING.SPACE_16, padding: SPACING.SPACE_32},
+  searched: {marginBottom: 0, paddingVertical: SPACING.SPACE_8},
   titles: {marginBottom: SPACING.SPACE_32},
   title: {marginLeft: SPACING.SPACE_12},
   subTitle: {marginTop: SPACING.SPACE_8, marginLeft: SPACING.SPACE_12},

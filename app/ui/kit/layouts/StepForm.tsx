@@ -13,6 +13,8 @@ import {BtnGreen} from '../primitives/styledPrimitives'
 import {Touchable} from '../primitives/Touchable'
 import {BtnTextWhite, PrimaryText} from '../primitives/textStyles'
 import {KeyboardAware} from './KeyboardAware'
+import {KeyboardRoom} from './KeyboardRoom'
+import {useIsCramped} from './useKeyboardHeight'
 
 export interface StepFormProps {
   children?: ReactNode
@@ -52,20 +54,9 @@ export function StepForm(props: StepFormProps) {
   const {children, stepNumber, isKeyboardAware, isNotScrollBody} = props
   const {top, bottom, left, right} = useSafeAreaInsets()
   const safeArea = {paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right}
-  return (
-    <View style={[styles.screen, safeArea, props.styleContainer]}>
-      <Header {...props} />
-      <View style={[styles.body, props.styleBody]}>
-        {stepNumber ? <Progress percent={stepNumber} /> : null}
-        <KeyboardAware
-          isKeyboardAware={isKeyboardAware}
-          isNotScrollBody={isNotScrollBody}
-          propsScrollView={{contentContainerStyle: styles.grow}}
-        >
-          <Titles {...props} />
-          <View style={isNotScrollBody && !isKeyboardAware ? styles.fill : styles.grow}>{children}</View>
-        </KeyboardAware>
-      </View>
+  const isCramped = useIsCramped()
+  const foot = (
+    <>
       {props.elementButton}
       {(props.nextAction || props.skipAction) && (
         <View style={styles.footer}>
@@ -73,7 +64,27 @@ export function StepForm(props: StepFormProps) {
           {props.skipAction && <SkipLink {...props} />}
         </View>
       )}
-    </View>
+    </>
+  )
+  return (
+    <KeyboardRoom>
+      <View style={[styles.screen, safeArea, props.styleContainer]}>
+        <Header {...props} />
+        <View style={[styles.body, props.styleBody]}>
+          {stepNumber ? <Progress percent={stepNumber} /> : null}
+          <KeyboardAware
+            isKeyboardAware={isKeyboardAware}
+            isNotScrollBody={isNotScrollBody}
+            propsScrollView={{contentContainerStyle: styles.grow}}
+          >
+            <Titles {...props} />
+            <View style={isNotScrollBody && !isKeyboardAware ? styles.fill : styles.grow}>{children}</View>
+            {isCramped && foot}
+          </KeyboardAware>
+        </View>
+        {!isCramped && foot}
+      </View>
+    </KeyboardRoom>
   )
 }
 

@@ -1,3 +1,4 @@
+import type {ScrollView, View} from 'react-native'
 import {screenCorner} from '../primitives/measureOnScreen'
 
 /** Where the field that is being typed in lies in the window. */
@@ -16,4 +17,21 @@ export const isFieldFocused = () => Boolean(focusedField())
 export function measureFocusedField(tell: (frame: FieldFrame) => void) {
   const frame = focusedField()?.getBoundingClientRect()
   if (frame) tell({top: frame.top - screenCorner().top, height: frame.height})
+}
+
+/**
+ * Where the field lies in the content of a scroll view, and which part of that content is shown. Tells nothing of a
+ * field that is elsewhere.
+ */
+export function measureFieldIn(
+  scroll: ScrollView,
+  _content: View,
+  tell: (field: FieldFrame, shown: FieldFrame) => void,
+) {
+  const field = focusedField()
+  const view: HTMLElement = scroll.getScrollableNode()
+  if (!field || !view.contains(field)) return
+  const {top, height} = field.getBoundingClientRect()
+  const shown = {top: view.scrollTop, height: view.clientHeight}
+  tell({top: top - view.getBoundingClientRect().top + shown.top, height}, shown)
 }

@@ -4,6 +4,7 @@ import {display} from '#/platform/display'
 import {controls as keyboard} from '#/platform/keyboard'
 import {KeyboardAvoidingCoverInput} from './KeyboardAvoidingCoverInput'
 import {KeyboardAvoidingFullScreen} from './KeyboardAvoidingFullScreen'
+import {KeyboardRoom} from './KeyboardRoom'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -35,4 +36,26 @@ test.each([
 ] as const)('%s: %p lifts a field that ends %s above the edge by %i', async (os, Avoider, above, expected) => {
   poseAs({os})
   expect(await lift(Avoider, above)).toBe(expected)
+})
+
+test('the outermost makes the room, unless it is off or lies under a dialog', async () => {
+  render(
+    <KeyboardRoom>
+      <KeyboardRoom>
+        <i data-testid="inside" />
+        <KeyboardRoom isLayer isOn={false}>
+          <KeyboardRoom>
+            <i data-testid="dialog" />
+          </KeyboardRoom>
+        </KeyboardRoom>
+      </KeyboardRoom>
+    </KeyboardRoom>,
+  )
+  await act(async () => keyboard.shows(300))
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  const roomsAround = (element: HTMLElement | null): number[] =>
+    element ? [Number.parseInt(element.style.paddingBottom || '0'), ...roomsAround(element.parentElement)] : []
+  expect(roomsAround(screen.getByTestId('inside')).filter(Boolean)).toEqual([300])
+  expect(roomsAround(screen.getByTestId('dialog')).filter(Boolean)).toEqual([300, 300])
+  await act(async () => keyboard.hides())
 })

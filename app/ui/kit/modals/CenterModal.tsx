@@ -67,7 +67,7 @@ export const CenterModal = memo(function CenterModal(props: CenterModalProps) {
       backdropColor={props.backdropColor || 'rgba(0,0,0,.8)'}
       backdropOpacity={props.backdropOpacity ?? 1}
       onBackdropPress={closeOnBackdropPress ? props.onDismiss : undefined}
-      avoidKeyboard={props.avoidKeyboard || (isKeyboardAvoidingView && !props.isCustomKeyboard)}
+      avoidKeyboard={props.avoidKeyboard ?? !props.isCustomKeyboard}
       keyboardOffset={isKeyboardAvoidingView ? (props.keyboardVerticalOffset ?? KEYBOARD_OFFSET) : 0}
       style={[!fullScreen && !fullWidth && styles.margin, props.style]}
     >

@@ -84,7 +84,12 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
       />
       {/* What leaves can't be pressed again, by finger or key. The backdrop keeps such presses from the page below. */}
       <Animated.View pointerEvents={visible ? 'box-none' : 'none'} {...{inert: !visible}} style={[styles.fill, moving]}>
-        <KeyboardRoom isOn={props.avoidKeyboard} offset={props.keyboardOffset} style={[styles.centred, props.style]}>
+        <KeyboardRoom
+          isLayer
+          isOn={props.avoidKeyboard}
+          offset={props.keyboardOffset}
+          style={[styles.centred, props.style]}
+        >
           {content.current}
         </KeyboardRoom>
       </Animated.View>

@@ -1,11 +1,13 @@
 import {ScrollView as PlainScrollView, RefreshControl} from 'react-native'
 import {STYLES} from '#/app/config/theme'
+import {useFieldInSight} from '../layouts/useFieldInSight'
 import type {ScrollViewProps} from './ScrollView'
 
 export type {ScrollViewHandle, ScrollViewProps} from './ScrollView'
 
 /** The app's scroll view. */
 export function ScrollView({onRefresh, refreshing, ...props}: ScrollViewProps) {
+  const {scroll, content, onLayout} = useFieldInSight(props.onLayout)
   const refresh = onRefresh ? (
     <RefreshControl
       refreshing={Boolean(refreshing)}
@@ -14,5 +16,13 @@ export function ScrollView({onRefresh, refreshing, ...props}: ScrollViewProps) {
       colors={[STYLES.PASTEL_GREEN_1]}
     />
   ) : undefined
-  return <PlainScrollView {...props} refreshControl={refresh} />
+  return (
+    <PlainScrollView
+      {...props}
+      scrollViewRef={scroll}
+      innerViewRef={content}
+      onLayout={onLayout}
+      refreshControl={refresh}
+    />
+  )
 }

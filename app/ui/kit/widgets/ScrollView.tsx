@@ -7,6 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native'
+import {useFieldInSight} from '../layouts/useFieldInSight'
 import {dragByMouse} from './mouseDrag'
 import {RefreshMark} from './RefreshMark'
 import {followPhases, type ScrollPhase} from './scrollPhases'
@@ -34,6 +35,7 @@ const eventOf = (node: HTMLElement) =>
 /** In a browser it can be drawn with the mouse as with a finger, and tells of drags and flings as a phone does. */
 export function ScrollView({ref, onRefresh, refreshing, style, ...props}: ScrollViewProps) {
   const [node, setNode] = useState<HTMLElement | null>(null)
+  const {scroll: own, onLayout} = useFieldInSight(props.onLayout)
   const isStill = props.scrollEnabled === false
   const isHorizontal = Boolean(props.horizontal)
   const isInverted = Boolean(props.inverted)
@@ -52,14 +54,17 @@ export function ScrollView({ref, onRefresh, refreshing, style, ...props}: Scroll
 
   const attach = useCallback(
     (handle: ScrollViewHandle | null) => {
+      if (handle) own.current = handle
       setNode((handle?.getScrollableNode() as unknown as HTMLElement | undefined) ?? null)
       if (typeof ref === 'function') ref(handle)
       else if (ref) ref.current = handle
     },
-    [ref],
+    [ref, own],
   )
 
-  const scroll = <PlainScrollView {...props} ref={attach} style={onRefresh ? styles.inner : style} />
+  const scroll = (
+    <PlainScrollView {...props} ref={attach} onLayout={onLayout} style={onRefresh ? styles.inner : style} />
+  )
   if (!onRefresh) return scroll
   return (
     <View style={[styles.frame, style]}>

@@ -1,0 +1,20 @@
+import type {ReactNode} from 'react'
+import {ScrollView, type ScrollViewProps} from '../widgets/ScrollView'
+import {useIsCramped} from './useKeyboardHeight'
+
+/**
+ * The body of a page, which scrolls, and its foot, which stays in sight. Where the keyboard leaves too little room for
+ * both, the foot is at the end of the body.
+ */
+export function ScrollOverFoot({foot, children, ...scroll}: ScrollViewProps & {foot?: ReactNode}) {
+  const isCramped = useIsCramped()
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" {...scroll}>
+        {children}
+        {isCramped && foot}
+      </ScrollView>
+      {!isCramped && foot}
+    </>
+  )
+}
