@@ -1,0 +1,221 @@
+import type {Locator, Page} from 'playwright-core'
+import type {EndpointName} from '#/service'
+import {button, goTo, label, labelInSight, middleOf} from './hands'
+import {type Phone, setUpJourney, until} from './journey'
+
+const journey = setUpJourney()
+
+/** In milliseconds: what a hand that is unsure of its first press lets pass before the second. */
+const BETWEEN_PRESSES = 140
+const DAY = 86_400_000
+
+/**
+ * Once it has come to rest, and at the same place again, whatever is there by then. The page itself counts the time: on
+ * a busy machine the dialog would have left before a second press from outside.
+ */
+async function pressTwice(page: Page, thing: Locator) {
+  let at = await middleOf(thing)
+  await until(async () => {
+    const before = at
+    await page.waitForTimeout(50)
+    at = await middleOf(thing)
+    return before.x === at.x && before.y === at.y
+  })
+  await page.evaluate(
+    ({x, y, pause}) =>
+      new Promise<void>(done => {
+        const press = () => (document.elementFromPoint(x, y) as HTMLElement | null)?.click()
+        press()
+        setTimeout(() => {
+          press()
+          done()
+        }, pause)
+      }),
+    {...at, pause: BETWEEN_PRESSES},
+  )
+}
+
+/** What a member does by a press in a dialog. The app's own notes and reports are left out. */
+const DEEDS: EndpointName[] = [
+  'POST /api/link/report/{{threadId}}.json',
+  'POST /api/v4/blacklist/ban/{{uuid}}',
+  'POST /api/v4/profile/revert/{{uuid}}',
+  'POST /api/v4/reveal-photo/{{uuid}}',
+  'PUT /api/v4/invitation/state/{{id}}/{{status}}',
+  'DELETE /api/v4/photos/single/{{pictureId}}',
+  'PUT /api/v4/photos/main/{{pictureId}}',
+  'POST /api/v3/ageFilter',
+  'POST /api/v4/tickets',
+  'POST /api/v4/account/password',
+  'POST /api/v4/account/unsub',
+  'GET /api/v4/gate/logout',
+]
+
+const deeds = () =>
+  journey.service.requests.flatMap(({endpoint}) => (endpoint && DEEDS.includes(endpoint) ? [endpoint] : []))
+
+const profileOf = (page: Page, handle: string) => goTo(page, 'Profile', {uuid: journey.service.member(handle).id})
+
+async function openConversation(page: Page) {
+  await goTo(page, 'Messages')
+  await label(page, 'thread-Karim').click()
+  await labelInSight(page, 'chat-input').waitFor()
+}
+
+const inDialog = (page: Page, text: string) => page.getByRole('dialog').getByText(text, {exact: true})
+
+type Step = [name: string, open: (page: Page) => Promise<Locator>, sent: EndpointName]
+
+const AMINAS: Step[] = [
+  [
+    'blocking from a profile',
+    async page => {
+      await profileOf(page, 'youssef')
+      await labelInSight(page, 'menu').click()
+      return inDialog(page, 'Bloquer cette personne')
+    },
+    'POST /api/v4/blacklist/ban/{{uuid}}',
+  ],
+  [
+    'accepting an invitation',
+    async page => {
+      await goTo(page, 'Demandes')
+      await page.getByTestId('invitation').filter({hasText: 'Réda'}).getByLabel('accept').click()
+      return button(page, 'Répondre plus tard')
+    },
+    'PUT /api/v4/invitation/state/{{id}}/{{status}}',
+  ],
+  [
+    'deleting a photo',
+    async page => {
+      await goTo(page, 'BlurPhoto')
+      await label(page, 'photo-slot-1').click()
+      return inDialog(page, 'Supprimer')
+    },
+    'DELETE /api/v4/photos/single/{{pictureId}}',
+  ],
+  [
+    'showing the photos to a partner',
+    async page => {
+      await openConversation(page)
+      await labelInSight(page, 'reveal-photo').click()
+      return button(page, 'submit')
+    },
+    'POST /api/v4/reveal-photo/{{uuid}}',
+  ],
+  [
+    'reporting a partner',
+    async page => {
+      await labelInSight(page, 'thread-menu').click()
+      await inDialog(page, 'Signaler').click()
+      await page.getByText('Manque de respect').click()
+      await button(page, 'submit').click()
+      await labelInSight(page, 'textarea').fill('Il revient sans cesse à la charge, malgré mes refus répétés.')
+      return label(page, 'submit-report')
+    },
+    'POST /api/link/report/{{threadId}}.json',
+  ],
+  [
+    'filtering by age',
+    async page => {
+      await goTo(page, 'Settings')
+      await button(page, 'Qui peut me contacter').click()
+      await button(page, 'Filtre par âge').click()
+      return button(page, 'Envoyer')
+    },
+    'POST /api/v3/ageFilter',
+  ],
+  [
+    'writing to the customer service',
+    async page => {
+      await button(page, 'Service client').click()
+      await label(page, 'category').click()
+      await page.getByText('Autre chose').click()
+      await page.getByPlaceholder('Écrivez votre message ici').fill('Mon écran reste blanc')
+      return button(page, 'Envoyer')
+    },
+    'POST /api/v4/tickets',
+  ],
+  [
+    'changing the password',
+    async page => {
+      await button(page, 'Mot de passe').click()
+      await page.getByPlaceholder('Mot de passe actuel').fill('velunora')
+      await page.getByPlaceholder('Nouveau mot de passe').fill('Jasmin_2026')
+      return button(page, 'Valider')
+    },
+    'POST /api/v4/account/password',
+  ],
+  [
+    'signing out',
+    async page => {
+      await button(page, 'Se déconnecter').click()
+      await page.getByRole('dialog').waitFor()
+      return button(page, 'Se déconnecter')
+    },
+    'GET /api/v4/gate/logout',
+  ],
+]
+
+const KARIMS: Step[] = [
+  [
+    'ending a connection',
+    async page => {
+      await profileOf(page, 'amina')
+      await labelInSight(page, 'menu').click()
+      await inDialog(page, 'Supprimer ce contact').click()
+      return button(page, 'submit')
+    },
+    'POST /api/v4/profile/revert/{{uuid}}',
+  ],
+  [
+    'stopping a pass',
+    async page => {
+      await goTo(page, 'Settings')
+      await button(page, 'Mon compte').click()
+      await button(page, 'Mon abonnement').click()
+      await page.getByText('Résilier mon abonnement').click()
+      await page.getByPlaceholder(/Résilier/).fill('résilier')
+      return button(page, 'JE RÉSILIE')
+    },
+    'POST /api/v4/account/unsub',
+  ],
+]
+
+test.each<[Phone, Step[]]>([
+  [{as: 'amina', os: 'ios'}, AMINAS],
+  [{as: 'karim', os: 'android'}, KARIMS],
+])('%j presses every button of a dialog twice, and each does one thing', async (phone, steps) => {
+  const now = Date.now()
+  const pass = {plan: 213, kind: 'stripe', started: now - 5 * DAY, renews: now + 20 * DAY} as const
+  Object.assign(journey.service.member('karim'), {subscription: pass})
+  Object.assign(journey.service.member('amina'), {photosPrivate: true, connectBy: 'email'})
+  const page = await journey.open({...phone, hasMotion: true})
+  await label(page, 'tab-search').waitFor()
+  for (const [name, open, sent] of steps) {
+    const thing = await open(page)
+    const before = deeds().length
+    await pressTwice(page, thing)
+    await until(() => deeds().length > before)
+    await page.getByRole('dialog').waitFor({state: 'detached'})
+    expect([name, ...deeds().slice(before)]).toEqual([name, sent])
+  }
+})
+
+test('a way that leads from one dialog to another stays open beside the entry that slides under the finger', async () => {
+  const page = await journey.open({as: 'amina', hasMotion: true})
+  await label(page, 'tab-search').waitFor()
+  await profileOf(page, 'karim')
+  await labelInSight(page, 'menu').click()
+  await pressTwice(page, inDialog(page, 'Signaler ce membre'))
+  await page.getByText('Manque de respect').waitFor()
+  expect(deeds()).toEqual([])
+})
+
+test('the languages of the welcome take no press while they leave', async () => {
+  const page = await journey.open({brand: 'quorisant', hasMotion: true})
+  await page.getByText('French').click()
+  await pressTwice(page, page.getByRole('radio', {name: /Deutsch|German/}))
+  await page.getByRole('radio').first().waitFor({state: 'detached'})
+  await page.getByText('Anmelden').waitFor()
+})
