@@ -157,7 +157,6 @@ test('one asks, the other allows it, and each hears the other, but only between 
   await label(amina, texts.call_microphone).click()
   await hears(karim, HER_TONE)
 
-  await amina.evaluate(() => device.foregroundService.pausesApp())
   expect(await amina.evaluate(() => device.foregroundService.running())).toMatchObject({serviceType: 'microphone'})
 
   // For him the call has lasted more than a minute.

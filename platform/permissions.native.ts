@@ -1,13 +1,13 @@
-import type {PermissionResponse} from 'expo'
 import * as Audio from 'expo-audio'
 import * as ImagePicker from 'expo-image-picker'
 import * as Location from 'expo-location'
 import * as Notifications from 'expo-notifications'
 import {Linking, Platform} from 'react-native'
-import {grantOf} from './grantOf'
+import {bluetooth} from './bluetooth'
+import {type Answer, grantOf} from './grantOf'
 import type {Grant, Permission, Permissions} from './permissions'
 
-type Ask = () => Promise<PermissionResponse>
+type Ask = () => Promise<Answer>
 
 // From this version on an app needs no permission for files that it shares with others.
 const FREE_STORAGE_API_LEVEL = 33
@@ -22,6 +22,7 @@ const MODULES: Record<Permission, {check: Ask; request: Ask}> = {
   camera: {check: ImagePicker.getCameraPermissionsAsync, request: ImagePicker.requestCameraPermissionsAsync},
   photos,
   microphone: {check: Audio.getRecordingPermissionsAsync, request: Audio.requestRecordingPermissionsAsync},
+  bluetooth,
   storage: photos,
   notifications: {check: Notifications.getPermissionsAsync, request: Notifications.requestPermissionsAsync},
 }

@@ -1,6 +1,7 @@
 import {deviceState, simulate} from './simulation'
 
-export type Permission = 'location' | 'camera' | 'photos' | 'microphone' | 'storage' | 'notifications'
+/** "bluetooth" is for earbuds in a call: Android asks for it since its version 12, iPhones never do. */
+export type Permission = 'location' | 'camera' | 'photos' | 'microphone' | 'bluetooth' | 'storage' | 'notifications'
 
 /** "limited" is a part of what was asked for, "denied" may be asked (again), "blocked" is refused for good. */
 export type Grant = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable'

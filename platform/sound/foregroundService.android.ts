@@ -8,32 +8,47 @@ const TYPES = {microphone: AndroidForegroundServiceType.FOREGROUND_SERVICE_TYPE_
 
 const inTurn = turns()
 let onError = () => {}
-let isRunning = false
+let endTask = () => {}
+/** Unknown at first: a service outlives a restart of the script. */
+let isRunning: boolean | undefined
+
+async function hasNotice() {
+  const shown = await notifications.getDisplayedNotifications()
+  return shown.some(({notification}) => notification.android?.asForegroundService)
+}
 
 async function show({id, title, message, importance, serviceType}: ServiceNotice) {
   const channel = {id: serviceType, name: message, importance: IMPORTANCE[importance], vibration: false}
+  const channelId = await notifications.createChannel(channel)
+  // A service that begins behind another app is refused the microphone, which crashes this one.
+  if (AppState.currentState !== 'active') return false
   await notifications.displayNotification({
     id: String(id),
     title,
     body: message,
     android: {
-      channelId: await notifications.createChannel(channel),
+      channelId,
       asForegroundService: true,
       foregroundServiceTypes: [TYPES[serviceType]],
       ongoing: true,
-      // The names that the build gives to the brand's pictures.
+      // The name that the build gives to the brand's picture. A large one would take time to load before the start.
       smallIcon: 'notification_icon',
-      largeIcon: 'ic_launcher',
       pressAction: {id: 'default'},
     },
   })
+  return true
 }
 
 export const foregroundService: ForegroundService = {
   register(options) {
     onError = options.onError
-    // The service has no work of its own, and lives until it is stopped.
-    notifications.registerForegroundService(() => new Promise(() => {}))
+    // The service has no work of its own. Until this ends, the app's timers also run in the background.
+    notifications.registerForegroundService(
+      () =>
+        new Promise(resolve => {
+          endTask = resolve
+        }),
+    )
     // A press on the notice opens the app by itself, but the package wants somebody to listen.
     notifications.onBackgroundEvent(async () => {})
   },
@@ -41,24 +56,20 @@ export const foregroundService: ForegroundService = {
     inTurn(async () => {
       if (isRunning) return
       try {
-        await show(notice)
-        isRunning = true
+        isRunning = await show(notice)
       } catch {
         onError()
       }
     }),
   stopAll: () =>
     inTurn(async () => {
+      isRunning ??= await hasNotice()
+      // The package would start a service only to stop it.
+      if (!isRunning) return
       isRunning = false
       await notifications.stopForegroundService()
+      endTask()
     }),
-  onPauseApp(hear) {
-    // Android reports the background at the very moment in which it pauses the app.
-    const subscription = AppState.addEventListener('change', state => {
-      if (state === 'background') hear()
-    })
-    return () => subscription.remove()
-  },
   onDestroyApp(hear) {
     // Sent by the lines that plugins/withMainActivity.js adds.
     const subscription = DeviceEventEmitter.addListener('onDestroyApp', () => hear())

@@ -5,6 +5,5 @@ export const foregroundService: ForegroundService = {
   register() {},
   async start() {},
   async stopAll() {},
-  onPauseApp: () => () => {},
   onDestroyApp: () => () => {},
 }

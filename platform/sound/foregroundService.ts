@@ -1,3 +1,4 @@
+import {appState} from '../appState'
 import {listeners, type Unsubscribe} from '../listeners'
 import {deviceState, simulate} from '../simulation'
 
@@ -13,14 +14,13 @@ export interface ServiceNotice {
 /** Android ends an app in the background unless it runs such a service: a call needs one. iOS has none. */
 export interface ForegroundService {
   register(options: {alert: boolean; onError(): void}): void
-  /** Does nothing while the service runs. */
+  /** Does nothing while the service runs, nor while the app is off the screen: Android would refuse the microphone. */
   start(notice: ServiceNotice): Promise<void>
+  /** Does nothing unless a service runs. */
   stopAll(): Promise<void>
-  onPauseApp(hear: () => void): Unsubscribe
   onDestroyApp(hear: () => void): Unsubscribe
 }
 
-const pauses = listeners()
 const ends = listeners()
 const failing = deviceState('foregroundService.failing', false)
 let onError = () => {}
@@ -31,19 +31,18 @@ export const foregroundService: ForegroundService = {
     onError = options.onError
   },
   async start(notice) {
+    if (appState.current() !== 'active') return
     if (failing.get()) onError()
     else running ??= notice
   },
   async stopAll() {
     running = null
   },
-  onPauseApp: pauses.add,
   onDestroyApp: ends.add,
 }
 
 export const controls = simulate('foregroundService', {
   running: () => running,
-  pausesApp: pauses.tell,
   destroysApp: ends.tell,
   fails: failing.set,
 })

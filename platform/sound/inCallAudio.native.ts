@@ -12,7 +12,8 @@ export const inCallAudio: InCallAudio = {
   stopRingtone: () => InCallManager.stopRingtone(),
   stopRingback: () => InCallManager.stopRingback(),
   setSpeakerphoneOn: on => InCallManager.setSpeakerphoneOn(on),
-  setForceSpeakerphoneOn: on => InCallManager.setForceSpeakerphoneOn(on),
+  // To this package "off" means the phone's own earpiece. Anything but a boolean gives earbuds and headsets their turn.
+  setForceSpeakerphoneOn: on => InCallManager.setForceSpeakerphoneOn(on || (null as never)),
   onProximity(hear) {
     const subscription = DeviceEventEmitter.addListener('Proximity', hear)
     return () => subscription.remove()

@@ -2,12 +2,17 @@ import {tryWithPermission} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import type {MemberFields} from '#/core/model/member'
 import {permissions} from '#/platform/permissions'
+import {askForEarbuds} from './askForEarbuds'
 import type {CallStore} from './media/line'
 import type {CallRouteParams} from './routes'
 
 /** A member who has refused the microphone is led to where that can be taken back. */
 export const withMicrophone = (run: () => void) =>
-  tryWithPermission('microphone', run, () => permissions.openSettings().catch(() => {}))
+  tryWithPermission(
+    'microphone',
+    () => askForEarbuds().then(run),
+    () => permissions.openSettings().catch(() => {}),
+  )
 
 export type Callee = Pick<CallRouteParams, 'toId' | 'name' | 'photo'>
 

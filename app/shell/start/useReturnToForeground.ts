@@ -8,7 +8,6 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckServiceClientOpen} from '#/core/store/actions/session'
 import {appControl} from '#/platform/appControl'
 import {type AppStateName, appState} from '#/platform/appState'
-import {foregroundService} from '#/platform/sound/foregroundService'
 import {useReloadApp} from './useSessionChanges'
 
 const OUTSIDE_APP_MS = 1000
@@ -33,7 +32,6 @@ export function useReturnToForeground(onReturn: () => void) {
   const comeBack = useEffectEvent(async () => {
     const {checkServiceClientOpen, sharedInfo} = store.getState()
     appControl.setBadge(0).catch(ignore)
-    foregroundService.stopAll().catch(ignore)
     onReturn()
     // The camera or the store was open over the app, and is closed now.
     if (checkServiceClientOpen.open) after(OUTSIDE_APP_MS, () => dispatch(clearCheckServiceClientOpen()))

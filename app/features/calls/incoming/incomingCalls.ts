@@ -8,6 +8,7 @@ import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
 import {callMedia} from '#/platform/sound/callMedia'
+import {askForEarbuds} from '../askForEarbuds'
 import {type CallStore, line, setAudible, startRinging} from '../media/line'
 import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
 
@@ -101,6 +102,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
       ring()
       await delay(BEFORE_ASKING)
       if (goesOn()) grant = await permissions.request('microphone')
+      if (goesOn() && isGiven(grant)) await askForEarbuds()
     }
     if (!goesOn()) return
     if (isGiven(grant)) await prepareMedia(call, goesOn)
@@ -124,7 +126,11 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     if (!goesOn()) return callMedia.release(mediaStream)
     setAudible(mediaStream, false)
     store.dispatch(setRemoteTrack(mediaStream))
-    if (announced && !line.isOnScreen) ring()
+    if (!announced) return
+    if (!line.isOnScreen) ring()
+    // Whoever gave the microphone for voice messages was not asked for this yet.
+    await delay(BEFORE_ASKING)
+    if (goesOn()) await askForEarbuds()
   }
 
   function follow({id, action, objects, identify}: CallEvent) {

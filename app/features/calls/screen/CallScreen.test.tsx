@@ -8,7 +8,6 @@ import {setCurrentCall} from '#/core/store/actions/conversationExtras'
 import {addModalQueue} from '#/core/store/actions/modals'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
-import {device} from '#/platform/device'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import {callMedia} from '#/platform/sound/callMedia'
 import {controls as foregroundService} from '#/platform/sound/foregroundService'
@@ -35,7 +34,10 @@ const KARIM = 3001
 const from = new Utilisateur({uuid: KARIM, name: 'Karim'})
 
 beforeAll(holdTimeLimits)
-beforeEach(() => microphone.are('microphone', 'granted'))
+beforeEach(() => {
+  microphone.are('microphone', 'granted')
+  microphone.are('bluetooth', 'granted')
+})
 afterEach(() => {
   jest.restoreAllMocks()
   appState.becomes('active')
@@ -255,12 +257,8 @@ test('a call that is announced in the background opens no microphone, and is for
   expect([app.state.currentCall.data, app.microphones]).toEqual([null, []])
 })
 
-test.each([
-  [33, () => appState.becomes('background')],
-  [34, () => foregroundService.pausesApp()],
-])('Android %i keeps a call alive behind other apps, but only once the microphone is open', async (level, leave) => {
+test('Android keeps a call alive behind other apps, by a service that begins on the screen with the microphone open', async () => {
   const app = await inChat()
-  jest.replaceProperty(device, 'apiLevel', level)
   microphone.are('microphone', 'denied')
   const answer = await new Promise<(grant: 'granted') => void>(isAsked => {
     jest.spyOn(permissions, 'request').mockImplementation(() => new Promise(isAsked))
@@ -268,16 +266,33 @@ test.each([
   })
   await screen.findByText(texts.hide_call)
   await app.atRest()
-  leave()
   expect(foregroundService.running()).toBeNull()
 
-  appState.becomes('active')
+  // Android pauses the app while it asks.
+  appState.becomes('background')
   answer('granted')
   await until(() => app.state.localTrack)
-  leave()
+  await app.atRest()
+  expect(foregroundService.running()).toBeNull()
+  appState.becomes('active')
   expect(foregroundService.running()).toMatchObject({serviceType: 'microphone'})
+
+  appState.becomes('background')
+  appState.becomes('active')
+  expect(foregroundService.running()).not.toBeNull()
   await pressLabel(texts.hang_up)
   await until(() => !foregroundService.running())
+})
+
+test('a member who is called is asked for Bluetooth too, and may refuse', async () => {
+  const app = await inChat()
+  microphone.willAnswer('bluetooth', 'blocked')
+  await app.beCalled()
+  await until(async () => (await permissions.check('bluetooth')) === 'blocked')
+  await pressLabel(texts.answer)
+  await screen.findByText(texts.call_inprogress)
+  await pressLabel(texts.hang_up)
+  await app.hasEnded()
 })
 
 test('no push, link, in-app message or sale leads out of a call, and a prompt waits for its end', async () => {

@@ -3,7 +3,6 @@ import {useEffect, useLayoutEffect, useState} from 'react'
 import {useAppStore, useOnForegroundBackground, useSliceChange} from '#/app/config/appHooks'
 import {formatTimeCall, getAppname, getDico} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {device} from '#/platform/device'
 import {network} from '#/platform/network'
 import {foregroundService} from '#/platform/sound/foregroundService'
 import {inCallAudio} from '#/platform/sound/inCallAudio'
@@ -13,34 +12,28 @@ import {NOT_STARTED, type VoiceCall, voiceCall} from './voiceCall'
 
 /** In milliseconds: after a shorter call nobody is asked how it went. */
 const WORTH_FEEDBACK = 60_000
-/** From this Android on, a service may take the microphone only before the app has left the screen. */
-const STRICT_API_LEVEL = 34
-
 const ignore = () => {}
 const stopService = () => void foregroundService.stopAll().catch(ignore)
 
-function startService(store: CallStore) {
-  // Android also pauses the app while it asks for the microphone, and crashes it for a service that has no leave yet.
-  if (!store.getState().localTrack) return
+/** Android ends the call of an app that goes to the background without such a service. */
+function keepAlive(store: CallStore) {
+  // It also crashes an app whose service wants a microphone that it has no leave for yet.
+  if (!store.getState().localTrack) return stopService()
   const notice = {id: 1234, title: getAppname(), message: `${getDico('ongoing_call')}...`}
-  foregroundService.start({...notice, importance: 'high', serviceType: 'microphone'}).catch(ignore)
+  // With more importance the notice would ring, and lie over the call.
+  foregroundService.start({...notice, importance: 'low', serviceType: 'microphone'}).catch(ignore)
 }
 
-/** Keeps Android from ending the call while the member is in another app. */
+/** The call goes on while the member is in another app. */
 function useBackgroundLife(store: CallStore, call: VoiceCall) {
-  const isAndroid = device.os === 'android'
-  const isStrict = (device.apiLevel ?? 0) >= STRICT_API_LEVEL
-  useOnForegroundBackground(
-    () => {
-      stopService()
-      call.updateTime()
-    },
-    () => isAndroid && !isStrict && startService(store),
-  )
+  useSliceChange('localTrack', () => keepAlive(store))
+  useOnForegroundBackground(() => {
+    keepAlive(store)
+    call.updateTime()
+  })
   useEffect(() => {
-    if (!isAndroid) return
+    keepAlive(store)
     const stops = [
-      foregroundService.onPauseApp(() => isStrict && startService(store)),
       foregroundService.onDestroyApp(() => {
         stopService()
         call.onDestroyApp()
@@ -50,7 +43,7 @@ function useBackgroundLife(store: CallStore, call: VoiceCall) {
     return () => {
       for (const stop of stops) stop()
     }
-  }, [store, call, isAndroid, isStrict])
+  }, [store, call])
 }
 
 /** The call of this screen, joined to the store, the device and the navigator. */
