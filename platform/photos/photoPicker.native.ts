@@ -17,12 +17,10 @@ const PHOTOS: ImagePickerOptions = {
 async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options?: PickOptions) {
   const {assets} = await open(PHOTOS)
   const result: PickResult = {assets: []}
-  for (const {uri, mimeType = '', fileSize = 0, width, height} of assets ?? []) {
+  for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
     // The picker copies the photo into a file of its own, and that name is like no other.
     const name = uri.replace(/^.*\//, '')
-    // The picker gives 0 where the system told it nothing.
-    const sides = width && height ? {width, height} : undefined
-    result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize, sides}, options?.quality))
+    result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize}, options?.quality))
   }
   return result
 }

@@ -11,19 +11,16 @@ const WRITTEN_AS: Record<string, Resizing['type']> = {
   'image/bmp': 'image/png',
 }
 
-/** `sides` is for a picker that knows them: Android, asked for a large photo's size, tells that of a smaller copy. */
-type ChosenFile = StoredFile & {sides?: {width: number; height: number}}
-
-async function reduced(photo: ChosenFile, quality: number): Promise<StoredFile> {
+async function reduced(photo: StoredFile, quality: number): Promise<StoredFile> {
   const type = WRITTEN_AS[photo.type]
   if (!type) return photo
-  const {width, height} = photo.sides ?? (await pictures.getSize(photo.uri))
+  const {width, height} = await pictures.getSize(photo.uri)
   const isFine = Math.max(width, height) <= MAX_SIDE && (quality === 1 || type === 'image/png')
   return isFine ? photo : pictures.resize(photo.uri, {width: MAX_SIDE, height: MAX_SIDE, type, quality})
 }
 
 /** A photo as the member chose it, made as small as the client wants it. */
-export async function pickedPhoto(photo: ChosenFile, quality = 1): Promise<PickedPhoto> {
+export async function pickedPhoto(photo: StoredFile, quality = 1): Promise<PickedPhoto> {
   const {uri, name, type, size} = await reduced(photo, quality)
   return {uri, fileName: name, fileSize: size, type}
 }
