@@ -1,3 +1,4 @@
+import {useImperativeHandle} from 'react'
 import {ScrollView as PlainScrollView, RefreshControl} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {useFieldInSight} from '../layouts/useFieldInSight'
@@ -6,8 +7,10 @@ import type {ScrollViewProps} from './ScrollView'
 export type {ScrollViewHandle, ScrollViewProps} from './ScrollView'
 
 /** The app's scroll view. */
-export function ScrollView({onRefresh, refreshing, ...props}: ScrollViewProps) {
+export function ScrollView({ref, onRefresh, refreshing, ...props}: ScrollViewProps) {
   const {scroll, content, onLayout} = useFieldInSight(props.onLayout)
+  // Handed on, it would take the place of the hook's own.
+  useImperativeHandle(ref, () => scroll.current)
   const refresh = onRefresh ? (
     <RefreshControl
       refreshing={Boolean(refreshing)}
