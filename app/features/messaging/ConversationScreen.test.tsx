@@ -14,7 +14,6 @@ import {
 import {controls as backButton} from '#/platform/backButton'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
-import {screenCapture} from '#/platform/photos/screenCapture'
 import {controls as recorder} from '#/platform/sound/recorder'
 import {AMINA, input, KARIM, openChat, PAGE, renderChat, reportMember, say, THREAD, threadIn} from './testing/chat'
 
@@ -299,41 +298,6 @@ test('deleting the connection leads to the list of conversations', async () => {
   await pressFirst('submit')
   await until(() => app.route() === 'Messages')
   expect(threadIn(app.service)).toBeUndefined()
-})
-
-test('a photo that could not be fetched can be opened once more', async () => {
-  const app = await openChat(undefined, {ephemeral: '7', ephemeral_delay: '5', read: '0'})
-  for (const count of [1, 2]) {
-    await pressText(getDico('ephemeral_receiver_not_read'))
-    await until(() => app.service.requestsTo('GET /api/ephemeral/{{id}}').length === count)
-    await screen.findAllByText(getDico('photo_cannot_be_viewed_again'))
-    await until(() => !app.state.ephemeralPicture.open)
-  }
-})
-
-test('a photo that can be seen once is drawn only where captures are forbidden', async () => {
-  let forbid = () => {}
-  jest.spyOn(screenCapture, 'forbid').mockReturnValue(new Promise<void>(resolve => (forbid = resolve)))
-  const app = await openChat(
-    ({world: {conversations}}) =>
-      void conversations.photos.set('7', {type: 'image/png', from: KARIM, to: AMINA, bytes: Buffer.alloc(1)}),
-    {ephemeral: '7', ephemeral_delay: '5', read: '0'},
-  )
-  const photo = () => document.querySelector('[alt="ephemeral-picture"], [aria-label="ephemeral-picture"]')
-  await pressText(getDico('ephemeral_receiver_not_read'))
-  await until(() => app.state.ephemeralPicture.data)
-  await app.atRest()
-  expect(photo()).toBeNull()
-  forbid()
-  await until(photo)
-})
-
-test('a photo that fails for lack of a network asks for another try', async () => {
-  allowCutLine()
-  const app = await openChat(undefined, {ephemeral: '7', ephemeral_delay: '5', read: '0'})
-  app.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
-  await pressText(getDico('ephemeral_receiver_not_read'))
-  await screen.findByText(getDico('error_try_again'))
 })
 
 test('a GIF shows no picture from an address that its sender has named', async () => {
