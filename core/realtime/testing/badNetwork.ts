@@ -131,8 +131,7 @@ async function phoneOf(
   folder: string,
   me: number,
   partner: number,
-  count: number,
-  isSecond = false,
+  {count, isSecond, mayLack}: Pick<Life, 'count' | 'isSecond' | 'mayLack'>,
 ) {
   const home = join(folder, `${me}${isSecond ? ' second' : ''}`)
   const shelf = folderShelf(home)
@@ -150,6 +149,7 @@ async function phoneOf(
     count,
     pace: 20,
     isSecond,
+    mayLack,
   })
 }
 
@@ -177,26 +177,26 @@ function faultsIn({own, theirs}: Seen, count: number) {
 }
 
 /**
- * Two members write `count` messages each, and have a second device lying beside them, while lines are cut, sessions renewed, the service slow or closed, and the
- * apps killed, all at moments that the seed decides.
+ * Two members write `count` messages each, while lines are cut, sessions renewed, the service slow or closed, and the
+ * apps killed, all at moments that the seed decides. Each may have a second device lying beside the phone.
  */
-export async function runBadNetwork(seed: string, count: number): Promise<Run> {
+export async function runBadNetwork(seed: string, count: number, haveSecond = false): Promise<Run> {
   const chance = chanceFrom(seed)
   const service = await startService({log: () => {}})
   const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
-  const spares = new Spares(bundleWriter(folder), 5)
+  const spares = new Spares(bundleWriter(folder), haveSecond ? 5 : 3)
   const begun = performance.now()
   const counts: Run['troubles'] = {}
   try {
-    const phones = [
-      await phoneOf(service, spares, folder, AMINA, KARIM, count),
-      await phoneOf(service, spares, folder, KARIM, AMINA, count),
-    ]
-    const devices = [
-      ...phones,
-      await phoneOf(service, spares, folder, AMINA, KARIM, count, true),
-      await phoneOf(service, spares, folder, KARIM, AMINA, count, true),
-    ]
+    const devicesOfBoth = (isSecond: boolean) => {
+      const use = {count, isSecond, mayLack: haveSecond}
+      return Promise.all([
+        phoneOf(service, spares, folder, AMINA, KARIM, use),
+        phoneOf(service, spares, folder, KARIM, AMINA, use),
+      ])
+    }
+    const phones = await devicesOfBoth(false)
+    const devices = haveSecond ? [...phones, ...(await devicesOfBoth(true))] : phones
     await Promise.all(devices.map(device => device.open()))
 
     async function suffer() {

@@ -15,6 +15,11 @@ export interface Life {
   pace: number
   /** The member writes on another device, and only reads on this one. */
   isSecond: boolean
+  /**
+   * Either member has two devices. What went to the other one alone, or over HTTP, may be missing on this one until the
+   * member opens the conversation there again.
+   */
+  mayLack: boolean
 }
 
 export type Order = {live: Life} | 'renew' | 'history'
@@ -33,10 +38,7 @@ process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
 const tell = (word: Word) => process.send?.(word)
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/**
- * From the first on, each number must follow the one before it. What a member sends over HTTP reaches their second device
- * only when they open the conversation there: till then numbers may be missing, but none may come twice or too late.
- */
+/** From the first on, each number must follow the one before it. Where some may be missing, none may come twice or too late. */
 const isInOrder = (numbers: number[], mayLack: boolean) =>
   numbers.every(
     (number, place) => !place || (mayLack ? number > numbers[place - 1]! : number === numbers[place - 1]! + 1),
@@ -92,7 +94,7 @@ async function start() {
   }
 
   async function live(life: Life) {
-    const {folder, environment, thread, partner, count, pace, isSecond} = life
+    const {folder, environment, thread, partner, count, pace, isSecond, mayLack} = life
     const faults: string[] = []
     const shelf = folderShelf(folder)
     const client = startClient({environment, storage: orderedStore(async () => shelf), hear: watch(faults)})
@@ -119,8 +121,8 @@ async function start() {
     async function report() {
       await findBoth()
       const {own, theirs} = look()
-      if (!isInOrder(own, isSecond)) faults.push(`own messages out of order: ${own}`)
-      if (!isInOrder(theirs, isSecond)) faults.push(`their messages out of order: ${theirs}`)
+      if (!isInOrder(own, mayLack)) faults.push(`own messages out of order: ${own}`)
+      if (!isInOrder(theirs, mayLack)) faults.push(`their messages out of order: ${theirs}`)
       const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
       tell({faults, isDone: isSecond || (isSent && own.at(-1) === count && theirs.at(-1) === count)})
       setTimeout(report, 200)
