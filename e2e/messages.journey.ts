@@ -84,23 +84,23 @@ test('a pull that fails says so and keeps the rows; the next one brings what is 
 })
 
 test('words written in a tunnel keep their clock, and a sign-out asks before it forgets them', async () => {
-  allowTrouble(/ERR_|WebSocket/)
+  allowTrouble(/ERR_EMPTY_RESPONSE|ERR_CONNECTION/)
   const {service} = journey
+  // The real-time line is up, but these two may only write over HTTP, and no request gets through.
+  service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {body: {xmpp: {can: true, force_api: true}}})
+  service.failAlways('POST /api/thread/{{threadId}}/{{uuid}}.json', {drop: 'request'})
   const karim = await journey.open({as: 'karim'})
   await journey.online('karim')
   await label(karim, 'tab-messages').click()
+  const permissions = karim.waitForResponse(/canXmpp/)
   await label(karim, 'thread-Amina').click()
-  await label(karim, 'chat-input').waitFor()
-  await karim.context().setOffline(true)
-  service.cutLine('karim')
+  await permissions
   for (const words of ['Je suis dans le train', 'À tout de suite']) await say(karim, words)
   await until(async () => (await label(karim, texts.message_status_sending).count()) === 2)
   expect(await label(karim, texts.message_status_sent).count()).toBe(0)
   await picture(karim, 'tunnel')
 
   await goTo(karim, 'Settings')
-  // What the settings ask for fails, and he is told that he is offline.
-  await press(karim, 'OK')
   await press(karim, texts.logout)
   await see(karim, texts.unsent_at_logout.replace('{{count}}', '2'))
   await picture(karim, 'sign-out')
