@@ -63,11 +63,11 @@ export function subscription(member: LiveMember, language: string) {
   }
 }
 
-/** What the own profile says of the pass. */
+/** What the own profile says of the pass. `isRidez` is the better of a man's two, and a woman's only one. */
 export function passMarks(member: LiveMember) {
   const held = subscriptionOf(member)
   return {
-    isRidez: planWith(held?.plan ?? 0)?.tier === 'ridez',
+    isRidez: Boolean(held) && (member.sex === 'woman' || planWith(held?.plan ?? 0)?.tier === 'ridez'),
     ...(held && {
       ab_id: held.plan,
       typeab_id: held.kind,

@@ -26,6 +26,7 @@ afterEach(() => {
 
 test.each([
   ['karim', ['Mon abonnement']],
+  ['amina', ['Mon abonnement']],
   ['youssef', ['Mon abonnement', 'Restaurer mon compte']],
   ['sarah', ['Mon abonnement', 'Restaurer mon compte']],
 ])('%s has the rows %j', async (as, rows) => {

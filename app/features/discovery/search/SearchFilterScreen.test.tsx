@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/config/appUtils'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {LengthUnit} from '#/core/config/constants'
@@ -55,6 +56,15 @@ test('a long search shows six criteria until it is opened, and removing one is a
   await pressFirst('submit-edit-filter-btn')
   await until(() => !app.saved().parameters.online)
   expect(app.saved().parameters).toMatchObject({distance: '50', status: '[1]', minAge: '25'})
+})
+
+test('saved searches open for a woman with a pass, and lead one without to the plans', async () => {
+  await openCriteria('amina')
+  await pressText('Recherches enregistrées')
+  await screen.findByText(getDico('you_have_x_saved_search', {count: 0}))
+  const app = await openCriteria('sarah')
+  await pressText('Recherches enregistrées')
+  await until(() => app.route() === 'ChoosePlanSubscription')
 })
 
 test('a region that was chosen keeps its chip after a look at the saved searches, and goes with its country', async () => {

@@ -39,6 +39,13 @@ test('who pays for nothing has no badge, and is offered a subscription', async (
   await until(() => app.route() === 'ChoosePlanSubscription')
 })
 
+test('a woman with a pass is asked for none', async () => {
+  const app = await openApp({as: 'amina', at: ['MyAccount']})
+  await screen.findByLabelText('subscription-badge')
+  await app.atRest()
+  expect(screen.queryByText('Je m’abonne')).toBeNull()
+})
+
 test('a subscriber is offered none, and the badge tells what is left', async () => {
   await openApp({as: 'karim', at: ['MyAccount']})
   fireEvent.click(await screen.findByLabelText('subscription-badge'))
