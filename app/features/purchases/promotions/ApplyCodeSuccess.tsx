@@ -3,10 +3,10 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
-import {displayError, displayTryAgain} from '#/core/store/actions/notices'
-import {isUnexplained, useStorePurchase} from '../billing/useStorePurchase'
+import {displayError} from '#/core/store/actions/notices'
+import {useStorePurchase} from '../billing/useStorePurchase'
 import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
-import {checkCode, forgetPromoCode, policyPieces} from './promoCodes'
+import {applyCode, forgetPromoCode, policyPieces} from './promoCodes'
 import {OpenedGiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
 
@@ -42,7 +42,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   const close = () => navigation.pop(2)
 
   const confirmation = useMutation({
-    mutationFn: checkCode,
+    mutationFn: applyCode,
     networkMode: 'always',
     gcTime: 0,
     // The member hears how it ended even after closing the screen.
@@ -56,7 +56,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   async function take() {
     if (confirm) return confirmation.mutate({code: promoCode, confirm}, {onError: close})
     const product = await pass.need()
-    if (product && isUnexplained(await buy(orderOf(product)))) dispatch(displayTryAgain())
+    if (product) buy(orderOf(product))
   }
 
   const isBusy = isBuying || confirmation.isPending

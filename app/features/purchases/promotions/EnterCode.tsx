@@ -47,13 +47,13 @@ export function EnterCode({navigation}: ScreenProps<'EnterCode'>) {
   function apply() {
     if (!isValid || isPending || isRefused) return
     // Neither of the two is called once the member has left the screen.
-    mutate(
-      {code: code.trim()},
-      {
-        onSuccess: ({details}) => details && accept(details),
-        onError: () => setField(field => ({...field, isRefused: true})),
+    mutate(code.trim(), {
+      onSuccess({details, isApplied}) {
+        if (isApplied) navigation.navigate('CongratulationPayment')
+        else if (details) accept(details)
       },
-    )
+      onError: () => setField(field => ({...field, isRefused: true})),
+    })
   }
 
   async function paste() {

@@ -1,5 +1,5 @@
 import type {Dispatch} from 'redux'
-import {removeItemStorage} from '#/app/config/appUtils'
+import {delay, getItemStorage, removeItemStorage} from '#/app/config/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/cardPayments'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -24,14 +24,75 @@ function refusalOf(failure: unknown) {
   return new Error(typeof body?.message === 'string' && body.message ? body.message : messageOf(failure, TRY_AGAIN))
 }
 
-/** Asks the service about a code, or with `confirm` has it applied. Rejects with a message for the member. */
-export async function checkCode(entry: {code: string; confirm?: CodeOffer['confirm']}) {
+async function ask(entry: {code: string; confirm?: CodeOffer['confirm']}) {
   const store_country = await storeCountry()
   const reply = await VelunoraClient.getInstance()
     .checkPromoCode({...entry, store_country})
     .catch(failure => Promise.reject(refusalOf(failure)))
   if (isFailure(reply) || !(entry.confirm || reply.details)) throw refusalOf(reply)
   return reply
+}
+
+/** Tells one pass of the member from another; empty without one. */
+async function currentPass() {
+  const {id, date_start} = await VelunoraClient.getInstance().getMySubscription()
+  return id ? `${id} ${date_start}` : ''
+}
+
+/** The last code that was to be applied and isn't known to be, with the pass that the member had before. */
+let unsettled: {code: string; member: unknown; before: string} | undefined
+
+const isUnsettled = (code: string, member: unknown) =>
+  unsettled?.code.toUpperCase() === code.toUpperCase() && unsettled.member === member
+
+const TRIES = 3
+const PAUSE_MS = 1000
+
+/** Whether the code has given the member a pass after all; undefined while the service can't be reached. */
+async function hasBeenApplied() {
+  for (let tries = 1; ; tries++) {
+    try {
+      const pass = await currentPass()
+      return Boolean(pass) && pass !== unsettled?.before
+    } catch {
+      if (tries === TRIES) return undefined
+      await delay(PAUSE_MS)
+    }
+  }
+}
+
+/** What the member types. `isApplied`: it was to be applied before, and has been, though its answer was lost. */
+export async function checkCode(code: string) {
+  const member = await getItemStorage('uuid')
+  try {
+    return {...(await ask({code})), isApplied: false}
+  } catch (refusal) {
+    if (!isUnsettled(code, member) || !(await hasBeenApplied())) throw refusal
+    unsettled = undefined
+    return {details: undefined, isApplied: true}
+  }
+}
+
+/**
+ * Has the service apply a code. It does so once, and calls a used code invalid; so after a failure the member's pass
+ * tells whether this one has been applied.
+ */
+export async function applyCode(entry: {code: string; confirm: CodeOffer['confirm']}) {
+  const {code} = entry
+  const member = await getItemStorage('uuid')
+  if (!isUnsettled(code, member)) {
+    const before = await currentPass().catch(failure => Promise.reject(refusalOf(failure)))
+    unsettled = {code, member, before}
+  }
+  try {
+    await ask(entry)
+  } catch (refusal) {
+    const isApplied = await hasBeenApplied()
+    const isAnswered = (refusal as Error).message !== TRY_AGAIN
+    if (isApplied === false && isAnswered) unsettled = undefined
+    if (!isApplied) throw refusal
+  }
+  unsettled = undefined
 }
 
 /** The code has been used, and goes with no other purchase. */

@@ -1,12 +1,16 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {getDico, getItemStorage} from '#/app/config/appUtils'
+import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {DisplayMessageTypes} from '#/core/store/actions/notices'
 import {clipboard} from '#/platform/clipboard'
+import type {Fault} from '#/service/http/faults'
 import {pricePromotedPass} from '../billing/storePrices'
 import {orderOf} from './storePass'
 
 const CHECK = 'POST /api/v4/subscribe/check-code'
 const OFFERS = 'GET /api/v4/offers/list'
+const PASS = 'GET /api/v4/account/all'
 
 const field = () => screen.getByLabelText<HTMLInputElement>('promo-code')
 const type = (value: string) => fireEvent.change(field(), {target: {value}})
@@ -44,6 +48,39 @@ test('a gift that the service refuses in a reply with errors is no reason to con
   fireEvent.click(take)
   await screen.findByText('Trop tard')
   await until(() => app.route() === 'Search')
+})
+
+/** The gift is given, but the answer never comes. */
+async function loseGift(...laterFaults: Fault[]) {
+  allowCutLine()
+  const app = await openApp({as: 'sarah', at: ['EnterCode']})
+  type('cadeau')
+  apply()
+  const take = await screen.findByLabelText('take-offer')
+  // The first question is what the member had before.
+  app.service.failNext(PASS, {delay: 1})
+  for (const fault of laterFaults) app.service.failAlways(PASS, fault)
+  app.service.failNext(CHECK, {drop: 'answer'})
+  fireEvent.click(take)
+  return app
+}
+
+test('a gift whose answer is lost is the member’s, who reads of no error', async () => {
+  const app = await loseGift()
+  await until(() => app.route() === 'CongratulationPayment')
+  expect(app.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
+  expect(app.service.member('sarah').subscription?.plan).toBe(213)
+})
+
+test('a gift that nobody could ask about is found when the member types its code again', async () => {
+  const app = await loseGift({drop: 'request'})
+  await screen.findByText(getDico('error_try_again'))
+  await until(() => app.route() === 'Search')
+  app.service.recover()
+  await app.navigate('EnterCode')
+  type('cadeau')
+  apply()
+  await until(() => app.route() === 'CongratulationPayment')
 })
 
 test('a promotion that the member closes while it loads stays closed, and an unknown one says so', async () => {
