@@ -35,8 +35,8 @@ async function expectPass(page: Page, {as}: Phone, plan: number, superInvitation
 }
 
 test.each([
-  {as: 'youssef', os: 'android', lang: 'fr', currency: 'EUR', from: '15 €', month: '15.00 €', total: '62,99 €'},
-  {as: 'youssef', os: 'ios', lang: 'en', currency: 'USD', from: '16.49 $', month: '16.49 $', total: '69.99 $'},
+  {as: 'youssef', os: 'android', lang: 'fr', currency: 'EUR', from: '15 €', month: '15,00 €', total: '62,99 €'},
+  {as: 'youssef', os: 'ios', lang: 'en', currency: 'USD', from: '16,49 $US', month: '16,49 $US', total: '69,99 $US'},
 ] as const)(
   '$os: a man compares the plans and buys Ridez in $currency',
   async ({currency, from, month, total, ...phone}) => {
@@ -65,7 +65,7 @@ test.each([
 )
 
 test.each([
-  {as: 'sarah', os: 'android', lang: 'en', brand: 'quorisant', currency: 'GBP', total: '50.99 £'},
+  {as: 'sarah', os: 'android', lang: 'en', brand: 'quorisant', currency: 'GBP', total: '£50.99'},
   {as: 'sarah', os: 'ios', size: {width: 320, height: 568}, currency: 'EUR', total: '59,99 €'},
 ] as const)('$os: a woman buys Premium in $currency', async ({currency, total, ...phone}) => {
   const page = await open({
@@ -88,7 +88,7 @@ test('android: a man who was picked for the sale takes it', async () => {
   const phone = {as: 'youssef', os: 'android'} as const
   journey.service.member(phone.as).promotedSince = Date.now()
   const page = await open(phone)
-  await page.getByText('9,99€', {exact: true}).waitFor()
+  await page.getByText('9,99 €', {exact: true}).waitFor()
   await journey.picture(page, 'plans-sale')
   await take(page)
   await passNotice(page, phone)

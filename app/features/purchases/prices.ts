@@ -35,11 +35,10 @@ export const getCurrencySymbol = (price: string) => price.replace(/[\d., ]/g, ''
 /** A separator before one or two last digits starts the decimals; before three it groups thousands. */
 const PRICE = /^([^\d-]*)(-?\d(?:[\d\s.,'’]*?\d)??)([.,]\d{1,2})?(\D*)$/
 
-/** A store's price text in its parts; nothing for a text that is no price. */
+/** A price text in its parts, of which the first or the last names the currency; nothing for a text that is no price. */
 export function parsePrice(text: string) {
   const [, before = '', integer, decimals = '', after = ''] = text.match(PRICE) ?? []
-  const currency = `${before}${after}`.trim()
-  return integer && currency ? {integer, decimals, currency} : undefined
+  return integer && `${before}${after}`.trim() ? {before, integer, decimals, after} : undefined
 }
 
 /** The "30%" of "Save 30%". */

@@ -1,3 +1,4 @@
+import {translator} from '#/app/config/appUtils'
 import type {Offer} from '#/core/model/offer'
 import type {
   IapProductCatalogue,
@@ -8,6 +9,7 @@ import type {
 } from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import type {StoreProduct} from '#/platform/payments/storeBilling'
+import {parsePrice} from '../prices'
 
 /** The word in a pack's id tells what is in it; passes have none of them. The order counts. */
 const kinds: [word: string, group: keyof IapProductCatalogue, kind: PackKind][] = [
@@ -23,13 +25,35 @@ export const packKindOf = (productId: string) => rowOf(productId)?.[2]
 
 const MICROS = 1_000_000
 
+/** Prices are written as the texts around them: in the region's form where the device's language is the same. */
+function priceLocale() {
+  const {writtenLanguage} = translator
+  const own = device.locales().find(({languageTag}) => languageTag.split('-')[0] === writtenLanguage)
+  return own?.languageTag ?? writtenLanguage
+}
+
 const inCents = (price: number) => Number((price * 100).toFixed(2))
 const cutToCents = (price: number) => Math.trunc(inCents(price)) / 100
 
-export function priceText(price: number, currency: string) {
-  const locale = device.locales()[0]?.languageTag ?? 'fr-FR'
-  const style = {style: 'currency', currency, minimumFractionDigits: 0, maximumFractionDigits: 2} as const
-  return new Intl.NumberFormat(locale, style).format(inCents(price) / 100)
+/** Where a price stands among others, it keeps its cents even if there are none. */
+export function priceText(price: number, currency: string, keepsCents = false) {
+  const amount = Math.round(inCents(price)) / 100
+  const whole = !keepsCents && Number.isInteger(amount) && {minimumFractionDigits: 0, maximumFractionDigits: 0}
+  return new Intl.NumberFormat(priceLocale(), {style: 'currency', currency, ...whole}).format(amount)
+}
+
+/** What the member is charged. The store writes it as its own account likes it, and has a word of its own for "free". */
+const chargeText = (price: unknown, currency: string | undefined, storeText = '') =>
+  Number(price) && currency ? priceText(Number(price), currency, true) : storeText
+
+const CURRENCIES: Record<string, string | undefined> = {'€': 'EUR', '£': 'GBP', $: 'USD'}
+
+/** A price that the service has written, such as "9,99€", in the form of all others. What can't be read stays whole. */
+export function rewrittenPrice(text: string) {
+  const {before, integer, decimals, after} = parsePrice(text) ?? {}
+  const currency = CURRENCIES[`${before}${after}`.trim()]
+  if (!integer || !currency) return text
+  return priceText(Number(`${integer.replace(/\D/g, '')}.${decimals?.slice(1) || 0}`), currency, true)
 }
 
 /** In the currency's main unit. */
@@ -40,8 +64,9 @@ export const priceOfPack = ({oneTimePurchaseOfferDetails, price}: StoreProduct) 
 export type PackEntry = Pick<ProductListEntry, 'id'> & Partial<ProductListEntry>
 
 function packItem({id, name = '', number}: PackEntry, product: StoreProduct & {currency: string}): IapProductItem {
-  const {currency, localizedPrice = ''} = product
+  const {currency} = product
   const price = priceOfPack(product)
+  const localizedPrice = chargeText(price, currency, product.localizedPrice)
   const unitPrice = Number(price) / Number(number) || 0
   const localizedUnitPrice = priceText(cutToCents(unitPrice), currency)
   return {id, name, price, currency, localizedPrice, unitPrice, localizedUnitPrice, count: number || 1}
@@ -92,7 +117,7 @@ export function androidPass(
   const price = Number(phase.priceAmountMicros) / MICROS || 0
   return {
     currency: phase.priceCurrencyCode,
-    localizedPrice: phase.formattedPrice,
+    localizedPrice: chargeText(price, phase.priceCurrencyCode, phase.formattedPrice),
     offerToken: offer.offerToken,
     price,
     periodNumber: period,
@@ -101,8 +126,10 @@ export function androidPass(
   }
 }
 
-function iosPass({currency = 'EUR', localizedPrice = '', subscriptionPeriod, ...product}: StoreProduct) {
+function iosPass({subscriptionPeriod, ...product}: StoreProduct) {
   const price = Number(product.price) || 0
+  const {currency = 'EUR'} = product
+  const localizedPrice = chargeText(price, product.currency, product.localizedPrice)
   const {unit = 'MONTH', numberOfUnits = 0} = subscriptionPeriod ?? {}
   const shared = {currency, localizedPrice, price}
   // A store that sells by the week may count it in days.

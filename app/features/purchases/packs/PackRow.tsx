@@ -19,11 +19,11 @@ function Price({text}: {text: string}) {
   if (!parts) return <HeadingText>{text}</HeadingText>
   return (
     <Row alignItems="flex-start">
-      <HeadingText size={22}>{parts.integer}</HeadingText>
+      <HeadingText size={22}>{`${parts.before}${parts.integer}`}</HeadingText>
       <HeadingText size={13} lineHeight={18}>
         {parts.decimals}
       </HeadingText>
-      <HeadingText size={22}>{`\u00a0${parts.currency}`}</HeadingText>
+      <HeadingText size={22}>{parts.after}</HeadingText>
     </Row>
   )
 }

@@ -2,14 +2,14 @@ import type {IapProductItem} from '#/core/store/actions/purchases'
 import {sortPacks, splitPrice} from './packRules'
 
 test.each([
-  ['9,99 €', '9', ',99', '€'],
-  ['12,00\u00a0€', '12', '', '€'],
-  ['$4.99', '4', '.99', '$'],
-  ['£1,299.50', '1,299', '.50', '£'],
-  ['1 299,00 MAD', '1 299', '', 'MAD'],
-  ['₩5,900', '5,900', '', '₩'],
-])('%s', (text, integer, decimals, currency) => {
-  expect(splitPrice(text)).toEqual({integer, decimals, currency})
+  ['9,99 €', '', '9', ',99', ' €'],
+  ['12,00\u00a0€', '', '12', '', '\u00a0€'],
+  ['$4.99', '$', '4', '.99', ''],
+  ['£1,299.50', '£', '1,299', '.50', ''],
+  ['1 299,00 MAD', '', '1 299', '', ' MAD'],
+  ['₩5,900', '₩', '5,900', '', ''],
+])('%s', (text, before, integer, decimals, after) => {
+  expect(splitPrice(text)).toEqual({before, integer, decimals, after})
 })
 
 test.each(['', 'Gratuit'])('"%s" is no price', text => expect(splitPrice(text)).toBeUndefined())

@@ -5,7 +5,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {inSentence} from '#/app/config/appUtils'
 import {CaptionText, HeadingText, SmallText, SPACING, STYLES, Touchable, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
-import {amountAndSign, default6Month, periodPrice, splitDiscount} from './planRules'
+import {default6Month, periodPrice, splitDiscount} from './planRules'
 import {usePlanFade} from './usePlanFade'
 
 interface OfferItemProps {
@@ -33,7 +33,6 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
   const unit = item.periodicity === 'month' && Number(count) > 1 ? 'months' : item.periodicity
   const period = props.displayPeriodicity || item.periodicity || ''
   const perPeriod = periodPrice(item, period)
-  const total = item.localizedPrice && amountAndSign(item.localizedPrice)
   const discount = splitDiscount(item.discountPercent)
 
   return (
@@ -52,7 +51,7 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
       <Animated.View style={[styles.perPeriod, fading]}>
         {perPeriod && (
           <CaptionText size={isNarrow ? 10 : 12} textAlign="center">
-            {`${perPeriod.amount} ${perPeriod.sign}/${inSentence(getDico(`${period}_short`))}`}
+            {`${perPeriod}/${inSentence(getDico(`${period}_short`))}`}
           </CaptionText>
         )}
       </Animated.View>
@@ -68,8 +67,10 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
       </View>
       <View style={styles.bar} />
       <Animated.View style={[styles.total, fading]}>
-        {total ? (
-          <HeadingText size={isNarrow ? 15 : 18} textAlign="center">{`${total.amount} ${total.sign}`}</HeadingText>
+        {item.localizedPrice ? (
+          <HeadingText size={isNarrow ? 15 : 18} textAlign="center">
+            {item.localizedPrice}
+          </HeadingText>
         ) : null}
       </Animated.View>
       {item.periodNumber === default6Month && (

@@ -1,23 +1,21 @@
-import {device} from '#/platform/device'
-import {amountAndSign, commonPeriod, defaultOffer, lowestMonthlyPrice, periodPrice, splitDiscount} from './planRules'
+import {translator} from '#/app/config/appUtils'
+import {poseAs} from '#/platform/device'
+import {commonPeriod, defaultOffer, lowestMonthlyPrice, periodPrice, splitDiscount} from './planRules'
 
-afterEach(() => jest.restoreAllMocks())
+afterEach(() => translator.begin('fr'))
 
 test.each([
-  ['fr-FR', 'EUR', 9.99, 'month', '9,99 €'],
-  ['fr-FR', 'EUR', 9.99833, 'month', '10.00 €'],
-  ['fr-FR', 'EUR', 19.99, 'week', '5.00 €'],
-  ['en-GB', 'GBP', 8.49, 'month', '8.49 £'],
-  ['en-US', 'USD', 109.99, 'year', '1,319.88 $'],
-])('%s, %s: %d a month is by the %s "%s"', (languageTag, currency, pricePerPeriod, period, text) => {
-  jest.spyOn(device, 'locales').mockReturnValue([{languageTag, languageCode: '', countryCode: ''}])
-  const price = periodPrice({pricePerPeriod, currency, periodicity: 'month'}, period)
-  expect(`${price?.amount} ${price?.sign}`).toBe(text)
-})
-
-test("a total keeps the store's decimals, and one that can't be read stays whole", () => {
-  expect(amountAndSign('$60.00')).toEqual({amount: '60.00', sign: '$'})
-  expect(amountAndSign('٥٩ د.م.')).toEqual({amount: '٥٩ د.م.', sign: ''})
+  ['fr', 'fr-FR', 'EUR', 9.99, 'month', '9,99 €'],
+  ['fr', 'fr-FR', 'EUR', 9.99833, 'month', '10,00 €'],
+  ['fr', 'en-GB', 'EUR', 19.99, 'week', '5,00 €'],
+  ['en', 'fr-FR', 'EUR', 10, 'month', '€10.00'],
+  ['en', 'en-US', 'USD', 109.99, 'year', '$1,319.88'],
+  ['de', 'de-DE', 'EUR', 109.99, 'year', '1.319,88 €'],
+  ['fr', 'fr-SN', 'XOF', 6500, 'month', '6 500 F CFA'],
+])('in %s, on a phone in %s: %s %d a month are by the %s "%s"', (language, tag, currency, price, period, text) => {
+  poseAs({brand: 'quorisant', languages: [tag]})
+  translator.begin(language)
+  expect(periodPrice({pricePerPeriod: price, currency, periodicity: 'month'}, period)?.replace(/\s/g, ' ')).toBe(text)
 })
 
 test('one offer by the week makes the week the period of all', () => {
@@ -52,6 +50,6 @@ test('a discount needs words before its percentage', () => {
 
 test('the lowest price is that of the longest offer, or none', () => {
   const month = {month: 1, localizedPricePerPeriod: '£16.99'}
-  expect(lowestMonthlyPrice([month, {month: 6, localizedPricePerPeriod: '£8.49'}, {}])).toBe('8.49 £')
+  expect(lowestMonthlyPrice([month, {month: 6, localizedPricePerPeriod: '£8.49'}, {}])).toBe('£8.49')
   expect(lowestMonthlyPrice([month, {month: 6}])).toBeUndefined()
 })

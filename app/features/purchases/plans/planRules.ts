@@ -1,6 +1,6 @@
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {priceText} from '../billing/storePrices'
-import {getDailyPrice, getMonthlyPrice, getWeeklyPrice, getYearlyPrice, parsePrice, percentageIn} from '../prices'
+import {getDailyPrice, getMonthlyPrice, getWeeklyPrice, getYearlyPrice, percentageIn} from '../prices'
 
 export type LimitType = 'invitation' | 'visit' | 'acceptInvitation'
 
@@ -33,18 +33,11 @@ const PRICE_PER = {day: getDailyPrice, week: getWeeklyPrice, month: getMonthlyPr
 export const commonPeriod = (offers: IapSubscriptionOffer[]) =>
   Object.keys(PRICE_PER).find(period => offers.some(({periodicity}) => periodicity === period)) ?? 'year'
 
-/** A price's number and its sign, which always stands behind. A text that can't be read is left whole. */
-export function amountAndSign(text: string, noDecimals = '') {
-  const parts = parsePrice(text)
-  if (!parts) return {amount: text, sign: ''}
-  return {amount: `${parts.integer}${parts.decimals || noDecimals}`, sign: parts.currency}
-}
-
 /** What an offer costs in a period; nothing for one that the store doesn't sell. */
 export function periodPrice({pricePerPeriod, periodicity, currency}: IapSubscriptionOffer, period: string) {
   if (!currency) return undefined
   const price = PRICE_PER[period as keyof typeof PRICE_PER]?.(pricePerPeriod, periodicity) ?? 0
-  return amountAndSign(priceText(price, currency), '.00')
+  return priceText(price, currency, true)
 }
 
 /** "Save 30%" in its two lines; nothing where one of them is missing. */
@@ -57,6 +50,5 @@ export function splitDiscount(text = '') {
 /** The price by the month of the longest offer, if the store has told one. */
 export function lowestMonthlyPrice(offers: IapSubscriptionOffer[]) {
   const [longest] = offers.filter(({month}) => month).sort((one, other) => other.month! - one.month!)
-  const {amount, sign} = amountAndSign(longest?.localizedPricePerPeriod ?? '')
-  return sign ? `${amount} ${sign}` : undefined
+  return longest?.localizedPricePerPeriod
 }

@@ -7,6 +7,7 @@ import {BodyText, CountDownTime, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getPromo} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {BoldRuns} from '../BoldRuns'
+import {rewrittenPrice} from '../billing/storePrices'
 import {useStorePurchase} from '../billing/useStorePurchase'
 import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
@@ -51,7 +52,10 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
         <BodyText textAlign="center" style={styles.prices}>
           {prices?.total && prices.regularTotal ? (
             <BoldRuns
-              text={getDico('sale_per_half', {price1: prices.total, price2: prices.regularTotal})}
+              text={getDico('sale_per_half', {
+                price1: rewrittenPrice(prices.total),
+                price2: rewrittenPrice(prices.regularTotal),
+              })}
               isBold={place => place === 1}
             />
           ) : null}
