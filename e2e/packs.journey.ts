@@ -107,7 +107,10 @@ test('a woman reads the notice, cancels in the store, and then pays a pack by ca
   expect(member.superInvitations).toBe(20)
 })
 
-test('a woman whose app is closed in the middle of a card payment hears at the next start that she has paid', async () => {
+test.each([
+  {moment: 'while the bank takes the money', card: TEST_CARDS.pays, question: 'POST /card-provider/intents/{{id}}'},
+  {moment: 'after its answer was lost', card: TEST_CARDS.losesAnswer, question: 'GET /card-provider/intents/{{id}}'},
+] as const)('a woman whose app is closed $moment hears at the next start that she has paid', async phase => {
   const {service} = journey
   const member = Object.assign(service.member('sarah'), {superInvitations: 0})
   const page = await openAccount('sarah', 'android')
@@ -115,12 +118,15 @@ test('a woman whose app is closed in the middle of a card payment hears at the n
   await page.getByLabel('buy-pack').click()
   await page.getByLabel('notice-continue').click()
   await inStore(page, 'Pay in the app by card')
-  const question = service.hold('GET /card-provider/intents/{{id}}')
-  await payWith(page, TEST_CARDS.losesAnswer)
+  const question = service.hold(phase.question)
+  await payWith(page, phase.card)
   await question.arrived
-  // The page takes its question with it.
-  await page.reload()
+  // The page takes its question with it, and never hears the answer.
+  const address = page.url()
+  await page.goto('about:blank')
   question.release()
+  await until(() => service.world.money.intents.some(({state}) => state === 'paid'))
+  await page.goto(address)
   await page.getByText('Votre paiement a bien été effectué').waitFor()
   expect([member.superInvitations, service.world.money.intents.length]).toEqual([20, 1])
 })

@@ -151,6 +151,7 @@ test('the packs on sale are listed by their kind', async () => {
 
 const refused = {errors: [{message: 'cannot_retrieve_receipt'}]}
 const reason = displayError('cannot_retrieve_receipt')
+const notYet = displayError('paid_not_credited')
 const tryAgain = displayError('error_try_again')
 
 const validations = [
@@ -175,7 +176,7 @@ const validations = [
 ] as const
 
 test.each(validations)(
-  '$asked.type: a purchase that isn’t accepted says so, and why if there is a reason',
+  '$asked.type: a paid purchase that isn’t accepted says why, or that there is no need to pay again',
   async row => {
     const {asked, endpoint, attempt, failure} = row
     const phone = await signedIn('youssef')
@@ -183,13 +184,15 @@ test.each(validations)(
       phone.service.failNext(endpoint, fault)
       return phone.answersTo(asked)
     }
-    expect(await answersTo({body: refused})).toEqual([attempt, failure, reason])
-    expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, failure, tryAgain])
-    expect(await answersTo({body: refused, status: 400})).toEqual([attempt, reason, failure, catchError()])
-    expect(await answersTo({page: 'Bad gateway', status: 502})).toEqual([attempt, tryAgain, failure, catchError()])
-    expect(await answersTo({drop: 'request'})).toEqual([attempt, tryAgain, failure, catchError()])
-    expect(await answersTo({page: '<html>Welcome</html>', status: 200})).toEqual([attempt, failure, tryAgain])
-    expect(await answersTo({body: {}})).toEqual(expect.arrayContaining([failure, tryAgain]))
+    const verdict = {...failure, isRefused: true}
+    expect(await answersTo({body: refused})).toEqual([attempt, verdict, reason])
+    expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, failure, notYet])
+    expect(await answersTo({body: refused, status: 400})).toEqual([attempt, reason, verdict, catchError()])
+    expect(await answersTo({body: refused, status: 500})).toEqual([attempt, reason, failure, catchError()])
+    expect(await answersTo({page: 'Bad gateway', status: 502})).toEqual([attempt, notYet, failure, catchError()])
+    expect(await answersTo({drop: 'request'})).toEqual([attempt, notYet, failure, catchError()])
+    expect(await answersTo({page: '<html>Welcome</html>', status: 200})).toEqual([attempt, failure, notYet])
+    expect(await answersTo({body: {}})).toEqual(expect.arrayContaining([failure, notYet]))
     expect(phone.state.sharedInfo.premium).toBe(false)
   },
 )
@@ -201,7 +204,7 @@ test.each([
   const phone = await signedIn('youssef')
   phone.service.failNext(IOS, {body})
   expect(await phone.answersTo(validatePurchaseIOS(receipt, {promoCode: ''}))).toEqual(
-    expect.arrayContaining([validatePurchaseIOSError('Validate Purchase error'), tryAgain]),
+    expect.arrayContaining([validatePurchaseIOSError('Validate Purchase error'), notYet]),
   )
 })
 
@@ -258,4 +261,13 @@ test.each([
   const purchase = {packageName: 'app', subscriptionID: '213', purchaseToken: 'token', promoCode: 'NOUR'}
   await phone.answersTo(validatePurchaseAndroid(purchase))
   expect(await phone.storage.getItem('appliedPromoCode')).toBe(kept)
+})
+
+test('what is tried again by itself fails without a word, and a restore that fails has to be tried again', async () => {
+  const phone = await signedIn('youssef')
+  phone.service.failAlways(ANDROID, {drop: 'request'})
+  const toasts = async (errand: object) =>
+    (await phone.answersTo(validatePurchaseAndroid({...pass(), ...errand}))).filter(({type}) => type === notYet.type)
+  expect(await toasts({isQuiet: true})).toEqual([])
+  expect(await toasts({restore: true})).toEqual([tryAgain])
 })

@@ -2,7 +2,7 @@ import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
 import {type Failure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {catchError, displayError, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
+import {catchError, displayError, displayTryAgain, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   ApplyWinnerOfferActionsTypes,
   postApplyWinnerOfferAttempt,
@@ -41,12 +41,35 @@ function rejectionToast(failure: unknown) {
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
 }
 
-/** How a purchase ends that the service doesn't accept. The member has paid, and must hear that nothing came of it yet. */
-const declined = (failed: () => Action) => ({
-  refusal: (message: string) => [failed(), displayError(message)],
-  nothing: () => [failed(), displayTryAgain()],
-  exception: (failure: unknown) => [displayError(messageOf(failure, TRY_AGAIN)), failed(), catchError()],
-})
+/** Whether the service itself has answered, and not a session that is over or a server that is down. */
+function isVerdict(failure: unknown) {
+  const status = (failure as Partial<Failure> | undefined)?.response?.status
+  return Boolean(status && status < 500 && status !== 401)
+}
+
+/**
+ * How a purchase ends that the service doesn't accept. The member has paid: "try again" would be an invitation to pay
+ * once more.
+ */
+function declined<Asked>(
+  failed: (isRefused?: boolean) => Action,
+  errandOf: (action: Asked) => {isQuiet?: boolean; restore?: boolean},
+) {
+  const toast = (message: string, action: Asked) => {
+    const {isQuiet, restore} = errandOf(action)
+    if (isQuiet) return undefined
+    return displayError(message === TRY_AGAIN && !restore ? PAID_NOT_CREDITED : message)
+  }
+  const fails = (message: string) => failed(message !== TRY_AGAIN || undefined)
+  return {
+    refusal: (message: string, action: Asked) => [fails(message), toast(message, action)],
+    nothing: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
+    exception(failure: unknown, action: Asked) {
+      const message = messageOf(failure, TRY_AGAIN)
+      return [toast(message, action), isVerdict(failure) ? fails(message) : failed(), catchError()]
+    },
+  }
+}
 
 /** A promo code is spent once the service has answered for it, whatever it said. */
 function* forgetPromoCode(promoCode?: string) {
@@ -62,8 +85,7 @@ function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
     if (reply && typeof reply !== 'string') yield* forgetPromoCode(promoCode)
     return reply
   } catch (failure) {
-    const status = (failure as Partial<Failure> | undefined)?.response?.status
-    if (status && status < 500 && status !== 401) yield* forgetPromoCode(promoCode)
+    if (isVerdict(failure)) yield* forgetPromoCode(promoCode)
     throw failure
   }
 }
@@ -98,7 +120,10 @@ const validateAndroid = request({
   ask: (client, purchase: AndroidPurchase) =>
     validating(() => client.validatePurchaseAndroid(purchase), purchase.promoCode),
   success: ({success}) => granted(validatePurchaseAndroidSuccess(success!.message ?? '')),
-  ...declined(() => validatePurchaseAndroidError('Validate Purchase Android error')),
+  ...declined(
+    isRefused => validatePurchaseAndroidError('Validate Purchase Android error', isRefused),
+    (purchase: AndroidPurchase) => purchase,
+  ),
 })
 
 function* validateAndroidIfNamed({params}: ActionOf<typeof PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID>) {
@@ -122,7 +147,10 @@ export function* validatePurchaseSaga() {
       // A reply without one of the two records can't be read, and ends like one that didn't come.
       accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
       success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),
-      ...declined(() => validatePurchaseIOSError('Validate Purchase error')),
+      ...declined(
+        isRefused => validatePurchaseIOSError('Validate Purchase error', isRefused),
+        ({params}) => params,
+      ),
     }),
   )
   yield* inOrder(PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID, validateAndroidIfNamed)
@@ -137,7 +165,10 @@ export function* validatePurchaseSaga() {
         validateIapProductSuccess({success: reply.success, productType: data.productType}),
         successToast(reply),
       ],
-      ...declined(() => validateIapProductError('Validate IAP product error')),
+      ...declined(
+        isRefused => validateIapProductError('Validate IAP product error', isRefused),
+        ({data}) => data,
+      ),
     }),
   )
 

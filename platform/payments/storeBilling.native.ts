@@ -145,6 +145,7 @@ export const storeBilling: StoreBilling = {
     if (!purchase) throw errorOf({message: 'There is no such purchase to finish'})
     await ask(() => Store.finishTransaction({purchase, isConsumable}))
   },
+  getUnfinished: async () => translated(await ask(unfinished)),
   getAvailablePurchases: async () => translated(await ask(Store.getAvailablePurchases)),
   // Google Play no longer tells what has run out.
   getPurchaseHistory: async () =>

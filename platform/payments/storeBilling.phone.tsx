@@ -85,6 +85,7 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   ['already-owned', 'E_ALREADY_OWNED'],
   ['service-error', 'E_SERVICE_ERROR'],
   ['billing-unavailable', 'E_SERVICE_ERROR'],
+  ['service-timeout', 'E_SERVICE_TIMEOUT'],
   ['sku-not-found', 'E_ITEM_UNAVAILABLE'],
   ['deferred-payment', undefined],
 ])('the failure "%s" is %s, for the buyer and for all who listen', async (code, expected) => {

@@ -89,6 +89,8 @@ export interface StoreBilling {
   onUserChoice(hear: (choice: UserChoice) => void): Unsubscribe
   /** A finished pack (`consumable`) can be bought again. */
   finishTransaction(purchase: StorePurchase, consumable: boolean): Promise<void>
+  /** What was paid and is not finished here: the same that `connect` brings. */
+  getUnfinished(): Promise<StorePurchase[]>
   /** What the member owns now. */
   getAvailablePurchases(): Promise<StorePurchase[]>
   getPurchaseHistory(): Promise<StorePurchase[]>
@@ -216,6 +218,10 @@ export const storeBilling: StoreBilling = {
     }
     const end = {isFinished: true, isUsedUp: consumable && isPack(purchase.productId)}
     sales.set(sales.get().map(sale => (isMeant(sale) ? {...sale, ...end} : sale)))
+  },
+  async getUnfinished() {
+    checkLine()
+    return sales.get().filter(isTold)
   },
   async getAvailablePurchases() {
     checkLine()

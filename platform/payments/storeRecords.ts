@@ -5,13 +5,14 @@ import type {StoreError, StoreOffer, StoreProduct, StorePurchase} from './storeB
 
 const UNITS = {day: 'DAY', week: 'WEEK', month: 'MONTH', year: 'YEAR', empty: undefined} as const
 
-/** Any other code only changes its spelling: "user-cancelled" is "E_USER_CANCELLED". */
+/**
+ * Any other code only changes its spelling: "user-cancelled" is "E_USER_CANCELLED". A store that answers late, or has
+ * hung up, is in order: it is no "E_SERVICE_ERROR".
+ */
 const CODES: Record<string, string> = {
   'billing-unavailable': 'E_SERVICE_ERROR',
   'iap-not-available': 'E_SERVICE_ERROR',
   'init-connection': 'E_SERVICE_ERROR',
-  'service-disconnected': 'E_SERVICE_ERROR',
-  'service-timeout': 'E_SERVICE_ERROR',
   'not-prepared': 'E_NOT_CONNECTED',
   'sku-not-found': 'E_ITEM_UNAVAILABLE',
 }

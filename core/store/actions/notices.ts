@@ -36,6 +36,9 @@ export type RestrictedFeature = 'advance_search' | 'photo' | 'smile'
 /** The text of a failure that has none of its own: screens know a failure by its text, so none may be empty. */
 export const TRY_AGAIN = 'error_try_again'
 
+/** The money has arrived, what it was paid for hasn't yet. */
+export const PAID_NOT_CREDITED = 'paid_not_credited'
+
 /** `message` is a dictionary key, with or without "dico.", or a ready text. */
 export const displaySuccess = (message: string) => ({type: DisplayMessageTypes.SHOW_SUCCESS_MESSAGE, message}) as const
 export const displayError = (message: string) => ({type: DisplayMessageTypes.SHOW_ERROR_MESSAGE, message}) as const

@@ -1,4 +1,5 @@
 import type {Offer} from '#/core/model/offer'
+import type {StorePurchase} from '#/platform/payments/storeBilling'
 
 export const GetOffersActionsTypes = {
   GET_OFFERS: 'GET_OFFERS',
@@ -127,6 +128,7 @@ export const PurchaseActionsTypes = {
   VALIDATE_PURCHASE_ANDROID_ATTEMPT: 'VALIDATE_PURCHASE_ANDROID_ATTEMPT',
   VALIDATE_PURCHASE_ANDROID_SUCCESS: 'VALIDATE_PURCHASE_ANDROID_SUCCESS',
   VALIDATE_PURCHASE_ANDROID_FAIL: 'VALIDATE_PURCHASE_ANDROID_FAIL',
+  SET_PAID_PURCHASE: 'SET_PAID_PURCHASE',
   SET_CURRENT_IAP_INFO: 'SET_CURRENT_IAP_INFO',
   CLEAR_CURRENT_IAP_INFO: 'CLEAR_CURRENT_IAP_INFO',
   VALIDATE_IAP_PRODUCT: 'VALIDATE_IAP_PRODUCT',
@@ -157,12 +159,15 @@ export const PurchaseActionsTypes = {
   CLEAR_STORAGE_CAN_PLAN: 'CLEAR_STORAGE_CAN_PLAN',
 } as const
 
-/** Of several purchases at once, the one that is being validated. The service doesn't need it. */
-interface Named {
+/** What the client alone needs to know of a validation. */
+interface Errand {
+  /** Of several purchases at once, the one that is being validated. */
   transactionId?: string
+  /** The member has heard already that this purchase has to wait, and didn't ask again. */
+  isQuiet?: boolean
 }
 
-export const validatePurchaseIOS = (receipt: string, params: {promoCode: string} & Named) =>
+export const validatePurchaseIOS = (receipt: string, params: {promoCode: string} & Errand) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS, receipt, params}) as const
 /** `dataFetching` is the transaction that the store knows the purchase by. */
 export const validatePurchaseIOSAttempt = (isFetching: boolean, dataFetching?: string) =>
@@ -170,10 +175,11 @@ export const validatePurchaseIOSAttempt = (isFetching: boolean, dataFetching?: s
 /** `success` is the service's text for the member, `result` its word that the receipt is good. */
 export const validatePurchaseIOSSuccess = (success: string, result: unknown) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS, success, result}) as const
-export const validatePurchaseIOSError = (error: string) =>
-  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL, error}) as const
+/** `isRefused`: the service has looked at the purchase, and gave a reason why it isn't this member's. */
+export const validatePurchaseIOSError = (error: string, isRefused?: boolean) =>
+  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL, error, isRefused}) as const
 
-export interface AndroidPurchase extends Named {
+export interface AndroidPurchase extends Errand {
   packageName: string
   subscriptionID: string
   purchaseToken: string
@@ -188,8 +194,28 @@ export const validatePurchaseAndroidAttempt = (isFetching: boolean, dataFetching
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_ATTEMPT, isFetching, dataFetching}) as const
 export const validatePurchaseAndroidSuccess = (success: string) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_SUCCESS, success}) as const
-export const validatePurchaseAndroidError = (error: string) =>
-  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_FAIL, error}) as const
+export const validatePurchaseAndroidError = (error: string, isRefused?: boolean) =>
+  ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_FAIL, error, isRefused}) as const
+
+/** A purchase that is paid in the phone's store, and how far it is on its way to the member who is signed in. */
+export interface PaidPurchase {
+  purchase: StorePurchase
+  /**
+   * "asked": the service has yet to answer. "waiting": it didn't grant the purchase, and will be asked again.
+   * "refused": it didn't, and nothing else says that the purchase is this member's. "credited": all is well.
+   */
+  stage: 'asked' | 'waiting' | 'refused' | 'credited'
+  /** The order was made for this very member. */
+  isOwn: boolean
+  /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
+  isNews?: boolean
+  /** How often the service was asked in vain. */
+  tries: number
+}
+
+/** Without `paid` the purchase is forgotten. */
+export const setPaidPurchase = (transaction: string, paid?: PaidPurchase) =>
+  ({type: PurchaseActionsTypes.SET_PAID_PURCHASE, transaction, paid}) as const
 
 /** What the member is about to buy, as the store or our own list describes it. */
 export interface CurrentPurchase {
@@ -206,7 +232,7 @@ export const clearCurrentIAPInfo = () => ({type: PurchaseActionsTypes.CLEAR_CURR
 export type PackKind = 'boost' | 'back' | 'superInvitation' | 'incognito'
 
 /** The store's proof of a bought pack. */
-export interface IapProductValidation extends Named {
+export interface IapProductValidation extends Errand {
   packageName: string
   /** The purchase token on Android, the receipt on iOS. */
   token: string
@@ -230,8 +256,8 @@ export const validateIapProductAttempt = (dataFetching?: string) =>
   ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT, dataFetching}) as const
 export const validateIapProductSuccess = (data: ProductValidationResult) =>
   ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS, data}) as const
-export const validateIapProductError = (error: string) =>
-  ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL, error}) as const
+export const validateIapProductError = (error: string, isRefused?: boolean) =>
+  ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL, error, isRefused}) as const
 
 /** A pack that the service lets the store sell, with the number of units in it. */
 export interface ProductListEntry {

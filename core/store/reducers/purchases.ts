@@ -8,6 +8,7 @@ import {
   type IapProductCatalogue,
   type IapSubscriptionOffer,
   type OfferBenefit,
+  type PaidPurchase,
   type ProductValidationResult,
   PromoCodeActionsTypes,
   PurchaseActionsTypes,
@@ -87,6 +88,7 @@ interface ValidationState {
   success: string
   /** The transaction that is being validated. */
   dataFetching?: string
+  isRefused?: boolean
 }
 
 export const initialValidatePurchaseState: ValidationState = {isFetching: false, result: false, error: '', success: ''}
@@ -98,7 +100,7 @@ export function validatePurchaseIOSReducer(state = initialValidatePurchaseState,
     case PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS:
       return {isFetching: false, result: action.result, error: '', success: action.success}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL:
-      return {...initialValidatePurchaseState, error: action.error}
+      return {...initialValidatePurchaseState, error: action.error, isRefused: action.isRefused}
     default:
       return state
   }
@@ -111,7 +113,7 @@ export function validatePurchaseAndroidReducer(state = initialValidatePurchaseSt
     case PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_SUCCESS:
       return {isFetching: false, result: true, error: '', success: action.success}
     case PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_FAIL:
-      return {...initialValidatePurchaseState, error: action.error}
+      return {...initialValidatePurchaseState, error: action.error, isRefused: action.isRefused}
     default:
       return state
   }
@@ -123,14 +125,30 @@ const packValidation = requestSlice<RequestState<ProductValidationResult>>({
   failure: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL,
 })
 
+type PackValidationState = RequestState<ProductValidationResult> & {isRefused?: boolean}
+
 /** The attempt names the transaction: the store may have delivered several. */
-export const IapProductVerificationReducer = (
-  state: RequestState<ProductValidationResult> = initialRequestApiState,
+export function IapProductVerificationReducer(
+  state: PackValidationState = initialRequestApiState,
   action: Action,
-) =>
-  action.type === PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT
-    ? {...state, isFetching: true, dataFetching: action.dataFetching}
-    : packValidation(state, action)
+): PackValidationState {
+  const next = packValidation(state, action)
+  switch (action.type) {
+    case PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_ATTEMPT:
+      return {...next, dataFetching: action.dataFetching}
+    case PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL:
+      return {...next, isRefused: action.isRefused}
+    default:
+      return next
+  }
+}
+
+/** By transaction: the one record of what is paid in the store and not yet the member's. */
+export function PaidPurchasesReducer(state: Readonly<Record<string, PaidPurchase>> = {}, action: Action) {
+  if (action.type !== PurchaseActionsTypes.SET_PAID_PURCHASE) return state
+  const {[action.transaction]: _before, ...others} = state
+  return action.paid ? {...others, [action.transaction]: action.paid} : others
+}
 
 export const AllProductionsReducer = requestSlice<RequestState<ServiceProductList>>({
   attempt: PurchaseActionsTypes.GET_ALL_PRODUCTIONS_ATTEMPT,
@@ -264,6 +282,7 @@ export const purchaseReducers = {
   iapPromotionSubscription: IapPromotionSubscriptionReducer,
   iapPromotionProduction: IapPromotionProductionReducer,
   restorePaymentIos: RestorePaymentIosReducer,
+  paidPurchases: PaidPurchasesReducer,
   currentIAPInfo: CurrentIAPInfoReducer,
   appliedPromoCode: AppliedPromoCodeReducer,
   subscriptionModal: SubscriptionModalReducer,

@@ -1,6 +1,7 @@
 import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {device} from '#/platform/device'
+import type {StorePurchase} from '#/platform/payments/storeBilling'
 import {randomUuid} from '#/platform/randomUuid'
 
 const ENVIRONMENTS = ['local', 'dev', 'stage', 'preprod', 'prod']
@@ -29,4 +30,10 @@ export async function buyerOf(accountToken = '') {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
   const member = named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`))
   return member ? Number(member) : undefined
+}
+
+/** What another member bought on this phone waits for that member. */
+export async function isForMember({accountToken}: StorePurchase) {
+  const [buyer, member] = await Promise.all([buyerOf(accountToken), getItemStorage('uuid')])
+  return !buyer || buyer === Number(member)
 }

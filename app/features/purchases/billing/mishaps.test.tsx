@@ -1,20 +1,13 @@
 import {isDeepStrictEqual} from 'node:util'
-import {cleanup, renderHook} from '@testing-library/react'
-import {Provider} from 'react-redux'
-import {writeKeys} from '#/core/api/deviceKeys'
 import {displaySuccess} from '#/core/store/actions/notices'
 import {updateExternalTransactionToken} from '#/core/store/actions/payments'
-import {type RunningClient, startClient} from '#/core/testing/client'
-import {sessionOf} from '#/core/testing/device'
 import {PATIENCE, until} from '#/core/testing/until'
-import {poseAs} from '#/platform/device'
+import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
-import {keyValueStore} from '#/platform/storage/keyValueStore'
 import type {Fault} from '#/service/http/faults'
-import {aService, stopServices} from '#/service/testing'
 import {cardCheckout} from '../card/cardCheckout'
-import {useBilling} from './useBilling'
+import {aSharedPhone, clearPhone, isPass} from './testing/buyers'
 import {buyInStore} from './useStorePurchase'
 
 /** `SEED=123 npm test` brings the mishaps of a run that failed. */
@@ -36,6 +29,7 @@ const VALIDATIONS = [
   'POST /api/v4/appstore/product-verify/{{type}}',
   'POST /api/v3/googlePayCheck',
   'POST /api/bill.json',
+  'POST /api/restore.json',
 ] as const
 const CARD_STEPS = [
   'POST /api/v4/product-payment/create-intent',
@@ -56,79 +50,59 @@ function dice(seed: number) {
   }
 }
 
-let client: RunningClient | undefined
-
-async function turnOff() {
-  cleanup()
-  await client?.close()
-  await storeBilling.endConnection()
-  client = undefined
-}
-
-/** A phone with the real effects and billing, and a service of its own that notes what it grants to whom. */
-async function aBuyer(os: 'android' | 'ios', handle: string) {
-  poseAs({os})
-  const service = await aService()
-  const environment = service.environment()
-  const grants = jest.spyOn(service.world.money, 'grant')
-
-  async function start(as = handle) {
-    await turnOff()
-    await writeKeys(keyValueStore, {envSet: JSON.stringify(environment), ...sessionOf(service, as)})
-    const started = startClient({environment, storage: keyValueStore})
-    client = started
-    const {result: open} = renderHook(useBilling, {wrapper: props => <Provider store={started.store} {...props} />})
-    await until(() => started.state.sharedInfo.uuid)
-    await open.current()
-    return started
-  }
-
-  const granted = (to = handle) =>
-    grants.mock.calls.flatMap(([member, item]) => (member === service.member(to) ? [item] : [])).sort()
-  return {service, start, granted}
-}
-
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
   // The browser's stand-in reports every cut line on the console.
   jest.spyOn(console, 'error').mockImplementation(() => {})
+  jest.spyOn(appControl, 'restart').mockImplementation(() => {})
 })
 
-afterEach(async () => {
-  await turnOff()
-  await stopServices()
-  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
-  device.storeBilling.forgets()
-  jest.restoreAllMocks()
-})
+afterEach(clearPhone)
 
 test.each([
-  ['android', 'youssef'],
-  ['ios', 'sarah'],
+  ['android', 'youssef', 'sarah'],
+  ['ios', 'sarah', 'youssef'],
 ] as const)(
-  `%s, seed ${SEED}: whatever happens, what is paid in the store is credited once and finished, and nothing else`,
-  async (os, handle) => {
+  `%s, seed ${SEED}: whatever happens, each payment is credited once, to whoever paid, and no pass is paid while another waits`,
+  async (os, owner, guest) => {
     const {happens, oneOf} = dice(SEED)
-    const {service, start, granted} = await aBuyer(os, handle)
+    const phone = await aSharedPhone(os, owner)
+    const {service, start, granted, paidBy, owed, isServed} = phone
+    const cardPasses = () => service.world.money.intents.filter(({item, state}) => state === 'paid' && isPass(item))
+    let member: string = owner
     let app = await start()
+
+    async function payByCard() {
+      const id = oneOf(happens(0.5) ? PASSES : PACKS)
+      const isOwed = isPass(id) && (await owed(member, isPass)) > 0
+      const before = cardPasses().length
+      app.dispatch(updateExternalTransactionToken('token'))
+      const checkout = cardCheckout(app.store, {id, type: isPass(id) ? 'subs' : undefined, price: 4.99})
+      await checkout.open()
+      device.cardPayment.holds(TEST_CARDS.pays)
+      await checkout.pay('FR')
+      checkout.close()
+      if (isOwed) expect(cardPasses()).toHaveLength(before)
+    }
 
     for (let count = 0; count < PURCHASES; count++) {
       if (happens(0.4)) for (const endpoint of VALIDATIONS) service.failNext(endpoint, oneOf(FAULTS))
       device.storeBilling.willAnswer(
         oneOf(['sells', 'sells', 'sells', 'sells', 'leaves pending', 'refuses', 'is cancelled']),
       )
-      const order = {productId: oneOf(happens(0.1) ? PASSES : PACKS)}
+      const order = {productId: oneOf(happens(0.2) ? PASSES : PACKS)}
       const presses = Array.from({length: happens(0.3) ? 2 : 1}, () => buyInStore(app.store, order))
       const outcomes = await Promise.all(presses)
       expect(outcomes.slice(1).every(({status}) => status === 'dropped')).toBe(true)
 
-      if (happens(0.1)) device.storeBilling.fails(true)
       if (happens(0.3)) device.storeBilling.pendingIsPaid()
-      if (happens(0.08)) {
+      if (os === 'android' && happens(0.1)) await payByCard()
+      if (happens(0.1)) device.storeBilling.fails(true)
+      if (happens(0.1)) await app.restore()
+      if (happens(0.1)) {
         device.storeBilling.fails(false)
-        // What the one has paid must not go to the other.
-        if (happens(0.4)) await (await start('karim')).atRest()
-        app = await start()
+        if (happens(0.5)) member = member === owner ? guest : owner
+        app = await start(member)
       }
       if (happens(0.9)) await app.atRest()
       device.storeBilling.fails(false)
@@ -138,12 +112,18 @@ test.each([
 
     service.recover()
     device.storeBilling.pendingIsPaid()
-    await start()
-    await until(() => !device.storeBilling.unfinished().length)
-    const paid = (await storeBilling.getPurchaseHistory()).map(({productId}) => productId).sort()
-    expect(paid.length).toBeGreaterThan(PURCHASES / 10)
-    expect(granted()).toEqual(paid)
-    expect(granted('karim')).toEqual([])
+    for (const last of [owner, guest]) {
+      await start(last)
+      await until(() => isServed(last))
+    }
+    for (const payer of [owner, guest]) {
+      const byCard = service.world.money.intents.filter(
+        intent => intent.state === 'paid' && intent.member === service.member(payer),
+      )
+      expect(granted(payer)).toEqual([...(await paidBy(payer)), ...byCard.map(({item}) => item)].sort())
+    }
+    expect((await storeBilling.getPurchaseHistory()).length).toBeGreaterThan(PURCHASES / 10)
+    expect(phone.soldWhileOwed).toEqual([])
     expect(service.complaints).toEqual([])
   },
   3 * PATIENCE,
@@ -153,7 +133,7 @@ test(
   `seed ${SEED}: whatever happens, a member who presses "pay" until it works is charged once`,
   async () => {
     const {happens, oneOf} = dice(SEED)
-    const {service, start, granted} = await aBuyer('android', 'youssef')
+    const {service, start, granted} = await aSharedPhone('android', 'youssef')
     let app = await start()
     const wanted = Array.from({length: PURCHASES / 2}, () => oneOf(PACKS))
 

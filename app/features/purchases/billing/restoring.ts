@@ -1,15 +1,22 @@
 import {isNumeric} from '#/core/config/validators'
 import {appControl} from '#/platform/appControl'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
+import {isForMember} from './accountToken'
 
 /** Time to read the service's answer. */
 const RESTART_MS = 1000
 
-/** The newest pass of the phone's store account. A store that doesn't answer has none. */
+/**
+ * The newest pass of the phone's store account, but for those that other members bought on this phone. A store that
+ * doesn't answer has none.
+ */
 export async function lastPass() {
   const purchases = await storeBilling.getAvailablePurchases().catch(() => [])
   // A pass is named by a number, a pack by words.
-  return purchases.filter(({productId}) => isNumeric(productId)).at(-1)
+  for (const purchase of purchases.filter(({productId}) => isNumeric(productId)).reverse()) {
+    if (await isForMember(purchase)) return purchase
+  }
+  return undefined
 }
 
 /** The service has given the pass back. The app restarts with it, also when the screen has closed by then. */

@@ -42,11 +42,11 @@ export function offersOfPlan({offers: {offers, ridezOffers, isRidezForMan}, shar
   return isMan(sharedInfo) && isRidezForMan && ridezOffers.length ? ridezOffers : offers
 }
 
-/** A phone whose store is out of order may only need a newer one, which that store's own page brings. */
-export async function openStorePage(fault: unknown) {
-  if ((fault as {code?: string}).code !== 'E_SERVICE_ERROR') return
-  await links.open(checkAppQuorisant() ? quorisantAppLink : appLink).catch(() => {})
-}
+/**
+ * A phone whose store is out of order may only need a newer one, which that store's own page brings. It takes the
+ * member out of the app, so it answers nothing but a press that buys.
+ */
+export const openStorePage = () => links.open(checkAppQuorisant() ? quorisantAppLink : appLink).catch(() => {})
 
 const withPrices = async (packs: PackEntry[]) =>
   priceCatalogue(packs, await storeBilling.getProducts(packs.map(({id}) => id)))
@@ -61,15 +61,18 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
     dispatch(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]}))
   }
 
-  /** Gives the action that told the prices; nothing when the store has none. */
+  /** The last question of each kind. The store may answer them in any order. */
+  const lastQuestions = new Map<unknown, unknown>()
+
+  /**
+   * Gives the action with the prices; nothing when the store has none. The state hears only the answer to the newest
+   * question of its kind: an older one may have asked for the other plan.
+   */
   async function tellPrices<Priced extends Action>(ask: () => Promise<Priced>, failure: (text: string) => Action) {
-    try {
-      return dispatch(await ask())
-    } catch (fault) {
-      dispatch(failure(NO_PRICES))
-      await openStorePage(fault)
-      return undefined
-    }
+    lastQuestions.set(failure, ask)
+    const answer = await ask().catch(() => undefined)
+    if (lastQuestions.get(failure) === ask) dispatch(answer ?? failure(NO_PRICES))
+    return answer
   }
 
   function pricePacks(list: ServiceProductList) {

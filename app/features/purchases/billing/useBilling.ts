@@ -66,28 +66,33 @@ export function useBilling() {
     return () => {
       stopAppState()
       stopListening()
+      purchases.rest()
       storeBilling.endConnection().catch(() => {})
     }
-  }, [catalogue, followUpCards, stopListening])
+  }, [purchases, catalogue, followUpCards, stopListening])
 
   return open
 }
 
 /** The service's answers, each to the purchase that it was asked about. */
-function usePurchaseOutcomes({settle, forget}: ReturnType<typeof storePurchases>) {
-  useSliceChange('validatePurchaseIOS', (now, {dataFetching}) => settle(dataFetching, Boolean(now.result)), hasEnded)
+function usePurchaseOutcomes({settle}: ReturnType<typeof storePurchases>) {
+  useSliceChange(
+    'validatePurchaseIOS',
+    (now, {dataFetching}) => settle(dataFetching, Boolean(now.result), now.isRefused),
+    hasEnded,
+  )
   useSliceChange(
     'validatePurchaseAndroid',
-    (now, {dataFetching}) => settle(dataFetching, Boolean(now.result)),
+    (now, {dataFetching}) => settle(dataFetching, Boolean(now.result), now.isRefused),
     hasEnded,
   )
   // A logout ends the request, too: it leaves no error, but no result either.
   useSliceChange(
     'iapProductVerification',
-    (now, {dataFetching, data}) => settle(dataFetching, !now.error && Boolean(now.data) && now.data !== data),
+    (now, {dataFetching, data}) =>
+      settle(dataFetching, !now.error && Boolean(now.data) && now.data !== data, now.isRefused),
     hasEnded,
   )
-  useSliceChange('sharedInfo', forget, (now, before) => Boolean(before.uuid) && now.uuid !== before.uuid)
 }
 
 /** Each step of the way from the service's lists to prices follows from the one before. */

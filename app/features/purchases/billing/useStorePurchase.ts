@@ -2,14 +2,17 @@ import {useCallback, useState} from 'react'
 import type {Store} from 'redux'
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {environmentInForce} from '#/app/config/environment'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
+import {listeners} from '#/platform/listeners'
 import {type StoreError, storeBilling} from '#/platform/payments/storeBilling'
 import {mayBePaidByCard} from '../card/openPayments'
 import {announcedAppleToken, storeAccountToken} from './accountToken'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
+import {storePurchases} from './storePurchases'
 
 export interface Order {
   /** A pass or a pack. */
@@ -22,13 +25,12 @@ export interface Order {
 
 /**
  * How the store's sheet closed. "ordered" is no payment yet: the money may be pending, or the member has chosen the card.
- * "dropped": another purchase was under way, or a card may have paid for this one, and nothing was started.
+ * "dropped": another purchase was under way, or this one is paid already, and nothing was started.
  */
 export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
 
-/** The store has failed without telling the member why. */
-export const isUnexplained = (outcome: OrderOutcome) =>
-  outcome.status === 'failed' && (outcome.error.message === 'UNKNOWN_ERROR' || outcome.error.code === 'E_UNKNOWN')
+/** Hears which item the store refused to sell because the phone's store account has it already. */
+export const ownedItems = listeners<[productId: string]>()
 
 let isSheetOpen = false
 
@@ -46,10 +48,13 @@ export async function buyInStore(
 ): Promise<OrderOutcome> {
   if (isSheetOpen || selectIsSettling(getState())) return {status: 'dropped'}
   isSheetOpen = true
+  const productId = String(order.productId)
   try {
-    const productId = String(order.productId)
     const isPack = Boolean(packKindOf(productId))
-    if (await mayBePaidByCard({dispatch, getState}, {item: productId, isPack})) return {status: 'dropped'}
+    const store = {dispatch, getState}
+    const isPaid =
+      (await storePurchases(store).isOwed(productId)) || (await mayBePaidByCard(store, {item: productId, isPack}))
+    if (isPaid) return {status: 'dropped'}
     if (info) dispatch(setCurrentIAPInfo(info))
     const {mode} = await environmentInForce()
     const member = getState().sharedInfo.uuid ?? ''
@@ -61,9 +66,9 @@ export async function buyInStore(
     return {status: 'ordered'}
   } catch (fault) {
     const error = fault as StoreError
-    // It may be paid and not yet credited: connecting makes the store deliver it again.
-    if (error.code === 'E_ALREADY_OWNED') storeBilling.connect().catch(() => {})
-    openStorePage(error)
+    if (error.code === 'E_ALREADY_OWNED') ownedItems.tell(productId)
+    else if (error.code === 'E_SERVICE_ERROR') openStorePage()
+    else if (error.code !== 'E_USER_CANCELLED') dispatch(displayTryAgain())
     return {status: 'failed', error}
   } finally {
     isSheetOpen = false

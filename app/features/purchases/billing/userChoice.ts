@@ -9,6 +9,7 @@ import type {UserChoice as UserChoiceBillingEvent} from '#/platform/payments/sto
 import type {CardPaymentParams} from '../card/cardRules'
 import type {storeCatalogue} from './storeCatalogue'
 import {getDataObjectProductionIAP} from './storePrices'
+import {storePurchases} from './storePurchases'
 
 /** The store's sheet has left the screen by then. */
 const SHEET_CLOSES_MS = 1000
@@ -46,13 +47,14 @@ export function userChoice(
     if (!externalTransactionToken || !first || externalTransactionToken === heldToken()) return
     const isPass = first.type === 'subs'
     dispatch(updateExternalTransactionToken(externalTransactionToken, isPass ? undefined : products))
-    const params = await (isPass ? pricedPass(products) : pricedPack(first.id))
+    const isPaid = await storePurchases({dispatch, getState}).isOwed(first.id)
+    const params = isPaid ? undefined : await (isPass ? pricedPass(products) : pricedPack(first.id))
     if (params) await delay(SHEET_CLOSES_MS)
     // The member has left meanwhile, or has chosen again.
     if (externalTransactionToken !== heldToken()) return
     if (!params) {
       dispatch(resetExternalTransactionToken())
-      dispatch(displayTryAgain())
+      if (!isPaid) dispatch(displayTryAgain())
       return
     }
     const isPromoEmptyInfor = isPass && PROMO_SCREENS.includes(NavigationService.getCurrentScreen())

@@ -15,6 +15,7 @@ import {
   Touchable,
 } from '#/app/ui/kit/uiKit'
 import {type CardNetwork, cardPayment} from '#/platform/payments/cardPayment'
+import {planNameKey} from '../plans/planRules'
 import {CardSummary} from './CardSummary'
 import {type CardPaymentParams, hasTallForm, isPass} from './cardRules'
 import {useCardPayment} from './useCardPayment'
@@ -78,11 +79,10 @@ function CardForm({country, onChange}: {country: string; onChange: () => void}) 
 
 function useTexts({paymentInfo, promoInfo, isPromoEmptyInfor}: CardPaymentParams) {
   const {getDico} = useDictionary()
-  const {ridezOffers, isRidezForMan} = useAppSelector(state => state.offers)
+  const {ridezOffers} = useAppSelector(state => state.offers)
+  const isRidez = ridezOffers.some(({id}) => String(id) === String(paymentInfo.id))
   const title = getDico(promoInfo || !isPass(paymentInfo) ? 'offer' : 'description_15_choose_plan_subcriptions')
-  const plan = getDico(
-    isRidezForMan ? 'description_5_choose_plan_subcriptions' : 'description_4_choose_plan_subcriptions',
-  )
+  const plan = getDico(planNameKey(isRidez))
   const isPlainPass = isPass(paymentInfo) && !promoInfo && !isPromoEmptyInfor
   return {
     title: ridezOffers.length && isPlainPass ? `${title} ${plan}` : title,

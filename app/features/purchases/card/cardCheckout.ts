@@ -3,6 +3,7 @@ import {delay, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {deviceStorage} from '#/core/config/deviceStorage'
+import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import {
   createPaymentIntent,
   createPaymentIntentProduction,
@@ -16,6 +17,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {cardPayment} from '#/platform/payments/cardPayment'
 import {storeCountry} from '../billing/storeCatalogue'
+import {storePurchases} from '../billing/storePurchases'
 import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
 import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'
 
@@ -175,6 +177,12 @@ export function cardCheckout(store: AppStore, item: CardItem) {
   let isWanted = true
   let payment: Promise<CardOutcome> | undefined
 
+  /** What is paid in the store already, perhaps since the form opened, must not be paid by card as well. */
+  async function payOnce(billing: {country: string}): Promise<CardOutcome> {
+    const isPaid = await storePurchases(store).isOwed(String(item.id))
+    return isPaid ? {problem: {key: PAID_NOT_CREDITED}} : way.pay(billing)
+  }
+
   async function tryAgain() {
     for (let tries = 1; tries < TRIES; tries++) {
       await delay(PAUSE_MS)
@@ -191,8 +199,7 @@ export function cardCheckout(store: AppStore, item: CardItem) {
     /** While a payment runs, and after it has succeeded, another call only shares its outcome. */
     pay(country: string) {
       isWanted = false
-      payment ??= way
-        .pay({country})
+      payment ??= payOnce({country})
         // A phone that can't keep note of a payment starts none.
         .catch((): CardOutcome => UNAVAILABLE)
         .then(outcome => {

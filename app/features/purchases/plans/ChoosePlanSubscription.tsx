@@ -2,9 +2,10 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {capitalize, inSentence} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {DefaultHeader, STYLES} from '#/app/ui/kit/uiKit'
+import {DefaultHeader, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {isMan} from '#/core/model/member'
 import {ManSubscriptionBenefits} from './ManSubscriptionBenefits'
+import {PaidNotice} from './PaidNotice'
 import {useLeavePlans} from './useLeavePlans'
 import {WomanSubscriptionBenefits} from './WomanSubscriptionBenefits'
 
@@ -19,6 +20,7 @@ export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProp
   return (
     <View style={styles.page}>
       <DefaultHeader title={title} right={null} onBackPress={onBack} />
+      <PaidNotice style={styles.notice} />
       {isForMan ? (
         <ManSubscriptionBenefits
           onContinue={() => navigation.navigate('Subscription', {...params, showSwitchPlan: true})}
@@ -30,4 +32,7 @@ export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProp
   )
 }
 
-const styles = StyleSheet.create({page: {flex: 1, backgroundColor: STYLES.WHITE}})
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: STYLES.WHITE},
+  notice: {marginTop: SPACING.SPACE_24},
+})

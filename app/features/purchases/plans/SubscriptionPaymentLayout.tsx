@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/appUtils'
 import {
   ButtonLoading,
   CaptionText,
@@ -15,13 +15,16 @@ import {
   STYLES,
 } from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
-import {useRestore} from './useRestore'
+import {useRestore} from '../billing/useRestore'
+import {PaidNotice} from './PaidNotice'
 
 interface PaymentLayoutProps {
   title: string
   onBack: () => void
   onPurchase: () => void
   hasSelection: boolean
+  /** A pass is paid already: the button brings it, and sells none. */
+  isPaid: boolean
   processing: boolean
   disabled: boolean
   /** The offers, and what leads up to them. */
@@ -43,25 +46,32 @@ function PaymentNotice() {
   )
 }
 
+function reportRestored() {
+  LogService.sendLogPaymentSucessEvent()
+  onSendEventTrackingPaymentAmount().catch(() => {})
+}
+
 /** The page around the offers: the button that buys, on iPhones the way to an earlier purchase, and the terms. */
 export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
-  const {hasSelection, processing} = props
+  const {isPaid, processing} = props
+  const hasSelection = props.hasSelection || isPaid
   const {getDico} = useDictionary()
   const {bottom} = useSafeAreaInsets()
-  const {restorePurchases, isRestoring} = useRestore()
+  const {restore, isRestoring} = useRestore({clickEvent: ANALYTIC_EVENTS.CLICK_RESTORE, onRestored: reportRestored})
   return (
     <View style={styles.page}>
       <DefaultHeader title={props.title} right={null} onBackPress={props.onBack} />
       <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom || SPACING.SPACE_16}]}>
+        <PaidNotice />
         {props.children}
         <View style={styles.actions}>
           <ButtonLoading
-            textButton={capitalize(getDico('description_payment_1_module'))}
+            textButton={isPaid ? getDico('activate_my_pass') : capitalize(getDico('description_payment_1_module'))}
             textTransform="none"
             accessibilityLabel="buy-plan"
             colorText={hasSelection ? undefined : STYLES.GRAY_COLOR_10}
             loading={processing}
-            disabled={!processing && (props.disabled || !hasSelection)}
+            disabled={!processing && !isPaid && (props.disabled || !hasSelection)}
             onPress={props.onPurchase}
             style={[styles.button, !hasSelection && !processing && styles.idle]}
           />
@@ -71,7 +81,7 @@ export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
               color={STYLES.PASTEL_GREEN_23}
               textDecorationLine="underline"
               disabled={processing || isRestoring}
-              onPress={restorePurchases}
+              onPress={restore}
               style={styles.restore}
             />
           )}

@@ -1,12 +1,16 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {capitalize, getDico, getItemStorage} from '#/app/config/appUtils'
-import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import {signOut} from '#/app/navigation/signOut'
+import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getOffers} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
 import {storeBilling} from '#/platform/payments/storeBilling'
-import {buyerOf} from '../billing/accountToken'
+import {links} from '#/platform/web/links'
+import {buyerOf, storeAccountToken} from '../billing/accountToken'
 
+const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
+const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as const
 
 // Queries by role take seconds in a whole app.
 const chosen = () => document.querySelector('[role=radio][aria-checked=true]')?.textContent ?? ''
@@ -27,6 +31,7 @@ async function openPlans(start: Start = {}, params = {}) {
 
 afterEach(() => {
   device.storeBilling.forgets()
+  device.storeBilling.fails(false)
   jest.restoreAllMocks()
 })
 
@@ -43,6 +48,77 @@ test('another plan brings its own default; where the store has no prices for it,
   await until(() => !chosen() && !canBuy())
   fireEvent.click(retry)
   await until(() => chosen().includes('59,99'))
+})
+
+test('a store that answers the first question last sells nothing under the other plan’s name', async () => {
+  await openPlans({}, {showSwitchPlan: true})
+  const products = await storeBilling.getSubscriptions(['223', '224', '226'])
+  let answerLate = () => {}
+  const question = jest
+    .spyOn(storeBilling, 'getSubscriptions')
+    .mockImplementationOnce(() => new Promise(resolve => (answerLate = () => resolve(products))))
+  const switchPlan = () => fireEvent.click(screen.getByLabelText('Ridez'))
+  switchPlan()
+  await until(() => question.mock.calls.length)
+  switchPlan()
+  await until(() => chosen().includes('59,99') && canBuy())
+  await act(async () => answerLate())
+  await until(canBuy)
+  expect(document.querySelector('[role=radiogroup]')?.textContent).not.toMatch('89,99')
+  await buyUntil(() => screen.queryByLabelText('notice-continue'))
+  fireEvent.click(screen.getByLabelText('notice-continue'))
+  await until(() => device.storeBilling.unfinished().length || !screen.queryByLabelText('buy-plan'))
+  expect((await storeBilling.getPurchaseHistory()).map(({productId}) => productId)).toEqual(['216'])
+})
+
+test.each(['android', 'ios'] as const)(
+  '%s: the plans say that a paid pass waits, and their button brings it',
+  async os => {
+    const app = await openPlans({as: 'sarah', os})
+    for (const endpoint of VALIDATIONS) app.service.failAlways(endpoint, {status: 500})
+    allowTrouble(/status of 500/)
+    await storeBilling.requestSubscription({
+      productId: '213',
+      accountToken: storeAccountToken(app.service.member('sarah').id, 'dev'),
+    })
+    await screen.findByText(getDico('activate_my_pass'))
+    const order = jest.spyOn(storeBilling, 'requestSubscription')
+    const asked = () => VALIDATIONS.flatMap(endpoint => app.service.requestsTo(endpoint)).length
+    const before = asked()
+    fireEvent.click(screen.getByText(/^59,99 €$/))
+    await buyUntil(() => asked() > before)
+    await until(canBuy)
+    screen.getByRole('status')
+
+    app.service.recover()
+    await buyUntil(() => app.route() === 'CongratulationPayment')
+    expect(order).not.toHaveBeenCalled()
+    expect(app.service.member('sarah').subscription?.plan).toBe(213)
+  },
+)
+
+test('a pass that the store account has already is offered for restoring', async () => {
+  const app = await openPlans({as: 'sarah', os: 'ios'})
+  const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
+  device.storeBilling.soldEarlier('216')
+  await buyUntil(() => screen.queryByText(getDico('store_owned_pass')))
+  fireEvent.click(screen.getByLabelText('submit'))
+  await until(() => restart.mock.calls.length)
+  expect(app.service.member('sarah').subscription?.plan).toBe(216)
+})
+
+test('a store that doesn’t answer leads nobody out of the app, but who presses "buy"', async () => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue()
+  device.storeBilling.fails(true)
+  const app = await openApp({as: 'sarah', os: 'ios', at: ['Subscription']})
+  await until(() => app.state.iapSubscription.error && app.state.iapProduct.error)
+  await app.atRest()
+  expect(open).not.toHaveBeenCalled()
+  device.storeBilling.fails(false)
+  fireEvent.click(await screen.findByLabelText(getDico('re_check')))
+  await until(() => chosen() && canBuy())
+  device.storeBilling.fails(true)
+  await buyUntil(() => open.mock.calls.length)
 })
 
 test('with an offer by the week every tile has its price by the week', async () => {
@@ -120,6 +196,18 @@ test("the marks of a man's table tell what each plan brings, by the week where a
   await explain('super_invitation', /Super.*Plus\s?: 3 .*Ridez\s?: 10 /)
   await app.answersTo(getOffers({deviceOS: 'android', variant: '2'}))
   await explain('boost_profile', /semaine.*Plus\s?: 1 /)
+})
+
+test('a sign-out from above the comparison asks nothing more of the service', async () => {
+  const app = await openApp({as: 'sarah', at: ['ChoosePlanSubscription']})
+  await until(() => app.state.offers.benefits.length)
+  await app.navigate('Settings')
+  await app.atRest()
+  const before = app.service.requestsTo(CAN_PAY).length
+  await act(() => signOut(app.store.dispatch))
+  await until(() => app.route() === 'Home')
+  await app.atRest()
+  expect(app.service.requestsTo(CAN_PAY)).toHaveLength(before)
 })
 
 test("a woman's table without rows asks for them once", async () => {

@@ -16,7 +16,7 @@ import {usePlanChoice} from './usePlanChoice'
 export function SubscriptionScreen({route: {params = {}}}: ScreenProps<'Subscription'>) {
   const {limitType, showSwitchPlan} = params
   const {getDico} = useDictionary()
-  const {offers, selectedId, onSelectOffer, onPurchase, isBuying} = usePlanChoice(showSwitchPlan)
+  const {offers, selectedId, onSelectOffer, onPurchase, isBuying, isPaid} = usePlanChoice(showSwitchPlan)
   const isLoading = useAppSelector(selectIsLoadingOffers)
   const isRidez = useAppSelector(state => state.offers.isRidezForMan)
   const namesPlan = useAppSelector(state => Boolean(showSwitchPlan) && isMan(state.monprofil.monprofil))
@@ -31,6 +31,7 @@ export function SubscriptionScreen({route: {params = {}}}: ScreenProps<'Subscrip
       onBack={onBack}
       onPurchase={onPurchase}
       hasSelection={Boolean(selectedId)}
+      isPaid={isPaid}
       processing={isBuying}
       disabled={isLoading}
     >

@@ -72,10 +72,11 @@ export function WomanSubscriptionBenefits({onContinue}: {onContinue: () => void}
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {benefits, isFetching, error} = useAppSelector(state => state.offers)
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
 
-  // Once for each opening: the service may have no rows at all.
+  // Once for each opening: the service may have no rows at all. A sign-out empties the table, too.
   const hasAsked = useRef(false)
-  const lacksRows = !isFetching && !benefits.length && !error
+  const lacksRows = isSignedIn && !isFetching && !benefits.length && !error
   useEffect(() => {
     if (!lacksRows || hasAsked.current) return
     hasAsked.current = true

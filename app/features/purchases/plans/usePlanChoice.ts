@@ -3,11 +3,13 @@ import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {splitStringPrice} from '#/core/config/formatting'
-import {displayError, displayTryAgain} from '#/core/store/actions/notices'
+import type {Offer} from '#/core/model/offer'
+import {displayError} from '#/core/store/actions/notices'
 import {getCanExpressPay, type IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {hasBestPass, offersOfPlan} from '../billing/storeCatalogue'
-import {isUnexplained, useStorePurchase} from '../billing/useStorePurchase'
+import {ANY_PASS, selectPassWaits, storePurchases} from '../billing/storePurchases'
+import {useStorePurchase} from '../billing/useStorePurchase'
 import {selectIsLoadingOffers} from './NoOffers'
 import {defaultOffer} from './planRules'
 
@@ -29,6 +31,8 @@ function reportChoice({total, month = 0}: IapSubscriptionOffer) {
   if (event) LogService.sendLogAnalyticEvent(event)
 }
 
+const isAmong = (offers: Offer[], wanted?: string | number) => offers.some(({id}) => String(id) === String(wanted))
+
 /** The offers that get a tile. Where there are none, the service is asked once more. */
 function useShownOffers(showSwitchPlan?: boolean) {
   const store = useAppStore()
@@ -43,9 +47,8 @@ function useShownOffers(showSwitchPlan?: boolean) {
   }, [store])
 
   return useMemo(() => {
-    // When the store fails after a change of plan, the other plan's offers are still there, and must not be sold.
-    const isWanted = (offer: IapSubscriptionOffer) => wanted.some(({id}) => String(id) === String(offer.id))
-    const offers = (data ?? []).filter(offer => !error || isFetching || isWanted(offer))
+    // After a change of plan the other plan's tiles stay until the prices are here, unless the store has none.
+    const offers = (data ?? []).filter(offer => !error || isFetching || isAmong(wanted, offer.id))
     return showSwitchPlan ? offers.slice(0, TILES_WITH_SWITCH) : offers
   }, [data, error, isFetching, wanted, showSwitchPlan])
 }
@@ -55,6 +58,7 @@ export function usePlanChoice(showSwitchPlan?: boolean) {
   const store = useAppStore()
   const {onPressCheckPayFunction} = useAppServices()
   const {buy, isBuying} = useStorePurchase()
+  const isPaid = useAppSelector(selectPassWaits)
   const offers = useShownOffers(showSwitchPlan)
   const [selectedId, setSelectedId] = useState<string>()
 
@@ -71,16 +75,20 @@ export function usePlanChoice(showSwitchPlan?: boolean) {
   async function purchase() {
     const isIos = device.os === 'ios'
     if (!isIos) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_PAYMENT_GOOGLE_PLAY)
-    // The list may have changed while the store's notice was shown.
-    const offer = store.getState().iapSubscription.data?.find(({id}) => String(id) === selectedId)
-    if (!selectedId || !offer?.currency) {
+    // The plan or its list may have changed while the store's notice was shown.
+    const state = store.getState()
+    const offer = state.iapSubscription.data?.find(({id}) => String(id) === selectedId)
+    if (!selectedId || !offer?.currency || !isAmong(offersOfPlan(state), selectedId)) {
       store.dispatch(displayError(`No matching subscription on ${isIos ? 'appstore' : 'google play'} found`))
       return
     }
-    const outcome = await buy({productId: selectedId, offerToken: offer.offerToken, info: {...offer, id: selectedId}})
-    if (isUnexplained(outcome)) store.dispatch(displayTryAgain())
+    await buy({productId: selectedId, offerToken: offer.offerToken, info: {...offer, id: selectedId}})
   }
 
-  const onPurchase = () => (device.os === 'android' ? onPressCheckPayFunction(selectedId, purchase) : purchase())
-  return {offers, selectedId, onSelectOffer, onPurchase, isBuying}
+  function onPurchase() {
+    if (isPaid) storePurchases(store).isOwed(ANY_PASS)
+    else if (device.os === 'android') onPressCheckPayFunction(selectedId, purchase)
+    else purchase()
+  }
+  return {offers, selectedId, onSelectOffer, onPurchase, isBuying, isPaid}
 }

@@ -30,14 +30,15 @@ import {useStorePass} from './storePass'
 function usePromotionRequest(code?: string) {
   const dispatch = useDispatch()
   const {data, isFetching} = useAppSelector(state => state.canExpressPay)
+  const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
   const experiment = data ? data.experiment_id : undefined
   const ask = useCallback(() => {
-    if (!code || isFetching) return
+    if (!code || isFetching || !isSignedIn) return
     variantIn(experiment).then(variant => {
       dispatch(getPromo({code, ...variant}))
       if (experiment) NavigationService.changePageTracking('Payment')
     })
-  }, [code, experiment, isFetching, dispatch])
+  }, [code, experiment, isFetching, isSignedIn, dispatch])
   useEffect(ask, [ask])
   return ask
 }

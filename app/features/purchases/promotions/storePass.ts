@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query'
 import {useDispatch} from '#/app/config/appHooks'
 import {displayError} from '#/core/store/actions/notices'
-import {type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
+import {type StoreError, type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {openStorePage} from '../billing/storeCatalogue'
 import {androidPass} from '../billing/storePrices'
 import type {Order} from '../billing/useStorePurchase'
@@ -34,7 +34,7 @@ export function useStorePass(offerId?: string | number | null, whenMissing = 'pr
     const answer = await refetch()
     if (answer.data) return answer.data
     dispatch(displayError(problemOf(answer.error)))
-    if (answer.error) openStorePage(answer.error)
+    if ((answer.error as Partial<StoreError> | null)?.code === 'E_SERVICE_ERROR') openStorePage()
     return undefined
   }
 

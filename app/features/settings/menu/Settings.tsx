@@ -2,7 +2,8 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/config/appUtils'
+import {useRestore} from '#/app/features/purchases/billing/useRestore'
 import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   CaptionText,
@@ -29,7 +30,6 @@ import {SubscriptionInfoForm} from '../subscription/SubscriptionInfoForm'
 import {ConfirmLogout} from './ConfirmLogout'
 import {type Dialog, Menu} from './Menu'
 import {shortVersion} from './menuRules'
-import {useRestore} from './useRestore'
 
 export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   const {getDico} = useDictionary()
@@ -38,7 +38,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
   const {bottom} = useSafeAreaInsets()
   const connectBy = useAppSelector(state => state.monprofil.monprofil.connectBy)
   const isConnected = useAppSelector(state => state.signin.isConnectedInRealTime)
-  const {isRestoring, restoreSubscription} = useRestore()
+  const {isRestoring, restore} = useRestore({clickEvent: ANALYTIC_EVENTS.CLICK_MYACCOUNT_RESTORE})
   const [open, setOpen] = useState<Dialog>()
   const [isLeaving, setLeaving] = useState(false)
   const {params} = route
@@ -88,7 +88,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
         <Menu
           disabled={isLeaving}
           onOpen={setOpen}
-          onRestore={restoreSubscription}
+          onRestore={restore}
           onLogout={connectBy ? () => setOpen('logout') : logOut}
         />
         <View style={styles.foot}>

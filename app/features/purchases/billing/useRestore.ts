@@ -1,38 +1,42 @@
-import {useRef} from 'react'
-import {useDispatch, usePurchaseOverlay, useRequestOutcome} from '#/app/config/appHooks'
+import {useRef, useState} from 'react'
+import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
-import {lastPass, restartWith} from '#/app/features/purchases/billing/restoring'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
+import {lastPass, restartWith} from './restoring'
 
 /** Gives the member a pass that was bought earlier, on this phone or another. */
-export function useRestore() {
+export function useRestore({clickEvent, onRestored}: {clickEvent: string; onRestored?: () => void}) {
   const dispatch = useDispatch()
-  const {isOverlayVisible, setVisibleOverlay} = usePurchaseOverlay()
+  const [isRestoring, setRestoring] = useState(false)
   const sent = useRef<StorePurchase>(undefined)
-  const logFailure = () => LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ERROR_RESTORE)
 
-  function finishRestore() {
+  function onFailure() {
+    setRestoring(false)
+    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.ERROR_RESTORE)
+  }
+
+  function onSuccess() {
+    setRestoring(false)
+    onRestored?.()
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_RESTORE)
     restartWith(sent.current)
   }
 
-  const sendToApple = useRequestOutcome('restorePaymentIos', {onSuccess: finishRestore, onFailure: logFailure})
-  const sendToGoogle = useRequestOutcome('validatePurchaseAndroid', {
-    onSuccess: ({result}) => result && finishRestore(),
-  })
+  const sendToApple = useRequestOutcome('restorePaymentIos', {onSuccess, onFailure})
+  const sendToGoogle = useRequestOutcome('validatePurchaseAndroid', {onSuccess, onFailure})
 
-  async function restoreSubscription() {
-    LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_MYACCOUNT_RESTORE)
-    setVisibleOverlay(true)
+  async function restore() {
+    LogService.sendLogAnalyticEvent(clickEvent)
+    setRestoring(true)
     const pass = await lastPass()
     sent.current = pass
     if (!pass) {
-      logFailure()
+      onFailure()
       dispatch(displayError('bill_issue_no_subscription'))
-      return setVisibleOverlay(false)
+      return
     }
     if (device.os === 'ios') return sendToApple(restorePaymentIos(pass.transactionReceipt))
     const {productId: subscriptionID, purchaseToken = ''} = pass
@@ -41,5 +45,5 @@ export function useRestore() {
     )
   }
 
-  return {isRestoring: isOverlayVisible, restoreSubscription}
+  return {restore, isRestoring}
 }

@@ -1,0 +1,103 @@
+import {cleanup, renderHook} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {writeKeys} from '#/core/api/deviceKeys'
+import {type RunningClient, startClient} from '#/core/testing/client'
+import {sessionOf} from '#/core/testing/device'
+import {until} from '#/core/testing/until'
+import {poseAs} from '#/platform/device'
+import {type PurchaseRequest, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {aService, stopServices} from '#/service/testing'
+import {packKindOf} from '../storePrices'
+import {useBilling} from '../useBilling'
+import {useRestore} from '../useRestore'
+
+let client: RunningClient | undefined
+
+async function turnOff() {
+  cleanup()
+  await client?.close()
+  await storeBilling.endConnection()
+  client = undefined
+}
+
+export const isPass = (item: string) => !packKindOf(item)
+
+/**
+ * A phone that several members use, with the real effects and billing, and a service of its own. Notes who pays for
+ * what in the phone's store, and what the service grants to whom.
+ */
+export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
+  poseAs({os})
+  const service = await aService()
+  const environment = service.environment()
+  const grants = jest.spyOn(service.world.money, 'grant')
+  let signedIn = owner
+
+  async function start(as = owner) {
+    await turnOff()
+    signedIn = as
+    await writeKeys(keyValueStore, {envSet: JSON.stringify(environment), ...sessionOf(service, as)})
+    const started = startClient({environment, storage: keyValueStore})
+    client = started
+    const {result} = renderHook(() => ({open: useBilling(), ...useRestore({clickEvent: ''})}), {
+      wrapper: props => <Provider store={started.store} {...props} />,
+    })
+    await until(() => started.state.sharedInfo.uuid)
+    await result.current.open()
+    return Object.assign(started, {restore: () => result.current.restore()})
+  }
+
+  const grantsTo = (to: string) => grants.mock.calls.filter(([member]) => member === service.member(to))
+  const granted = (to = owner) =>
+    grantsTo(to)
+      .flatMap(([, item]) => item)
+      .sort()
+
+  /** By the token of the order, whose money it was. */
+  const payers = new Map<string, string>()
+  const isPaidBy =
+    (member: string) =>
+    ({accountToken = ''}: StorePurchase) =>
+      payers.get(accountToken) === member
+  async function paidBy(member = owner) {
+    const sales = await storeBilling.getPurchaseHistory()
+    return sales
+      .filter(isPaidBy(member))
+      .map(({productId}) => productId)
+      .sort()
+  }
+
+  /** How many things of a kind the member has paid in the store and not got yet. */
+  async function owed(member = signedIn, counts: (item: string) => boolean = () => true) {
+    const got = grantsTo(member).filter(([, item, kind]) => kind !== 'stripe' && counts(item))
+    return (await paidBy(member)).filter(counts).length - got.length
+  }
+
+  const soldWhileOwed: string[] = []
+  for (const way of ['requestPurchase', 'requestSubscription'] as const) {
+    const sell = storeBilling[way]
+    jest.spyOn(storeBilling, way).mockImplementation(async (order: PurchaseRequest) => {
+      payers.set(order.accountToken, signedIn)
+      if (isPass(order.productId) && (await owed(signedIn, isPass).catch(() => 0)) > 0)
+        soldWhileOwed.push(order.productId)
+      return sell(order)
+    })
+  }
+
+  /** Whether everything that the member has paid in the store is granted, and the store knows it. */
+  const isServed = async (member: string) =>
+    !device.storeBilling.unfinished().some(isPaidBy(member)) && !(await owed(member))
+
+  return {service, start, granted, paidBy, owed, isServed, soldWhileOwed}
+}
+
+/** For `afterEach`: the phone is as new. */
+export async function clearPhone() {
+  await turnOff()
+  await stopServices()
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  device.storeBilling.forgets()
+  device.storeBilling.fails(false)
+  jest.restoreAllMocks()
+}

@@ -1,0 +1,42 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {BodyText, Icon, Link, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
+import {selectPassWaits} from '../billing/storePurchases'
+
+/** Stands above the plans while a pass is paid and the service hasn't granted it yet. */
+export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const isShown = useAppSelector(selectPassWaits)
+  if (!isShown) return null
+  return (
+    <View role="status" style={[styles.card, style]}>
+      <Icon name="IconCheckCircle" />
+      <View style={styles.texts}>
+        <BodyText>{getDico(PAID_NOT_CREDITED)}</BodyText>
+        <Link
+          text={getDico('contact_us')}
+          color={STYLES.PASTEL_GREEN_23}
+          textDecorationLine="underline"
+          onPress={() => dispatch(openContactServicePopup())}
+          style={styles.link}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: SPACING.SPACE_12,
+    marginHorizontal: SPACING.SPACE_16,
+    padding: SPACING.SPACE_16,
+    borderRadius: 16,
+    backgroundColor: STYLES.PASTEL_GREEN_8,
+  },
+  texts: {flex: 1, gap: SPACING.SPACE_8},
+  link: {alignSelf: 'flex-start'},
+})
