@@ -12,28 +12,61 @@ export interface Shelf {
  * A store whose changes take effect one after another. Encrypting takes its time, so without the queue a short text
  * written last could be overtaken by a long one written before it. Reads wait for the changes before them, but not for
  * each other: a start makes dozens.
+ *
+ * A phone that is full or worn out may refuse a change. It holds all the same until the app ends, and is tried again
+ * with the next one: members must get in on such a phone, and out.
  */
 export function orderedStore(open: () => Promise<Shelf>): KeyValueStore {
   let changes: Promise<unknown> = Promise.resolve()
   let everything = changes
-  function after<T>(earlier: Promise<unknown>, use: (shelf: Shelf) => Promise<T>) {
-    const result = earlier.then(open).then(use)
+  /** What the shelf hasn't taken yet, by key; null for a removal. */
+  const unsaved = new Map<string, string | null>()
+
+  function after<T>(earlier: Promise<unknown>, step: () => Promise<T>) {
+    const result = earlier.then(step)
     everything = Promise.allSettled([everything, result]).then(() => {})
     return result
   }
-  const look = <T>(use: (shelf: Shelf) => Promise<T>) => after(changes, use)
-  function change(use: (shelf: Shelf) => Promise<void>) {
-    const result = after(everything, use)
+
+  async function attempt(keys: string[], save: (shelf: Shelf) => Promise<void>) {
+    try {
+      await save(await open())
+      for (const key of keys) unsaved.delete(key)
+    } catch {
+      // The next change tries again.
+    }
+  }
+
+  function change(keys: string[], text: string | null) {
+    const result = after(everything, async () => {
+      for (const key of keys) unsaved.set(key, text)
+      const texts = [...unsaved]
+      const removed = texts.flatMap(([key, text]) => (text === null ? [key] : []))
+      if (removed.length) await attempt(removed, shelf => shelf.remove(removed))
+      for (const [key, text] of texts) if (text !== null) await attempt([key], shelf => shelf.write(key, text))
+    })
     changes = everything
     return result
   }
+
+  async function read(keys: string[]) {
+    const onShelf = keys.filter(key => !unsaved.has(key))
+    const texts = onShelf.length ? await (await open()).read(onShelf) : []
+    return keys.map(key => unsaved.get(key) ?? texts[onShelf.indexOf(key)] ?? null)
+  }
+
+  async function allKeys() {
+    const onShelf = (await (await open()).keys()).filter(key => !unsaved.has(key))
+    return [...onShelf, ...[...unsaved.keys()].filter(key => unsaved.get(key) !== null)]
+  }
+
   return {
-    getItem: async key => (await look(shelf => shelf.read([key])))[0] ?? null,
-    setItem: (key, text) => change(shelf => shelf.write(key, text)),
-    removeItem: key => change(shelf => shelf.remove([key])),
-    multiGet: keys => look(shelf => shelf.read(keys)),
-    multiRemove: keys => change(shelf => shelf.remove(keys)),
-    getAllKeys: () => look(shelf => shelf.keys()),
+    getItem: async key => (await after(changes, () => read([key])))[0] ?? null,
+    setItem: (key, text) => change([key], text),
+    removeItem: key => change([key], null),
+    multiGet: keys => after(changes, () => read(keys)),
+    multiRemove: keys => change(keys, null),
+    getAllKeys: () => after(changes, allKeys),
   }
 }
 
