@@ -13,6 +13,7 @@ test.each([
   ['an empty profile', {profileScore: '0', visitedProfiles: ten, lastLogin24: hoursAgo(1)}, true],
   ['a profile filled in well enough', {profileScore: '0.6', visitedProfiles: ten, lastLogin24: hoursAgo(23)}, false],
   ['ten profiles yesterday', {profileScore: '0.59', visitedProfiles: ten, lastLogin24: hoursAgo(24)}, false],
+  ['a clock that was ahead', {profileScore: '0.59', visitedProfiles: ten, lastLogin24: hoursAgo(-1)}, false],
   [
     'nine profiles',
     {profileScore: '0.1', visitedProfiles: '["1","2","3","4","5","6","7","8","9"]', lastLogin24: hoursAgo(1)},

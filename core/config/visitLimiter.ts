@@ -1,5 +1,6 @@
 import {ClientConfiguration} from './clientConfiguration'
 import {LOWEST_SCORE, MAXIMUM_VISITED} from './constants'
+import {elapsed} from './elapsed'
 
 const WINDOW_MS = 24 * 60 * 60 * 1000
 
@@ -21,7 +22,7 @@ const keepVisits = (visits: string[]) => storage().setItem('visitedProfiles', JS
 /** Starts a new day's window if the last one is over, and tells whether it did. */
 async function renewWindow() {
   const start = await storage().getItem('lastLogin24')
-  if (start && Date.now() - Number(start) < WINDOW_MS) return false
+  if (start && elapsed(Number(start)) < WINDOW_MS) return false
   await storage().setItem('lastLogin24', String(Date.now()))
   return true
 }

@@ -46,3 +46,13 @@ test('nothing is asked for once nobody is signed in', async () => {
   expect(sent).toEqual([ask])
   expect(jest.getTimerCount()).toBe(0)
 })
+
+test('a clock that was ahead and is set right holds up neither the counters nor the renewal', async () => {
+  await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
+  const {sent, start, stop} = await poll()
+  jest.setSystemTime(Date.now() - 60 * 24 * 60 * MINUTE)
+  start()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(sent).toEqual([ask, ask, renewToken()])
+  stop()
+})

@@ -1,6 +1,7 @@
 import type {Dispatch} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
 import {deviceStorage} from '#/core/config/deviceStorage'
+import {elapsed} from '#/core/config/elapsed'
 import {renewToken} from '#/core/store/actions/session'
 import {getStatistic} from '#/core/store/actions/statistics'
 
@@ -22,12 +23,12 @@ export function statisticPoll(dispatch: Dispatch) {
 
   async function tick() {
     const now = seconds(Date.now())
-    if (lastCalled && lastCalled + PAUSE >= now) return
+    if (lastCalled && elapsed(lastCalled, now) <= PAUSE) return
     const [token, uuid, renewed] = await deviceStorage.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
     if (!token || !uuid) return stop()
     dispatch(getStatistic(true, deviceType))
     lastCalled = now
-    if (seconds(Number(renewed)) + SESSION_AGE < now) dispatch(renewToken())
+    if (elapsed(seconds(Number(renewed)), seconds(Date.now())) > SESSION_AGE) dispatch(renewToken())
   }
 
   // The next tick tries again.

@@ -44,6 +44,13 @@ test('a fourth target waits for a quarter of an hour, and then begins a new wind
   expect(await keyValueStore.getItem(keys.numberRequest)).toBe('1')
 })
 
+test('a window that was opened while the clock was ahead is over', async () => {
+  await saveDateAndIdRequest(keys, 'first')
+  for (const target of ['a', 'b', 'c']) await judgeTarget(target, keys)
+  await keyValueStore.setItem(keys.requestDate, minutesAgo(-600).toISOString())
+  expect(await judgeTarget('d', keys)).toBe('allowed')
+})
+
 const mayTry = () => mayTryCode(keys)
 
 test('three wrong codes are enough for a quarter of an hour, and for each one after it', async () => {

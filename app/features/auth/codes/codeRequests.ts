@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {elapsed} from '#/core/config/elapsed'
 
 /**
  * The service sends codes by text message and e-mail, and has limits of its own. These keep a member from switching
@@ -33,7 +34,7 @@ export const dataStorageCheckForgotPassword = {
   saveDataPhoneCheckSmsCode: 'save_data_phone_sms_code',
 } as const
 
-const minutesSince = (time: string | null) => (time ? dayjs().diff(time, 'minute') : 0)
+const minutesSince = (time: string | null) => (time ? Math.floor(elapsed(dayjs(time).valueOf()) / 60_000) : 0)
 
 async function keepFirst(key: DeviceKey, text: string) {
   if (!(await getItemStorage(key))) await setItemStorage(key, text)
