@@ -87,7 +87,8 @@ export function InputBordered(props: InputBorderedProps) {
   const {isTypedHere, hear} = useTypedHere(text)
   const isDisabled = textInputProps?.editable === false
   const isFaulty = Boolean(shownError(meta))
-  const hasEye = Boolean(props.secureEye && text) && (isTypedHere || !props.isFilledSecret)
+  const isFilledIn = Boolean(props.isFilledSecret) && !isTypedHere
+  const hasEye = Boolean(props.secureEye && text) && !isFilledIn
   const strength = props.isCheckPassWord && input && getDico && text ? checkPasword(getDico, text) : undefined
 
   function change(next: string) {
@@ -136,7 +137,7 @@ export function InputBordered(props: InputBorderedProps) {
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           multiline={props.multiline}
-          secureTextEntry={eye.secureTextEntry}
+          secureTextEntry={eye.secureTextEntry || isFilledIn}
           placeholder={props.placeholder}
           placeholderTextColor={props.customPlaceholderColor ?? STYLES.GRAY_COLOR_2}
           selectionColor={props.selectionColor ?? STYLES.BLACK}

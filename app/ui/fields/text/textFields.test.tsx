@@ -67,6 +67,15 @@ test.each([
   expect(eye() !== null).toBe(canShow)
 })
 
+test.each(['x', ''])('"undo" after "%s" was typed over a password of the app does not uncover it', typed => {
+  const store = open({type: 'password', secureEye: true, isFilledSecret: true})
+  act(() => void store.dispatch(changeForm('Fields', 'name', 'secret')))
+  type(typed)
+  if (eye()) fireEvent.click(eye()!)
+  type('secret')
+  expect([eye(), input().type]).toEqual([null, 'password'])
+})
+
 test('outside a form it tells of each text and shows it', () => {
   const heard = jest.fn()
   renderWithStore(<InputBordered accessibilityLabel="name" onChange={heard} />)

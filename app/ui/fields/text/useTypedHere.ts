@@ -6,7 +6,18 @@ const keepsSome = (before: string, after: string) => before[0] === after[0] || b
 /** Tells a text that was typed into the field from one that the app filled in, or that has some of it left. */
 export function useTypedHere(shown: string) {
   const [typed, setTyped] = useState('')
+  const [wasFilled, setFilled] = useState(false)
   const isTypedHere = typed === shown
-  const hear = (text: string) => setTyped(isTypedHere || !shown || !keepsSome(shown, text) ? text : '')
+
+  function isTyped(text: string) {
+    if (!isTypedHere) return !shown || !keepsSome(shown, text)
+    // Typing adds letter by letter. More at once may be what was filled in, brought back by "undo".
+    return !wasFilled || text.length <= shown.length + 1
+  }
+
+  function hear(text: string) {
+    if (!isTypedHere) setFilled(true)
+    setTyped(isTyped(text) ? text : '')
+  }
   return {isTypedHere, hear}
 }
