@@ -1,4 +1,4 @@
-import {type DeviceKey, fixedMemberKeys, isMemberKey} from '#/core/config/deviceKeyTable'
+import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey} from '#/core/config/deviceKeyTable'
 import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {ReferenceLists} from '#/core/model/reference'
 
@@ -16,15 +16,29 @@ export async function writeKeys(storage: DeviceStorage, values: KeyValues) {
   )
 }
 
-let wipes = 0
+let departures = 0
 
-/** Forgets what the device keeps of a member. From this moment no reply to that member writes anything any more. */
+/** Grows with every member who leaves: what was begun for one must not be gone on with for the next. */
+export const countDepartures = () => departures
+
+/** From this moment no reply to the member writes anything any more, and no session is renewed for one. */
+export function beginDeparture() {
+  departures++
+}
+
+/** Forgets what the device keeps of a member. */
 export async function wipeSession(storage: DeviceStorage) {
-  wipes++
+  beginDeparture()
   // The session goes at once: no request may find it while the other keys are being listed.
   await storage.multiRemove(fixedMemberKeys)
   const others = (await keysInUse(storage)).filter(isMemberKey)
   if (others.length) await storage.multiRemove(others)
+}
+
+/** Forgets what outlives a sign-out so that the member comes back easily: the account is closed. */
+export async function wipeAccount(storage: DeviceStorage) {
+  const keys = (await keysInUse(storage)).filter(isAccountKey)
+  if (keys.length) await storage.multiRemove(keys)
 }
 
 /**
@@ -33,11 +47,11 @@ export async function wipeSession(storage: DeviceStorage) {
  */
 export async function noteSession(storage: DeviceStorage) {
   const sessionNow = () => storage.multiGet(['token', 'uuid'])
-  const wipesBefore = wipes
+  const departuresBefore = departures
   const [token, member] = await sessionNow()
   return async (values: KeyValues) => {
     const [tokenNow, memberNow] = await sessionNow()
-    if (wipes === wipesBefore && token && tokenNow && member === memberNow) await writeKeys(storage, values)
+    if (departures === departuresBefore && token && tokenNow && member === memberNow) await writeKeys(storage, values)
   }
 }
 

@@ -1,12 +1,22 @@
 import axios, {AxiosError, type AxiosRequestConfig, type AxiosResponse} from 'axios'
-import {addQuery, buildHeader, getStringVariables, mergeProxy, type QueryValue} from '#/core/config/address'
+import {
+  addQuery,
+  buildHeader,
+  type Credentials,
+  getStringVariables,
+  mergeProxy,
+  type QueryValue,
+} from '#/core/config/address'
 import type {ApiBases, ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {DeviceStorage} from '#/core/config/deviceStorage'
 import {writeFields, writeLists} from '#/core/config/encoding'
 import {checkMaintenance} from '#/core/config/validators'
 import {updateApiError} from '#/core/store/actions/notices'
+import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
-import {type Failure, type Reply, RequestFailure} from './outcome'
+import {countDepartures} from './deviceKeys'
+import {type Failure, messageOf, type Reply, RequestFailure} from './outcome'
+import {renewalUnderWay} from './renewals'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
 
@@ -36,8 +46,10 @@ interface Sending {
   encodedQuery?: object
   /** The same with nested fields as `name[field]` and lists as `name[0]`. */
   bracketQuery?: object
-  /** Sends the member's credentials. */
-  signed?: boolean
+  /** Sends the member's credentials, or those of an earlier session. */
+  signed?: boolean | Credentials
+  /** For what opens, renews or ends a session itself. */
+  keepsSession?: boolean
   noStore?: boolean
   body?: RequestBody | Promise<RequestBody>
   /** Takes the reply as raw bytes. */
@@ -47,6 +59,13 @@ interface Sending {
 type Slots<Url extends string> = [SlotsOf<Url>] extends [never]
   ? {path?: undefined}
   : {path: Record<SlotsOf<Url>, string | number>}
+
+const TOKEN = 'x-kelvar-token'
+
+/** The session is over by the service's own will: it must not be renewed. */
+const SENT_AWAY = 'reconnect'
+
+const isStale = ({response}: RequestFailure) => response?.status === 401 && messageOf(response) !== SENT_AWAY
 
 interface Outcome<Body, Result, Refused> {
   success(reply: Reply<Body>): Result | Promise<Result>
@@ -64,7 +83,12 @@ function failureOf({code, response}: AxiosError, timeLimit: number) {
   return new RequestFailure(late ? `timeout of ${timeLimit}ms exceeded` : 'Network Error')
 }
 
-async function exchange(request: AxiosRequestConfig & {timeout: number}) {
+interface Message extends AxiosRequestConfig {
+  headers: Record<string, string>
+  timeout: number
+}
+
+async function exchange(request: Message) {
   try {
     return replyOf(await httpClient.request({...request, transitional: {clarifyTimeoutError: true}}))
   } catch (error) {
@@ -97,12 +121,34 @@ export abstract class RequestFactory {
       timeout: body?.hasFiles ? timeLimits.upload : timeLimits.request,
       responseType: request.bytes ? ('arraybuffer' as const) : undefined,
     }
+    const isRead = message.method === 'get' && request.signed && !isOutside && !request.keepsSession
     try {
-      const reply = await exchange(message).catch(failure => this.signalMaintenance(failure, isOutside))
+      const reply = await (isRead ? this.read(message, request) : exchange(message)).catch(failure =>
+        this.signalMaintenance(failure, isOutside),
+      )
       return await request.success(reply as Reply<Body>)
     } catch (failure) {
       return request.failure(failure as Failure)
     }
+  }
+
+  /** A session that is refused may only have grown old: what is read is asked for once more with a renewed one. */
+  private async read(message: Message, request: Sending) {
+    const departures = countDepartures()
+    const used = message.headers[TOKEN]
+    const renewedHeaders = async () => {
+      const headers = await this.headersOf(request)
+      return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
+    }
+    return exchange(message).catch(async failure => {
+      if (!isStale(failure) || departures !== countDepartures()) throw failure
+      // Another request may have had it renewed meanwhile.
+      if (!(await renewedHeaders()) && !renewalUnderWay()) this.config.getDispatch()(renewToken())
+      while (renewalUnderWay()) await renewalUnderWay()
+      const headers = await renewedHeaders()
+      if (!headers) throw failure
+      return exchange({...message, headers})
+    })
   }
 
   private addressOf(

@@ -51,18 +51,26 @@ export function mergeProxy(
 
 export type ContentType = 'application/json' | 'application/x-www-form-urlencoded' | 'multipart/form-data'
 
+/** What the service knows a session by. */
+export interface Credentials {
+  token: string
+  puk: string
+}
+
 export interface HeaderOptions {
   config: ClientConfiguration
   contentType?: ContentType
-  withToken?: boolean
+  /** Those of the session in use, or of another one. */
+  withToken?: boolean | Credentials
   cacheMode?: 'no-store'
 }
 
 /** The service expects all six headers on every request; what does not apply is sent empty. */
 export async function buildHeader({config, contentType, withToken, cacheMode}: HeaderOptions) {
   const configs = config.getConfigs()
-  const token = withToken && (await config.getToken())
-  const puk = withToken && (await config.getPuk())
+  const given = typeof withToken === 'object' ? withToken : undefined
+  const token = withToken && (given ?? {token: await config.getToken()}).token
+  const puk = withToken && (given ?? {puk: await config.getPuk()}).puk
   return {
     'Content-Type': contentType || 'application/json',
     'x-kelvar-puk': puk || '',

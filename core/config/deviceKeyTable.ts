@@ -1,6 +1,9 @@
+type Owner = 'member' | 'account' | 'phone'
+
 /**
- * Everything that the app keeps on the device, and whose it is. A sign-out wipes the member's keys; the phone's stay
- * for whoever comes next. A `*` stands for a part that varies, as the row's comment says.
+ * Everything that the app keeps on the device, and whose it is. A sign-out wipes the member's keys. The account's stay,
+ * for its member to come back, until it is closed; the phone's stay for whoever comes next. A `*` stands for a part
+ * that varies, as the row's comment says.
  */
 const OWNERS = {
   // The session
@@ -66,6 +69,10 @@ const OWNERS = {
   RN_APP_STATE: 'phone',
   locationBlocked: 'phone',
   checkonly: 'phone',
+  // The token and puk of a session that has ended here and, as far as is known, not at the service; by time
+  'endedSession.*': 'phone',
+  // That the address for pushes was that of a member who has left
+  pushAddressIsOld: 'phone',
   // The language, and the service's lists in it
   language: 'phone',
   origins: 'phone',
@@ -78,8 +85,8 @@ const OWNERS = {
   shouldFetchMyProfile: 'phone',
   shouldReloadApp: 'phone',
   // What the sign-in form is filled with, and which form a forgotten password was asked in
-  last_login: 'phone',
-  last_login_phone: 'phone',
+  last_login: 'account',
+  last_login_phone: 'account',
   type_save_forgot_password: 'phone',
   save_data_email_sms_code: 'phone',
   save_data_phone_sms_code: 'phone',
@@ -103,27 +110,35 @@ const OWNERS = {
   // The variant that an experiment gave, by experiment
   '*_variant': 'phone',
   // That a member was asked to complete the profile, by member's number
-  'show_evolve_first_my_profile_*': 'phone',
+  'show_evolve_first_my_profile_*': 'account',
   // The limits on asking for codes and trying them, by purpose: signing out must not lift them
   'request_id_*': 'phone',
   'request_date_*': 'phone',
   'number_request_date_*': 'phone',
-  'phone_number_request_time_*': 'phone',
+  'phone_number_request_time_*': 'account',
   'time_request_sms_code_*': 'phone',
   'number_request_sms_code_*': 'phone',
-} as const satisfies Record<string, 'member' | 'phone'>
+} as const satisfies Record<string, Owner>
 
 type KeysOf<Row> = Row extends `${infer Start}*${infer End}` ? `${Start}${string}${End}` : Row
 
 export type DeviceKey = KeysOf<keyof typeof OWNERS>
 
-const memberRows = Object.entries(OWNERS).flatMap(([row, owner]) => (owner === 'member' ? [row] : []))
+const rowsOf = (wanted: Owner) => Object.entries(OWNERS).flatMap(([row, owner]) => (owner === wanted ? [row] : []))
+const memberRows = rowsOf('member')
+const accountRows = rowsOf('account')
 
 /** The member's keys whose whole name is known. */
 export const fixedMemberKeys = memberRows.filter(row => !row.includes('*')) as DeviceKey[]
 
-export const isMemberKey = (key: DeviceKey) =>
-  memberRows.some(row => {
+const isIn = (rows: string[], key: DeviceKey) =>
+  rows.some(row => {
     const [start = '', end] = row.split('*')
     return end === undefined ? key === row : key.startsWith(start) && key.endsWith(end)
   })
+
+export const isMemberKey = (key: DeviceKey) => isIn(memberRows, key)
+export const isAccountKey = (key: DeviceKey) => isIn(accountRows, key)
+
+/** Where the last password lies in the secret store. It goes with the account's keys. */
+export const LAST_PASSWORD = 'last_password'

@@ -1,13 +1,18 @@
 import {getInspirationMsg, getInspirationMsgSuccess} from '#/core/store/actions/conversationExtras'
+import {getMessages} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
+import {getMyPictures} from '#/core/store/actions/pictures'
 import {
+  getSignin,
+  logout,
   renewToken,
   renewTokenAttempt,
   renewTokenError,
   renewTokenSuccess,
   updateSharedInfo,
 } from '#/core/store/actions/session'
-import {signedIn} from '#/core/testing/phone'
+import {aPhone, signedIn} from '#/core/testing/phone'
+import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 const badToken = updateApiError({error: 400, message: 'bad_token'})
@@ -64,4 +69,37 @@ test.each([null, 'null'])('without a login (%s) there is nothing to renew', asyn
   else await phone.storage.removeItem('login')
   expect(await phone.answersTo(renewToken())).toEqual([])
   expect(phone.service.requests).toEqual([])
+})
+
+test('lists that are refused for an old session come after one renewal, and are not asked for as somebody else', async () => {
+  const phone = await signedIn('amina')
+  const refused = ['GET /api/v4/thread/list', 'GET /api/v4/photos/{{uuid}}'] as const
+  for (const endpoint of refused) phone.service.failNext(endpoint, {status: 401, error: 'invalid_token'})
+  phone.dispatch(getMessages())
+  await phone.answersTo(getMyPictures(phone.member.id))
+  expect(phone.state.messages.data).not.toEqual([])
+  expect(refused.map(endpoint => phone.service.requestsTo(endpoint).length)).toEqual([2, 2])
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
+
+  phone.service.failNext('GET /api/v4/thread/list', {status: 401, error: 'invalid_token'})
+  const renewal = phone.service.hold(RENEWAL)
+  phone.dispatch(getMessages())
+  await renewal.arrived
+  await phone.answersTo(logout())
+  renewal.release()
+  await phone.atRest()
+  expect(phone.service.requestsTo('GET /api/v4/thread/list')).toHaveLength(3)
+  // The renewal came too late.
+  phone.service.complaints.length = 0
+})
+
+test('on a phone that keeps nothing, a member signs in, stays through renewals and gets out', async () => {
+  const refuse = () => Promise.reject(new Error('disk I/O error'))
+  const phone = await aPhone(orderedStore(async () => ({...memoryShelf(), write: refuse, remove: refuse})))
+  const {email, password, id} = phone.service.member('amina')
+  await phone.answersTo(getSignin({username: email, password}))
+  for (const _time of [1, 2]) await phone.answersTo(renewToken())
+  expect(phone.state).toMatchObject({sharedInfo: {uuid: id}, renewToken: {error: ''}})
+  await phone.answersTo(logout())
+  expect(await phone.storage.multiGet(['token', 'puk'])).toEqual([null, null])
 })

@@ -1,5 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {RequestFailure} from '#/core/api/outcome'
+import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getInspirationMsg} from '#/core/store/actions/conversationExtras'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
@@ -56,6 +57,16 @@ function* renew({params}: ReturnType<typeof renewToken>) {
   }
 }
 
+/** Requests that were refused with the old session wait for it. */
+function* renewForAll(action: ReturnType<typeof renewToken>) {
+  const end = beginRenewal()
+  try {
+    yield* renew(action)
+  } finally {
+    end()
+  }
+}
+
 export function* renewTokenSaga() {
-  yield* latest(renewTokenActionsTypes.RENEW_TOKEN, renew)
+  yield* latest(renewTokenActionsTypes.RENEW_TOKEN, renewForAll)
 }

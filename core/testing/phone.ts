@@ -1,6 +1,7 @@
 import {writeKeys} from '#/core/api/deviceKeys'
 import {saveSharedInfo} from '#/core/store/actions/session'
 import {startUpRN} from '#/core/store/actions/startUp'
+import type {KeyValueStore} from '#/platform/storage/keyValueStore'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
 import {aClient, type RunningClient} from './client'
@@ -40,9 +41,9 @@ function turnOn(service: LocalService, storage = emptyStorage()): Phone {
 }
 
 /** A phone on which nobody is signed in yet, and a service of its own. One at a time. */
-export async function aPhone() {
+export async function aPhone(storage?: KeyValueStore) {
   await turnOff()
-  inHand = turnOn(await aService())
+  inHand = turnOn(await aService(), storage)
   return inHand
 }
 

@@ -1,3 +1,4 @@
+import type {Credentials} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {AuthInformation, Utilisateur} from '#/core/model/member'
 import type {KnownAccount, LocationCheck} from '#/core/store/actions/registration'
@@ -12,6 +13,7 @@ import {formBody} from '../body'
 import {noteSession, writeKeys} from '../deviceKeys'
 import {operation} from '../operation'
 import {
+  acknowledgement,
   bodyAsResult,
   errorAsData,
   type Failure,
@@ -19,6 +21,7 @@ import {
   fieldErrorsMessageFirst,
   model,
   plainRejection,
+  type Reply,
 } from '../outcome'
 import {RequestFactory} from '../request'
 
@@ -57,6 +60,16 @@ const FRAUD: Fraud = {fraud: true}
 /** A guard in front of the service turns suspects away with a page of its own. */
 const isTurnedAway = ({response}: Failure) =>
   response?.status === 403 && String(response.data).includes('Access denied')
+
+const UNKNOWN_SESSION = 401
+const NOT_NOW = [408, 429]
+
+/** Whether the service has refused a request itself, and for good. */
+function isAnswer({response}: Failure) {
+  if (!response) return false
+  const {status, data} = response
+  return status === UNKNOWN_SESSION || (status < 500 && !NOT_NOW.includes(status) && typeof data !== 'string')
+}
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
 
@@ -103,9 +116,18 @@ export class AuthFactory extends RequestFactory {
     })
   }
 
-  /** The service tells the member by the session; callers may name them all the same. */
-  signout(_uuid?: Id | null) {
-    return this.send(ENDPOINTS.AUTH.SIGN_OUT, {signed: true, success: bodyAsResult<object>, failure: errorAsData})
+  /**
+   * Ends the session in use, or the one that is given; the service tells the member by it, though callers may name them.
+   * Rejects where the service itself has not answered: the session may well go on.
+   */
+  signout(_uuid?: Id | null, session: Credentials | true = true) {
+    return this.send(ENDPOINTS.AUTH.SIGN_OUT, {
+      signed: session,
+      keepsSession: true,
+      success: (reply: Reply<object>) =>
+        acknowledgement(reply) ?? plainRejection({message: 'No answer to the sign-out'}),
+      failure: failure => (isAnswer(failure) ? errorAsData(failure) : plainRejection(failure)),
+    })
   }
 
   updateNotifier(registration: NotifierRegistration) {
@@ -276,6 +298,7 @@ export class RenewTokenFactory extends RequestFactory {
         language: (deviceOS && language) || undefined,
       },
       signed: true,
+      keepsSession: true,
       success: model(async ({CONTENT}: {CONTENT: SessionContent}) => {
         const {USER, I18N, puk, token, validityDatetime} = CONTENT
         if (!USER.entity) throw new Error('The reply renews no session.')
