@@ -1,10 +1,14 @@
 import type {Dispatch, Store} from 'redux'
+import {wipeAccount} from '#/core/api/deviceKeys'
+import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {outbox} from '#/core/realtime/outgoing/outbox'
 import {shownMessage} from '#/core/realtime/outgoing/unsent'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
 import {listeners} from '#/platform/listeners'
+import {secretStore} from '#/platform/storage/secretStore'
 import {analytics} from '#/platform/vendors/analytics'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
@@ -32,6 +36,13 @@ export async function endSession(dispatch: Dispatch) {
   })
   crashReporter.setUserId('')
   forgetAtVendors()
+}
+
+/** The same for an account that the service has closed: the phone keeps nothing by which it could be opened again. */
+export async function endAccount(dispatch: Dispatch) {
+  const forgotten = Promise.allSettled([secretStore.remove(LAST_PASSWORD), wipeAccount(deviceStorage)])
+  await endSession(dispatch)
+  await forgotten
 }
 
 export function showWelcome() {

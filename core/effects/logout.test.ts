@@ -11,7 +11,7 @@ import {
 import {signedIn} from '#/core/testing/phone'
 import {stateAfter} from '#/core/testing/stateAfter'
 import {until} from '#/core/testing/until'
-import {requestLogout} from './logout'
+import {requestLogout} from './departures'
 
 const resets = `
   CLEAR_DATA_CHECK_PHONE_NUMBER RESET_DISCOVERY RESET_MESSAGES RESET_SHARED_INFO RESET_MESSAGE_DETAIL_CACHE

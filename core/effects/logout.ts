@@ -1,6 +1,5 @@
-import {call, delay, fork, put, race} from 'typed-redux-saga'
-import {wipeSession} from '#/core/api/deviceKeys'
-import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {call, delay, fork, join, put, race} from 'typed-redux-saga'
+import {beginDeparture, wipeSession} from '#/core/api/deviceKeys'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {closeXmpp} from '#/core/realtime/line/connection'
 import {resetDiscovery, resetVisitedUserList} from '#/core/store/actions/discovery'
@@ -20,6 +19,7 @@ import {clearDataCheckPhoneNumber} from '#/core/store/actions/registration'
 import {logoutSuccess, onClearDataSignIn, resetSharedInfo, UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {resetStatistic} from '#/core/store/actions/statistics'
 import {tellMemberLeft} from '#/core/store/memberLeft'
+import {departuresSaga, leavePushes, requestLogout} from './departures'
 import {deviceStore} from './device'
 import {guarded} from './guarded'
 import {latest, memberHasLeft} from './watching'
@@ -31,15 +31,10 @@ import {latest, memberHasLeft} from './watching'
 export async function resetLocalStorage() {
   const storage = deviceStore()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
+  await leavePushes()
   await wipeSession(storage)
   // A connection may have opened with the old session just before it was wiped.
   await closeXmpp()
-}
-
-/** Ends the session at the service. What the service says to it changes nothing. */
-export async function requestLogout() {
-  const uuid = await deviceStore().getItem('uuid')
-  return uuid ? VelunoraClient.getInstance().signout(uuid) : true
 }
 
 const resets = [
@@ -76,7 +71,12 @@ function* signOutStep(step: () => unknown) {
 }
 
 function* logoutWorker() {
-  for (const step of [closeXmpp, requestLogout, resetLocalStorage]) yield* guarded(signOutStep, step)
+  beginDeparture()
+  yield* guarded(signOutStep, closeXmpp)
+  // The device needn't wait for the service.
+  const request = yield* fork(guarded, signOutStep, requestLogout)
+  yield* guarded(signOutStep, resetLocalStorage)
+  yield* join(request)
   yield* forgetMember()
   yield* put(logoutSuccess())
 }
@@ -96,6 +96,7 @@ function* clearUserData() {
 
 export function* logoutSaga() {
   yield* fork(announceDepartures)
+  yield* departuresSaga()
   yield* latest(UserLogoutActionsTypes.USER_LOGOUT, logoutWorker, {outlivesLogout: true})
   yield* latest(UserLogoutActionsTypes.CLEAR_USER_DATA, clearUserData, {outlivesLogout: true})
 }

@@ -1,11 +1,9 @@
-import {eventChannel} from 'redux-saga'
-import {call, fork, take, takeLatest} from 'typed-redux-saga'
+import {call, fork, takeLatest} from 'typed-redux-saga'
 import {stored} from '#/core/effects/device'
+import {atEachReturn} from '#/core/effects/phoneReturns'
 import {every, latest} from '#/core/effects/watching'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
-import {appState} from '#/platform/appState'
-import {network} from '#/platform/network'
 import {checkThreads, resumeCatchUp} from './incoming/catchUp'
 import {readXmpp} from './incoming/readLoop'
 import {pingXmpp, xmppConnect} from './line/connection'
@@ -22,30 +20,14 @@ import {
 
 /** After a sleep, or in another network, the line may only seem to be up. */
 function* keepLineAlive() {
-  const changes = eventChannel<true>(tell => {
-    const stops = [
-      appState.onChange(state => state === 'active' && tell(true)),
-      network.onChange(({isConnected}) => isConnected && tell(true)),
-    ]
-    return () => {
-      for (const stop of stops) stop()
-    }
-  })
-  try {
-    while (true) {
-      yield* take(changes)
-      outbox().wake()
-      yield* call(pingXmpp)
-    }
-  } finally {
-    changes.close()
-  }
+  outbox().wake()
+  yield* call(pingXmpp)
 }
 
 function* openSession() {
   yield* call(xmppConnect)
   outbox().open(Number(yield* stored('uuid')))
-  yield* fork(keepLineAlive)
+  yield* fork(atEachReturn, keepLineAlive)
   yield* takeLatest(MessageActionsTypes.GET_MESSAGES_ATTEMPT, checkThreads)
   yield* fork(resumeCatchUp)
   yield* fork(tellLaterOutcomes)

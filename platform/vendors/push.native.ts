@@ -31,6 +31,10 @@ export const push: Push = {
     const kit = firebase.need()
     return kit.getToken(kit.getMessaging())
   },
+  async deleteToken() {
+    const kit = firebase.need()
+    await kit.deleteToken(kit.getMessaging())
+  },
   onTokenRefresh: hear => listen((kit, service) => kit.onTokenRefresh(service, hear)),
   onForegroundMessage: hear => listen((kit, service) => kit.onMessage(service, message => hear(messageOf(message)))),
   onOpened: hear => listen((kit, service) => kit.onNotificationOpenedApp(service, message => hear(messageOf(message)))),

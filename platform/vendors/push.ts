@@ -2,6 +2,7 @@ import {appState} from '../appState'
 import {device} from '../device'
 import {listeners, type Unsubscribe} from '../listeners'
 import {type Grant, permissions} from '../permissions'
+import {randomUuid} from '../randomUuid'
 import {deviceState, simulate} from '../simulation'
 
 export interface Message {
@@ -16,6 +17,8 @@ export interface Push {
   setAutoInit(on: boolean): void
   /** The address under which the service reaches this device. May reject. */
   getToken(): Promise<string>
+  /** Nothing reaches the device under its address any more; the next one is new. Rejects where nobody answers. */
+  deleteToken(): Promise<void>
   onTokenRefresh(hear: (token: string) => void): Unsubscribe
   onForegroundMessage(hear: (message: Message) => void): Unsubscribe
   /** The member opened a push while the app ran in the background. */
@@ -42,6 +45,10 @@ export const push: Push = {
   async getToken() {
     if (failing.get()) throw new Error('The push service does not answer')
     return token.get() || `push-${await device.uniqueId()}`
+  },
+  async deleteToken() {
+    if (failing.get()) throw new Error('The push service does not answer')
+    token.set(`push-${randomUuid()}`)
   },
   onTokenRefresh: newTokens.add,
   onForegroundMessage: arrivals.add,

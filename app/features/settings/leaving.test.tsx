@@ -1,18 +1,21 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {queryClient} from '#/app/config/queryClient'
+import {keepSignIn, readLastSignIn} from '#/app/features/auth/login/lastSignIn'
 import {getDico} from '#/app/i18n/getDico'
 import {signOut} from '#/app/navigation/signOut'
 import {allowCutLine} from '#/app/testing/outages'
 import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel, pressText} from '#/app/testing/screenOnTop'
-import {type DeviceKey, isMemberKey} from '#/core/config/deviceKeyTable'
+import {type DeviceKey, isMemberKey, LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {fillForm} from '#/core/store/actions/forms'
 import {sendMessageXmpp, setCanSendMessage} from '#/core/store/actions/messages'
 import {getDeeplinkSignin} from '#/core/store/actions/session'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {secretStore} from '#/platform/storage/secretStore'
 import {analytics, controls as statistics} from '#/platform/vendors/analytics'
 import {controls as crashReports} from '#/platform/vendors/crashReporter'
 import {inAppMessages, controls as pushService} from '#/platform/vendors/inAppMessages'
+import {push} from '#/platform/vendors/push'
 
 const type = async (placeholder: string | RegExp, value: string) =>
   fireEvent.change(await screen.findByPlaceholderText(placeholder), {target: {value}})
@@ -135,6 +138,23 @@ test('what was not sent is tried once more before a sign-out, and the member hea
   await until(() => app.route() === 'Home')
   const {messages} = app.service.world.conversations.thread(THREAD)!
   expect(messages.slice(-2).map(({body}) => body)).toEqual(['un', 'deux'])
+})
+
+test.each([
+  ['a sign-out', true],
+  ['a suspension', false],
+  ['a deletion', false],
+])('after %s, the phone has what opens the account again: %s', async (way, isKept) => {
+  const app = await openAmina()
+  const {email} = app.service.member('amina')
+  keepSignIn('EMAIL', {username: email, password: 'velunora'})
+  const address = await push.getToken()
+  await waysOut[way]!(app)
+  await until(() => app.route() === 'Home')
+  await app.atRest()
+  expect(await readLastSignIn()).toEqual(isKept ? expect.objectContaining({username: email}) : undefined)
+  expect(await secretStore.get(LAST_PASSWORD)).toBe(isKept ? 'velunora' : null)
+  await until(async () => (await push.getToken()) !== address)
 })
 
 test('a member gets out when the push service and the statistics fail', async () => {

@@ -1,3 +1,4 @@
+import {deleteOldPushAddress} from '#/core/effects/departures'
 import type {NotifierRegistration} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {push} from '#/platform/vendors/push'
@@ -9,6 +10,7 @@ import {push} from '#/platform/vendors/push'
 export async function fetchPushToken(hear: (token: string) => void) {
   const tell = (token: string) => token && hear(token)
   try {
+    await deleteOldPushAddress()
     tell(await push.getToken())
     return undefined
   } catch {

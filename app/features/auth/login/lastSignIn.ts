@@ -1,4 +1,5 @@
 import {getItemStorage, type PhoneInputValue, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {secretStore} from '#/platform/storage/secretStore'
 import type {LoginType, LoginValues} from './loginRules'
 
@@ -11,7 +12,6 @@ export interface LastSignIn {
 
 const LOGIN = 'last_login'
 const PHONE = 'last_login_phone'
-const PASSWORD = 'last_password'
 
 function readPhone(text: string | null): PhoneInputValue | undefined {
   try {
@@ -26,7 +26,7 @@ export async function readLastSignIn(): Promise<LastSignIn | undefined> {
   const [login, phone, password] = await Promise.all([
     getItemStorage(LOGIN),
     getItemStorage(PHONE),
-    secretStore.get(PASSWORD).catch(() => null),
+    secretStore.get(LAST_PASSWORD).catch(() => null),
   ])
   const phone_number = readPhone(phone)
   return password && (login || phone_number) ? {username: login ?? '', phone_number, password} : undefined
@@ -34,7 +34,7 @@ export async function readLastSignIn(): Promise<LastSignIn | undefined> {
 
 /** Only the identifier that signed in is kept: beside another one its password would be of no use. */
 export function keepSignIn(type: LoginType, {username = '', phone_number, password = ''}: LoginValues) {
-  secretStore.set(PASSWORD, password).catch(() => {})
+  secretStore.set(LAST_PASSWORD, password).catch(() => {})
   if (type === 'EMAIL') {
     setItemStorage(LOGIN, username)
     removeItemStorage(PHONE)

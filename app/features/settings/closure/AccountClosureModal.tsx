@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, delay, LogService} from '#/app/config/appUtils'
-import {endSession, openLinkInappbrowser, showWelcome} from '#/app/navigation/appNavigation'
+import {endAccount, openLinkInappbrowser, showWelcome} from '#/app/navigation/appNavigation'
 import {FullScreenModal} from '#/app/ui/kit/uiKit'
 import {suspendMyAccount} from '#/core/store/actions/registration'
 import {deleteMyAccount} from '#/core/store/actions/settings'
@@ -39,7 +39,7 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
     )
     const uuid = Number(store.getState().sharedInfo.uuid)
     onClosed()
-    setClosure({isDeleted, uuid, security, signedOut: endSession(store.dispatch)})
+    setClosure({isDeleted, uuid, security, signedOut: endAccount(store.dispatch)})
   }
   const sendSuspension = useRequestOutcome('suspendAccount', {onSuccess: () => close(false)})
   const sendDeletion = useRequestOutcome('deletedAccount', {

@@ -1,0 +1,79 @@
+import {call, fork} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import type {Credentials} from '#/core/config/address'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {keysInUse} from '#/core/config/deviceStorage'
+import {push} from '#/platform/vendors/push'
+import {deviceStore} from './device'
+import {guarded} from './guarded'
+import {atEachReturn} from './phoneReturns'
+
+/*
+ * What a sign-out asks of others, who may be out of reach just then: the service ends the session, and the push service
+ * forgets the phone's address. The device notes both before it asks, and asks again until they have answered.
+ */
+
+const SESSION = 'endedSession.'
+const ADDRESS = 'pushAddressIsOld'
+
+const ignore = () => {}
+
+async function end(key: DeviceKey, session: Credentials) {
+  const reply = await VelunoraClient.getInstance().signout(null, session)
+  await deviceStore().removeItem(key)
+  return reply
+}
+
+/** Ends the session in use at the service. Gives its answer, if there is one, and true while nobody is signed in. */
+export async function requestLogout() {
+  const [token, puk] = await deviceStore().multiGet(['token', 'puk'])
+  if (!token || !puk) return true
+  const key: DeviceKey = `${SESSION}${Date.now()}`
+  await deviceStore().setItem(key, JSON.stringify({token, puk}))
+  return end(key, {token, puk}).catch(ignore)
+}
+
+async function endSessions() {
+  for (const key of (await keysInUse(deviceStore())).filter(key => key.startsWith(SESSION))) {
+    const [text, pukNow] = await deviceStore().multiGet([key, 'puk'])
+    const session: Credentials | null = JSON.parse(text ?? 'null')
+    // The same member is signed in again. Whatever the service makes of the old token, this session must go on.
+    if (session && session.puk !== pukNow) await end(key, session).catch(ignore)
+  }
+}
+
+let turn: Promise<unknown> = Promise.resolve()
+
+/**
+ * Whoever used the phone before must not get their pushes on it. Resolves when the address that they had is deleted,
+ * and rejects as long as it can't be: until then the phone must give it to nobody.
+ */
+export function deleteOldPushAddress() {
+  const deletion = turn.then(async () => {
+    if (!(await deviceStore().getItem(ADDRESS))) return
+    await push.deleteToken()
+    await deviceStore().removeItem(ADDRESS)
+  })
+  turn = deletion.catch(ignore)
+  return deletion
+}
+
+/** To be called before the session is wiped. Nobody waits for the push service, and no failure keeps anybody here. */
+export async function leavePushes() {
+  try {
+    if (!(await deviceStore().getItem('token'))) return
+    await deviceStore().setItem(ADDRESS, 'true')
+    deleteOldPushAddress().catch(ignore)
+  } catch {
+    // The device store fails: the member is signed out all the same.
+  }
+}
+
+function* askAgain() {
+  yield* call(() => Promise.allSettled([endSessions(), deleteOldPushAddress()]))
+}
+
+export function* departuresSaga() {
+  yield* fork(guarded, askAgain)
+  yield* fork(atEachReturn, () => guarded(askAgain))
+}
