@@ -20,12 +20,12 @@ interface Edits {
   was: FormValues
 }
 
-type KeptEdits = Record<string, Edits | undefined>
+type KeptEdits = Record<string, Partial<Edits> | undefined>
 
 const parse = (text: string | null): KeptEdits => JSON.parse(text ?? '{}')
 
 /** What was changed and not sent, or sent and not accepted. The one change of the first name is never made unasked. */
-function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kept?: Edits): Edits | undefined {
+function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kept?: Partial<Edits>): Edits | undefined {
   const form = forms[name]
   if (!form) return undefined
   const areAnswersSaved = !postProfilAnswer.isFetching && !postProfilAnswer.error
@@ -60,10 +60,10 @@ export function* restoreEdits() {
   const forms = yield* select((state: RootState) => state.form)
   // A start is also made again while the app runs, whose forms are the newer ones.
   for (const name of FORMS) {
-    const edits = kept[name]
-    if (!edits || forms[name]) continue
-    yield* put(fillForm(name, edits.was))
-    for (const [field, value] of Object.entries(edits.values)) yield* put(changeForm(name, field, value))
+    const {values = {}, was = {}} = kept[name] ?? {}
+    if (!Object.keys(values).length || forms[name]) continue
+    yield* put(fillForm(name, was))
+    for (const [field, value] of Object.entries(values)) yield* put(changeForm(name, field, value))
   }
 }
 
