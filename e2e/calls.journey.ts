@@ -326,6 +326,16 @@ describe('however a call ends, both are left at rest and can call again', () => 
     }
     await endsAs('ended', loseNetwork, 'Chat')
 
+    async function missTheEnd() {
+      await talk()
+      const events = jest.spyOn(journey.service.world.post, 'call').mockImplementation(() => {})
+      await button(sarah, texts.hang_up).click()
+      // The browser takes some twenty seconds to give the connection up.
+      await isAtRest(karim, 'Chat')
+      events.mockRestore()
+    }
+    await endsAs('ended', missTheEnd, 'Chat')
+
     allowTrouble(/status of 401/)
     async function beSignedOut() {
       await talk()

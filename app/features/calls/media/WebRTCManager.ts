@@ -73,10 +73,10 @@ async function apply(pc: RTCPeerConnection, description?: RTCSessionDescriptionI
 
 function watchLine(pc: RTCPeerConnection, onLost: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
-  pc.addEventListener('iceconnectionstatechange', () => {
+  pc.addEventListener('connectionstatechange', () => {
     clearTimeout(timer)
-    if (pc.iceConnectionState === 'failed') onLost()
-    if (pc.iceConnectionState === 'disconnected') timer = setTimeout(onLost, RECOVERY_TIME)
+    if (pc.connectionState === 'failed') onLost()
+    if (pc.connectionState === 'disconnected') timer = setTimeout(onLost, RECOVERY_TIME)
   })
 }
 

@@ -42,6 +42,7 @@ export function soundless(service: Service) {
 
   class Connection extends EventTarget {
     iceConnectionState = 'new'
+    connectionState: RTCPeerConnectionState = 'new'
     isClosed = false
     /** How many of the service's descriptions it has taken. */
     taken = 0
@@ -63,9 +64,9 @@ export function soundless(service: Service) {
     createAnswer = this.createOffer
     async setLocalDescription() {}
 
-    becomes(state: RTCIceConnectionState) {
-      this.iceConnectionState = state
-      this.dispatchEvent(new Event('iceconnectionstatechange'))
+    becomes(state: RTCPeerConnectionState) {
+      this.connectionState = state
+      this.dispatchEvent(new Event('connectionstatechange'))
     }
 
     async setRemoteDescription() {
