@@ -35,11 +35,11 @@ export {
 export {
   checkPhraseInText,
   checkWordInObject,
-  frRegex,
   hasSpecialChars,
   hasVietnameseAccent,
   hasWhiteSpace,
   isEmail,
+  isNameValid,
   isPassWordInValid,
   isPhoneNumberValid,
   isPostcode,

@@ -36,9 +36,12 @@ export function waysBack({
   return visited.reduce((sum, {state}) => sum + (state ? waysBack(state) : 0), visited.length - 1)
 }
 
-/** A screen in a navigator that isn't drawn yet is named by the parameters of the route that holds it. */
-const nested = ([screen, ...inner]: string[], params?: object): object | undefined =>
-  screen ? {screen, params: nested(inner, params), initial: false, pop: true} : params
+/**
+ * A screen in a navigator that isn't drawn yet is named by the parameters of the route that holds it. Unless it is
+ * `initial`, that navigator's first screen lies beneath.
+ */
+const nested = ([screen, ...inner]: string[], params?: object, initial = false): object | undefined =>
+  screen ? {screen, params: nested(inner, params), initial, pop: true} : params
 
 /**
  * Leads to a route by its bare name, wherever it stands. One that is open already is gone back to, with the parameters
@@ -56,6 +59,8 @@ export function navigateTo(root: NavigationState | undefined, name: string, para
   }
   const [next = name, ...inner] = path
   const isKept = !params || inner.length > 0
-  const action = CommonActions.navigate(next, nested(inner, params), {merge: isKept, pop: true})
+  // The way back from there leads a member into the app, not to the welcome.
+  const isAlone = next === 'AuthStack' && root.routes.some(({name}) => name === 'Main')
+  const action = CommonActions.navigate(next, nested(inner, params, isAlone), {merge: isKept, pop: true})
   return {...action, target: navigator.key}
 }

@@ -34,6 +34,28 @@ test.each<[Handle, Record<string, string>, string, string | RegExp]>([
   await arriveAt(await openApp({as}), route, words)
 })
 
+const CLOSED = [
+  'GET /api/v4/check-maintenance',
+  'GET /api/v4/profile/{{uuid}}',
+  'GET /api/v4/account/statistic',
+  'GET /api/v4/thread/{{threadId}}/{{uuid}}',
+] as const
+
+test('a push that starts the app during a maintenance is followed afterwards', async () => {
+  push.startsApp({data: fromKarim})
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      for (const endpoint of CLOSED) service.failAlways(endpoint, {status: 503})
+    },
+  })
+  await until(() => app.service.requestsTo('GET /api/v4/thread/{{threadId}}/{{uuid}}').length)
+  await until(() => app.route() === 'Maintenance' && app.state.monprofil.error && !app.state.monprofil.isFetching)
+  app.service.recover()
+  fireEvent.click(await screen.findByText(getDico('refresh_maintenance')))
+  await arriveAt(app, 'Chat', KARIMS_WORDS)
+})
+
 test.each<[Handle | undefined, string, string, string | RegExp]>([
   ['karim', '/deeplink/3001/secret/fiche/2002', 'Search', 'Sarah'],
   ['sarah', '/deeplink/2002/secret/boost-profile', 'MyAccount', '10 boosts'],
@@ -58,10 +80,14 @@ test('a link to a member who has left says so, and the feed goes on', async () =
   await until(() => screen.queryByLabelText('name')?.textContent)
 })
 
-test('a member whom a link has led to the notice on VPNs is still in the app when closing it', async () => {
+test.each([
+  ['closing it', () => fireEvent.click(screen.getByText(getDico('I_disable_my_vpn')))],
+  ['going back', () => NavigationService.goBack()],
+])('a member whom a link has led to the notice on VPNs is still in the app after %s', async (_, leave) => {
   links.startsApp(`${SITE}/vpn`)
   const app = await openApp({as: 'amina'})
-  fireEvent.click(await screen.findByText(getDico('I_disable_my_vpn')))
+  await screen.findByText(getDico('I_disable_my_vpn'))
+  leave()
   await until(() => app.route() === 'Search')
 })
 

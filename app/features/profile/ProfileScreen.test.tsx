@@ -114,13 +114,16 @@ test('he is offered the conversation as soon as she accepts', async () => {
   await screen.findAllByText('Discuter avec Fatima')
 })
 
-test('she can answer an invitation that comes while she reads his profile', async () => {
+test('she can answer an invitation that comes while she reads his profile, and its dot goes', async () => {
   const app = await visit('fatima', 'karim')
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
+  await until(() => app.state.statistic.statistic?.contactRequest)
   await pressText('Accepter')
   await pressText('Répondre plus tard')
   await screen.findAllByText('Discuter avec Karim')
+  await app.atRest()
+  expect(app.state.statistic.statistic?.contactRequest).toBe(0)
 })
 
 test('the card that tells a woman of an invitation leads to her invitations, also without membership', async () => {
@@ -185,6 +188,14 @@ test('an answer can be reported; reactions are only for members who are connecte
   await pressText('Signaler ce contenu')
   const {body} = await until(() => app.service.requestsTo('POST /api/v4/profile/report/content')[0])
   expect(body).toBe(`user_id=${AMINA}&question_id=${app.service.member('amina').says![0]!.question}`)
+})
+
+test('opened reactions can be closed without reacting', async () => {
+  const app = await visit('amina', 'karim')
+  await pressFirst('reaction')
+  await pressFirst('close-reactions')
+  await until(() => !screen.queryByLabelText('close-reactions'))
+  expect(app.service.requestsTo('POST /api/v4/reaction/{{uuid}}/{{type}}')).toEqual([])
 })
 
 test('a member outside the age filter is said to be so', async () => {

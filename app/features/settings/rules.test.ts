@@ -37,8 +37,8 @@ test.each([
 
 test('addresses and names are checked', () => {
   expect(validateNewEmail({passwd: 'x', email: 'a @b.fr'}).email).toBe('error_email_is_not_valid')
-  const faults = ['Inès Ben-Ali', 'R2', ' '].map(login => validateVisitorTicket({login}).login)
-  expect(faults).toEqual(['', 'name_not_valid', 'name_is_required'])
+  const faults = ['María García-Ruiz', "O'Connor", 'R2', ' '].map(login => validateVisitorTicket({login}).login)
+  expect(faults).toEqual(['', '', 'name_not_valid', 'name_is_required'])
 })
 
 test('what is too long for the menu is shortened', () => {

@@ -35,6 +35,15 @@ test('the buttons of in-app messages lead to screens, packs and surveys', async 
   await until(() => app.state.buyBackModal.open)
 })
 
+test('the button "searchScreen" of a message that lies over the feed opens the criteria, which stay', async () => {
+  const app = await open('karim')
+  messages.shows()
+  messages.isClicked('searchScreen')
+  await until(() => app.route() === 'SearchFilter')
+  await app.atRest()
+  expect([app.route(), app.state.deepLinkState.data]).toEqual(['SearchFilter', null])
+})
+
 test('a free trial opens once the message that covers the app has closed', async () => {
   const app = await open('youssef')
   messages.shows()

@@ -86,6 +86,8 @@ export function usePendingDeeplink(openPromotion: (code: string) => void) {
   useSliceChange(
     'deepLinkState',
     ({data}) => {
+      // A tab that was open may have taken its value already.
+      if (store.getState().deepLinkState.data !== data) return
       const tab = LEFT_TO_TABS.get(data!)
       // Also from a screen that lies over the tab, beneath which nobody would take the value.
       if (tab) return NavigationService.getCurrentScreen() === tab || openTab(tab)

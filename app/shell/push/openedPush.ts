@@ -21,12 +21,20 @@ function navigateOnPush(payload: PushPayload, uuid: number, premium: boolean) {
   })
 }
 
-/** Tells the service that the member has opened a push, and leads to what it is about. */
-export async function followOpenedPush(dispatch: Dispatch, message: Message | null) {
-  if (!message) return
-  const {data = {}} = message
+async function whoOpens() {
   const [uuid, entity, token, isPaying] = await deviceStorage.multiGet(['uuid', 'entity', 'token', 'premium'])
-  const premium = isPaying === 'true' || entity === WOMAN
+  return {uuid, entity, token, premium: isPaying === 'true' || entity === WOMAN}
+}
+
+export async function leadToPush({data = {}}: Message) {
+  const {uuid, token, premium} = await whoOpens()
+  if (token) navigateOnPush(data, Number(uuid), premium)
+}
+
+/** Tells the service that the member has opened a push, and leads to what it is about. */
+export async function followOpenedPush(dispatch: Dispatch, message: Message) {
+  const {data = {}} = message
+  const {uuid, entity, premium} = await whoOpens()
   dispatch(
     sendFirebaseClickEvent({
       velunora: {
@@ -41,5 +49,5 @@ export async function followOpenedPush(dispatch: Dispatch, message: Message | nu
       payload: {...data, threadId: Number(data.threadId) || 0},
     }),
   )
-  if (token) navigateOnPush(data, Number(uuid), premium)
+  await leadToPush(message)
 }

@@ -3,15 +3,17 @@ import {fetchPushToken, notifierRegistration} from '#/app/config/helpers/phone/p
 import {getItemStorage} from '#/app/config/helpers/phone/storage'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useOnForegroundBackground} from '#/app/config/hooks/useOnForegroundBackground'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {updateNotifier} from '#/core/store/actions/session'
 import {type Message, push} from '#/platform/vendors/push'
 import {useReloadApp} from '../start/useSessionChanges'
 import {useWhenNavigable} from '../start/useWhenNavigable'
-import {followOpenedPush} from './openedPush'
+import {followOpenedPush, leadToPush} from './openedPush'
 
 const RELOAD_MS = 10_000
+const MAINTENANCE = 503
 
 const ignore = () => {}
 
@@ -40,11 +42,43 @@ function useDeviceToken() {
   useOnForegroundBackground(initFcmToken)
 }
 
+/** Follows the pushes that the member opens. */
+function useOpenedPushes() {
+  const store = useAppStore()
+  /** It came before the app had loaded. The end of a maintenance then starts the app anew, and it is followed again. */
+  const early = useRef<Message>(undefined)
+  const isClosed = useRef(store.getState().apiError.error === MAINTENANCE)
+
+  useWhenNavigable(() => {
+    function follow(message: Message | null) {
+      if (!message) return
+      if (!store.getState().monprofil.monprofil.uuid) early.current = message
+      followOpenedPush(store.dispatch, message).catch(ignore)
+    }
+    push.getInitialMessage().then(follow, ignore)
+    return push.onOpened(follow)
+  })
+
+  useSliceChange('apiError', ({error}) => {
+    isClosed.current ||= error === MAINTENANCE
+  })
+  useSliceChange(
+    'monprofil',
+    () => {
+      if (isClosed.current && early.current) leadToPush(early.current).catch(ignore)
+      early.current = undefined
+      isClosed.current = false
+    },
+    (now, before) => Boolean(now.monprofil.uuid && !before.monprofil.uuid),
+  )
+}
+
 /** Pushes: the phone's address for them, those that arrive while the app is open, and those that the member opens. */
 export function usePush() {
   const {dispatch} = useAppStore()
   const reloadApp = useReloadApp()
   useDeviceToken()
+  useOpenedPushes()
 
   const hear = useEffectEvent(async ({data}: Message) => {
     if (!data) return
@@ -54,10 +88,4 @@ export function usePush() {
     if (uuid) dispatch(getMyProfile(uuid))
   })
   useEffect(() => push.onForegroundMessage(message => hear(message)), [])
-
-  useWhenNavigable(() => {
-    const follow = (message: Message | null) => followOpenedPush(dispatch, message).catch(ignore)
-    push.getInitialMessage().then(follow, ignore)
-    return push.onOpened(follow)
-  })
 }

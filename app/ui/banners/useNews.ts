@@ -79,7 +79,9 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
       if (screen !== 'Call') announce(record, textOfFlash(record.body ?? ''))
       return
     }
-    if (!manner.quietScreens.includes(screen) && checkPreference(record, store.getState().preference.data, reader())) {
+    // During a sign-up's questions nothing of what the news is about can be opened.
+    const isHeard = !manner.quietScreens.includes(screen) && NavigationService.canOpen('MainTab')
+    if (isHeard && checkPreference(record, store.getState().preference.data, reader())) {
       if (record.type === 'contact_request' && NavigationService.getActiveTab() === 'Demandes') return
       announce(record, textOfNews(record, reader()))
     }

@@ -2,10 +2,10 @@ import {hasEmoji} from '../text/emoji'
 import {
   checkPhraseInText,
   checkWordInObject,
-  frRegex,
   hasSpecialChars,
   hasVietnameseAccent,
   isEmail,
+  isNameValid,
   isPassWordInValid,
   isPhoneNumberValid,
   isPostcode,
@@ -20,7 +20,7 @@ test.each([
   ['required', required, [0, 'a', []], ['', false, null, undefined]],
   ['isEmail', isEmail, ['a.b-c@d.org', '<a@b.org>'], ['a@b', 'write to a@b.org', '', null, 5]],
   ['isUsernameValid', isUsernameValid, ['amina92'], ['amina el', 'élodie', '', undefined]],
-  ['frRegex', frRegex, ['', undefined, 'Anne-Zoé ŒUVRÉ Jr.'], ['Amina2', 'Ñandú!', 'Ali_']],
+  ['isNameValid', isNameValid, ['', undefined, 'Zoé ŒUVRÉ Jr.', 'María O’Neil', 'أمينة'], ['Amina2', 'Ñandú!', 'Ali_']],
   [
     'isPostcode',
     isPostcode,

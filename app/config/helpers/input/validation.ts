@@ -19,8 +19,8 @@ export const isEmail = (text: unknown) => isString(text) && !/\s/.test(text) && 
 
 export const isUsernameValid = (text: unknown) => isString(text) && /^[a-z\d]+$/i.test(text)
 
-/** Whether a name has only the letters of French, blanks, dots and hyphens. */
-export const frRegex = (text?: string | null) => /^[a-zàâçéèêëîïôûùüÿñæœ .-]*$/i.test(text ?? '')
+/** Whether a name has only letters, of any language, blanks, dots, hyphens and apostrophes. */
+export const isNameValid = (text?: string | null) => /^[\p{L}\p{M} .'’-]*$/u.test(text ?? '')
 
 export const isPostcode = (text: unknown) =>
   isString(text) && /^[a-zA-Z\d][a-zA-Z\d -]{0,10}[a-zA-Z\d]( CEDEX \d+)?$/.test(text)

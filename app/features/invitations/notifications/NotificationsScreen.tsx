@@ -5,13 +5,12 @@ import {getAppname} from '#/app/config/appUtils'
 import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BoostCountdownCard} from '#/app/ui/boost/BoostCountdownCard'
 import {DefaultHeader, EmptyState, FlatList, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
-import {ENDPOINTS} from '#/core/config/endpoints'
 import {getNotifications, type NotificationFilter} from '#/core/store/actions/notifications'
 import {FilterButton} from '../FilterButton'
 import {ListEnd} from '../ListEnd'
 import {useViewer} from '../viewer'
 import {NotificationItem} from './NotificationItem'
-import {hasBannerAbove} from './notificationRules'
+import {hasBannerAbove, nextStart} from './notificationRules'
 
 /** What others did, and what the service has to tell. */
 export function Notifications({navigation, route}: ScreenProps<'Notifications'>) {
@@ -110,9 +109,7 @@ function useNotificationPages(firstFilter: NotificationFilter = '') {
   function loadMore() {
     const {data, isFetching, hasMore, error} = store.getState().notifications
     if (!data.length || isFetching || !hasMore || error) return
-    const {size} = ENDPOINTS.USER_NOTIFICATIONS.NOTIFICATIONS
-    // A later visit goes on behind what is held, which may also be only what has just arrived.
-    load(start.current === undefined ? data.filter(({id}) => id).length : start.current + size)
+    load(nextStart(data, start.current))
   }
 
   return {

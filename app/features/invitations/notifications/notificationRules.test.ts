@@ -1,5 +1,5 @@
 import type {Notification} from '#/core/model/notification'
-import {hasBannerAbove, isContactCapable, wordsOf} from './notificationRules'
+import {hasBannerAbove, isContactCapable, nextStart, wordsOf} from './notificationRules'
 
 test.each([
   ['smile', 'love', {subject: 'love_your_content', isQuoted: true}],
@@ -34,4 +34,15 @@ test.each([
 ])('%j offers to write: %s', (fields, isCapable) => {
   const notification = {child_kind: '', threadId: 0, requestedContact: 'ignore', ...fields} as Notification
   expect(isContactCapable(notification)).toBe(isCapable)
+})
+
+test.each([
+  ['all are there', 20, 0, 20],
+  ['five have gone', 15, 0, 15],
+  ['a new visit begins', 20, undefined, 20],
+  ['the last page brought nothing new', 20, 20, 40],
+])('when %s, the next page begins behind what is held', (_, count, last, next) => {
+  const held = Array.from({length: count}, (_, place) => ({id: place + 1}))
+  // One has just arrived, and has no id yet.
+  expect(nextStart([{id: 0}, ...held], last)).toBe(next)
 })

@@ -1,4 +1,5 @@
 import type {TextKey} from '#/app/i18n/translations'
+import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Notification} from '#/core/model/notification'
 
 /** What a row says, beside the name and the time. */
@@ -61,4 +62,13 @@ export function isContactCapable({requestedContact, threadId, kind, child_kind}:
   if (requestedContact && requestedContact !== 'ignore') return true
   const isReaction = ['clap', 'like', 'love'].includes(child_kind)
   return Boolean(threadId) && (isReaction || kind === 'profile_content_changed' || kind === 'profile_photo_changed')
+}
+
+/**
+ * Where the next page begins: behind what is held, since the service's list has grown by what has arrived and shrunk by
+ * what went with its sender. `last` is where the last page began; one that brought nothing new isn't asked for again.
+ */
+export function nextStart(list: readonly Pick<Notification, 'id'>[], last?: number) {
+  const held = list.filter(({id}) => id).length
+  return held === last ? held + ENDPOINTS.USER_NOTIFICATIONS.NOTIFICATIONS.size : held
 }

@@ -1,6 +1,7 @@
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
+import {invitationsLeft} from '../sending/sendingRules'
 import {selectDailyAllowance} from './dailyAllowance'
 
 const RENEWED_AT_HOUR = 12
@@ -9,15 +10,16 @@ const RENEWED_AT_HOUR = 12
 export function BenefitInvitation(props: {visible: boolean; username?: string; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const count = useAppSelector(selectDailyAllowance)
+  const hasQuota = useAppSelector(state => invitationsLeft(state) !== undefined)
   return (
     <BottomInfoModal
       visible={props.visible}
       onDismiss={props.onDismiss}
       title={`${getDico('user_received_invitation', {user: props.username ?? ''})} 🥳`}
       data={[
-        getDico('benefit_1_invitation', {time: RENEWED_AT_HOUR, count}),
+        ...(hasQuota ? [getDico('benefit_1_invitation', {time: RENEWED_AT_HOUR, count})] : []),
         getDico('benefit_2_invitation'),
-        getDico('benefit_3_invitation', {count: count - 1}),
+        ...(hasQuota ? [getDico('benefit_3_invitation', {count: count - 1})] : []),
       ]}
       primaryBtnText={capitalize(getDico('discovery_other_document').toLowerCase())}
       onPrimaryPress={props.onDismiss}

@@ -3,7 +3,7 @@ import {useAppStore} from '#/app/config/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {Avatar, BtnGreen, BtnTextWhite, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
-import {openConversation} from '../members'
+import {openConversation, thumbnailOf} from '../members'
 import {usePhotoGate} from '../viewer'
 
 /** "accepted": women have accepted the man's invitations. "received": women have invited him. */
@@ -39,7 +39,7 @@ export function Senders({invitations, size, isBlurred}: SendersProps) {
           ]}
         >
           <Avatar
-            thumbnail={from?.thumbnail}
+            thumbnail={thumbnailOf(from, size)}
             size={size}
             borderRadius={8}
             // Only men are shown these, so the senders are women.

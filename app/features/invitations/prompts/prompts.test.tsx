@@ -2,14 +2,16 @@ import {fireEvent, screen} from '@testing-library/react'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {getHighlightedInvitationsSuccess} from '#/core/store/actions/invitations'
-import {resetStatistic} from '#/core/store/actions/statistics'
+import {getStatistic, resetStatistic} from '#/core/store/actions/statistics'
+import {BenefitInvitation} from './BenefitInvitation'
 import {FreeInvitation} from './FreeInvitation'
 import {HighlightedInvitation} from './HighlightedInvitation'
 import {HighlightInvitationModal} from './HighlightInvitationModal'
 import {LastFreeInvitationModal} from './LastFreeInvitationModal'
 
 const MESSAGE = 'Un mot doux'
-const from = new Utilisateur({uuid: 2003, name: 'Leila', username: 'leila', entity: 2})
+const thumbnail = 'https://photos.invalid/leila.jpg'
+const from = new Utilisateur({uuid: 2003, name: 'Leila', username: 'leila', entity: 2, thumbnail})
 const news = (...startedBy: number[]) =>
   startedBy.map((initBy, id) => new ContactRequest({id, initBy, from, message: initBy === 2 ? MESSAGE : ''}))
 
@@ -49,6 +51,8 @@ async function expectShown(texts: string[]) {
   await screen.findByLabelText('btn-wrap')
   for (const text of texts) await until(() => document.body.textContent?.includes(text))
   expect(document.body.innerHTML.includes(MESSAGE)).toBe(texts.includes(MESSAGE))
+  const pictures = [...document.querySelectorAll<HTMLImageElement>(`img[src^="${thumbnail}"]`)]
+  expect(new Set(pictures.map(({src}) => /\?width=(80|100)$/.test(src)))).toEqual(new Set([true]))
 }
 
 test.each(cases)('the prompt tells $as $prompt', async ({as, data, prompt, route}) => {
@@ -96,4 +100,19 @@ test.each([
   app.dispatch(resetStatistic())
   await screen.findByText(new RegExp(`maintenant ${count} invitations`))
   await screen.findByText(new RegExp(`recevrez ${count} nouvelles`))
+})
+
+test.each([
+  ['youssef', true],
+  ['karim', false],
+  ['amina', false],
+])('after the first invitation %s hears of a daily number: %s', async (as, isTold) => {
+  const app = await renderInApp(<BenefitInvitation visible username="Leila" onDismiss={() => {}} />, {as})
+  app.dispatch(getStatistic(true, 2))
+  await until(() => app.state.statistic.statistic && app.state.monprofil.monprofil.uuid)
+  await screen.findByText(/^Invitez les personnes/)
+  expect([/^Chaque jour/, /^Invitations restantes/].map(text => screen.queryByText(text) !== null)).toEqual([
+    isTold,
+    isTold,
+  ])
 })

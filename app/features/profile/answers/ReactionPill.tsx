@@ -12,7 +12,7 @@ const OPEN_HEIGHT = 152
 const CHOICES = ['love', 'clap', 'like'] as const
 const WORDS = {love: 'reaction_love', clap: 'reaction_clap', like: 'reaction_like'} as const
 
-/** A round button that grows upwards into the three reactions. */
+/** A round button that grows upwards into the three reactions. A press beside them, on the card, closes it. */
 export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void}) {
   const {getDico} = useDictionary()
   const passes = useViewerChecks()
@@ -29,33 +29,47 @@ export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void})
   }
 
   return (
-    <Animated.View style={[styles.pill, growing]}>
-      <Animated.View aria-hidden={isOpen} style={[styles.opener, fadingOut]}>
+    <>
+      {isOpen && (
         <Touchable
-          accessibilityLabel="reaction"
-          accessibilityHint={getDico('react_to_this_answer')}
-          disabled={isSending || isOpen}
-          onPress={() => passes('viewer', 'photo', 'face') && setOpen(true)}
-          style={styles.button}
-        >
-          <Icon name="EmojiClap" />
-        </Touchable>
-      </Animated.View>
-      <Animated.View aria-hidden={!isOpen} pointerEvents={isOpen ? 'auto' : 'none'} style={[styles.choices, fadingIn]}>
-        {CHOICES.map(type => (
+          accessibilityLabel="close-reactions"
+          accessibilityHint={getDico('close')}
+          onPress={() => setOpen(false)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <Animated.View style={[styles.pill, growing]}>
+        <Animated.View aria-hidden={isOpen} style={[styles.opener, fadingOut]}>
           <Touchable
-            key={type}
-            accessibilityLabel={`reaction-${type}`}
-            accessibilityHint={getDico(WORDS[type])}
-            disabled={!isOpen}
-            onPress={() => react(type)}
+            accessibilityLabel="reaction"
+            accessibilityHint={getDico('react_to_this_answer')}
+            disabled={isSending || isOpen}
+            onPress={() => passes('viewer', 'photo', 'face') && setOpen(true)}
             style={styles.button}
           >
-            <Icon name={EMOJI[type]} width={32} height={32} />
+            <Icon name="EmojiClap" />
           </Touchable>
-        ))}
+        </Animated.View>
+        <Animated.View
+          aria-hidden={!isOpen}
+          pointerEvents={isOpen ? 'auto' : 'none'}
+          style={[styles.choices, fadingIn]}
+        >
+          {CHOICES.map(type => (
+            <Touchable
+              key={type}
+              accessibilityLabel={`reaction-${type}`}
+              accessibilityHint={getDico(WORDS[type])}
+              disabled={!isOpen}
+              onPress={() => react(type)}
+              style={styles.button}
+            >
+              <Icon name={EMOJI[type]} width={32} height={32} />
+            </Touchable>
+          ))}
+        </Animated.View>
       </Animated.View>
-    </Animated.View>
+    </>
   )
 }
 

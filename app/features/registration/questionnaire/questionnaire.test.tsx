@@ -2,6 +2,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
+import {XmppNotificationActionsTypes} from '#/core/store/actions/conversationExtras'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 
 const SAVE = 'PUT /api/v4/profile/{{uuid}}'
@@ -28,6 +29,15 @@ async function atQuestion(
 }
 
 const tick = async (role: string, place: number) => fireEvent.click(await until(() => allOf(role)[place]))
+
+test('no banner offers what cannot be opened before the end', async () => {
+  const app = await atQuestion('EnfantsForm', {as: 'fatima'})
+  await app.online()
+  app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
+  await until(() => app.actions.some(({type}) => type === XmppNotificationActionsTypes.DISPLAY_XMPP_NOTIFICATION))
+  await app.atRest()
+  expect(allOf('alert')).toEqual([])
+})
 
 test('no children is an answer, and it skips their age', async () => {
   const app = await atQuestion('EnfantsForm')

@@ -1,4 +1,4 @@
-import {frRegex, isEmail, required} from '#/app/config/appUtils'
+import {isEmail, isNameValid, required} from '#/app/config/appUtils'
 import {multipartBody} from '#/core/api/body'
 import type {FormValues} from '#/core/store/actions/forms'
 import type {RootState} from '#/core/store/rootReducer'
@@ -14,7 +14,7 @@ export const NO_CATEGORY = 'default'
 const isBlank = (value: unknown) => !String(value ?? '').trim()
 
 export const validateVisitorTicket = ({login, email, category, body}: FormValues) => ({
-  login: isBlank(login) ? 'name_is_required' : frRegex(String(login)) ? '' : 'name_not_valid',
+  login: isBlank(login) ? 'name_is_required' : isNameValid(String(login)) ? '' : 'name_not_valid',
   email: isBlank(email) ? 'email_is_required' : isEmail(email) ? '' : 'error_email_is_not_valid',
   category: required(category) ? '' : 'category_is_required',
   body: isBlank(body) ? 'desc_is_required' : '',
