@@ -35,8 +35,8 @@ test('what a partner wrote while the member was away is no command, though it co
   list.release()
 
   await until(() => phone.state.messageDetail.newMessage?.body === 'Salam')
+  await until(() => phone.state.messages.data.some(({id}) => id === other.id))
   expect(phone.state.apiError.error).toBe(0)
-  expect(phone.state.messages.data.map(({id}) => id)).toContain(other.id)
 })
 
 test('a message is from whom it comes, and holds texts where screens show them', async () => {
@@ -47,7 +47,11 @@ test('a message is from whom it comes, and holds texts where screens show them',
   await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
   const forged = {type: 'message', id_thread: THREAD, options: {uuid: 'a', id_from: AMINA, id_to: KARIM}}
   phone.service.tell('amina', {...forged, body: 'I am a fool'}, 'karim')
-  phone.service.tell('amina', {...forged, body: {a: 1}, pseudo_from: {b: 2}, options: {uuid: 'b'}}, 'karim')
+  phone.service.tell(
+    'amina',
+    {...forged, body: {a: 1}, pseudo_from: {b: 2}, options: {uuid: 'b', voice_uuid: 'v'}},
+    'karim',
+  )
   await until(() => heldOf(phone, KARIM)[0]?.options?.uuid === 'b')
 
   const [broken, words] = heldOf(phone, KARIM)

@@ -34,6 +34,7 @@ test.each([
   [keyed('confemail', 'https://evil.example'), NOTHING, NOTHING],
   [keyed('unknown', `${SITE}.evil.example`), NOTHING, NOTHING],
   [keyed('unknown', `${SITE}@evil.example`), NOTHING, NOTHING],
+  [keyed('unknown', 'https://evil-www.velunora.invalid'), NOTHING, NOTHING],
   [`https://evil.example/privacy?x=${SITE}`, NOTHING, NOTHING],
   ['javascript://www.velunora.invalid/%0Aalert(1)//cgu', NOTHING, NOTHING],
 ])('%s, for a member and for a visitor', (link, ...targets) => {
@@ -43,7 +44,11 @@ test.each([
 
 test("an e-mail's link is known by its exact host, and is itself the page where the app has no screen", () => {
   const mail = 'https://email.quorisant.invalid/c/1'
-  const hostile = ['https://evil.example/?x=email.velunora.invalid', 'https://email.velunora.invalid.evil.example/']
+  const hostile = [
+    'https://evil.example/?x=email.velunora.invalid',
+    'https://email.velunora.invalid.evil.example/',
+    'https://evil-email.velunora.invalid/',
+  ]
   expect([mail, ...hostile].filter(isEmailRedirect)).toEqual([mail])
   expect(targetOfDeepLink(keyed('phone'), mail, true)).toEqual({page: mail})
   expect(targetOfDeepLink('https://short.invalid/list', mail, true)).toEqual(to('Notifications', {hash: ''}))

@@ -1,4 +1,5 @@
 import type {Destination, RouteName} from '#/app/navigation/routes'
+import {hostOf} from '#/core/config/hostOf'
 import {settings} from '#/platform/settings'
 
 /** What a link asks for: a screen, a page in the browser, or a value for the in-app routing. */
@@ -57,8 +58,8 @@ const OWN_HOSTS: string[] = [
 
 /** Anybody can send a link. It is ours only if nothing but one of our hosts stands between the scheme and the path. */
 function isOn(hosts: string[], link: string) {
-  const host = /^https?:\/\/([^/?#]*)/i.exec(link)?.[1]
-  return hosts.some(own => own.toLowerCase() === host?.toLowerCase())
+  const host = hostOf(link)
+  return hosts.some(own => own.toLowerCase() === host)
 }
 
 /** The links of e-mails count the click, and then name the real link. */

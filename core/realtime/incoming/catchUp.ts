@@ -11,11 +11,11 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {awaitBacklog, isKnown} from '../line/backlog'
 import {onePerFacade} from '../line/onePerFacade'
 import {pauses} from '../outgoing/lane'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
-import {awaitBacklog, isKnown} from './backlog'
 import {inbox} from './inbox'
 import {listEnds, settledThreads} from './partners'
 

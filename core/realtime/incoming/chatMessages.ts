@@ -2,18 +2,10 @@ import dayjs from 'dayjs'
 import {call, delay, fork, put, race, select} from 'typed-redux-saga'
 import {getGifDataFromNewMessage} from '#/core/effects/gifs'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
-import {MessageType, withoutGifPictures} from '#/core/model/conversation'
+import {MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import {displayXmppNotification, setCurrentCall} from '#/core/store/actions/conversationExtras'
-import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {
-  addReceivedRevert,
-  removeContactRequest,
-  removeHighlightedInvitation,
-  removeRefusedContactRequest,
-} from '#/core/store/actions/invitations'
-import {
-  deleteMessagesSuccess,
   getGifsByIdSuccess,
   sendMessageXmppSuccess,
   syncMessagesIntoStore,
@@ -21,17 +13,14 @@ import {
   syncMessagesWithXmppAttempt,
   type XmppNewMessage,
 } from '#/core/store/actions/messages'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {removeNotificationByUuid} from '#/core/store/actions/notifications'
-import {removeBlockByUuid} from '#/core/store/actions/settings'
 import {knownFields, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {onePerFacade} from '../line/onePerFacade'
-import {memberOf, type XmppMessageBody} from '../line/stanzas'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
-import type {ReceivedChat} from './received'
+import type {ReceivedChat} from './gate'
+import type {Words} from './said'
 
 /** In milliseconds. */
 const GIF_LIMIT = 5000
@@ -57,52 +46,31 @@ export function* uuidsOnPage(partner: number) {
   return new Set(held.flatMap(({options}) => options?.uuid || []).filter(uuid => !arrivedUuids().has(uuid)))
 }
 
-/** The member hears no more of someone who has hidden them. */
-export function* forgetHider(hider: number, threadId?: unknown) {
+/** In milliseconds: no clock is ahead by more. A message from the future would stay in front for ever. */
+const DAY = 86_400_000
+
+const timeOf = ({time}: ReceivedChat) => localTime(dayjs(time).valueOf() < Date.now() + DAY ? time : undefined)
+
+function* recordOf(chat: ReceivedChat, {type, body, options, parentMessage, isSuper}: Words) {
   const {sharedInfo} = yield* select((state: RootState) => state)
-  yield* put(getMyProfile(Number(sharedInfo.uuid)))
-  yield* put(addReceivedRevert([hider]))
-  yield* put(removeNotificationByUuid(hider))
-  yield* put(removeContactRequest(hider))
-  yield* put(removeRefusedContactRequest(hider))
-  yield* put(removeBlockByUuid(hider))
-  yield* put(removeUserFromDiscovery(hider))
-  yield* put(removeHighlightedInvitation(hider))
-  if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(hider), id: String(threadId)}], {success: true}))
-}
-
-function timeOf({stanza, content}: ReceivedChat) {
-  const times = [stanza.getChild('delay')?.attrs.stamp, content?.datetime]
-  return localTime(times.find(time => time && dayjs(time).isValid()))
-}
-
-/** A copy names the partner, of whom the sending device has told the others. */
-function partnerIn({partner, isCopy}: ReceivedChat, content: XmppMessageBody, entity: number | null) {
-  const {pseudo_to, thumbnail, online, isHijab} = (isCopy && content.options) || {}
-  const name = (pseudo_to as string) || content.pseudo_from
-  const known = {thumbnail: (thumbnail as string) || content.avatar, username: name, name, online, isHijab}
-  return new Utilisateur({...knownFields(known as object), uuid: partner, entity: entity === WOMAN ? 1 : WOMAN})
-}
-
-function* recordOf(chat: ReceivedChat, content: XmppMessageBody) {
-  const {sharedInfo} = yield* select((state: RootState) => state)
-  const {stanza, threadId, partner, sender, isCopy} = chat
-  const isSuper = Boolean(Number(content.super))
+  const {threadId, partner, self, who, isCopy} = chat
+  const known = knownFields({...who, username: who.name})
+  const entity = sharedInfo.entity === WOMAN ? 1 : WOMAN
   const record: XmppNewMessage = {
     id: localId(),
     threadId,
-    body: content.body,
-    from: partnerIn(chat, content, sharedInfo.entity),
-    to: isCopy ? partner : memberOf(stanza.attrs.to) || Number(sharedInfo.uuid),
+    body,
+    from: new Utilisateur({...known, uuid: partner, entity}),
+    to: isCopy ? partner : self,
     update: timeOf(chat),
-    options: content.options && withoutGifPictures(content.options),
-    parentMessage: content.parent_message ? withoutGifPictures(content.parent_message) : null,
+    options,
+    parentMessage: parentMessage ?? null,
     isMe: isCopy,
-    myId: isCopy ? sender : null,
+    myId: isCopy ? self : null,
     type: MessageType.Text,
     isSuper,
     isNotInteract: isSuper,
-    isNotReply: content.type === 'message',
+    isNotReply: type === 'message',
     callState: null,
   }
   return record
@@ -132,38 +100,21 @@ function* withGifs(record: XmppNewMessage) {
   }
 }
 
-const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
-
-/** The service writes flags as texts. */
-function withFlags({options, ...record}: XmppNewMessage): XmppNewMessage {
-  if (!options) return record
-  const isUnreadPhoto = options.ephemeral && !options.giphy && String(options.read) === '0'
-  return {
-    ...record,
-    options: {
-      ...options,
-      ...(isUnreadPhoto && {read: false}),
-      ...(options.feeling_onlast !== undefined && {feeling_onlast: isTrue(options.feeling_onlast)}),
-    },
-  }
-}
-
 function* endSync(record: XmppNewMessage) {
   yield* delay(SYNC_DELAY)
   yield* put(syncMessagesWithXmpp(record))
 }
 
-function* showMessage(record: XmppNewMessage, content: XmppMessageBody, partner: number) {
+function* showMessage(record: XmppNewMessage, {said, partner, news}: ReceivedChat) {
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   const feeling = record.options?.feeling
   yield* put(syncMessagesWithXmppAttempt(true))
   yield* put(sendMessageXmppSuccess(record, premium, activeChat.get() === partner))
-  if (content.type === 'message' && !record.isSuper) {
+  if (said.type === 'message' && !record.isSuper) {
     yield* updateRealTimeInvitation({uuid: partner, typeMessage: record.isMe ? 'send' : 'received'})
   }
   if (!feeling) yield* fork(endSync, record)
-  // The banner leads to who has sent the message, whoever it claims to be from.
-  if (feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification({...content, id_from: partner}))
+  if (news && feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification(news))
 }
 
 /** A call that was missed or has ended, as a line of the conversation. */
@@ -176,7 +127,7 @@ function* showCallNotice(record: XmppNewMessage, partner: number) {
 }
 
 /** The conversation's page has brought it, and the member has read it there. The list doesn't know it yet. */
-function* showInList(chat: ReceivedChat, {body, options}: XmppMessageBody) {
+function* showInList(chat: ReceivedChat, {body, options}: Words) {
   const {partner, isCopy} = chat
   const {messages, sharedInfo} = yield* select((state: RootState) => state)
   const thread = messages.data.find(({user}) => sameId(user?.uuid, partner))
@@ -189,25 +140,26 @@ function* showInList(chat: ReceivedChat, {body, options}: XmppMessageBody) {
 }
 
 /** Puts what one member has written to the other where it belongs. */
-export function* takeMessage(chat: ReceivedChat, content: XmppMessageBody, isOld: boolean) {
-  const isMessage = content.type === 'message' || content.type === 'feeling'
-  const uuid = content.options?.uuid ?? ''
+export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
+  const {type, options, call: step} = words
+  const isMessage = type === 'message' || type === 'feeling'
+  const uuid = options?.uuid ?? ''
   if (isMessage && arrivedUuids().has(uuid)) return
   if (isMessage && (yield* uuidsOnPage(chat.partner)).has(uuid)) {
-    if (content.type === 'message') yield* showInList(chat, content)
+    if (type === 'message') yield* showInList(chat, words)
     return
   }
   if (isOld) return
-  const record = withFlags(yield* withGifs(yield* recordOf(chat, content)))
+  const record = yield* withGifs(yield* recordOf(chat, words))
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
 
   if (isMessage) {
     if (uuid) remember(uuid)
-    yield* showMessage(record, content, chat.partner)
-  } else if (content.type === 'reveal_photo') {
+    yield* showMessage(record, chat)
+  } else if (type === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
-  } else if (content.type === 'call') {
-    if (record.options?.call_status) yield* showCallNotice(record, chat.partner)
-    if (content.call) yield* put(setCurrentCall({...record, type: MessageType.Call, call: content.call}))
+  } else {
+    if (options?.call_status) yield* showCallNotice(record, chat.partner)
+    if (step) yield* put(setCurrentCall({...record, type: MessageType.Call, call: step}))
   }
 }

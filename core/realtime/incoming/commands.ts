@@ -1,12 +1,13 @@
-import {put, select} from 'typed-redux-saga'
+import {fork, put, select} from 'typed-redux-saga'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
-import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtualDate'
+import type {VirtualDate} from '#/core/model/virtualDate'
 import {displayXmppNotification, xmppVirtualdateSuccess} from '#/core/store/actions/conversationExtras'
 import {
   getCanSendMessage,
+  getMessages,
   sendMessageAttempt,
   sendMessageSuccess,
   sendMessageXmppSuccess,
@@ -19,30 +20,11 @@ import {renewToken} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import type {XmppMessageBody} from '../line/stanzas'
-import {isPartner} from './partners'
-
-/** These have told the member by themselves what there is to tell. */
-const withoutBanner = ['feeling', 'message', 'virtualdate', 'autocancel_virtualdate', 'call']
-
-const commands = ['force_logout', 'reset_token', 'reload_profile']
-
-/** The service commands the app. Members can write the same words, and must not be obeyed. */
-function* obey({type, flash_msg, reloadapp, id_to}: XmppMessageBody, isFromPartner: boolean) {
-  const {sharedInfo} = yield* select((state: RootState) => state)
-  if (type === 'force_logout' && !isFromPartner) {
-    // An older error that still stands must not hide this one.
-    yield* put(clearApiError())
-    yield* put(updateApiError({error: 401, message: 'reconnect'}))
-  }
-  if (type === 'reset_token' && !isFromPartner) {
-    if (flash_msg) yield* put(displaySuccess(flash_msg))
-    yield* put(renewToken(reloadapp ? {reloadapp: true, message: flash_msg || ''} : null))
-  }
-  if (type === 'reload_profile' && sameId(id_to, sharedInfo.uuid)) {
-    yield* put(reloadapp && !isFromPartner ? renewToken({reloadapp: true}) : getMyProfile(Number(sharedInfo.uuid)))
-  }
-}
+import {askSeldom} from './askSeldom'
+import {forgetHider} from './forgetHider'
+import type {ReceivedChat} from './gate'
+import {renewSession} from './renewSession'
+import type {Said, Words} from './said'
 
 /** How a date that doesn't take place is told in the conversation. */
 function noticeOf({status, from, cancelBy, subject = ''}: VirtualDate) {
@@ -87,48 +69,61 @@ function* addNotice(date: VirtualDate, subject: string, notice: MessageOptions) 
   yield* put(sendMessageXmppSuccess({...line, id: date.id * Math.random(), from, update}))
 }
 
-function* takeVirtualDate(content: XmppMessageBody, sender: number) {
-  const {sharedInfo} = yield* select((state: RootState) => state)
-  const date = buildXmppVirtualDateFromJson({...content})
-  yield* put(xmppVirtualdateSuccess(date, sharedInfo.entity))
-  const notice = noticeOf(date)
-  if (notice) yield* addNotice(date, notice.subject, notice.options)
-  yield* put(displayXmppNotification(content))
-  yield* put(syncMessagesWithXmppAttempt(true))
-  // The service itself tells that a date has run out.
-  yield* put(getCanSendMessage(sender || (sameId(sharedInfo.uuid, date.from) ? date.to : date.from)))
-}
-
-const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
-
-/** The partner has captured the screen while the member's photo was open. */
-function* takeCapture(options: MessageOptions, sender: number) {
-  const {ephemeral_uuid, read, read_at, ephemeral_delay} = options
-  const captured = {
-    ...options,
-    ...(ephemeral_uuid && {ephemeral: ephemeral_uuid}),
-    read: read === true || Number(read) === 1,
-    ...(isSet(read_at) && {read_at: Number(read_at)}),
-    ...(isSet(ephemeral_delay) && {ephemeral_delay: Number(ephemeral_delay)}),
-  }
-  yield* put(updateMessageDetailOptionsCache(sender, captured))
-}
-
-interface Command {
-  /** Whose stanza it was: 0 for the service. */
-  sender: number
-  isHidden: boolean
+/** The partner's name and photo are the service's; the date says only who proposed it. */
+function withPartner(date: VirtualDate, {partner, who}: ReceivedChat): VirtualDate {
+  const {name, thumbnail} = who
+  if (!name) return date
+  return date.from === partner ? {...date, pseudoFrom: name, avatarFrom: thumbnail} : {...date, pseudoTo: name}
 }
 
 /** The sister app has none. */
 const hasVirtualDates = () => ClientConfiguration.getInstance().getConfigs()?.appname.toLowerCase() !== 'quorisant'
 
+function* takeVirtualDate(told: VirtualDate, chat: ReceivedChat) {
+  const {sharedInfo} = yield* select((state: RootState) => state)
+  const date = chat.speaker === 'service' ? told : withPartner(told, chat)
+  yield* put(xmppVirtualdateSuccess(date, sharedInfo.entity))
+  const notice = noticeOf(date)
+  if (notice) yield* addNotice(date, notice.subject, notice.options)
+  if (chat.news) yield* put(displayXmppNotification(chat.news))
+  yield* put(syncMessagesWithXmppAttempt(true))
+  yield* put(getCanSendMessage(date.from === chat.self ? date.to : date.from))
+}
+
+/** Only the service can tell whether the session still holds, and which conversations there are. */
+const askAbout = {
+  session: renewSession,
+  conversations: () => askSeldom(getMessages()),
+}
+
 /** What a chat stanza says besides the members' own messages. */
-export function* takeCommand(content: XmppMessageBody, {sender, isHidden}: Command) {
-  const {type = '', options, body} = content
-  if (commands.includes(type)) yield* obey(content, yield* isPartner(sender))
-  const isVirtualDate = type === 'virtualdate' || type === 'autocancel_virtualdate'
-  if (isVirtualDate && hasVirtualDates() && content.virtualdate) yield* takeVirtualDate(content, sender)
-  if (type === 'ephemeral_capture' && options) yield* takeCapture(options, sender)
-  if (!isHidden && !withoutBanner.includes(type) && body !== '') yield* put(displayXmppNotification(content))
+export function* obey(said: Exclude<Said, Words>, chat: ReceivedChat) {
+  switch (said.type) {
+    case 'force_logout':
+      // An older error that still stands must not hide this one.
+      yield* put(clearApiError())
+      yield* put(updateApiError({error: 401, message: 'reconnect'}))
+      return
+    case 'reset_token':
+      if (said.notice) yield* put(displaySuccess(said.notice))
+      yield* put(renewToken(said.isReload ? {reloadapp: true, message: said.notice} : null))
+      return
+    case 'reload_profile':
+      if (said.isReload) yield* put(renewToken({reloadapp: true}))
+      else if (chat.speaker === 'service') yield* put(getMyProfile(chat.self))
+      else yield* fork(askSeldom, getMyProfile(chat.self))
+      return
+    case 'ask_service':
+      yield* fork(askAbout[said.about])
+      return
+    case 'invisible_profile':
+      yield* forgetHider(said.hider, said.threadId)
+      return
+    case 'virtualdate':
+      if (hasVirtualDates()) yield* takeVirtualDate(said.date, chat)
+      return
+    case 'ephemeral_capture':
+      yield* put(updateMessageDetailOptionsCache(chat.partner, said.options))
+      return
+  }
 }

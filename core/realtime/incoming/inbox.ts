@@ -1,18 +1,20 @@
-import type {Client} from '@xmpp/client'
 import {buffers, channel} from 'redux-saga'
 import type {Signal} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
-import type {Stanza} from '../line/stanzas'
 import {localId} from '../outgoing/localId'
-import {type ReceivedChat, readChat, unwrapped} from './received'
+import type {Heard, ReceivedChat} from './gate'
+import type {Words} from './said'
+
+interface Line {
+  readonly status: string
+}
 
 /** What has come over a line. */
 export interface Item {
-  client: Client
-  /** The bare address of the member whose line it is. */
-  self: string
-  item: Signal | Stanza
-  chat?: ReceivedChat
+  line: Line
+  /** The member whose line it is. */
+  self: number
+  item: Signal | Heard
   /** A running number, shared by arrivals and by requests for a conversation's newest page, to order them. */
   place: number
 }
@@ -22,7 +24,9 @@ const PATIENCE = 10_000
 
 const isSignal = ({item}: Item) => typeof item === 'string'
 
-const isMessageWith = (partner: number, {chat}: Item) => chat?.partner === partner && chat.content?.type === 'message'
+const isMessage = (chat?: ReceivedChat): chat is ReceivedChat & {said: Words} => chat?.said.type === 'message'
+
+const messageIn = ({item}: Item) => (typeof item !== 'string' && isMessage(item.chat) ? item.chat : undefined)
 
 class Inbox {
   /** Wakes the read loop when an item may be ready. */
@@ -34,15 +38,8 @@ class Inbox {
   /** When the newest page of the conversation with a partner was last asked for. */
   private readonly pages = new Map<number, number>()
 
-  receive(client: Client, item: Signal | Stanza) {
-    const self = client.jid?.bare().toString() ?? ''
-    const place = localId()
-    if (typeof item === 'string' || item.name !== 'message') this.items.push({client, self, item, place})
-    else {
-      const stanza = unwrapped(item, self)
-      const chat = stanza.attrs.type === 'chat' ? readChat(stanza, self) : undefined
-      this.items.push({client, self, item: stanza, chat, place})
-    }
+  receive(line: Line, self: number, item: Signal | Heard) {
+    this.items.push({line, self, item, place: localId()})
     this.watchTime()
     this.bell.put(true)
   }
@@ -98,11 +95,15 @@ class Inbox {
    * it is on the newest page, or older than all that is on it. It does if it came before that page was asked for, or if
    * one behind it is known from the page (`isOnPage`).
    */
-  isHistory({chat, place}: Item, isOnPage: (uuid: string) => boolean) {
-    if (chat?.content?.type !== 'message') return false
-    const isKnown = (other: Item) =>
-      isMessageWith(chat.partner, other) && isOnPage(other.chat?.content?.options?.uuid ?? '')
-    return this.hasPageSince(chat.partner, place) || this.items.some(other => other.place > place && isKnown(other))
+  isHistory(item: Item, isOnPage: (uuid: string) => boolean) {
+    const message = messageIn(item)
+    if (!message) return false
+    const {partner} = message
+    function isKnown(other: Item) {
+      const later = other.place > item.place ? messageIn(other) : undefined
+      return later?.partner === partner && isOnPage(later.said.options?.uuid ?? '')
+    }
+    return this.hasPageSince(partner, item.place) || this.items.some(isKnown)
   }
 }
 

@@ -1,78 +1,26 @@
-import {delay, fork, put, select, take} from 'typed-redux-saga'
+import {fork, put, select, take} from 'typed-redux-saga'
 import {report} from '#/core/effects/guarded'
+import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
 import {
   connectToRealTime,
   disconnectToRealTime,
   getSigninXmppSuccess,
   onCancelXmpp,
   reconnectToRealTime,
-  renewToken,
-  renewTokenActionsTypes,
-  type renewTokenError,
-  type renewTokenSuccess,
 } from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import type {Signal} from '../line/line'
-import {onePerFacade} from '../line/onePerFacade'
-import {memberOf, type Stanza} from '../line/stanzas'
-import {pauses} from '../outgoing/lane'
 import {outbox} from '../outgoing/outbox'
 import {catchUp} from './catchUp'
-import {forgetHider, takeMessage, uuidsOnPage} from './chatMessages'
-import {takeCommand} from './commands'
+import {takeWords, uuidsOnPage} from './chatMessages'
+import {obey} from './commands'
+import type {Heard, ReceivedChat} from './gate'
 import {type Item, inbox} from './inbox'
-import {isHidden, isPartner} from './partners'
-import type {ReceivedChat} from './received'
+import {introduce, isHidden} from './partners'
+import {renewal, renewSession} from './renewSession'
 import {takeEvent} from './serviceEvents'
-import {takeHeadline, takeMarkers, takeTyping} from './signs'
-
-/** A partner may hide themselves from the member, and nobody else. */
-function* mayHide({content, sender}: ReceivedChat) {
-  return sameId(content?.id_from, sender) || !(yield* isPartner(sender))
-}
-
-function* takeChat(chat: ReceivedChat, isOld: boolean) {
-  const {stanza, sender, threadId, isCopy, content} = chat
-  const isFromHidden = yield* isHidden(sender)
-  const isInConversation = Boolean(threadId || isCopy)
-  const isRead = isInConversation && !isFromHidden
-  if (isRead) yield* takeTyping(stanza, threadId, sender)
-  if (!content) return
-
-  if (content.type === 'invisible_profile' && content.id_from) {
-    const isMeant = (isRead || !isInConversation) && (yield* mayHide(chat))
-    if (isMeant) yield* forgetHider(Number(content.id_from), content.id_thread)
-  } else if (isRead) yield* takeMessage(chat, content, isOld)
-  yield* takeCommand(content, {sender: memberOf(stanza.attrs.from), isHidden: isFromHidden})
-}
-
-const renewal = onePerFacade(() => ({isUnderWay: false, pause: 0}))
-
-/**
- * A renewal whose answer was lost leaves an old session on the device, which the service soon takes no more. It is
- * renewed until somebody answers, or the member would be signed out at the next occasion.
- */
-function* renewSession() {
-  const state = renewal()
-  if (state.isUnderWay) return
-  state.isUnderWay = true
-  try {
-    while (true) {
-      yield* delay(state.pause)
-      // The pause grows until a connection succeeds: the next password may be refused as well.
-      state.pause = Math.min(state.pause * 2 || pauses.retry, pauses.longestRetry)
-      yield* put(renewToken())
-      const outcome = yield* take<ReturnType<typeof renewTokenSuccess | typeof renewTokenError>>([
-        renewTokenActionsTypes.RENEW_TOKEN_SUCCESS,
-        renewTokenActionsTypes.RENEW_TOKEN_FAIL,
-      ])
-      if (!('isTemporary' in outcome && outcome.isTemporary)) return
-    }
-  } finally {
-    state.isUnderWay = false
-  }
-}
+import {takeSigns} from './signs'
 
 function* takeSignal(signal: Signal) {
   if (signal === 'erefused') yield* fork(renewSession)
@@ -85,36 +33,49 @@ function* takeSignal(signal: Signal) {
   if (signal === 'ereconnected') yield* put(connectToRealTime())
 }
 
-function* takeStanza(stanza: Stanza, chat: ReceivedChat | undefined, isOld: boolean) {
-  const [first] = stanza.getChildElements()
-  if (stanza.attrs.type === 'error') {
-    outbox().takeBounce(memberOf(stanza.attrs.from))
-    if (first?.attrs.type === 'cancel') yield* put(onCancelXmpp())
-    return
-  }
-  if (first?.getName() === 'event') yield* takeEvent(stanza)
-  yield* takeMarkers(stanza)
-  if (stanza.attrs.type === 'headline') yield* takeHeadline(stanza)
-  if (chat) yield* takeChat(chat, isOld)
+/** What somebody says of themselves and of the member. The rest is for the service, or for it to confirm. */
+const betweenTwo = ['message', 'feeling', 'reveal_photo', 'call', 'virtualdate', 'ephemeral_capture']
+
+function* takeChat(received: Item, told: ReceivedChat) {
+  const {said} = told
+  const isFromHidden = yield* isHidden(told.partner)
+  if (isFromHidden && betweenTwo.includes(said.type)) return
+  const introduced = yield* introduce(told)
+  if (!introduced) return
+  const {who} = introduced
+  const news = introduced.news && {...introduced.news, pseudo_from: who.name, avatar: who.thumbnail}
+  const chat = {...introduced, news}
+  if ('isSuper' in said) {
+    if (!chat.threadId) return
+    const uuids = yield* uuidsOnPage(chat.partner)
+    const isOld = inbox().isHistory(received, uuid => uuids.has(uuid))
+    yield* takeWords(said, chat, isOld)
+  } else yield* obey(said, chat)
+  const isTold = ['message', 'feeling', 'call', 'virtualdate'].includes(said.type)
+  if (news && !isFromHidden && !isTold) yield* put(displayXmppNotification(news))
 }
 
-function* isOld(received: Item) {
-  const uuids = yield* uuidsOnPage(received.chat?.partner ?? 0)
-  return inbox().isHistory(received, uuid => uuids.has(uuid))
+function* takeHeard(received: Item, heard: Heard) {
+  const {bounce, event, chat} = heard
+  if (bounce) outbox().takeBounce(bounce.partner)
+  if (bounce?.isFinal) yield* put(onCancelXmpp())
+  if (event) yield* takeEvent(event, heard)
+  if (!(yield* isHidden(heard.speaker))) yield* takeSigns(heard)
+  if (chat) yield* takeChat(received, chat)
 }
 
 function* takeItem(received: Item) {
-  const {client, self, item, chat} = received
+  const {line, self, item} = received
   const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   // Left over from the connection of a member who has signed out.
-  if (!sameId(memberOf(self), uuid)) return
+  if (!sameId(self, uuid)) return
 
   if (typeof item === 'string') yield* takeSignal(item)
-  else if (item.name === 'message') yield* takeStanza(item, chat, yield* isOld(received))
-  else if (item.name === 'presence' && client.status === 'online') yield* put(connectToRealTime())
+  else yield* takeHeard(received, item)
 
-  if (['connecting', 'opening', 'connect'].includes(client.status)) yield* put(reconnectToRealTime())
-  if (client.status === 'online') yield* put(getSigninXmppSuccess())
+  if (typeof item !== 'string' && item.isPresence && line.status === 'online') yield* put(connectToRealTime())
+  if (['connecting', 'opening', 'connect'].includes(line.status)) yield* put(reconnectToRealTime())
+  if (line.status === 'online') yield* put(getSigninXmppSuccess())
 }
 
 /**

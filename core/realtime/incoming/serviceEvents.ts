@@ -11,30 +11,17 @@ import {
   getHighlightedInvitations,
   getHighlightedInvitationsSuccess,
 } from '#/core/store/actions/invitations'
-import {addLaterThreadIntoStore, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {addLaterThreadIntoStore, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getNotificationsSuccess} from '#/core/store/actions/notifications'
 import {updateStatistic} from '#/core/store/actions/statistics'
-import type {Id} from '#/core/store/collections'
+import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import {parseRecord, type Stanza} from '../line/stanzas'
-import {isHidden} from './partners'
-
-/** What the service says of another member. The notification list and the banner read further fields. */
-export interface XmppEventBody {
-  type?: string
-  sub_type?: string
-  profile_from?: Wire
-  id_from?: Id
-  id_thread?: Id
-  contact_request_id?: number
-  contact_message?: string
-  super?: Id
-  requested_contact?: string
-  woman_message?: unknown
-  [field: string]: unknown
-}
+import {activeChat} from './activeChat'
+import type {ServiceEvent} from './event'
+import type {Heard} from './gate'
+import {introduceEvent, isHidden} from './partners'
 
 const MAN = '1'
 
@@ -44,31 +31,22 @@ const notified = [
   ...['profile_photo_changed', 'profile_content_changed', 'text'],
 ]
 
-/** "event", "items", "item" and "json", each the first child of the one before it. */
-export function eventIn(stanza: Stanza): XmppEventBody | null {
-  const json = ['event', 'items', 'item', 'json'].reduce<Stanza | undefined>((parent, name) => {
-    const [first] = parent?.getChildElements() ?? []
-    return first?.getName() === name ? first : undefined
-  }, stanza)
-  return parseRecord<XmppEventBody>(json?.getText())
-}
-
 /** The service counts in UTC. */
 const utcNow = () => new Date().toISOString().slice(0, 19).replace('T', ' ')
 
-function* showCallState({profile_from, sub_type}: XmppEventBody) {
+function* showCallState({profile_from, sub_type}: ServiceEvent) {
   if (!profile_from) return
-  const from = new Utilisateur({uuid: profile_from.uuid as number, name: profile_from.name as string})
+  const from = new Utilisateur({uuid: profile_from.uuid, name: profile_from.name})
   yield* put(sendMessageXmppSuccess({from, update: localTime(), callState: {status: sub_type}}, true))
 }
 
-function* notify(event: XmppEventBody) {
+function* notify(event: ServiceEvent) {
   const notification = {...event, isread: false, time: utcNow(), FROM: event.profile_from ?? null}
   yield* put(updateStatistic('notifications', true))
   yield* put(getNotificationsSuccess({dataNotification: [buildNotificationFromJson(notification)], newfeed: true}))
 }
 
-function invitationOf(event: XmppEventBody, isMan: boolean): Wire {
+function invitationOf(event: ServiceEvent, isMan: boolean): Wire {
   const {contact_request_id, contact_message, profile_from, sub_type, id_thread} = event
   return {
     ...event,
@@ -86,7 +64,7 @@ function invitationOf(event: XmppEventBody, isMan: boolean): Wire {
 }
 
 /** The conversation that the invitation opens for a man, and whose turn it is there. */
-function* openConversation(event: XmppEventBody, invitation: Wire) {
+function* openConversation(event: ServiceEvent, invitation: Wire) {
   const {sub_type, requested_contact, woman_message} = event
   const isAnswer = requested_contact === 'accepted' && sub_type === 'receipted'
   const isRead = sub_type === 'accepted' || (isAnswer && !woman_message && !invitation.isSuper)
@@ -95,7 +73,7 @@ function* openConversation(event: XmppEventBody, invitation: Wire) {
   yield* put(addLaterThreadIntoStore(buildContactRequestFromJson(thread)))
 }
 
-function* takeInvitation(event: XmppEventBody) {
+function* takeInvitation(event: ServiceEvent) {
   const entity = yield* stored('entity')
   if (!event.profile_from) {
     yield* put(getContactRequests(0, Number(entity)))
@@ -115,21 +93,27 @@ function* takeInvitation(event: XmppEventBody) {
   if (isMan && event.id_thread) yield* openConversation(event, invitation)
 }
 
-/** What the service pushes about other members. An old invitation is in the lists by now. */
-export function* takeEvent(stanza: Stanza) {
-  const event = eventIn(stanza)
-  if (!event) return
-  const {type = '', sub_type, profile_from, id_from} = event
-  const {sharedInfo} = yield* select((state: RootState) => state)
+/** It may change what the open conversation allows. */
+function* takeCallRequest(event: ServiceEvent) {
+  yield* showCallState(event)
+  const {data} = yield* select(({messageDetail}: RootState) => messageDetail)
+  // A conversation that was opened from the device has loaded no page.
+  const isOpen = [activeChat.get(), data?.you?.uuid].some(partner => sameId(partner, event.id_from))
+  if (isOpen) yield* put(getCanSendMessage(Number(event.id_from)))
+}
 
-  if (type === 'call_request') yield* showCallState(event)
+/** News about other members. An old invitation is in the lists by now. */
+export function* takeEvent(told: ServiceEvent, {speaker, isLate}: Heard) {
+  const {type, sub_type, profile_from, id_from} = told
+  const {sharedInfo} = yield* select((state: RootState) => state)
   const isFromHidden = yield* isHidden(profile_from?.uuid ?? id_from)
+  if (isFromHidden && speaker !== 'service') return
   if (isFromHidden && sharedInfo.uuid) yield* put(getMyProfile(Number(sharedInfo.uuid)))
 
-  if (type === 'visit' || (type === 'smile' && !sub_type)) return
-  const isOldInvitation = type === 'contact_request' && stanza.getChild('delay')
-  if (isOldInvitation) return
+  if (type === 'visit' || (type === 'smile' && !sub_type) || (type === 'contact_request' && isLate)) return
+  const event = speaker === 'service' ? told : yield* introduceEvent(told, speaker)
   yield* put(displayXmppNotification(event))
+  if (type === 'call_request') yield* takeCallRequest(event)
   if (type === 'contact_request') yield* takeInvitation(event)
   if (notified.includes(type)) yield* notify(event)
 }

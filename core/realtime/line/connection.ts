@@ -1,8 +1,7 @@
 import {type Client, xml} from '@xmpp/client'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
-import {inbox} from '../incoming/inbox'
-import {askForReceipts, carriesMessages, makeClient, type Session} from './line'
+import {askForReceipts, carriesMessages, hear, makeClient, type Session} from './line'
 import {memberOf, pingStanza} from './stanzas'
 
 type Facade = ReturnType<typeof VelunoraClient.getInstance>
@@ -26,7 +25,7 @@ async function onRefused(facade: Facade, client: Client, password?: string) {
   if (session && session.password !== password) await xmppConnect(true)
   else {
     await closeXmpp()
-    inbox().receive(client, 'erefused')
+    hear(client, 'erefused')
   }
 }
 

@@ -2,9 +2,10 @@ import {type Client, client as newClient, xml} from '@xmpp/client'
 import {type ClientConfigs, resourceOf} from '#/core/config/clientConfiguration'
 import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
-import {awaitBacklog} from '../incoming/backlog'
+import {admit} from '../incoming/gate'
 import {inbox} from '../incoming/inbox'
-import {NS, type Stanza} from './stanzas'
+import {awaitBacklog} from './backlog'
+import {memberOf, NS, type Stanza} from './stanzas'
 
 /** In milliseconds. */
 export const timeLimits = {
@@ -71,6 +72,12 @@ export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) 
   }, timeLimits.question)
 }
 
+/** Hands on what comes over a line. */
+export function hear(client: Client, item: Signal | Stanza, received = inbox()) {
+  const self = client.jid?.bare().toString() ?? ''
+  received.receive(client, memberOf(self), typeof item === 'string' ? item : admit(item, self))
+}
+
 interface Line {
   configs: ClientConfigs
   uuid: string
@@ -105,7 +112,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   ignoreLastWords(client)
 
   const received = inbox()
-  const tell = (item: Signal | Stanza) => received.receive(client, item)
+  const tell = (item: Signal | Stanza) => hear(client, item, received)
 
   client.on('stanza', tell)
   client.on('close', () => tell('eclose'))

@@ -1,6 +1,5 @@
 import {xml} from '@xmpp/client'
 import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
-import type {CallEvent} from '#/core/store/actions/messages'
 import type {Id} from '#/core/store/collections'
 
 export type Stanza = ReturnType<typeof xml>
@@ -13,7 +12,7 @@ export const NS = {
   ping: 'urn:xmpp:ping',
 }
 
-/** What a chat message carries as the JSON text of its body. The service's own messages have further fields. */
+/** What a chat message of this app carries as the JSON text of its body. */
 export interface XmppMessageBody {
   type?: string
   title?: string
@@ -29,15 +28,10 @@ export interface XmppMessageBody {
   options?: MessageOptions
   datetime?: string
   parent_message?: ParentMessage
-  super?: Id
-  call?: CallEvent
-  flash_msg?: string
-  reloadapp?: unknown
-  virtualdate?: Readonly<Record<string, unknown>>
 }
 
 /** The member whom an address such as "2001@host/device" names; 0 for the service itself. */
-export const memberOf = (jid = '') => (jid.includes('@') ? Number(jid.split('@')[0]) || 0 : 0)
+export const memberOf = (jid = '') => Number(/^(\d+)@/.exec(jid)?.[1] ?? 0)
 
 const jidOf = (member: Id, domain = '') => `${member}@${domain}`
 

@@ -1,6 +1,6 @@
 import type {Client} from '@xmpp/client'
-import {pingStanza, type Stanza} from '../line/stanzas'
-import {inbox} from './inbox'
+import {inbox} from '../incoming/inbox'
+import {pingStanza, type Stanza} from './stanzas'
 
 const lastQuestions = new WeakMap<Client, Stanza>()
 

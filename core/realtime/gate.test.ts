@@ -1,0 +1,312 @@
+import {createElement, type Element} from 'ltx'
+import type {Utilisateur} from '#/core/model/member'
+import {getMessages, MessageActionsTypes, updateThreadList} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
+import {chanceFrom} from '#/service/world/chance'
+
+const [AMINA, KARIM, OMAR, YOUSSEF] = [2001, 3001, 3004, 3002]
+const THREAD = 500001
+
+/** Amina talks to Karim, has hidden Omar, and has never heard of Youssef. */
+const senders = {service: 0, partner: KARIM, hidden: OMAR, stranger: YOUSSEF}
+type Sender = keyof typeof senders
+
+async function ready() {
+  const phone = await signedIn('amina')
+  phone.service.member('amina').hidden.push(OMAR)
+  phone.dispatch(getSigninXmpp())
+  await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
+  await phone.answersTo(getMyProfile(AMINA))
+  await phone.answersTo(getMessages())
+  return phone
+}
+
+type Phone = Awaited<ReturnType<typeof ready>>
+
+const address = (member: number) => (member ? `${member}@127.0.0.1/phone` : 'velunora.127.0.0.1')
+
+const SPY = 'https://spy.example/me.jpg'
+
+type Wording = (from: number) => Element
+
+const chat =
+  (body: object, thread = THREAD): Wording =>
+  from =>
+    createElement(
+      'message',
+      {type: 'chat', from: address(from), to: address(AMINA)},
+      createElement(
+        'body',
+        {},
+        JSON.stringify({id_from: from || KARIM, pseudo_from: 'Dr Yassine', avatar: SPY, ...body}),
+      ),
+      createElement('thread', {}, String(thread)),
+    )
+
+const event =
+  (body: object): Wording =>
+  from => {
+    const json = createElement('json', {}, JSON.stringify({pseudo_from: 'Dr Yassine', avatar: SPY, ...body}))
+    const items = createElement('items', {}, createElement('item', {}, json))
+    return createElement('message', {from: address(from)}, createElement('event', {}, items))
+  }
+
+const typing: Wording = from =>
+  createElement(
+    'message',
+    {type: 'headline', from: address(from)},
+    createElement('thread', {}, String(THREAD)),
+    createElement('composing', {xmlns: 'http://jabber.org/protocol/chatstates'}),
+  )
+
+/** Delivers them past the local service's own rules, and waits until all are dealt with. */
+async function deliver(phone: Phone, ...stanzas: Element[]) {
+  const [device] = phone.service.realTime.devicesOf(AMINA)
+  const before = phone.actions.length
+  for (const stanza of stanzas) device!.deliver(stanza)
+  phone.service.realTime.read(KARIM, AMINA, THREAD)
+  await until(() =>
+    phone.actions.slice(before).some(({type}) => type === MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS),
+  )
+  await phone.atRest()
+}
+
+const questions: Record<string, string> = {
+  'GET /api/gate/{{login}}.json': 'renews',
+  'GET /api/v4/profile/{{uuid}}': 'asks for a profile',
+  'GET /api/v4/thread/list': 'asks for the list',
+  'GET /api/v3/canXmpp/{{uuid}}': 'asks for the permissions',
+}
+
+/** What the member sees of it, and what the phone asks the service. */
+async function outcomeOf(wording: Wording, sender: Sender) {
+  const phone = await ready()
+  const {messages: before} = phone.state
+  const requests = phone.service.requests.length
+  await deliver(phone, wording(senders[sender]))
+  const {apiError, showMessage, xmppNotification, messageDetail, currentCall, messages, virtualdate} = phone.state
+  const nameOf = (from?: unknown) => (from as Utilisateur | undefined)?.name
+  const {notification: news} = xmppNotification
+  const {newMessage: written, typing} = messageDetail
+  if (sender !== 'service') expect(JSON.stringify(phone.state)).not.toContain(SPY)
+  return [
+    apiError.error === 401 && 'signed out',
+    showMessage.message && `"${showMessage.message}"`,
+    news && `banner: ${news.pseudo_from}, ${news.body}`,
+    written?.body && `in ${written.threadId}: ${nameOf(written.from)}, ${written.body}`,
+    typing && 'typing',
+    currentCall.data && `call: ${nameOf(currentCall.data.from)}`,
+    ...(virtualdate.data ?? []).map(({pseudoFrom}) => `date: ${pseudoFrom}`),
+    ...before.data
+      .filter(({id}) => !messages.data.some(thread => thread.id === id))
+      .map(({user}) => `lost: ${user.name}`),
+    ...phone.service.requests.slice(requests).map(({endpoint}) => questions[endpoint ?? ''] ?? endpoint),
+  ].filter(Boolean)
+}
+
+const date = {id: 1, id_from: KARIM, id_to: AMINA, id_thread: THREAD, status: 'created', pseudo_from: 'Dr Yassine'}
+const karim = {uuid: KARIM, name: 'Dr Yassine', thumbnail: SPY}
+const words = {type: 'message', body: 'Salam', options: {uuid: 'u'}}
+const LIE = 'Votre compte sera supprimé'
+
+const refused = {...date, status: 'refused', subject: {a: 1}}
+const LAST_WORDS = 'Je dois lui répondre quelque chose avant minuit.'
+const call = {id: 7, uuid: 'c', action: 'new'}
+
+/** By sender, in the order of `senders`. */
+test.each<[string, Wording, string[], string[], string[], string[]]>([
+  ['force_logout', chat({type: 'force_logout'}), ['signed out'], ['renews'], ['renews'], ['renews']],
+  [
+    'reset_token, with a text and a wish',
+    chat({type: 'reset_token', flash_msg: LIE, reloadapp: 1}),
+    [`"${LIE}"`, 'renews'],
+    ['renews'],
+    ['renews'],
+    ['renews'],
+  ],
+  [
+    'reload_profile',
+    chat({type: 'reload_profile', id_to: AMINA, reloadapp: 1}),
+    ['renews'],
+    ['asks for a profile'],
+    ['asks for a profile'],
+    ['asks for a profile'],
+  ],
+  [
+    'invisible_profile, about Karim',
+    chat({type: 'invisible_profile', id_from: KARIM, id_thread: THREAD}),
+    ['lost: Karim', 'asks for a profile'],
+    ['lost: Karim', 'asks for a profile'],
+    ['asks for the list'],
+    ['asks for the list'],
+  ],
+  [
+    'virtualdate, with Karim',
+    chat({type: 'virtualdate', body: 'x', virtualdate: date}),
+    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
+    ['banner: Karim, x', 'date: Karim', 'asks for the permissions'],
+    [],
+    [],
+  ],
+  [
+    'virtualdate, of the sender’s own',
+    from => chat({type: 'virtualdate', body: 'x', virtualdate: {...date, id_from: from || KARIM}})(from),
+    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
+    ['banner: Karim, x', 'date: Karim', 'asks for the permissions'],
+    [],
+    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
+  ],
+  [
+    'virtualdate, with a record as its subject',
+    chat({type: 'virtualdate', body: 'x', virtualdate: refused}),
+    ['banner: Dr Yassine, x', `in ${THREAD}: Dr Yassine, ${LAST_WORDS}`, 'asks for the permissions'],
+    ['banner: Karim, x', `in ${THREAD}: Karim, ${LAST_WORDS}`, 'asks for the permissions'],
+    [],
+    [],
+  ],
+  [
+    'an invitation of Karim’s',
+    event({type: 'contact_request', sub_type: 'receipted', body: LIE, profile_from: karim}),
+    [`banner: Dr Yassine, ${LIE}`],
+    ['banner: Karim, xmpp_description_1_invitation'],
+    [],
+    [],
+  ],
+  [
+    'a request for calls of Karim’s',
+    event({type: 'call_request', sub_type: 'pending', body: LIE, profile_from: karim}),
+    [`banner: Dr Yassine, ${LIE}`],
+    ['banner: Karim, call_request'],
+    [],
+    [],
+  ],
+  [
+    'a new photo of Karim’s',
+    event({type: 'profile_photo_changed', body: LIE, id_from: KARIM}),
+    [`banner: Dr Yassine, ${LIE}`],
+    ['banner: Karim, has_changed_photo'],
+    [],
+    [],
+  ],
+  [
+    'a verdict of the service’s',
+    event({type: 'report', body: LIE, id_from: KARIM}),
+    [`banner: Dr Yassine, ${LIE}`],
+    [],
+    [],
+    [],
+  ],
+  ['an unknown kind', chat({type: 'unheard-of', body: LIE}), [`banner: Dr Yassine, ${LIE}`], [], [], []],
+  [
+    'a call',
+    chat({type: 'call', call}, 900001),
+    ['call: Dr Yassine'],
+    ['call: Karim', 'asks for a profile'],
+    [],
+    ['asks for a profile'],
+  ],
+  [
+    'a message',
+    chat(words, 900001),
+    ['banner: Dr Yassine, Salam', 'in 900001: Dr Yassine, Salam'],
+    ['banner: Karim, Salam', 'in 900001: Karim, Salam'],
+    [],
+    ['banner: Dr Yassine, Salam', 'in 900001: Dr Yassine, Salam'],
+  ],
+  [
+    'a message in the conversation with Karim',
+    chat(words),
+    ['banner: Dr Yassine, Salam', `in ${THREAD}: Dr Yassine, Salam`],
+    ['banner: Karim, Salam', `in ${THREAD}: Karim, Salam`],
+    [],
+    ['asks for the list', 'asks for a profile'],
+  ],
+  ['typing in the conversation with Karim', typing, [], ['typing'], [], []],
+])('%s, from the service, a partner, a hidden one and a stranger', async (_what, wording, ...expected) => {
+  const outcomes: unknown[] = []
+  for (const sender of Object.keys(senders) as Sender[]) outcomes.push(await outcomeOf(wording, sender))
+  expect(outcomes).toEqual(expected)
+})
+
+test('a call of a partner who isn’t on the loaded page rings under the name that the service has', async () => {
+  const phone = await ready()
+  phone.dispatch(updateThreadList([]))
+  await deliver(phone, chat({type: 'call', call})(KARIM))
+  expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}, threadId: THREAD})
+})
+
+test('the sister app has no virtual dates, and tells of none', async () => {
+  const phone = await ready()
+  Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
+  await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: date})(KARIM))
+  expect(phone.state.virtualdate.data ?? []).toEqual([])
+  expect(phone.state.xmppNotification.notification).toBeNull()
+})
+
+test('a stranger’s picture is shown if it lies where the member’s own do', async () => {
+  const phone = await ready()
+  const avatar = `${phone.service.url}/photos/1.jpg`
+  await deliver(phone, chat({...words, avatar}, 900001)(YOUSSEF))
+  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {thumbnail: avatar}})
+})
+
+/** Any of them is an order or says something as it stands. */
+const sound: object[] = [
+  ...['force_logout', 'reset_token'].map(type => ({type})),
+  {type: 'reload_profile', id_to: AMINA},
+  {type: 'invisible_profile', id_from: KARIM, id_thread: THREAD},
+  {type: 'virtualdate', body: 'x', virtualdate: date},
+  {type: 'ephemeral_capture', body: 'x', options: {ephemeral_uuid: 'e', read: '1'}},
+  {type: 'reveal_photo', body: 'x', options: {reveal_photo: 'on'}},
+  {type: 'feeling', body: 'x', options: {uuid: 'f', parent_uuid: 'u', feeling: 'joy'}},
+  {type: 'call', call},
+  {type: 'contact_request', sub_type: 'accepted', body: 'x', profile_from: karim},
+  {type: 'photo', sub_type: 'refused', body: 'x', refuse_reason: 'x'},
+  words,
+]
+
+const SEED = 'a bored man in Lille'
+
+test(`a thousand malformed and oversized stanzas leave the app as it was (seed: ${SEED})`, async () => {
+  const phone = await ready()
+  const chance = chanceFrom(SEED)
+  const junk = () => chance.pick<unknown>([{a: {b: 1}}, [[{}]], null, '', true, {length: 5}])
+  const breakings: ((body: object) => string)[] = [
+    body => JSON.stringify(body).slice(0, chance.between(0, JSON.stringify(body).length - 1)),
+    body => JSON.stringify({...body, type: junk()}),
+    body => JSON.stringify({...body, filling: 'x'.repeat(300_000)}),
+    body => '['.repeat(chance.between(1, 100_000)) + JSON.stringify(body),
+    // An order needs no more than its type.
+    body =>
+      JSON.stringify(Object.fromEntries(Object.keys(body).map(name => [name, name === 'type' ? 'message' : junk()]))),
+  ]
+  function stanza() {
+    const from = address(chance.pick(Object.values(senders)))
+    const text = chance.pick(breakings)(chance.pick(sound))
+    const json = createElement('json', {}, text)
+    return createElement(
+      'message',
+      {type: chance.pick(['chat', 'chat', 'headline', 'normal']), from, id: chance.pick(['', '-1', 'x'])},
+      chance.pick([
+        createElement('body', {}, text),
+        createElement('event', {}, createElement('items', {}, createElement('item', {}, json))),
+        createElement('sent', {xmlns: 'urn:xmpp:carbons:2'}, createElement('forwarded', {}, json)),
+        createElement('displayed', {xmlns: 'urn:xmpp:chat-markers:0', id: text}),
+        createElement('received', {xmlns: 'urn:xmpp:chat-markers:0', id: text}),
+      ]),
+      createElement('thread', {}, chance.pick([String(THREAD), text.slice(0, 100)])),
+    )
+  }
+  await deliver(phone)
+  const {messageDetail: _before, ...before} = phone.state
+  const requests = phone.service.requests.length
+  await deliver(phone, ...Array.from({length: 1000}, stanza))
+  const {messageDetail: _after, ...after} = phone.state
+  expect(after).toEqual(before)
+  expect(phone.service.requests).toHaveLength(requests)
+  await deliver(phone, chat(words)(KARIM))
+  expect(phone.state.messageDetail.newMessage?.body).toBe('Salam')
+})
