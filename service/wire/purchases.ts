@@ -5,7 +5,7 @@ import type {LiveMember} from '../world/state'
 import {say} from '../world/texts'
 import {utc} from './view'
 
-/** As a price stands in a text, in every language: "39,99€". */
+/** As a price stands in a field of its own, in every language: "39,99€". */
 const price = (euros: number) => `${euros.toFixed(2).replace('.', ',')}€`
 
 function period({months}: Plan, language: string) {
@@ -31,7 +31,8 @@ export const offer = (plan: Plan, language: string) => ({
 })
 
 export function promotion(plan: Plan, {regularPrice, freeTrial}: Plan['promotion'] & object, language: string) {
-  const later = say({fr: `Puis ${price(regularPrice)} par mois`, en: `Then ${price(regularPrice)} a month`}, language)
+  const [euros, cents] = regularPrice.toFixed(2).split('.')
+  const later = say({fr: `Puis ${euros},${cents}\u00a0€ par mois`, en: `Then €${euros}.${cents} a month`}, language)
   return {
     ...described(plan, language),
     regular_total: price(regularPrice),

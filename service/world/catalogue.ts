@@ -140,7 +140,7 @@ export const promoCodes: PromoCode[] = [
     plan: HALF_PRICE,
     isGift: false,
     heading: {fr: 'Votre premier mois à moitié prix', en: 'Your first month at half the price'},
-    subHeading: {fr: 'Puis 19,99€ par mois', en: 'Then 19,99€ a month'},
+    subHeading: {fr: 'Puis 19,99\u00a0€ par mois', en: 'Then €19.99 a month'},
     benefits: [
       {fr: 'Invitations illimitées', en: 'Unlimited invitations'},
       {fr: 'Sans engagement', en: 'Cancel at any time'},
