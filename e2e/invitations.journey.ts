@@ -125,7 +125,8 @@ test('a super invitation is sent once, and stands first in her list', async () =
   await his.getByLabel('invitation-message').fill('Vous êtes celle que je cherchais')
   await picture(his, 'super')
   await button(his, 'send').dblclick()
-  await his.getByLabel('invitation-message').waitFor({state: 'detached'})
+  await his.getByText('Super invitation envoyée').waitFor()
+  await picture(his, 'super-sent')
   expect(man.superInvitations).toBe(1)
   expect(invitations.at(-1)).toMatchObject({from: man.id, to: 2001, isSuper: true})
 

@@ -63,7 +63,7 @@ const drawings: Gif[] = [
   {
     id: 'wave',
     words: 'hello hi salam bonjour coucou bye',
-    ground: '#e4f1e3',
+    ground: '#f0f8f5',
     draw: t =>
       `<g transform="rotate(${wave(t, -22, 22)} 100 160)"><rect x="74" y="84" width="52" height="60" rx="20" fill="#f0b98a"/>${[78, 92, 106, 120].map(x => line(`M${x} 92V56`, '#f0b98a')).join('')}${line('M124 116l22-18', '#f0b98a')}</g>`,
   },
@@ -73,6 +73,23 @@ const drawings: Gif[] = [
     ground: '#f4ead9',
     draw: t =>
       `${[80, 100, 120].map(x => line(`M${x} ${76 - wave(t, 0, 12)}q8-10 0-20t0-20`, '#c9b79a')).join('')}<path d="M62 90h76l-8 62H70z" fill="#2f8f6b"/><path d="M138 104q24 4 0 30" stroke="#2f8f6b" stroke-width="8" fill="none"/>`,
+  },
+  {
+    id: 'photos',
+    words: 'photo picture selfie image',
+    ground: '#f0f8f5',
+    draw: t =>
+      [-16, 14, -2]
+        .map((tilt, i) => {
+          const [sky, hill] = [
+            ['#79bfe2', '#2f8f6b'],
+            ['#f7b7ce', '#b83f6d'],
+            ['#ffd35c', '#6bb5a4'],
+          ][i]!
+          const sun = wave((t + i / 3) % 1, 7, 10)
+          return `<g transform="translate(${[-34, 34, 0][i]} ${[-6, -6, 10][i]}) rotate(${tilt} 100 100)"><rect x="62" y="54" width="76" height="92" rx="8" fill="#fff" stroke="#d5ddd8"/><rect x="70" y="62" width="60" height="62" rx="4" fill="${sky}"/><circle cx="114" cy="80" r="${sun}" fill="#fff"/><path d="M70 124V108l18-16 16 14 12-8 14 12v14z" fill="${hill}"/></g>`
+        })
+        .join(''),
   },
   {
     id: 'party',

@@ -120,7 +120,7 @@ export function ProfileDetail(props: ProfileDetailProps) {
           isBlocked={hasBlocked}
           isAccepted={standing.isAccepted}
         />
-        <View style={styles.sheet}>
+        <View style={[styles.sheet, !isOwnScreen && styles.belowButtons]}>
           {hasFailed && <FailedState onRetry={() => props.refetchProfile?.()} />}
           {isFetching && <InfoPlaceHolder />}
           {isFirstDraw && !isFetching && <View style={styles.unseen} />}
@@ -177,6 +177,8 @@ export function ProfileDetail(props: ProfileDetailProps) {
 
 const styles = StyleSheet.create({
   body: {flex: 1, marginTop: -UNDER_HEADER, backgroundColor: STYLES.WHITE},
+  // The feed's round buttons float over the top of the sheet.
+  belowButtons: {paddingTop: 54},
   sheet: {
     marginTop: -SHEET_OVERLAP,
     paddingTop: SPACING.SPACE_24,

@@ -10,6 +10,7 @@ import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/invitations'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
+import {NumberOfSuperInvitation} from './contact/NumberOfSuperInvitation'
 import {ProfileDetail} from './ProfileDetail'
 import {useMemberProfile} from './useMemberProfile'
 
@@ -23,6 +24,11 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const [firstInvitation, setFirstInvitation] = useState({open: false, name: ''})
   useSliceChange('postAgeFilter', load.reloadProfile, hasSucceeded)
   useClosingWithConnection(uuid, screen)
+
+  // The sheet names how many are left, which the own profile knows once it has been loaded again.
+  const [isSuperSent, setSuperSent] = useState(false)
+  const isCounted = useAppSelector(state => !state.monprofil.isFetching)
+  useSliceChange('sendSuperInvitation', ({data}) => sameId(data?.uuid ?? '', uuid) && setSuperSent(true), hasSucceeded)
 
   useEffect(() => {
     if (hasLoaded) updateVisit(uuid)
@@ -65,6 +71,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
           showFirstInvitation={name => setFirstInvitation({open: true, name})}
         />
       )}
+      <NumberOfSuperInvitation visible={isSuperSent && isCounted} onDismiss={() => setSuperSent(false)} />
       <BenefitInvitation
         visible={firstInvitation.open}
         username={firstInvitation.name}

@@ -72,7 +72,7 @@ export function SignInFields() {
   const phone = {
     countryCode: country.id,
     areaCode: country.phonePrefix,
-    flag_url: country.flag_url_circle,
+    flag_url: country.flag_url,
     onSelectedCountry: setCountry,
     blackTheme: true,
   }

@@ -1,11 +1,10 @@
 import {StyleSheet} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {checkAppQuorisant, getAppname} from '#/app/i18n/brand'
+import {getAppname} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import {QUORISANT_MARK, VELUNORA_MARK} from '#/app/ui/icons/brandPaths'
 import {at, drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {Icon} from '#/app/ui/icons/Icon'
-import {mark} from '#/app/ui/icons/mark'
+import {BRAND_MARK, mark} from '#/app/ui/icons/mark'
 import {NoticePage} from '#/app/ui/kit/layouts/NoticePage'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen, StyledText} from '#/app/ui/kit/primitives/styledPrimitives'
@@ -56,7 +55,7 @@ const NewVersion = drawing({
         STYLES.PASTEL_GREEN_2,
       )}
       {solid('M76 35h48a7 7 0 0 1 7 7v88a7 7 0 0 1-7 7H76a7 7 0 0 1-7-7V42a7 7 0 0 1 7-7z', STYLES.WHITE)}
-      {at(74, 56, 0.82, mark(checkAppQuorisant() ? QUORISANT_MARK : VELUNORA_MARK, {right: STYLES.PASTEL_GREEN_2}))}
+      {at(74, 56, 0.82, mark(BRAND_MARK, {right: STYLES.PASTEL_GREEN_2}))}
       {solid('M138 100a20 20 0 1 1 0 40 20 20 0 0 1 0-40z', STYLES.YELLOW_3)}
       {line('M138 111v18M130 122l8 8 8-8', 3.5, STYLES.PASTEL_GREEN_2)}
       {solid(sparkle(38, 56, 9), STYLES.YELLOW_3)}

@@ -1,12 +1,16 @@
 import {Path} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import type {QUORISANT_MARK, VELUNORA_MARK} from './brandPaths'
+import {checkAppQuorisant} from '#/app/i18n/brand'
+import {QUORISANT_MARK, VELUNORA_MARK} from './brandPaths'
 import {solid} from './drawing'
 
 interface Colours {
   left?: string
   right?: string
 }
+
+/** The sign of the brand that runs. */
+export const BRAND_MARK = checkAppQuorisant() ? QUORISANT_MARK : VELUNORA_MARK
 
 /** A brand's sign, in a field of 64 by 64. Its right petal takes the icon's colour where none is named. */
 export const mark = (paths: typeof VELUNORA_MARK | typeof QUORISANT_MARK, {left, right}: Colours = {}) => (

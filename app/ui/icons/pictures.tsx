@@ -1,7 +1,6 @@
 import {useId} from 'react'
 import {Circle, Defs, Ellipse, G, LinearGradient, Path, Rect, Stop} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import {VELUNORA_MARK} from './brandPaths'
 import {at, glyph, line, Shaded, solid, sparkle} from './drawing'
 import {
   badge,
@@ -21,7 +20,7 @@ import {
   star,
   thumbsUp,
 } from './library'
-import {mark} from './mark'
+import {BRAND_MARK, mark} from './mark'
 
 // What is drawn on the large pictures.
 
@@ -53,7 +52,7 @@ function Backdrop({x, y, radius, from, to = from, opacity = 1}: BackdropProps) {
 }
 
 const sign = (x: number, y: number, scale: number, right: string = STYLES.PASTEL_GREEN_2) =>
-  at(x, y, scale, mark(VELUNORA_MARK, {right}))
+  at(x, y, scale, mark(BRAND_MARK, {right}))
 
 export const NoMessage = (
   <>

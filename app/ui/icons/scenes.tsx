@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {Ellipse, G, Path, Rect} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import {VELUNORA_MARK} from './brandPaths'
 import {type Drawing, drawing, solid, sparkle} from './drawing'
+import {BRAND_MARK} from './mark'
 import * as pictures from './pictures'
 
 const scene = (art: ReactNode, width: number, height: number, surface: Partial<Drawing> = {}) =>
@@ -72,7 +72,7 @@ export const IconBird = drawing({
   ),
 })
 
-const petals = VELUNORA_MARK.left + VELUNORA_MARK.right
+const petals = BRAND_MARK.left + BRAND_MARK.right
 const MOTIFS = [
   [-40, 20, 3.2, -20],
   [230, 130, 2.6, 24],

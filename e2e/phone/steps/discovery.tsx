@@ -30,7 +30,7 @@ test('the tour, the prompts and the video are drawn', async () => {
   const {AppTour} = await import('#/app/features/discovery/feed/prompts/AppTour')
   const {LastBackProfile} = await import('#/app/features/discovery/feed/prompts/LastBackProfile')
   const {NotMatchingSheet} = await import('#/app/features/discovery/feed/prompts/NotMatchingSheet')
-  const {NumberOfSuperInvitation} = await import('#/app/features/discovery/feed/prompts/NumberOfSuperInvitation')
+  const {NumberOfSuperInvitation} = await import('#/app/features/profile/contact/NumberOfSuperInvitation')
   const {EmbeddedVideo} = await import('#/platform/web/EmbeddedVideo')
   const nothing = () => {}
   await signIn('amina')

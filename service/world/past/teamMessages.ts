@@ -13,7 +13,7 @@ const letters: {daysAgo: number; isRead?: boolean; title: Texts; blocks: Block[]
     daysAgo: 0.1,
     title: {fr: 'Une photo, et la conversation commence', en: 'One photo, and people start talking'},
     blocks: [
-      {type: 'C_MODULE_MEDIA', image: '/gifs/720/tea.gif'},
+      {type: 'C_MODULE_MEDIA', image: '/gifs/720/photos.gif'},
       {
         type: 'C_MODULE_PARAGRAPH',
         text: {

@@ -23,7 +23,7 @@ export function formatCountryData(countries?: Country[] | null, options: PickerO
       id,
       name: name || id,
       countryCode: id ?? '',
-      flag: flag_url_circle || flag_url,
+      flag: flag_url || flag_url_circle,
     }),
     isHighlighted: ({id}) => highlighted.includes(id),
   })

@@ -17,7 +17,7 @@ export function PhoneNumberField({choice: {country, here, select}, showError}: P
       blackTheme
       countryCode={country?.id}
       areaCode={country?.phonePrefix}
-      flag_url={country?.flag_url_circle}
+      flag_url={country?.flag_url}
       onSelectedCountry={select}
       highlightCountry={here}
       showError={showError}

@@ -48,7 +48,7 @@ export function LoginFields({type, country, here, onSelectedCountry, onSubmit, p
           component={InputPhone}
           countryCode={country?.id}
           areaCode={country?.phonePrefix}
-          flag_url={country?.flag_url_circle}
+          flag_url={country?.flag_url}
           onSelectedCountry={onSelectedCountry}
           highlightCountry={here}
           accessibilityLabel="input-phone-number"

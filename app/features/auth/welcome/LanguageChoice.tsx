@@ -1,10 +1,9 @@
-import {Image} from 'expo-image'
 import {useEffect} from 'react'
-import {StyleSheet} from 'react-native'
 import {Provider} from 'react-redux'
 import type {Store} from 'redux'
 import {useAppSelector, useConfigApp, useDispatch, useLocale} from '#/app/config/appHooks'
 import {checkLocale, translator, valueLocal} from '#/app/config/appUtils'
+import {Flag} from '#/app/ui/fields/country/Flag'
 import {mapLanguageFlag} from '#/core/config/constants'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {displayError} from '#/core/store/actions/notices'
@@ -24,7 +23,7 @@ const useCountries = () => useAppSelector(state => state.countries.data)
 function LanguageFlag() {
   const locale = useLocale()
   const country = useCountries()?.find(({id}) => mapLanguageFlag(locale, id))
-  return <Image source={country?.flag_url_circle} aria-hidden style={styles.flag} />
+  return <Flag url={country?.flag_url} size={15} />
 }
 
 /** The sheet on which another language is chosen. */
@@ -67,5 +66,3 @@ export const languagesOf = (store: Store<RootState>): Languages => ({
     </Provider>
   ),
 })
-
-const styles = StyleSheet.create({flag: {width: 11, height: 11, borderRadius: 5.5}})

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Path, Svg} from 'react-native-svg'
 import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {useIsNarrow} from '#/app/config/hooks/useIsNarrow'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useLocale} from '#/app/i18n/useDictionary'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
@@ -21,12 +22,16 @@ const ARROW = 'M6 9l6 6 6-6'
 /** The language of the app, in the corner of the welcome. */
 export function LanguagePill({flag, isOpen, onPress}: LanguagePillProps) {
   const locale = useLocale()
+  const isNarrow = useIsNarrow()
+  const language = getListLanguage().find(({id}) => id === locale)?.name
   return (
-    <Touchable hitSlop={10} aria-expanded={isOpen} onPress={onPress} style={styles.pill}>
+    <Touchable hitSlop={10} aria-expanded={isOpen} accessibilityLabel={language} onPress={onPress} style={styles.pill}>
       <View style={styles.flag}>{flag}</View>
-      <StyledText size={12} lineHeight={16}>
-        {getListLanguage().find(({id}) => id === locale)?.name}
-      </StyledText>
+      {!isNarrow && (
+        <StyledText size={12} lineHeight={16}>
+          {language}
+        </StyledText>
+      )}
       <Svg width={12} height={12} viewBox="0 0 24 24" aria-hidden>
         <Path
           d={ARROW}
@@ -54,5 +59,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: STYLES.PASTEL_GREEN_3,
   },
-  flag: {width: 11, height: 11},
+  flag: {minWidth: 15},
 })

@@ -3,6 +3,7 @@ import {type ReactNode, useMemo, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppStore, useSyncedRef} from '#/app/config/appHooks'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
+import {NumberOfSuperInvitation} from '#/app/features/profile/contact/NumberOfSuperInvitation'
 import {openPlans} from '#/app/navigation/appNavigation'
 import type {ScrollViewHandle} from '#/app/ui/kit/uiKit'
 import type {SearchRouteParams} from '../routes'
@@ -12,7 +13,6 @@ import {useBackProfile} from './header/useBackProfile'
 import {AppTour} from './prompts/AppTour'
 import {LastBackProfile} from './prompts/LastBackProfile'
 import {NotMatchingSheet} from './prompts/NotMatchingSheet'
-import {NumberOfSuperInvitation} from './prompts/NumberOfSuperInvitation'
 import {useFeedPrompts} from './prompts/useFeedPrompts'
 import {useVisitsLeft} from './useVisitsLeft'
 import {memberNumber} from './walkRules'
@@ -63,12 +63,12 @@ export function FeedFrame({navigation, params, children}: FeedFrameProps) {
   return (
     <View style={styles.frame}>
       <FeedContext value={feed}>{children}</FeedContext>
+      {shown === 'appTour' && <AppTour hideAppTour={endTour} scrollToBottom={() => scroll.current?.scrollToEnd()} />}
       <SearchProfileHeader onBack={params?.canBack ? goBack : undefined} />
       <NotMatchingSheet visible={shown === 'notMatch'} onDismiss={end} />
       <LastBackProfile visible={shown === 'backRemainWarning'} onDismiss={end} />
       <NumberOfSuperInvitation visible={shown === 'superInvitationLeft'} onDismiss={end} />
       <BenefitInvitation visible={shown === 'firstInvitation'} onDismiss={end} username={prompts.invitedName} />
-      {shown === 'appTour' && <AppTour hideAppTour={endTour} scrollToBottom={() => scroll.current?.scrollToEnd()} />}
     </View>
   )
 }

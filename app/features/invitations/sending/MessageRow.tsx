@@ -10,6 +10,7 @@ interface MessageRowProps {
   hint: string
   ground: string
   isItalic?: boolean
+  autoFocus?: boolean
   send: {icon: ReactNode; color: string; disabled?: boolean; onPress: () => void}
 }
 
@@ -18,7 +19,7 @@ const MAX_HEIGHT = 120
 const BUTTON = 48
 
 /** A pill with a send button, which grows into a box as the message gets longer. */
-export function MessageRow({value, onChange, placeholder, hint, ground, isItalic, send}: MessageRowProps) {
+export function MessageRow({value, onChange, placeholder, hint, ground, isItalic, autoFocus, send}: MessageRowProps) {
   const [isBox, setBox] = useState(false)
   const face: TextStyle = {
     fontFamily: STYLES.FONT_WORKSANS_R,
@@ -36,6 +37,7 @@ export function MessageRow({value, onChange, placeholder, hint, ground, isItalic
         </Text>
         <PlainInput
           multiline
+          autoFocus={autoFocus}
           value={value}
           onChangeText={onChange}
           placeholder={placeholder}

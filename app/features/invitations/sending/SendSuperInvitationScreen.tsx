@@ -45,9 +45,10 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
         <MessageRow
           value={text}
           onChange={setText}
-          placeholder="_"
+          placeholder={getDico('write_your_message_here')}
           hint={getDico('write_your_message_here')}
           ground={STYLES.YELLOW_6}
+          autoFocus
           send={{
             icon: (
               <Icon

@@ -85,18 +85,17 @@ function Block({type, content, onPressButton}: ServiceMessageContent & Pick<Serv
   }
 }
 
-/** It keeps room while it loads: the messages below would slide into sight, and count as read. */
+/** Its room is there before it has come: the messages below would slide into sight, and count as read. */
 function FittedImage({uri}: {uri: string}) {
-  const [aspectRatio, setAspectRatio] = useState(4 / 3)
   const [hasFailed, setFailed] = useState(false)
   if (hasFailed) return null
   return (
     <Image
       source={{uri}}
       accessibilityLabel=""
-      onLoad={({source}) => source.height > 0 && setAspectRatio(source.width / source.height)}
+      contentFit="contain"
       onError={() => setFailed(true)}
-      style={[styles.picture, {aspectRatio}]}
+      style={styles.picture}
     />
   )
 }
@@ -113,5 +112,5 @@ const styles = StyleSheet.create({
   menu: {position: 'absolute', top: 2, right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center'},
   text: {textAlign: 'center', marginHorizontal: 40, marginVertical: 8},
   button: {alignSelf: 'center', marginVertical: 8},
-  picture: {width: '100%', marginVertical: 8},
+  picture: {width: '100%', aspectRatio: 4 / 3, marginVertical: 8, backgroundColor: STYLES.PASTEL_GREEN_8},
 })

@@ -1,7 +1,7 @@
 import {memo, type RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useIsNarrow} from '#/app/config/appHooks'
 import {cutTo} from '#/app/config/appUtils'
 import {CoveredMessage} from '#/app/features/invitations/CoveredMessage'
 import {Avatar, CaptionText, Glyph, Icon, Name, Row, STYLES, SwipeArea, Touchable, usePager} from '#/app/ui/kit/uiKit'
@@ -51,6 +51,8 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
   const name = premium || linkable || !user.name?.includes('...') ? user.name : cutTo(user.name, HIDDEN_NAME_LENGTH)
   const presence = PRESENCES[String(user.online)]
   const isMyTurn = item.isNotReply && user.link !== 'IGNORE' && !(premium && isEmptyThread(item))
+  const turn = isMyTurn && <Pill text={getDico('your_turn')} />
+  const isNarrow = useIsNarrow()
   const close = () => pager.settleAt(0)
 
   function remove() {
@@ -88,7 +90,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
                 />
               )}
               {item.isSuper && <Icon name="IconSmallStar" />}
-              {isMyTurn && <Pill text={getDico('your_turn')} />}
+              {!isNarrow && turn}
               <CaptionText accessibilityLabel="message-time" style={rowStyles.time}>
                 {shortTime(item.update)}
               </CaptionText>
@@ -101,6 +103,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
                   <CoveredMessage message={getDico('notifications_send_message')} style={styles.cover} />
                 )}
               </Row>
+              {isNarrow && turn}
               <UnreadCounter count={unreadCountOf(item, premium)} />
               <CallSign thread={item} />
             </Row>

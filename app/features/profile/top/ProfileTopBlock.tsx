@@ -30,7 +30,11 @@ interface ProfileTopBlockProps extends ProfileMenuProps {
 /** How far the white sheet of the profile reaches up over this block. */
 export const SHEET_OVERLAP = 32
 const WORTH_TELLING = 50
-/** Dark enough for white texts where they stand, and nearly nothing where the face is. */
+/** The star of the super invitation floats under the last line. */
+const BELOW_LINES = 52
+/** The photo ends so far above the block's end, where the sheet covers it. */
+const BELOW_PHOTO = 20
+/** Dark enough for white texts where they stand, nearly nothing where the face is, and black where the photo ends. */
 const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.9)', STYLES.BLACK] as const
 
 /** The first screenful of a profile: the main photo, and over it who the member is. */
@@ -72,6 +76,7 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
       )}
       <View style={styles.about}>
         <LinearGradient pointerEvents="none" colors={SHADE} style={[styles.shade, {top: -width / 2}]} />
+        <View style={styles.belowPhoto} />
         <Row style={styles.line}>
           <Row style={[styles.line, styles.who]}>
             {Boolean(name) && (
@@ -129,8 +134,9 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.PASTEL_GREEN_1,
   },
   initial: {opacity: 0.48},
-  about: {gap: 6, paddingLeft: 22, paddingRight: 18, paddingBottom: SHEET_OVERLAP + SPACING.SPACE_18},
-  shade: {position: 'absolute', left: 0, right: 0, bottom: 0},
+  about: {gap: 6, paddingLeft: 22, paddingRight: 18, paddingBottom: SHEET_OVERLAP + BELOW_LINES},
+  shade: {position: 'absolute', left: 0, right: 0, bottom: BELOW_PHOTO},
+  belowPhoto: {position: 'absolute', left: 0, right: 0, bottom: 0, height: BELOW_PHOTO, backgroundColor: STYLES.BLACK},
   line: {gap: SPACING.SPACE_8},
   who: {flex: 1},
   shrinks: {flexShrink: 1},

@@ -44,7 +44,7 @@ const BenefitRow = memo(function BenefitRow({item, isLast}: {item: OfferBenefit;
   const [isExplained, setExplained] = useState(false)
   const isSearch = item.key === 'advance_search'
   return (
-    <View testID={`benefit-${item.key}`} style={[table.row, !isLast && table.parted]}>
+    <View testID={`benefit-${item.key}`} style={[table.row, styles.row, !isLast && table.parted]}>
       <BenefitName item={item} onPressInfo={isSearch ? () => setExplained(true) : undefined} />
       <View style={[table.cell, table.plain, styles.cell, isLast && styles.lastBasic]}>
         {formatContent(item.basic)}
@@ -125,6 +125,8 @@ const styles = StyleSheet.create({
   intro: {padding: SPACING.SPACE_24},
   rows: {flexGrow: 1, paddingLeft: SPACING.SPACE_4, paddingRight: SPACING.SPACE_16},
   header: {height: 56, flexDirection: 'row', justifyContent: 'flex-end', backgroundColor: STYLES.WHITE},
+  // Her plan has few rows: they share the page.
+  row: {flexGrow: 1, minHeight: 80, maxHeight: 120},
   cell: {width: 96},
   basic: {borderTopLeftRadius: ROUND},
   premium: {borderTopRightRadius: ROUND},

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
-import {CaptionText, HeadingText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {CaptionText, Glyph, HeadingText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {OfferBenefit} from '#/core/store/actions/purchases'
 
 /** The left side of a row in a comparison of plans. */
@@ -40,7 +40,7 @@ export function BenefitValue({value}: {value: OfferBenefit['plus']}) {
       {value ? (
         <Icon name="IconCheckMyProfile" width={22} height={22} color={STYLES.PASTEL_GREEN_9} />
       ) : (
-        <Icon name="IconCloseMyProfile" iconRidezPlus />
+        <Glyph name="close" size={18} color={STYLES.GRAY_COLOR_6} />
       )}
     </View>
   )

@@ -14,6 +14,7 @@ export interface PickerOption {
   /** "section-header": a letter between the options of a long list. */
   type?: string
   flag?: string
+  flag_url?: string
   flag_url_circle?: string
   flag_url_high_quality?: string
   countryCode?: string
@@ -57,7 +58,7 @@ export const isFull = (choice: Choice, maxChoice?: number) =>
 const FLAG_WIDTH = 48
 
 export function flagOf(option: PickerOption) {
-  return option.flag || option.flag_url_circle || option.flag_url_high_quality
+  return option.flag || option.flag_url || option.flag_url_circle || option.flag_url_high_quality
 }
 
 export const smallFlag = (address?: string) => address && addQuery(address, `width=${FLAG_WIDTH}`)

@@ -26,7 +26,7 @@ export function ItemCountry({data, onSelectedCountry, customStyle, blockOnclick 
       onPress={() => data && onSelectedCountry?.(data)}
       style={[styles.country, customStyle]}
     >
-      <Flag url={data?.flag_url_circle} />
+      <Flag url={data?.flag_url} />
       <PrimaryText fontFamily={STYLES.FONT_WORKSANS_M} size={14} lineHeight={20} style={styles.name}>
         {data?.name}
       </PrimaryText>

@@ -5,7 +5,7 @@ import type {Country} from '#/core/model/reference'
 export function languagesWith(countries: readonly Country[] = []) {
   const rows = getListLanguage().map(({id, name, franceName}) => {
     const country = countries.find(country => mapLanguageFlag(id, country.id))
-    return {id, name, franceName, flag_url: country?.flag_url_circle}
+    return {id, name, franceName, flag_url: country?.flag_url}
   })
   return rows.sort((a, b) => Number(b.id === 'fr') - Number(a.id === 'fr'))
 }

@@ -19,7 +19,7 @@ import {digitsOf} from '../text/mask'
 import {formatNational, readInternational} from './phoneField'
 
 interface InputPhoneProps extends FieldBinding<PhoneInputValue | string | undefined> {
-  /** The chosen country is the caller's: its `id`, `phonePrefix` and `flag_url_circle`. */
+  /** The chosen country is the caller's: its `id`, `phonePrefix` and `flag_url`. */
   countryCode?: string
   areaCode?: string
   flag_url?: string

@@ -126,12 +126,7 @@ function Titles({title, subTitle, styleTitle, styleSubTitle}: StepProps) {
   return (
     <View style={styles.titles}>
       {title ? (
-        <PrimaryText
-          role="heading"
-          size={32}
-          fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
-          style={[styles.title, styleTitle]}
-        >
+        <PrimaryText role="heading" size={32} fontFamily={STYLES.FONT_RECIFEDISPLAY_B} style={styleTitle}>
           {title}
         </PrimaryText>
       ) : null}
@@ -186,8 +181,7 @@ const styles = StyleSheet.create({
   body: {marginTop: SPACING.SPACE_8, marginBottom: SPACING.SPACE_16, padding: SPACING.SPACE_32},
   searched: {marginBottom: 0, paddingVertical: SPACING.SPACE_8},
   titles: {marginBottom: SPACING.SPACE_32},
-  title: {marginLeft: SPACING.SPACE_12},
-  subTitle: {marginTop: SPACING.SPACE_8, marginLeft: SPACING.SPACE_12},
+  subTitle: {marginTop: SPACING.SPACE_8},
   button: {marginHorizontal: SPACING.SPACE_32},
   textOnly: {
     paddingHorizontal: SPACING.SPACE_12,

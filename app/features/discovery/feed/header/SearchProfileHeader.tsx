@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useIsNarrow} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
@@ -10,6 +10,9 @@ import {Incognito} from './Incognito'
 import {hasBackCredit} from './useBackProfile'
 
 export const HEADER_HEIGHT = 64
+
+/** Between the buttons of a narrow phone. */
+const SMALL_LOGO = {width: 110, height: 18}
 
 const BACK_REACH = {top: 20, bottom: 20, left: 26, right: 9}
 const FILTER_REACH = {top: 20, bottom: 20, left: 9, right: 20}
@@ -21,6 +24,7 @@ export function SearchProfileHeader({onBack}: {onBack?: () => void}) {
   const withPhoto = usePhotoGate()
   const isIncognito = useAppSelector(state => Boolean(state.monprofil.monprofil.incognitoEnable))
   const backColor = useAppSelector(hasBackCredit) ? STYLES.YELLOW_3 : STYLES.PASTEL_GREEN_2
+  const isNarrow = useIsNarrow()
   const openCriteria = withPhoto(() => NavigationService.navigate('SearchFilter'))
 
   const isLinked = useAppSelector(state => state.deepLinkState.data === 'searchScreen')
@@ -57,7 +61,7 @@ export function SearchProfileHeader({onBack}: {onBack?: () => void}) {
   return (
     <DefaultHeader
       left={buttons}
-      middle={isIncognito ? <Incognito /> : <Icon name="Logo" />}
+      middle={isIncognito ? <Incognito /> : <Icon name="Logo" {...(isNarrow && SMALL_LOGO)} />}
       right={<HeaderButtons />}
       containerStyle={styles.header}
     />

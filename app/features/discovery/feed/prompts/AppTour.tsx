@@ -22,6 +22,7 @@ import {
   Touchable,
   usePager,
 } from '#/app/ui/kit/uiKit'
+import {HEADER_HEIGHT} from '../header/SearchProfileHeader'
 
 const PAGES = 3
 /** How far a finger goes up for a fling. */
@@ -55,7 +56,7 @@ export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
   )
 
   return (
-    <View role="dialog" accessibilityLabel="app-tour" style={[styles.tour, {top: top + SPACING.SPACE_32}]}>
+    <View role="dialog" accessibilityLabel="app-tour" style={[styles.tour, {paddingTop: top + HEADER_HEIGHT}]}>
       <RowSpace style={styles.header}>
         {button('skip', hideAppTour)}
         <PageDots
@@ -120,9 +121,6 @@ function SwipePage({isActive, onFling}: {isActive: boolean; onFling: () => void}
 const styles = StyleSheet.create({
   tour: {
     ...StyleSheet.absoluteFill,
-    zIndex: 2,
-    borderTopLeftRadius: 32,
-    borderTopRightRadius: 32,
     backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
   header: {padding: SPACING.SPACE_24},
