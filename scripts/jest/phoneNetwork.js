@@ -1,59 +1,10 @@
 // biome-ignore-all lint/suspicious/noReactNativeDeepImports: a phone has these classes as globals, so the package exports none.
-// React Native's own XMLHttpRequest and WebSocket run; what the phone does below them, Node does here.
-const {readFileSync} = require('node:fs')
 const {DeviceEventEmitter, NativeModules, Platform} = require('react-native')
+const phoneWires = require('./phoneWires')
 
 const {outside} = globalThis
-const emit = (name, event) => DeviceEventEmitter.emit(name, event)
-
-function bodyOf({string, base64, formData}) {
-  if (!formData) return base64 ? Buffer.from(base64, 'base64') : string
-  const form = new outside.FormData()
-  for (const {fieldName, string, uri, name, type} of formData) {
-    if (uri) form.append(fieldName, new outside.Blob([readFileSync(uri.replace('file://', ''))], {type}), name)
-    else form.append(fieldName, string)
-  }
-  return form
-}
-
-async function send(id, {method, url, headers, data, responseType}) {
-  // A phone names the boundary of a form itself. No line is kept: the next request may go to the next test's service.
-  const named = headers.filter(([name]) => !(data.formData && name.toLowerCase() === 'content-type'))
-  try {
-    const reply = await outside.fetch(url, {method, headers: [...named, ['connection', 'close']], body: bodyOf(data)})
-    const bytes = Buffer.from(await reply.arrayBuffer())
-    emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url])
-    emit('didReceiveNetworkData', [id, bytes.toString(responseType === 'base64' ? 'base64' : 'utf8')])
-    emit('didCompleteNetworkResponse', [id, '', false])
-  } catch (error) {
-    emit('didCompleteNetworkResponse', [id, String(error), false])
-  }
-}
-
-let requests = 0
-
-NativeModules.Networking.sendRequest = Platform.select({
-  android: (method, url, id, headers, data, responseType) => send(id, {method, url, headers, data, responseType}),
-  ios(request, tellId) {
-    tellId(++requests)
-    send(requests, {...request, headers: Object.entries(request.headers)})
-  },
-})
-
-const sockets = new Map()
-
-Object.assign(NativeModules.WebSocketModule, {
-  connect(url, protocols, _options, id) {
-    const socket = new outside.WebSocket(url, protocols ?? [])
-    sockets.set(id, socket)
-    socket.on('open', () => emit('websocketOpen', {id, protocol: socket.protocol}))
-    socket.on('message', data => emit('websocketMessage', {id, type: 'text', data: data.toString()}))
-    socket.on('close', (code, reason) => emit('websocketClosed', {id, code, reason: reason.toString()}))
-    socket.on('error', ({message}) => emit('websocketFailed', {id, message}))
-  },
-  send: (text, id) => sockets.get(id).send(text),
-  close: (code, reason, id) => sockets.get(id).close(code, reason),
-})
+const wires = phoneWires(outside, Platform.OS, (name, event) => DeviceEventEmitter.emit(name, event))
+for (const [name, methods] of Object.entries(wires)) Object.assign(NativeModules[name], methods)
 
 const globals = {
   XMLHttpRequest: require('react-native/Libraries/Network/XMLHttpRequest').default,

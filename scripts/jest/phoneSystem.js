@@ -16,11 +16,7 @@ for (const file of readdirSync(standIns, {recursive: true}).filter(name => /\.[j
 
 require('./phoneNetwork')
 
-// What Node has and a phone's engine lacks.
-delete globalThis.crypto
-for (const name of ['Locale', 'PluralRules', 'ListFormat', 'RelativeTimeFormat', 'DisplayNames', 'Segmenter']) {
-  delete Intl[name]
-}
+require('./phoneLacks')(globalThis)
 
 globalThis.navigator = {product: 'ReactNative'}
 require('react-native').AppState.currentState = 'active'

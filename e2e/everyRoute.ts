@@ -1,0 +1,41 @@
+import {type Navigator, type RouteName, type RouteParams, tabs} from '#/app/navigation/routes'
+import {appScreens} from '#/app/shell/navigation/routes'
+
+const SENT_TO = {email: 'nour@example.org', phone: ''}
+const DOT = 'data:image/gif;base64,R0lGODlhAQABAIAAAP///wAAACwAAAAAAQABAAACAkQBADs='
+
+/** What the routes need to be opened; `other` is the member whom they are about. */
+export const paramsFor = (other: {uuid: number; name: string}): Partial<RouteParams> => ({
+  CheckSmsCodeForgotPassword: {data: {...SENT_TO, request_id: '1'}},
+  ChangeNewPassword: {...SENT_TO, resetToken: '1'},
+  EmailDuplicated: {email: SENT_TO.email},
+  PreviewPhoto: {data: {name: 'me.gif', uri: DOT}},
+  Profile: {uuid: other.uuid},
+  Chat: {uuid: other.uuid},
+  SendSuperInvitation: {profile: other},
+  CallFeedback: {callId: 1, callTime: '04:12', name: other.name},
+  Offer3DaysFree: {promoId: 333},
+  PromoSubscription: {code: btoa('334')},
+  ApplyCodeSuccess: {heading: 'Un mois offert', benefits: ['Invitations illimitées']},
+  CardPayment: {paymentInfo: {id: '213', type: 'subs', price: 19.99, localizedPrice: '19,99 €', periodNumber: 1}},
+})
+
+/** They don't stay open without a call, a closed service or the answers of a sign-up. */
+const NEED_MORE = ['Call', 'Maintenance', 'GoogleApplePage']
+
+const routes = Object.entries(appScreens)
+const holders: string[] = routes.flatMap(([, {navigators}]) => navigators)
+
+/** A screen that stands in several navigators counts for the first. */
+const screensOf = (...navigators: Navigator[]) =>
+  routes
+    .filter(([name]) => !holders.includes(name) && !NEED_MORE.includes(name))
+    .filter(([, route]) => navigators.includes(route.navigators[0]!))
+    .map(([name]) => name as RouteName)
+
+/** Every screen that can be opened by its name, by who gets to see it. */
+export const screensFor = {
+  visitor: screensOf('AuthStack', 'Root'),
+  newcomer: screensOf('RegisterInfo'),
+  member: screensOf(...(Object.keys(tabs) as Navigator[]), 'Main'),
+}
