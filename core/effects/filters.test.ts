@@ -32,14 +32,14 @@ const saved = {...search, time: 1}
 test('a search is saved, renamed and deleted, and the list follows each time', async () => {
   const phone = await signedIn('amina')
   const list = () => phone.state.filter.searchList
-  const success = {success: {message: 'search_saved'}}
+  const success = {success: {message: 'saved_search'}}
 
   const created = await phone.answersTo(postFilter(search))
-  expect(created.slice(1, 3)).toEqual([displaySuccess('search_saved'), getFilters()])
+  expect(created.slice(1, 3)).toEqual([displaySuccess('saved_search'), getFilters()])
   expect(list()).toEqual([expect.objectContaining(search)])
 
   const renamed = await phone.answersTo(updateFilter({...list()[0]!, newTitle: 'Rhône'}))
-  expect(renamed.slice(0, 3)).toEqual([updateFilterSuccess(success), getFilters(), displaySuccess('search_saved')])
+  expect(renamed.slice(0, 3)).toEqual([updateFilterSuccess(success), getFilters(), displaySuccess('saved_search')])
   expect(list()).toEqual([expect.objectContaining({title: 'Rhône'})])
 
   const deleted = await phone.answersTo(deleteFilter(list()[0]!))

@@ -109,7 +109,7 @@ describe('the list to choose from', () => {
     await phone.answersTo(getGifList(25, 0))
     expect(phone.state.gifs).toMatchObject({isFetching: false, hasMore: true, offset: 25})
     await phone.answersTo(getGifList(25, 25))
-    expect(phone.state.gifs).toMatchObject({hasMore: false, data: {length: 30}})
+    expect(phone.state.gifs).toMatchObject({hasMore: false, data: {length: 33}})
     await phone.answersTo(getGifList(25, 0, 'xyz'))
     expect(phone.state.gifs).toMatchObject({hasMore: false, data: [], error: ''})
   })

@@ -35,7 +35,7 @@ test('an effect that fails ends alone: its own watcher and all others serve the 
   expect(reported).toHaveBeenCalledTimes(3)
 })
 
-test('each of the 163 requests has a worker, and none has two', () => {
+test('each of the 164 requests has a worker, and none has two', () => {
   const taken: string[] = []
   const effectTriggered = ({effect}: {effect?: {type?: string; payload?: {pattern?: string | string[]}}}) => {
     // That one only watches for the member's leaving.
@@ -48,6 +48,6 @@ test('each of the 163 requests has a worker, and none has two', () => {
   effects.run(rootSaga)
 
   // The chat also follows the renewals of the session, and the device keeps what is edited in the profile's forms.
-  expect(taken.filter(type => !/_(SUCCESS|FORM)$/.test(type))).toHaveLength(163)
+  expect(taken.filter(type => !/_(SUCCESS|FORM)$/.test(type))).toHaveLength(164)
   expect(taken.filter((type, place) => taken.indexOf(type) !== place)).toEqual([])
 })

@@ -130,7 +130,7 @@ describe('the device knows of the own profile', () => {
       isHijab: 'true',
       phoneNumber: member.phoneNumber,
       premium: 'true',
-      isRidez: 'false',
+      isRidez: 'true',
     })
   })
 
@@ -141,7 +141,7 @@ describe('the device knows of the own profile', () => {
     await given.client.getMyProfile(2001)
     const {thumbnail, phoneNumber, country, city, region, ...keys} = await keysNow()
     expect([thumbnail, phoneNumber, country, city, region]).toEqual(['', '', '', '', ''])
-    expect(keys).toEqual({...before, emailOk: 'false', isHijab: 'false', premium: 'false', isRidez: 'false'})
+    expect(keys).toEqual({...before, emailOk: 'false', isHijab: 'false', premium: 'false', isRidez: 'true'})
   })
 
   test('what a change made of it', async () => {

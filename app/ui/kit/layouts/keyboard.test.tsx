@@ -54,7 +54,7 @@ test('the outermost makes the room, unless it is off or lies under a dialog', as
   await act(async () => keyboard.shows(300))
   await act(() => jest.advanceTimersByTimeAsync(1000))
   const roomsAround = (element: HTMLElement | null): number[] =>
-    element ? [Number.parseInt(element.style.paddingBottom || '0'), ...roomsAround(element.parentElement)] : []
+    element ? [Number.parseInt(element.style.paddingBottom || '0', 10), ...roomsAround(element.parentElement)] : []
   expect(roomsAround(screen.getByTestId('inside')).filter(Boolean)).toEqual([300])
   expect(roomsAround(screen.getByTestId('dialog')).filter(Boolean)).toEqual([300, 300])
   await act(async () => keyboard.hides())
