@@ -141,7 +141,7 @@ describe('the device knows of the own profile', () => {
     await given.client.getMyProfile(2001)
     const {thumbnail, phoneNumber, country, city, region, ...keys} = await keysNow()
     expect([thumbnail, phoneNumber, country, city, region]).toEqual(['', '', '', '', ''])
-    expect(keys).toEqual({...before, emailOk: 'false', isHijab: 'false', premium: 'false', isRidez: 'true'})
+    expect(keys).toEqual({...before, emailOk: 'false', isHijab: 'false', premium: 'false', isRidez: 'false'})
   })
 
   test('what a change made of it', async () => {
