@@ -2,6 +2,7 @@ import {createElement} from 'ltx'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {
   discardRefusedMessage,
+  getMessageDetail,
   getMessages,
   resetMessageDetailCache,
   sendMessage,
@@ -115,6 +116,29 @@ test('after several broken lines one round of catching up is left, not one for e
   const asked = service.requestsTo(LISTING).length
   await phone.atRest()
   expect(service.requestsTo(LISTING)).toHaveLength(asked + 1)
+})
+
+test('what another device has sent unheard is in the conversation on screen after a broken line', async () => {
+  const phone = await online()
+  const {realTime, world} = phone.service
+  const {conversations} = world
+  const shown = () => phone.state.cache.precacheMessageDetail[KARIM]?.messages.map(({body}) => body) ?? []
+  phone.showChat(KARIM)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+  conversations.add(conversations.thread(THREAD)!, {from: AMINA, to: KARIM, body: 'From the tablet'})
+  // So many that the newest page has only these.
+  const talk = Array.from({length: 25}, (_, place) => `${place}`)
+  for (const body of talk) conversations.say({from: 'karim', to: 'amina', body})
+  await until(() => shown()[0] === talk.at(-1))
+
+  const device = realTime.devicesOf(AMINA).find(({isAvailable}) => isAvailable)!
+  const asked = phone.service.requestsTo(READING).length
+  phone.service.cutLine(AMINA)
+  realTime.disconnect(device)
+  await until(() => phone.service.requestsTo(READING).length > asked)
+  await phone.atRest()
+  await phone.answersTo(getMessageDetail(THREAD, KARIM, shown().length, true))
+  expect(shown().slice(0, 26)).toEqual([...talk.toReversed(), 'From the tablet'])
 })
 
 describe('what others may not do', () => {

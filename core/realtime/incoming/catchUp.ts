@@ -3,12 +3,7 @@ import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, delay, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
-import {
-  MessageActionsTypes,
-  resetMessageDetailCache,
-  syncMessageDetailIntoStore,
-  syncMessagesIntoStore,
-} from '#/core/store/actions/messages'
+import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {awaitBacklog, isKnown} from '../line/backlog'
@@ -105,22 +100,14 @@ function* persist(load: () => Generator) {
   }
 }
 
-/** What is held of the conversations has gaps now, of which nobody will ever know. Only that on screen is filled up. */
-function* forgetConversations() {
-  const {cache} = yield* select((state: RootState) => state)
-  const partner = activeChat.get()
-  const onScreen = cache.precacheMessageDetail[partner]
-  yield* put(resetMessageDetailCache())
-  if (onScreen) yield* put(syncMessageDetailIntoStore(partner, onScreen))
-}
-
 /** While this device was away, messages went to the member's others alone, and will never come over the line. */
 function* loadAnew() {
   const round = {}
   // What comes now would stand behind a gap in the conversation on screen until that is filled up.
   inbox().hold(round)
   try {
-    yield* forgetConversations()
+    // What is held of the conversations has gaps now, of which nobody will ever know. Only that on screen is filled up.
+    yield* put(resetMessageDetailCache(activeChat.get()))
     yield* call(persist, lineIsRead)
     const since = localId()
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)

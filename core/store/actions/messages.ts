@@ -406,7 +406,9 @@ export const syncMessageDetailIntoStore = (uuid: Id, data: MessagesThread, isNew
 /** For the held messages that have the same `uuid`, or show the same photo. */
 export const updateMessageDetailOptionsCache = (uuid: Id, options?: MessageOptions) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_OPTIONS_CACHE, uuid, options}) as const
-export const resetMessageDetailCache = () => ({type: MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE}) as const
+/** `except`: the partner whose conversation stays. */
+export const resetMessageDetailCache = (except?: Id) =>
+  ({type: MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE, except}) as const
 export const addNewXmppMessageDetailIntoStore = (threadId: Id, newMessage: XmppNewMessage) =>
   ({type: MessageActionsTypes.ADD_NEW_XMPP_MESSAGE_DETAIL_INTO_STORE, threadId, newMessage}) as const
 export const saveVoiceIntoStore = (uuid: string, data: unknown) =>

@@ -230,12 +230,15 @@ describe('marks', () => {
   })
 })
 
-test('deleted conversations are forgotten, and all of them when the member leaves', () => {
+test('deleted conversations are forgotten, all but one on demand, and all of them when the member leaves', () => {
   const {cache} = stateAfter(
     opened,
     syncMessageDetailIntoStore(13, page()),
     deleteMessagesSuccess([{uuid: '12', id: '2'}]),
   )
+  const [both, talking] = [syncMessageDetailIntoStore(13, page()), arrived()]
+  expect(cached(both, talking, resetMessageDetailCache(12))).toMatchObject({numberOfNewMessage: 1})
+  expect(stateAfter(opened, both, resetMessageDetailCache(12)).cache.precacheMessageDetail).not.toHaveProperty('13')
   expect(Object.keys(cache.precacheMessageDetail)).toEqual(['13'])
   expect(stateAfter(opened, resetMessageDetailCache()).cache).toEqual({precacheMessageDetail: {}})
 })

@@ -276,8 +276,11 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       const left = conversations.filter(([partner]) => !deleted.has(partner))
       return left.length < conversations.length ? {precacheMessageDetail: Object.fromEntries(left)} : state
     }
-    case MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE:
-      return initialCacheState
+    case MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE: {
+      const partner = String(action.except)
+      const kept = state.precacheMessageDetail[partner]
+      return kept ? {precacheMessageDetail: {[partner]: kept}} : initialCacheState
+    }
     default:
       return state
   }
