@@ -1,5 +1,7 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import texts from '#/app/i18n/dictionaries/fr.json'
+import {NavigationService} from '#/app/navigation/NavigationService'
+import {resetNavigation} from '#/app/navigation/resetNavigation'
 import {allowCutLine, breakDown, NONSENSE, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
@@ -110,6 +112,18 @@ test.each([
     expect(sentTo(app.service, END)).toMatchObject([{sessionId: 'own', callId: CALL_ID, action: 'cancel'}])
   },
 )
+
+test('a call whose screen is taken away while the service opens the session is ended there', async () => {
+  const app = await inChat()
+  const held = app.service.hold(SESSION, OPENED)
+  await app.call()
+  await held.arrived
+  act(() => resetNavigation(NavigationService.getCurrentNavigator()!, 'Main'))
+  await until(() => app.microphones[0]?.readyState === 'ended')
+  held.release()
+  await until(() => sentTo(app.service, END).length)
+  expect(sentTo(app.service, END)).toMatchObject([{sessionId: 'own', callId: CALL_ID, action: 'close_track'}])
+})
 
 type App = Awaited<ReturnType<typeof inChat>>
 

@@ -200,10 +200,10 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
     hide: () => finishCall({backDelay: AFTER_END}),
     onDestroyApp: () => finishCall({endType: CloseTrack}),
 
-    /** The screen is gone, perhaps in the middle of the call. */
+    /** The screen is gone, perhaps in the middle of the call, or before the partner's phone has rung. */
     close() {
       isClosed = true
-      finishCall({})
+      finishCall({endType: CloseTrack})
       cancelTimers()
     },
   }
