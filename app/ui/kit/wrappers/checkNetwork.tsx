@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
 import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useDictionary} from '#/app/i18n/useDictionary'
 import {acknowledgeError} from '#/core/store/actions/notices'
 import {network} from '#/platform/network'
 import {SystemAlert} from '../modals/SystemAlert'
@@ -20,6 +21,7 @@ export const checkNetwork =
     function CheckNetwork(props: Omit<Props, keyof NetworkInputs>) {
       const dispatch = useDispatch()
       const error = useAppSelector(state => state.catchError.error)
+      const {getDico} = useDictionary()
       const [isOffline, setOffline] = useState(false)
 
       function acknowledge() {
@@ -43,8 +45,8 @@ export const checkNetwork =
           <Component {...(props as Props)} error={error} acknowledgeError={acknowledge} />
           <SystemAlert
             visible={isOffline}
-            title="Network Error"
-            message="Please reconnect and try again"
+            title={getDico('network_error')}
+            message={getDico('network_error_sentence')}
             onPress={acknowledge}
           />
         </>

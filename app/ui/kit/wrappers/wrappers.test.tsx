@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {useEffect, useEffectEvent} from 'react'
 import {Text} from 'react-native'
+import {getDico} from '#/app/i18n/getDico'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import type {FormValues} from '#/core/store/actions/forms'
 import {catchError} from '#/core/store/actions/notices'
@@ -120,17 +121,17 @@ test('an exception online is no news; one offline is told, each time', async () 
   const {store} = renderWithStore(<Screen />)
   const fail = () => act(async () => store.dispatch(catchError()))
   await fail()
-  expect([screen.queryByText('Network Error'), store.getState().catchError.error]).toEqual([null, false])
+  expect([screen.queryByText(getDico('network_error')), store.getState().catchError.error]).toEqual([null, false])
 
   network.goesOff()
   for (const _time of [1, 2]) {
     await fail()
-    expect(screen.queryByText('Network Error')).toBeTruthy()
+    expect(screen.queryByText(getDico('network_error'))).toBeTruthy()
     await act(async () => {
       fireEvent.click(screen.getByText('OK'))
       await new Promise(resolve => setTimeout(resolve, 400))
     })
-    expect([screen.queryByText('Network Error'), store.getState().catchError.error]).toEqual([null, false])
+    expect([screen.queryByText(getDico('network_error')), store.getState().catchError.error]).toEqual([null, false])
   }
 })
 
