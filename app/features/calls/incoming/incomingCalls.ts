@@ -126,11 +126,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     if (!goesOn()) return callMedia.release(mediaStream)
     setAudible(mediaStream, false)
     store.dispatch(setRemoteTrack(mediaStream))
-    if (!announced) return
-    if (!line.isOnScreen) ring()
-    // Whoever gave the microphone for voice messages was not asked for this yet.
-    await delay(BEFORE_ASKING)
-    if (goesOn()) await askForEarbuds()
+    if (announced && !line.isOnScreen) ring()
   }
 
   function follow({id, action, objects, identify}: CallEvent) {

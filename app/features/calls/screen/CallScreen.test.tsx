@@ -298,13 +298,21 @@ test('Android keeps a call alive behind other apps, by a service that begins on 
   await until(() => !foregroundService.running())
 })
 
-test('a member who is called is asked for Bluetooth too, and may refuse', async () => {
+test('a member who answers is asked for Bluetooth before the sound begins, and may refuse', async () => {
   const app = await inChat()
-  microphone.willAnswer('bluetooth', 'blocked')
+  microphone.are('bluetooth', 'denied')
+  const refuse = new Promise<(grant: 'blocked') => void>(isAsked => {
+    jest.spyOn(permissions, 'request').mockImplementation(() => new Promise(isAsked))
+  })
   await app.beCalled()
-  await until(async () => (await permissions.check('bluetooth')) === 'blocked')
   await pressLabel(texts.answer)
+  const answer = await refuse
+  await app.atRest()
+  expect([audio.state(), sentTo(app.service, ACCEPT)]).toMatchObject([{isStarted: false, playing: []}, []])
+
+  answer('blocked')
   await screen.findByText(texts.call_inprogress)
+  expect(audio.state().isStarted).toBe(true)
   await pressLabel(texts.hang_up)
   await app.hasEnded()
 })

@@ -6,6 +6,7 @@ import {type Id, sameId} from '#/core/store/collections'
 import {device} from '#/platform/device'
 import {randomUuid} from '#/platform/randomUuid'
 import {inCallAudio} from '#/platform/sound/inCallAudio'
+import {askForEarbuds} from '../askForEarbuds'
 import {CALL_TIMEOUT, type CallStore, INCALL_TIMEOUT, line, setAudible, stopRinging} from '../media/line'
 import {webRTCManager} from '../media/WebRTCManager'
 import type {CallRouteParams} from '../routes'
@@ -129,8 +130,11 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
     const {localTrack, remoteTrack} = store.getState()
     if (!localTrack || !remoteTrack || !callId || isAnswered || isOver()) return
     isAnswered = true
-    routeVoices()
     stopRinging()
+    // Only those that are allowed by the time the call's sound begins have a part in it.
+    await askForEarbuds()
+    if (isOver()) return
+    routeVoices()
     inCallAudio.start({media: 'audio'})
     try {
       const isTaken = await VelunoraClient.getInstance().acceptCall({callId, identify: await device.uniqueId()})
