@@ -12,5 +12,6 @@ export class RTCPeerConnection {
   addTransceiver = () => this.transceivers[this.transceivers.push({mid: null}) - 1]
   getTransceivers = () => this.transceivers
   createOffer = () => new Promise(() => {})
+  addEventListener() {}
   close() {}
 }

@@ -23,7 +23,7 @@ test('the criteria and a saved search are drawn', async () => {
   await see('Critères avancés')
   await until(() => !phone.store.getState().monprofil.isFetching)
   await press('Recherches enregistrées')
-  await see('Pays: Belgique')
+  await see('Pays\u00a0: Belgique')
 })
 
 test('the tour, the prompts and the video are drawn', async () => {
