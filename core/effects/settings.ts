@@ -10,7 +10,7 @@ import {updateSharedInfo} from '#/core/store/actions/session'
 import * as actions from '#/core/store/actions/settings'
 import {deviceStore, reloadMyProfile, stored} from './device'
 import {carryOut, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
-import {type ActionOf, latest} from './watching'
+import {type ActionOf, inOrder, latest} from './watching'
 
 /** Whether messages are announced inside the app, when the preferences say so. */
 const announcing = ({pushOnlineMessage}: {pushOnlineMessage?: unknown}) =>
@@ -27,7 +27,8 @@ function* preferences() {
     }),
   )
 
-  yield* latest(
+  // Each names all preferences: of two side by side the older one might arrive last, and win.
+  yield* inOrder(
     actions.MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES,
     request({
       attempt: () => actions.putMyProfilePreferencesAttempt(true),

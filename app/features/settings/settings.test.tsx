@@ -1,6 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'
+import {getAgeFilter} from '#/core/store/actions/discovery'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {appControl} from '#/platform/appControl'
 import {controls as store} from '#/platform/payments/storeBilling'
@@ -111,11 +112,21 @@ test('a switch that was not saved goes back, and none is shown after a failed lo
   await until(() => switches[0]!.getAttribute('aria-checked') === 'true')
 })
 
+const SAVE = 'PUT /api/v4/preferences'
+
 test('two switches that are moved one after the other are both saved', async () => {
   const app = await renderInApp(<SettingNotification />, {as: 'karim'})
   const [reactions, messages] = await screen.findAllByRole('switch')
+  const first = app.service.hold(SAVE)
   fireEvent.click(reactions!)
   fireEvent.click(messages!)
+  await first.arrived
+  const asked = app.service.requestsTo('GET /api/v3/ageFilter').length
+  app.dispatch(getAgeFilter())
+  await until(() => app.service.requestsTo('GET /api/v3/ageFilter').length > asked)
+  // The network might swap two that are on their way, and the older one would win.
+  expect(app.service.requestsTo(SAVE)).toHaveLength(1)
+  first.release()
   const {preferences} = app.service.member('karim')
   await until(() => !preferences.email_smile && !preferences.email_message)
   await app.atRest()

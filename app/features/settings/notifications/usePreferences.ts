@@ -9,29 +9,22 @@ export function usePreferences() {
   const dispatch = useDispatch()
   const {data, isFetching, error} = useAppSelector(state => state.preference)
   const [unsaved, setUnsaved] = useState<Preference>()
-  const sinceLastAnswer = useRef(0)
+  const underWay = useRef(0)
   const load = () => dispatch(getMyProfilePreferences())
 
+  // Quick changes are sent one after another. What the last of them has left is what the service holds.
   function settle() {
-    sinceLastAnswer.current = 0
-    setUnsaved(undefined)
+    underWay.current -= 1
+    if (!underWay.current) setUnsaved(undefined)
   }
-
-  const save = useRequestOutcome('updatedReferences', {
-    onSuccess: settle,
-    onFailure() {
-      // Only the last of several quick changes is answered: the service alone knows what became of the others.
-      if (sinceLastAnswer.current > 1) load()
-      settle()
-    },
-  })
+  const save = useRequestOutcome('updatedReferences', {onSuccess: settle, onFailure: settle})
 
   useEffect(() => void dispatch(getMyProfilePreferences()), [dispatch])
 
   const values = unsaved ?? data ?? {}
   function change(field: keyof Preference, isOn: boolean) {
     const record = {...values, [field]: isOn}
-    sinceLastAnswer.current += 1
+    underWay.current += 1
     setUnsaved(record)
     save(putMyProfilePreferences(record))
   }
