@@ -1,6 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {allowCutLine, BREAKDOWNS} from '#/app/testing/outages'
-import {type App, openApp} from '#/app/testing/renderInApp'
+import {type App, openApp, until} from '#/app/testing/renderInApp'
+import {pressText} from '#/app/testing/screenOnTop'
 import {showRatingApp} from '#/core/store/actions/session'
 import {controls as inAppMessages} from '#/platform/vendors/inAppMessages'
 
@@ -9,6 +10,22 @@ async function rate(app: App) {
   fireEvent.click(await screen.findByLabelText('star-2'))
   fireEvent.click(screen.getByText('OK'))
 }
+
+test('a review that could not be sent is still there, and can be sent again', async () => {
+  const RATING = 'POST /api/rating.json'
+  const app = await openApp({as: 'youssef', at: ['Discovery']})
+  await app.atRest()
+  app.service.failNext(RATING, {error: 'Pas maintenant'})
+  app.dispatch(showRatingApp())
+  await pressText('OK')
+  fireEvent.change(await screen.findByLabelText('input-review'), {target: {value: 'Elle m’a trouvé !'}})
+  await pressText('OK')
+  await screen.findByText('Pas maintenant')
+  await pressText('OK')
+  await until(() => !screen.queryByLabelText('input-review'))
+  const sent = app.service.requestsTo(RATING).map(({body}) => body.includes('Elle m’a trouvé !'))
+  expect(sent).toEqual([true, true])
+})
 
 const deeds = [
   ['a rating', 'POST /api/rating.json', rate],

@@ -40,7 +40,7 @@ const storeKeys = `
   allProductions iapProduct iapSubscription batchLandingMessage postLiveless batchSurvey lastFreeInvitationModal
   profileRevert receivedRevert applyWinnerOffer iapPromotionSubscription iapPromotionProduction
   stripePaymentProduction promotionProduction stripePaymentAlternativeBilling subscriptionComparisonModal
-  appliedPromoCode currentCall localTrack remoteTrack paidPurchases
+  appliedPromoCode currentCall localTrack remoteTrack paidPurchases savedSearch
 `
 
 test('the store has exactly the keys that the client reads', () => {

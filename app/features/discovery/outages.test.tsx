@@ -3,6 +3,7 @@ import {ListUserService} from '#/app/config/ListUserService'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
+import type {EndpointName} from '#/service'
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const LISTS = (['recommend', 'online', 'reverse-match', 'just-registered'] as const).map(
@@ -77,10 +78,11 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
       service.member('karim').searches = [{time: '1', title: 'Près de moi', parameters: {online: '1'}}]
     },
   })
-  const giveTitle = async (button: string) => {
+  /** The sheet stays, and what was typed can be sent again. */
+  async function failsToSave(endpoint: EndpointName, button: string) {
     fireEvent.change(await screen.findByLabelText('search-title'), {target: {value: 'Lyon'}})
-    await pressText(button)
-    await until(() => !screen.queryByLabelText('search-title'))
+    await isToldInEachOutage(app, [endpoint], () => pressText(button))
+    expect(screen.getByLabelText<HTMLInputElement>('search-title').value).toBe('Lyon')
   }
   const choose = async (row: number) => {
     await pressFirst('save-search-item-menu')
@@ -89,15 +91,16 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
 
   await app.navigate('SearchFilter')
   await pressFirst('switch-En ligne')
-  await isToldInEachOutage(app, ['POST /api/v4/filters/{{pseudo}}'], async () => {
-    await pressFirst('save-filter-btn')
-    await giveTitle('Enregistrer')
-  })
+  await pressFirst('save-filter-btn')
+  await failsToSave('POST /api/v4/filters/{{pseudo}}', 'Enregistrer')
+  await pressText('Enregistrer')
+  await until(() => !screen.queryByLabelText('search-title'))
+  expect(app.service.member('karim').searches.map(({title}) => title)).toContain('Lyon')
   await pressText('Recherches enregistrées')
-  await isToldInEachOutage(app, ['PUT /api/v4/filters/{{pseudo}}/{{time}}'], async () => {
-    await choose(1)
-    await giveTitle('Enregistrer le nom')
-  })
+  await choose(1)
+  await failsToSave('PUT /api/v4/filters/{{pseudo}}/{{time}}', 'Enregistrer le nom')
+  await pressFirst('close')
+  await until(() => !screen.queryByLabelText('search-title'))
   await isToldInEachOutage(app, ['DELETE /api/v4/filters/{{pseudo}}/{{time}}'], async () => {
     await choose(2)
     await pressText('Confirmer la suppression')

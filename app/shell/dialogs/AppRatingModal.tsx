@@ -5,11 +5,12 @@ import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {PlainInput} from '#/app/ui/fields/text/PlainInput'
+import {ButtonLoading} from '#/app/ui/kit/buttons/ButtonLoading'
 import {DialogCard} from '#/app/ui/kit/dialogs/DialogCard'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
-import {BtnDefault, BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
+import {BtnDefault} from '#/app/ui/kit/primitives/styledPrimitives'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
-import {BodyText, BtnText, BtnTextWhite, TitleText} from '#/app/ui/kit/primitives/textStyles'
+import {BodyText, BtnText, TitleText} from '#/app/ui/kit/primitives/textStyles'
 
 const STARS = [1, 2, 3, 4, 5]
 
@@ -18,12 +19,13 @@ export const GOOD_RATING = 4
 
 interface AppRatingModalProps {
   visible: boolean
+  isSending: boolean
   onDismiss: () => void
   onAccept: (rating: number, review: string) => void
 }
 
 /** Asks for stars and, from a member who is content, for a few words. */
-export function AppRatingModal({visible, onDismiss, onAccept}: AppRatingModalProps) {
+export function AppRatingModal({visible, isSending, onDismiss, onAccept}: AppRatingModalProps) {
   const {getDico} = useDictionary()
   const [rating, setRating] = useState(5)
   const [isReviewing, setReviewing] = useState(false)
@@ -69,9 +71,7 @@ export function AppRatingModal({visible, onDismiss, onAccept}: AppRatingModalPro
           <BtnDefault onPress={isReviewing ? () => setReviewing(false) : onDismiss} style={styles.button}>
             <BtnText>{capitalize(getDico(isReviewing ? 'cancel' : 'no_thanks'))}</BtnText>
           </BtnDefault>
-          <BtnGreen onPress={handleOk} style={styles.button}>
-            <BtnTextWhite>{getDico('ok')}</BtnTextWhite>
-          </BtnGreen>
+          <ButtonLoading textButton={getDico('ok')} loading={isSending} onPress={handleOk} style={styles.button} />
         </View>
       </DialogCard>
     </CenterModal>

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {getAppname} from '#/app/i18n/brand'
 import {useHasModal} from '#/app/navigation/modalFlag'
 import {hideRatingApp, requestAppRating} from '#/core/store/actions/session'
@@ -8,19 +9,29 @@ import {device} from '#/platform/device'
 import {AppRatingModal, GOOD_RATING} from './AppRatingModal'
 import {openStorePage} from './storePage'
 
-/** Asks for a rating when the service wants one, as soon as no other dialog is open. */
+/** Asks for a rating when the service wants one, as soon as no other dialog is open. What was written stays until it is sent. */
 export function RatingRequest() {
   const store = useAppStore()
   const isWanted = useAppSelector(state => state.signin.showRatingApp)
+  const isSending = useAppSelector(state => state.appRating.isFetching)
   const hasModal = useHasModal()
   const [isShown, setShown] = useState(false)
   if (isShown !== isWanted && !(isWanted && hasModal)) setShown(isWanted)
 
+  const close = () => store.dispatch(hideRatingApp())
+  const isForStore = useRef(false)
+  const send = useRequestOutcome('appRating', {
+    onSuccess() {
+      close()
+      if (isForStore.current) openStorePage()
+    },
+  })
+
   async function onRequestAppRating(rating: number, review: string) {
-    store.dispatch(hideRatingApp())
     const installedAt = await device.firstInstallTime().catch(() => undefined)
-    if (installedAt === undefined) return
-    store.dispatch(
+    if (installedAt === undefined) return close()
+    isForStore.current = rating >= GOOD_RATING && Boolean(review)
+    send(
       requestAppRating({
         rating,
         review,
@@ -33,10 +44,7 @@ export function RatingRequest() {
         deviceUUID: 'Unknown',
       }),
     )
-    if (rating >= GOOD_RATING && review) openStorePage()
   }
 
-  return (
-    <AppRatingModal visible={isShown} onDismiss={() => store.dispatch(hideRatingApp())} onAccept={onRequestAppRating} />
-  )
+  return <AppRatingModal visible={isShown} isSending={isSending} onDismiss={close} onAccept={onRequestAppRating} />
 }

@@ -191,6 +191,13 @@ export const FilterReducer = requestSlice({
   resultIn: 'searchList',
 })
 
+/** A search that is being saved or renamed. */
+export const SavedSearchReducer = requestSlice({
+  attempt: [FiltersActionsTypes.POST_FILTER, FiltersActionsTypes.UPDATE_FILTER],
+  success: [FiltersActionsTypes.POST_FILTER_SUCCESS, FiltersActionsTypes.UPDATE_FILTER_SUCCESS],
+  failure: [FiltersActionsTypes.POST_FILTER_FAIL, FiltersActionsTypes.UPDATE_FILTER_FAIL],
+})
+
 export const GetAgeFilterReducer = requestSlice({
   initial: {isFetching: false, data: new AgeFilter(), error: ''},
   attempt: AgeFilterActionsTypes.GET_AGE_FILTER_ATTEMPT,
@@ -220,6 +227,7 @@ export const discoveryReducers = {
   recentRegisteredUsers: RecentRegisterUsersReducer,
   visitedUserList: VisitedUserListReducer,
   filter: FilterReducer,
+  savedSearch: SavedSearchReducer,
   ageFilter: GetAgeFilterReducer,
   postAgeFilter: PostAgeFilterReducer,
   countryFilter: PostCountryFilterReducer,

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
@@ -35,10 +35,7 @@ function CriteriaTab({onSearch, change, destroy}: FormInputs & {onSearch: (value
     else onSearch(values)
   }
 
-  function save(title: string) {
-    store.dispatch(postFilter({title, criterias: savedOf(values)}))
-    setSaving(false)
-  }
+  const send = useRequestOutcome('savedSearch', {onSuccess: () => setSaving(false)})
 
   return (
     <>
@@ -62,7 +59,11 @@ function CriteriaTab({onSearch, change, destroy}: FormInputs & {onSearch: (value
           <BtnTextWhite>{getDico('validate')}</BtnTextWhite>
         </BtnGreen>
       </ActionBar>
-      <SaveFilter visible={isSaving} onDismiss={() => setSaving(false)} onSubmit={save} />
+      <SaveFilter
+        visible={isSaving}
+        onDismiss={() => setSaving(false)}
+        onSubmit={title => send(postFilter({title, criterias: savedOf(values)}))}
+      />
     </>
   )
 }

@@ -6,8 +6,7 @@ import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   BodyText,
   BottomModal,
-  BtnGreen,
-  BtnTextWhite,
+  ButtonLoading,
   Field,
   HeadingText,
   InputBordered,
@@ -44,7 +43,8 @@ interface TitleFieldsProps extends FormInputs {
 
 function TitleFields({placeholder, button, waitsFor, onSubmit, handleSubmit}: TitleFieldsProps) {
   const isWaiting = useAppSelector(state => Boolean(waitsFor && !state.form[waitsFor]?.values.title))
-  const submit = handleSubmit<{title: string}>(({title}) => onSubmit(title))
+  const isSending = useAppSelector(state => state.savedSearch.isFetching)
+  const submit = handleSubmit<{title: string}>(({title}) => isSending || onSubmit(title))
   return (
     <View style={styles.form}>
       <Field
@@ -56,16 +56,20 @@ function TitleFields({placeholder, button, waitsFor, onSubmit, handleSubmit}: Ti
         containerStyle={styles.pill}
         textInputProps={{returnKeyType: 'done', onSubmitEditing: submit}}
       />
-      <BtnGreen disabled={isWaiting} onPress={submit}>
-        <BtnTextWhite size={16}>{button}</BtnTextWhite>
-      </BtnGreen>
+      <ButtonLoading
+        textButton={button}
+        textTransform="none"
+        disabled={isWaiting}
+        loading={isSending}
+        onPress={submit}
+      />
     </View>
   )
 }
 
 const validate = ({title}: FormValues) => ({title: String(title ?? '').trim() ? '' : getDico('field_must_not_empty')})
 
-/** The form lives inside its sheet, so that each opening starts afresh. */
+/** The form lives inside its sheet, so that each opening starts afresh. The sheet stays until the title is saved. */
 const NewTitle = Form({form: 'SaveFilter', validate})(TitleFields)
 const OtherTitle = Form({form: 'EditFilterName', validate})(TitleFields)
 

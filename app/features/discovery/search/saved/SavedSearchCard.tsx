@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {capitalize, widthPercentageToDP} from '#/app/config/appUtils'
 import {
   BtnRed,
@@ -48,10 +48,8 @@ export function SavedSearchCard({filter, data, onSelect, onEdit}: SavedSearchCar
     swipe.goTo(0)
   }
 
-  function rename(newTitle: string) {
-    close()
-    dispatch(updateFilter({...filter, newTitle}))
-  }
+  const send = useRequestOutcome('savedSearch', {onSuccess: close})
+  const rename = (newTitle: string) => send(updateFilter({...filter, newTitle}))
 
   function remove() {
     close()

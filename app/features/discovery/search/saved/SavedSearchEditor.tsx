@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
-import {BtnDefault, BtnGreen, BtnText, BtnTextWhite} from '#/app/ui/kit/uiKit'
+import {BtnDefault, BtnText, ButtonLoading} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'
 import type {SavedSearch} from '#/core/model/savedSearch'
 import {updateFilter} from '#/core/store/actions/discovery'
@@ -13,18 +13,15 @@ import {SearchCriteriaFields} from '../SearchCriteriaFields'
 
 const FORM = 'EditFilter'
 
+/** It stays until the criteria are saved. */
 function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; onCancel: () => void}) {
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
+  const isSending = useAppSelector(state => state.savedSearch.isFetching)
+  const send = useRequestOutcome('savedSearch', {onSuccess: onCancel})
   const values: SearchForm | undefined = useAppSelector(state => state.form[FORM]?.values)
   if (!values) return null
   const hasChanged = differs(values, filter.criterias)
   const hasFilter = checkHasFilter(values)
-
-  const save = () => {
-    dispatch(updateFilter({...filter, criterias: savedOf(values)}))
-    onCancel()
-  }
 
   return (
     <>
@@ -36,14 +33,14 @@ function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; o
           </BtnDefault>
         )}
         {hasChanged && (
-          <BtnGreen
+          <ButtonLoading
             accessibilityLabel="submit-edit-filter-btn"
+            textButton={getDico('to_safeguard')}
             disabled={!hasFilter}
-            onPress={save}
+            loading={isSending}
+            onPress={() => send(updateFilter({...filter, criterias: savedOf(values)}))}
             style={styles.button}
-          >
-            <BtnTextWhite>{capitalize(getDico('to_safeguard'))}</BtnTextWhite>
-          </BtnGreen>
+          />
         )}
       </ActionBar>
     </>
