@@ -5,6 +5,7 @@ import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
 import {blockPerson} from '#/core/store/actions/settings'
+import {controls as backButton} from '#/platform/backButton'
 import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
 import {ProfileDetail} from './ProfileDetail'
@@ -193,8 +194,9 @@ test('an answer can be reported; reactions are only for members who are connecte
 test('opened reactions can be closed without reacting', async () => {
   const app = await visit('amina', 'karim')
   await pressFirst('reaction')
-  await pressFirst('close-reactions')
-  await until(() => !screen.queryByLabelText('close-reactions'))
+  await screen.findByLabelText('reaction-like')
+  backButton.press()
+  await until(() => !screen.queryByLabelText('reaction-like'))
   expect(app.service.requestsTo('POST /api/v4/reaction/{{uuid}}/{{type}}')).toEqual([])
 })
 

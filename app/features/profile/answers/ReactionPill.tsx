@@ -1,8 +1,8 @@
-import {useState} from 'react'
-import {StyleSheet} from 'react-native'
-import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {Icon, SPACING, STYLES, Touchable, useMovingValue} from '#/app/ui/kit/uiKit'
+import {Icon, ModalLayer, measureOnScreen, moveTo, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {useViewerChecks} from '../useViewerChecks'
 import {EMOJI, type ReactionType} from './useBursts'
 
@@ -12,79 +12,84 @@ const OPEN_HEIGHT = 152
 const CHOICES = ['love', 'clap', 'like'] as const
 const WORDS = {love: 'reaction_love', clap: 'reaction_clap', like: 'reaction_like'} as const
 
-/** A round button that grows upwards into the three reactions. A press beside them, on the card, closes it. */
+/** A round button that grows upwards into the three reactions. A press beside them closes it. */
 export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void}) {
   const {getDico} = useDictionary()
   const passes = useViewerChecks()
   const isSending = useAppSelector(state => state.sendProfileReaction.isFetching)
+  const pill = useRef<View>(null)
   const [isOpen, setOpen] = useState(false)
-  const opening = useMovingValue(isOpen ? 1 : 0)
-  const growing = useAnimatedStyle(() => ({height: PILL_WIDTH + opening.get() * (OPEN_HEIGHT - PILL_WIDTH)}))
-  const fadingOut = useAnimatedStyle(() => ({opacity: 1 - opening.get(), transform: [{scale: 1 - opening.get()}]}))
-  const fadingIn = useAnimatedStyle(() => ({opacity: opening.get(), transform: [{scale: opening.get()}]}))
+  const [place, setPlace] = useState({left: 0, top: 0})
+  const close = () => setOpen(false)
+
+  function open() {
+    if (!passes('viewer', 'photo', 'face')) return
+    measureOnScreen(pill.current, ({x, y, height}) => setPlace({left: x, top: y + height - OPEN_HEIGHT}))
+    setOpen(true)
+  }
 
   function react(type: ReactionType) {
-    setOpen(false)
+    close()
     onReact(type)
   }
 
   return (
-    <>
-      {isOpen && (
-        <Touchable
-          accessibilityLabel="close-reactions"
-          accessibilityHint={getDico('close')}
-          onPress={() => setOpen(false)}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-      <Animated.View style={[styles.pill, growing]}>
-        <Animated.View aria-hidden={isOpen} style={[styles.opener, fadingOut]}>
-          <Touchable
-            accessibilityLabel="reaction"
-            accessibilityHint={getDico('react_to_this_answer')}
-            disabled={isSending || isOpen}
-            onPress={() => passes('viewer', 'photo', 'face') && setOpen(true)}
-            style={styles.button}
-          >
-            <Icon name="EmojiClap" />
-          </Touchable>
-        </Animated.View>
-        <Animated.View
-          aria-hidden={!isOpen}
-          pointerEvents={isOpen ? 'auto' : 'none'}
-          style={[styles.choices, fadingIn]}
-        >
-          {CHOICES.map(type => (
-            <Touchable
-              key={type}
-              accessibilityLabel={`reaction-${type}`}
-              accessibilityHint={getDico(WORDS[type])}
-              disabled={!isOpen}
-              onPress={() => react(type)}
-              style={styles.button}
-            >
-              <Icon name={EMOJI[type]} width={32} height={32} />
-            </Touchable>
-          ))}
-        </Animated.View>
-      </Animated.View>
-    </>
+    <View ref={pill} collapsable={false} style={[styles.pill, styles.closed]}>
+      <Touchable
+        accessibilityLabel="reaction"
+        accessibilityHint={getDico('react_to_this_answer')}
+        aria-expanded={isOpen}
+        disabled={isSending}
+        onPress={open}
+        style={styles.button}
+      >
+        <Icon name="EmojiClap" />
+      </Touchable>
+      <ModalLayer
+        visible={isOpen}
+        onDismiss={close}
+        onBackdropPress={close}
+        backdropOpacity={0}
+        animationIn="fadeIn"
+        animationOut="fadeOut"
+      >
+        <View pointerEvents="box-none" style={[styles.place, place]}>
+          <Growing>
+            {CHOICES.map(type => (
+              <Touchable
+                key={type}
+                accessibilityLabel={`reaction-${type}`}
+                accessibilityHint={getDico(WORDS[type])}
+                onPress={() => react(type)}
+                style={styles.button}
+              >
+                <Icon name={EMOJI[type]} width={32} height={32} />
+              </Touchable>
+            ))}
+          </Growing>
+        </View>
+      </ModalLayer>
+    </View>
   )
+}
+
+function Growing({children}: {children: ReactNode}) {
+  const opening = useSharedValue(0)
+  useEffect(() => moveTo(opening, 1), [opening])
+  const growing = useAnimatedStyle(() => ({height: PILL_WIDTH + opening.get() * (OPEN_HEIGHT - PILL_WIDTH)}))
+  return <Animated.View style={[styles.pill, styles.open, growing]}>{children}</Animated.View>
 }
 
 const styles = StyleSheet.create({
   pill: {
     position: 'absolute',
-    right: SPACING.SPACE_12,
-    bottom: SPACING.SPACE_12,
     width: PILL_WIDTH,
-    overflow: 'hidden',
     borderRadius: PILL_WIDTH / 2,
     backgroundColor: STYLES.WHITE,
     boxShadow: '0 2px 8px rgba(59, 105, 119, 0.2)',
   },
-  opener: {position: 'absolute', bottom: 0},
-  choices: {position: 'absolute', bottom: SPACING.SPACE_4, transformOrigin: 'bottom'},
+  closed: {right: SPACING.SPACE_12, bottom: SPACING.SPACE_12},
+  place: {position: 'absolute', width: PILL_WIDTH, height: OPEN_HEIGHT},
+  open: {bottom: 0, justifyContent: 'flex-end', overflow: 'hidden', paddingBottom: SPACING.SPACE_4},
   button: {width: PILL_WIDTH, height: PILL_WIDTH, alignItems: 'center', justifyContent: 'center'},
 })
