@@ -12,5 +12,5 @@ function written(mark: Mark) {
 /** Ends a text with a mark, as its language writes it, unless the text brings one of its own. */
 export function sentence(text: string, mark: Mark = '.') {
   const words = text.trim()
-  return /[.!?:]$/.test(words) ? words : words + written(mark)
+  return /[.!?:;…]$/.test(words) ? words : words + written(mark)
 }

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {hasSucceeded, useAppSelector, useDispatch, useSliceChange, useThrottledCallback} from '#/app/config/appHooks'
-import {getDico, widthPercentageToDP} from '#/app/config/appUtils'
+import {getDico, sentence, widthPercentageToDP} from '#/app/config/appUtils'
 import {ProfileActionBar} from '#/app/features/profile/contact/ProfileActionBar'
 import {BUTTON_SIZE} from '#/app/features/profile/contact/RoundButton'
 import {BaseText, BodyText, Icon, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
@@ -42,7 +42,7 @@ const IncognitoPromoPage = () => (
     headline={getDico('title_1_incognito_mode')}
     texts={[
       `${getDico('incognnito_suggestion_des_1')}\n${getDico('incognnito_suggestion_des_2')}`,
-      `${getDico('incognnito_suggestion_des_3')}.`,
+      sentence(getDico('incognnito_suggestion_des_3')),
     ]}
   />
 )

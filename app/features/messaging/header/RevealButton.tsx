@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/config/appUtils'
 import {ConfirmModal, Icon, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {setRevealPhoto} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
@@ -89,7 +89,7 @@ export function RevealButton({conversation, overlays}: {conversation: Conversati
         onDismiss={overlays.close}
         onModalHide={overlays.onModalHide}
       >
-        <SmallText textAlign="center">{`${getDico(look.text)}.`}</SmallText>
+        <SmallText textAlign="center">{sentence(getDico(look.text))}</SmallText>
       </ConfirmModal>
     </>
   )

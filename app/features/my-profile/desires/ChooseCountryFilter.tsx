@@ -1,7 +1,7 @@
 import {memo, useCallback, useMemo, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
+import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,
@@ -106,7 +106,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
     onDismiss()
   }
 
-  const none = `${getDico('no_country_select')}.`
+  const none = sentence(getDico('no_country_select'))
   return (
     <CenterModal
       visible={visible}
@@ -126,7 +126,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
             <HeadBlock
               icon={isTall ? 'IconCountryFilterMyAccount' : undefined}
               title={getDico('select_country_of_your_choice')}
-              text={`${getDico('description_select_country_of_your_choice')}.`}
+              text={sentence(getDico('description_select_country_of_your_choice'))}
             />
           )}
           <Heading>

@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAfter, useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, TYPE_FILTER} from '#/app/config/appUtils'
+import {capitalize, sentence, TYPE_FILTER} from '#/app/config/appUtils'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
@@ -113,7 +113,7 @@ function Filters({onCancel}: {onCancel: () => void}) {
     after(BEFORE_CHOOSER_MS, () => setShown('chooser'))
   }
 
-  const yearsOld = `${getDico('years_old')}.`
+  const yearsOld = sentence(getDico('years_old'))
   return (
     <>
       <ScrollView contentContainerStyle={styles.page}>

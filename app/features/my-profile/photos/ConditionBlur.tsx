@@ -2,7 +2,7 @@ import {Image} from 'expo-image'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, LogService, widthPercentageToDP} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, LogService, sentence, widthPercentageToDP} from '#/app/config/appUtils'
 import {
   blurRadiusOf,
   NewItemCheckBox,
@@ -42,12 +42,12 @@ export function ConditionBlur({editor}: {editor: PhotoEditor}) {
         </View>
         <View>
           <SmallText fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.request}>
-            {`${getDico('click_below_to_confirm_agree_action')}.`}
+            {sentence(getDico('click_below_to_confirm_agree_action'))}
           </SmallText>
           {CONDITIONS.map(key => (
             <NewItemCheckBox
               key={key}
-              title={`${getDico(key)}.`}
+              title={sentence(getDico(key))}
               onPressItem={isChecked => setTicked(before => ({...before, [key]: isChecked}))}
               textStyle={styles.condition}
               checkboxStyle={styles.box}

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary, useTimeout} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/config/appUtils'
 import {
   BodyText,
   BoxBorderRadius,
@@ -62,7 +62,7 @@ export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss
           <Row key={key} style={styles.gain}>
             <Icon name="IconCelebrationList" size={20} />
             {/* The sign stands for the text's own dash. */}
-            <SmallText style={styles.gainText}>{`${getDico(key).replace(/^-\s*/, '')}.`}</SmallText>
+            <SmallText style={styles.gainText}>{sentence(getDico(key).replace(/^-\s*/, ''))}</SmallText>
           </Row>
         ))}
       </View>

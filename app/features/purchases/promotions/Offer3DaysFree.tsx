@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {hasEnded, useDictionary, useSliceChange} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
@@ -49,7 +49,7 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
           <BoldRuns text={getDico('exceptional_offer_without_commitment')} isBold={place => place === 1} />
         </BodyText>
       </View>
-      <Advantages texts={ADVANTAGES.map(key => `${getDico(key)}.`)} />
+      <Advantages texts={ADVANTAGES.map(key => sentence(getDico(key)))} />
       <TakeOrLeave ending=" !" isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
       <LegalSentence open={address => links.open(address).catch(() => {})} />
     </OfferPage>

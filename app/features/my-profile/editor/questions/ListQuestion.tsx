@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import type {TextKey} from '#/app/config/appUtils'
+import {sentence, type TextKey} from '#/app/config/appUtils'
 import {
   CaptionText,
   CloseButton,
@@ -49,7 +49,9 @@ function GivenAnswers({listAnswer, onEdit, onDeleteAnswer}: ListQuestionProps) {
   const sentenceOf = (id: number) =>
     questions?.find(question => question.id === id)?.sentence ??
     saved?.find(({question_id}) => question_id === id)?.question_sentence
-  const count = `${getDico(COUNTS[listAnswer.length] ?? 'great_you_can_fill_two_more_sentences_introduce_yourself')}.`
+  const count = sentence(
+    getDico(COUNTS[listAnswer.length] ?? 'great_you_can_fill_two_more_sentences_introduce_yourself'),
+  )
   return (
     <View style={styles.given}>
       <Hint style={styles.count}>{count}</Hint>

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Svg, {Circle, Path} from 'react-native-svg'
 import {useDictionary} from '#/app/config/appHooks'
+import {sentence} from '#/app/config/appUtils'
 import {BodyText, Hint, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {ExplanationCard} from '../../ExplanationCard'
 
@@ -26,7 +27,7 @@ export function ProhibitedContentModal({
   onDismissModal: () => void
 }) {
   const {getDico} = useDictionary()
-  const sanctions = `${getDico('reportable_content_may_result_in_sanctions_ranging')}.`
+  const sanctions = sentence(getDico('reportable_content_may_result_in_sanctions_ranging'))
   return (
     <ExplanationCard
       visible={visibleModal}
