@@ -2,7 +2,7 @@ import {STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {QUORISANT_MARK, QUORISANT_WORD, VELUNORA_MARK, VELUNORA_WORD} from './brandPaths'
 import {at, drawing, solid} from './drawing'
-import {mark} from './mark'
+import {BRAND_MARK, mark} from './mark'
 
 // The wordmarks.
 
@@ -19,7 +19,7 @@ export const IconAppMyProfile = drawing({
   width: 33.3,
   height: 33.3,
   viewBox: '4 4 56 56',
-  art: solid(VELUNORA_MARK.left + VELUNORA_MARK.right),
+  art: solid(BRAND_MARK.left + BRAND_MARK.right),
 })
 
 /** For dark grounds. */

@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
 import {sentence, splitTitleBold} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {arriving, BodyText, CustomStatusBar, Icon, moveTo, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
@@ -52,6 +52,7 @@ export function WelcomeScreen({navigation}: ScreenProps<'WelcomeScreen'>) {
   const {getDico} = useDictionary()
   // The grid can't take a sent photo back: one that was deleted there would stay on the profile.
   useDisableHardwareBackPress()
+  const isNarrow = useIsNarrow()
   const lines = splitTitleBold(getDico('description_additional_profile_1_detail')).map(run => run.trim())
   return (
     <Celebration onEnd={() => navigation.navigate('Wedding')}>
@@ -65,7 +66,7 @@ export function WelcomeScreen({navigation}: ScreenProps<'WelcomeScreen'>) {
           </Growing>
         </View>
       </View>
-      <TitleText size={36} lineHeight={40} textAlign="center">
+      <TitleText size={isNarrow ? 30 : 36} lineHeight={40} textAlign="center">
         {lines.filter(Boolean).join('\n')}
       </TitleText>
     </Celebration>
