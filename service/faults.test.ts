@@ -54,6 +54,15 @@ test('a request can be held, so that a later one overtakes it', async () => {
   expect(finished).toEqual(['second', 'first'])
 })
 
+test('a service that is far away answers late, and a few requests at a time', async () => {
+  const service = await aService()
+  service.slowDown({delay: 50, atOnce: 2})
+  const [start, answeredAt] = [Date.now(), [] as number[]]
+  await Promise.all([1, 2, 3].map(() => ask(service, ...countries).then(() => answeredAt.push(Date.now() - start))))
+  expect(answeredAt[0]).toBeGreaterThanOrEqual(49)
+  expect(answeredAt[2]).toBeGreaterThanOrEqual(99)
+})
+
 test('every request is kept as it was sent', async () => {
   const service = await aService()
   await ask(service, 'POST', '/api/v4/verify/username', {query: {appversion: '5.1'}, form: {username: 'Lina & Co'}})

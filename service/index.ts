@@ -7,6 +7,7 @@ import {type RequestRecord, theApp} from './http/app'
 import {BASES} from './http/bases'
 import type {EndpointName} from './http/endpoint'
 import {type Fault, Faults} from './http/faults'
+import {SlowLine, type Slowness} from './http/slowLine'
 import {Exchange} from './realtime/exchange'
 import {Stream} from './realtime/stream'
 import {endpoints} from './routes'
@@ -36,6 +37,8 @@ export class LocalService {
   readonly faults = new Faults()
   readonly realTime: Exchange
   readonly world: World
+  /** Set while the service is far away. */
+  line?: SlowLine
   url = ''
 
   private server?: Server
@@ -152,6 +155,11 @@ export class LocalService {
   /** The next request to an endpoint waits, already sent and not yet answered, until it is released, and may fail then. */
   hold(endpoint: EndpointName, fault?: Fault) {
     return this.faults.hold(this.known(endpoint), fault)
+  }
+
+  /** Everything that is asked for takes its time from now on, photos too; without an argument, no longer. */
+  slowDown(slowness?: Slowness) {
+    this.line = slowness && new SlowLine(slowness)
   }
 
   /** Pushes an event about another member; usually the world does it by itself. */

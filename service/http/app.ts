@@ -142,6 +142,7 @@ function build() {
       maxAge: 600,
     }),
   )
+  app.use((c, next) => c.env.service.line?.pass(next) ?? next())
   for (const endpoint of endpoints) app.on(endpoint.verb, routeOf(endpoint.path), serve(endpoint))
   app.route('/control', control)
   app.route('/', files)
