@@ -1,5 +1,5 @@
 import {simulate} from './simulation'
-import {keptValue} from './storage/pageStorage'
+import {keptValue, PAGE_LANGUAGE} from './storage/pageStorage'
 
 export interface AppControl {
   /** The number on the app's icon. */
@@ -16,6 +16,7 @@ export interface AppControl {
 }
 
 const badge = keptValue('localStorage', 'badge', 0)
+const language = keptValue('localStorage', PAGE_LANGUAGE, '')
 let vibration: ReturnType<typeof setInterval> | undefined
 
 export const appControl: AppControl = {
@@ -26,6 +27,7 @@ export const appControl: AppControl = {
   hideSplash() {},
   declareLanguage(code) {
     globalThis.document?.documentElement.setAttribute('lang', code)
+    if (language.get() !== code) language.set(code)
   },
   restart() {
     globalThis.location?.reload()

@@ -1,13 +1,16 @@
 import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
-import {STORE_IN_USE} from '#/platform/storage/pageStorage'
+import {PAGE_LANGUAGE, STORE_IN_USE} from '#/platform/storage/pageStorage'
 
 /** The files of the first faces in `app/config/fontFaces.ts`. */
 const FIRST_FONTS = ['work-sans-latin-400', 'work-sans-latin-500', 'work-sans-latin-600', 'lora-latin-600']
 
+/** The texts of a language, as in `fr-0c65….js`. */
+const DICTIONARY = /^([a-z]{2})-[0-9a-f]+\.js$/
+
 /**
  * Lets a browser fetch the letters of the first picture together with the app's code, not after it. One that has been
- * here before, and so is likely signed in, fetches the shell at once too.
+ * here before, and so is likely signed in, fetches the shell and its texts at once too.
  */
 export function preload(build: string) {
   const files = readdirSync(build, {recursive: true}).map(String)
@@ -19,10 +22,18 @@ export function preload(build: string) {
   const fonts = FIRST_FONTS.map(
     name => `<link rel="preload" as="font" type="font/woff2" crossorigin href="${addressOf(`${name}-normal.`)}" />`,
   )
+  const dictionaries = files.flatMap(file => {
+    const [name, code] = path.basename(file).match(DICTIONARY) ?? []
+    return name && code ? [[code, addressOf(name)]] : []
+  })
   const shell = `<script>
     try {
-      const link = {rel: 'preload', as: 'script', href: '${addressOf('Shell-')}'}
-      if (localStorage.getItem('${STORE_IN_USE}')) document.head.append(Object.assign(document.createElement('link'), link))
+      const load = href =>
+        href && document.head.append(Object.assign(document.createElement('link'), {rel: 'preload', as: 'script', href}))
+      if (localStorage.getItem('${STORE_IN_USE}')) {
+        load('${addressOf('Shell-')}')
+        load(${JSON.stringify(Object.fromEntries(dictionaries))}[JSON.parse(localStorage.getItem('${PAGE_LANGUAGE}'))])
+      }
     } catch {} // A browser may forbid the page's storage.
   </script>`
   const page = path.join(build, 'index.html')

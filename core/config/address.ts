@@ -1,11 +1,6 @@
-import dayjs from 'dayjs'
-import timezone from 'dayjs/plugin/timezone'
-import utc from 'dayjs/plugin/utc'
+import {device} from '#/platform/device'
 import type {ApiBases, ClientConfiguration} from './clientConfiguration'
 import {encodeText} from './encoding'
-
-dayjs.extend(utc)
-dayjs.extend(timezone)
 
 export type QueryValue = string | number | boolean | null | undefined
 
@@ -75,7 +70,7 @@ export async function buildHeader({config, contentType, withToken, cacheMode}: H
     'Content-Type': contentType || 'application/json',
     'x-kelvar-puk': puk || '',
     'x-kelvar-token': token || '',
-    'x-client-timezone': dayjs.tz.guess(),
+    'x-client-timezone': device.timeZone(),
     'x-client-lang': configs ? configs.language || 'en' : '',
     'Cache-Control': cacheMode || '',
   }

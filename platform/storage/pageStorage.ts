@@ -1,6 +1,9 @@
 /** Left in the page's own storage with the first text of the device's store. */
 export const STORE_IN_USE = 'keyValueStore'
 
+/** The language that the page was last written in, for whatever runs before the app. */
+export const PAGE_LANGUAGE = 'pageLanguage'
+
 /** A value that outlives the page: "localStorage" keeps it for good, "sessionStorage" for this tab and its reloads. */
 export interface KeptValue<T> {
   get(): T
