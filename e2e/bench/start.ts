@@ -17,6 +17,9 @@ import {
 
 const ROUNDS = 9
 
+/** An ordinary network: the service answers after 300 milliseconds, and an Android phone asks it five things at a time. */
+const FAR = {delay: 300, atOnce: 5}
+
 const EMPTY_PAGE = {
   'package.json': JSON.stringify({name: 'empty', version: '1.0.0', main: 'index.js'}),
   'app.json': JSON.stringify({expo: {name: 'empty', slug: 'empty', platforms: ['web'], web: {bundler: 'metro'}}}),
@@ -73,13 +76,18 @@ async function beginSignUp(page: Page) {
 export async function benchStart() {
   const builds = [buildEmptyPage(), productionBuild()] as const
   const [empty, app, service] = await Promise.all([serveApp(builds[0]), serveApp(builds[1]), aService()])
-  const times = {empty: [] as number[], welcome: [] as number[], face: [] as number[]}
+  const times = {empty: [] as number[], welcome: [] as number[], face: [] as number[], farFace: [] as number[]}
+  async function signInFarAway(page: Page) {
+    await signIn(page, service, app.url)
+    service.slowDown(FAR)
+  }
   try {
     // By turns, so that whatever else the machine does slows all alike.
     for (let round = 0; round < ROUNDS; round++) {
       times.empty.push(await timeToSee(empty.url, '[aria-label="first"]'))
       times.welcome.push(await timeToSee(app.url, '[aria-label="register-button"]', {after: beginSignUp}))
       times.face.push(await timeToSee(app.url, FACE, {before: page => signIn(page, service, app.url)}))
+      times.farFace.push(await timeToSee(app.url, FACE, {before: signInFarAway, after: async () => service.slowDown()}))
     }
   } finally {
     empty.stop()
@@ -90,5 +98,10 @@ export async function benchStart() {
   return [
     {name: 'from the address to the welcome, in a new browser', ms: median(times.welcome), limit: timesEmpty(1.5)},
     {name: "from a signed-in start to the first member's face", ms: median(times.face), limit: timesEmpty(4)},
+    {
+      name: 'the same on an ordinary network: one answer and a photo later',
+      ms: median(times.farFace),
+      limit: Math.round(median(times.face) + 2 * FAR.delay),
+    },
   ]
 }
