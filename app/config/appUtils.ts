@@ -97,5 +97,6 @@ export {clockTime, formatDate, formatDateLocale, formatTimeCall, fromNow, fromNo
 export {delay} from './helpers/time/delay'
 export {LIST_USER, type ListPosition, type ListUser, ListUserService} from './ListUserService'
 export {ADJUST_EVENTS, LogService, onSendEventTrackingPaymentAmount} from './LogService'
+export {needList} from './needList'
 export * from './registrationSteps'
 export * from './selectors'

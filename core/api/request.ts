@@ -16,6 +16,7 @@ import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures} from './deviceKeys'
 import {type Failure, messageOf, type Reply, RequestFailure} from './outcome'
+import {inPlace} from './places'
 import {renewalUnderWay} from './renewals'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
@@ -96,6 +97,8 @@ async function exchange(request: Message) {
   }
 }
 
+const exchangeInPlace = (request: Message) => inPlace(() => exchange(request))
+
 /** The calls of one area of the server. Made anew for each call. */
 export abstract class RequestFactory {
   protected readonly proxy: ApiBases
@@ -123,9 +126,8 @@ export abstract class RequestFactory {
     }
     const isRead = message.method === 'get' && request.signed && !isOutside && !request.keepsSession
     try {
-      const reply = await (isRead ? this.read(message, request) : exchange(message)).catch(failure =>
-        this.signalMaintenance(failure, isOutside),
-      )
+      const asked = isRead ? this.read(message, request) : isOutside ? exchange(message) : exchangeInPlace(message)
+      const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
       return await request.success(reply as Reply<Body>)
     } catch (failure) {
       return request.failure(failure as Failure)
@@ -140,14 +142,14 @@ export abstract class RequestFactory {
       const headers = await this.headersOf(request)
       return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
     }
-    return exchange(message).catch(async failure => {
+    return exchangeInPlace(message).catch(async failure => {
       if (!isStale(failure) || departures !== countDepartures()) throw failure
       // Another request may have had it renewed meanwhile.
       if (!(await renewedHeaders()) && !renewalUnderWay()) this.config.getDispatch()(renewToken())
       while (renewalUnderWay()) await renewalUnderWay()
       const headers = await renewedHeaders()
       if (!headers) throw failure
-      return exchange({...message, headers})
+      return exchangeInPlace({...message, headers})
     })
   }
 

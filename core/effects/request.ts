@@ -1,6 +1,7 @@
 import type {Action} from 'redux'
-import {call, put} from 'typed-redux-saga'
+import {call, cancelled, put} from 'typed-redux-saga'
 import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
+import {isPatient, standInLine} from '#/core/api/places'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {
   catchError,
@@ -49,6 +50,17 @@ export function* carryOut(step: Step) {
 
 const namesErrors = (reply: unknown) => isFailure(reply) && 'errors' in Object(reply)
 
+/** Runs a request that can wait when it is its turn. Whoever ends the effect takes it out of the line. */
+function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
+  const place = standInLine(kind)
+  try {
+    yield* call(() => place.begun)
+    return yield* ask()
+  } finally {
+    place.leave()
+  }
+}
+
 /** Makes the worker of one request to the service from what it puts at each turn. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const {attempt, ask, accepts = () => true, success, exception} = row
@@ -57,15 +69,23 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const unexplained = row.unexplained ?? ((action: Asked) => refusal(TRY_AGAIN, action))
   const refused = (message: string, action: Asked) => (message ? refusal(message, action) : unexplained(action))
 
+  /** The member waited for the answer that the newest action takes the place of. */
+  let isAwaited = false
+
   return function* answer(action: Asked) {
+    const canWait = isPatient(action) && !isAwaited
+    isAwaited = false
     yield* carryOut(attempt?.(action))
+    const send = () => call(ask, VelunoraClient.getInstance(), action)
     try {
-      const reply = yield* call(ask, VelunoraClient.getInstance(), action)
+      const reply = yield* canWait ? inTurn((action as Action).type, send) : send()
       if (namesErrors(reply)) yield* carryOut(refused(messageOf(reply, ''), action))
       else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
       else yield* carryOut(success(reply as Accepted<Reply>, action))
     } catch (failure) {
       yield* carryOut(exception(failure, action))
+    } finally {
+      if (yield* cancelled()) isAwaited = !canWait
     }
   }
 }

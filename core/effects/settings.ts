@@ -1,5 +1,6 @@
 import {call, delay, put} from 'typed-redux-saga'
 import {refusal} from '#/core/api/outcome'
+import {canWait, isPatient} from '#/core/api/places'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getAgeFilter} from '#/core/store/actions/discovery'
@@ -20,7 +21,10 @@ function* preferences() {
   yield* latest(
     actions.MyProfilePreferenceActionsTypes.GET_MYPROFILEPREFERENCES,
     request({
-      attempt: () => [actions.myProfilePreferencesAttempt(true), getAgeFilter()],
+      attempt: asked => [
+        actions.myProfilePreferencesAttempt(true),
+        isPatient(asked) ? canWait(getAgeFilter()) : getAgeFilter(),
+      ],
       ask: client => client.getMyProfilePreferecnes(),
       success: preference => [actions.myProfilePreferencesSuccess(preference), announcing(preference)],
       ...quietFailure(actions.myProfilePreferenceError, 'Error occured while fetching Myprofile Info'),

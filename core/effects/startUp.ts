@@ -1,4 +1,5 @@
 import {call, fork, put, select} from 'typed-redux-saga'
+import {canWait} from '#/core/api/places'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
@@ -79,8 +80,8 @@ function* restore(session: StoredSession, isThread = false) {
   yield* fork(guarded, restoreEdits)
   yield* put(getSigninXmpp())
   if (!isThread) yield* put(getMessages())
-  yield* put(getMyProfilePreferences())
-  yield* put(getHighlightedInvitations(Number(session.entity)))
+  yield* put(canWait(getMyProfilePreferences()))
+  yield* put(canWait(getHighlightedInvitations(Number(session.entity))))
   yield* put(saveSharedInfo(sharedInfoOf(session)))
 }
 
@@ -93,10 +94,10 @@ function* showRealTimeStatus() {
 
 function* startUp({params}: ReturnType<typeof startUpRN>) {
   const session = yield* storedSession()
-  yield* put(getOriginsList())
-  yield* put(getLanguagesList())
-  yield* put(getCountries())
-  yield* put(getMeasurementSystem())
+  yield* put(canWait(getOriginsList()))
+  yield* put(canWait(getLanguagesList()))
+  yield* put(canWait(getCountries()))
+  yield* put(canWait(getMeasurementSystem()))
   if (!isUsable(session)) return
   yield* restore(session, params?.isThread)
   yield* showRealTimeStatus()
@@ -109,9 +110,9 @@ export function* startUpRNSaga() {
 /** The start for a host in which a link may bring a session of its own, and payments are offered at once. */
 function* startUpVariant({params}: ReturnType<typeof startUpRJ>) {
   const session = yield* storedSession()
-  yield* put(getOriginsList())
-  yield* put(getLanguagesList())
-  yield* put(getMeasurementSystem())
+  yield* put(canWait(getOriginsList()))
+  yield* put(canWait(getLanguagesList()))
+  yield* put(canWait(getMeasurementSystem()))
   if (!isUsable(session) || params?.isDeeplink) return
   yield* restore(session, params?.isThread)
   if (session.premium !== 'true') yield* put(getCanExpressPay())

@@ -57,19 +57,19 @@ export function* statisticSaga() {
 
 const MAINTENANCE = 503
 
-function* checkMaintenance({showError}: ActionOf<typeof MaintenanaceActionsTypes.MAINTENANCE>) {
+function* checkMaintenance(asked: ActionOf<typeof MaintenanaceActionsTypes.MAINTENANCE>) {
   const recorded = yield* select(({apiError}: RootState) => apiError.error)
   yield* request({
     attempt: () => checkMaintenanceAttempt(true),
-    ask: client => client.checkMaintenance(),
+    ask: (client, _asked: typeof asked) => client.checkMaintenance(),
     success: content => [checkMaintenanceSuccess(content), recorded ? updateApiError({error: 0}) : undefined],
-    refusal: message => [
+    refusal: (message, {showError}) => [
       checkMaintenanceError(message),
       updateApiError({error: MAINTENANCE}),
       showError ? displayError(message) : undefined,
     ],
     exception: () => [checkMaintenanceError('Error API Maintenance'), catchError()],
-  })(undefined)
+  })(asked)
 }
 
 export function* checkMaintenanceSaga() {

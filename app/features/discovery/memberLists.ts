@@ -55,6 +55,10 @@ export function listIn(state: RootState, list: ListUser) {
 
 export const selectListsAreLoading = (state: RootState) => discoveryLists.some(list => listIn(state, list).isFetching)
 
+/** The list whose turn it is to give the feed its first member: those before it have ended, and nobody was on them. */
+export const selectListInTurn = (state: RootState) =>
+  discoveryLists.find(list => listIn(state, list).isFetching || listIn(state, list).entries.length)
+
 /** The first list that has somebody in it. */
 export const selectFilledList = (state: RootState) => discoveryLists.find(list => listIn(state, list).entries.length)
 

@@ -4,6 +4,7 @@ import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
+import {canWait} from '#/core/api/places'
 import {setGeolocation} from '#/core/store/actions/registration'
 import {location} from '#/platform/location'
 
@@ -47,7 +48,10 @@ export function useInitProfile() {
       // The next member asks for lists of their own.
       if (!isShown) return
       if (place) dispatch(setGeolocation({coords: place}))
-      for (const list of discoveryLists) dispatch(firstPage(list, place))
+      // The feed begins with the first list, and turns to the others only if nobody is on it.
+      const [first, ...others] = discoveryLists.map(list => firstPage(list, place))
+      dispatch(first!)
+      for (const other of others) dispatch(canWait(other))
     }
     tryWithPermission(
       'location',

@@ -21,6 +21,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {XmppMessages} from '#/app/ui/banners/XmppMessages'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
+import {canWait} from '#/core/api/places'
 import {ECallEndType} from '#/core/model/call'
 import {checkMaintenanceAction} from '#/core/store/actions/registration'
 import {appControl} from '#/platform/appControl'
@@ -110,7 +111,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const start = useEffectEvent(() => {
     foregroundService.stopAll().catch(ignore)
     webRTCManager.hangUp(ECallEndType.CloseTrack)
-    dispatch(checkMaintenanceAction(false))
+    dispatch(canWait(checkMaintenanceAction(false)))
     if (member !== null) {
       loadForMember()
       poll.start()

@@ -1,5 +1,6 @@
 import type {Dispatch} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
+import {canWait} from '#/core/api/places'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {elapsed} from '#/core/config/elapsed'
 import {renewToken} from '#/core/store/actions/session'
@@ -26,7 +27,7 @@ export function statisticPoll(dispatch: Dispatch) {
     if (lastCalled && elapsed(lastCalled, now) <= PAUSE) return
     const [token, uuid, renewed] = await deviceStorage.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
     if (!token || !uuid) return stop()
-    dispatch(getStatistic(true, deviceType))
+    dispatch(canWait(getStatistic(true, deviceType)))
     lastCalled = now
     if (elapsed(seconds(Number(renewed)), seconds(Date.now())) > SESSION_AGE) dispatch(renewToken())
   }

@@ -3,6 +3,7 @@ import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {canWait} from '#/core/api/places'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {appControl} from '#/platform/appControl'
 
@@ -21,7 +22,7 @@ export function useSessionChanges(onSignIn: () => void) {
   const store = useAppStore()
   const after = useAfter()
   const reloadApp = useReloadApp()
-  const loadServiceMessages = () => dispatch(getServiceMessages(deviceType))
+  const loadServiceMessages = () => dispatch(canWait(getServiceMessages(deviceType)))
 
   // Much of what the screens hold was loaded for a member without these rights.
   useSliceChange(

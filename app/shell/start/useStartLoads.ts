@@ -3,6 +3,7 @@ import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {canWait} from '#/core/api/places'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getInsultWords} from '#/core/store/actions/reference'
 import {startUpRN} from '#/core/store/actions/startUp'
@@ -13,18 +14,18 @@ const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.
 const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
 
 /**
- * Gives the way to ask for what a signed-in start needs besides the profile and the conversations, which the store asks
- * for as it wakes. A start that could not reach the service is made again as soon as it can.
+ * Gives the way to ask for the texts that a signed-in start needs. The store asks for the profile and the conversations
+ * as it wakes, and the poll for the counters. A start that could not reach the service is made again as soon as it can.
  */
 export function useStartLoads() {
   const dispatch = useDispatch()
   const store = useAppStore()
 
-  const loadCounters = () => dispatch(getStatistic(true, deviceType))
+  const loadCounters = () => dispatch(canWait(getStatistic(true, deviceType)))
 
   function loadTexts() {
-    dispatch(getServiceMessages(deviceType))
-    dispatch(getInsultWords())
+    dispatch(canWait(getServiceMessages(deviceType)))
+    dispatch(canWait(getInsultWords()))
   }
 
   function startAgain() {
@@ -50,8 +51,5 @@ export function useStartLoads() {
     hasSucceeded,
   )
 
-  return () => {
-    loadCounters()
-    loadTexts()
-  }
+  return loadTexts
 }

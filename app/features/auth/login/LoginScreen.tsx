@@ -3,12 +3,11 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAfter, useAppStore, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, needList} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, OrLine, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
-import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {NightPicture} from '../night/NightPicture'
 import {NightStatusBar} from '../night/NightStatusBar'
 import {AppleButtonSignin} from '../social/AppleButtonSignin'
@@ -42,10 +41,9 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
 
   useEffect(() => {
     readLastSignIn().then(setLast)
-    const {countries, origins} = store.getState()
-    if (!countries.data?.length && !countries.isFetching) dispatch(getCountries())
-    if (!origins.data?.length && !origins.isFetching) dispatch(getOriginsList())
-  }, [dispatch, store])
+    needList(store, 'countries')
+    needList(store, 'origins')
+  }, [store])
 
   /** Closes the sheet, and then opens the next screen. */
   function leave(open: () => void) {

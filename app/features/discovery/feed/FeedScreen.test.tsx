@@ -10,6 +10,7 @@ import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/stor
 import {addModalQueueSearchScreen} from '#/core/store/actions/modals'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
+import type {Hold} from '#/service/http/faults'
 import {firstPage} from '../memberLists'
 
 // The wait before an invitation has a test of its own.
@@ -32,6 +33,41 @@ async function openFeed(as: string, start?: Start) {
     app.dispatch(getMyProfileSuccess(new Utilisateur({...app.state.monprofil.monprofil, ...fields})))
   return Object.assign(app, {members: app.state.recommendUsers.data, changeMe})
 }
+
+const listOf = (list: (typeof LISTS)[number]) => `GET /api/v4/users/${list}` as const
+
+test('the feed begins while later lists still load, and asks for its first member once', async () => {
+  let held: Hold[] = []
+  const app = await openApp({
+    as: 'karim',
+    prepare(service) {
+      held = LISTS.slice(1).map(list => service.hold(listOf(list)))
+    },
+  })
+  const first = await until(() => app.state.recommendUsers.data[0])
+  await untilShown(first)
+  for (const {release} of held) release()
+  await app.atRest()
+  for (const endpoint of [PROFILE, 'GET /api/v4/photos/{{uuid}}'] as const) {
+    expect(app.service.requestsTo(endpoint).filter(({address}) => address.includes(`/${first.uuid}`))).toHaveLength(1)
+  }
+})
+
+test('a list that still loads keeps its turn; behind an empty one the next goes ahead', async () => {
+  let online: Hold | undefined
+  const app = await openApp({
+    as: 'karim',
+    prepare(service) {
+      service.failAlways(listOf('recommend'), {body: {CONTENT: {USERS: []}}})
+      online = service.hold(listOf('online'))
+    },
+  })
+  await online!.arrived
+  await until(() => app.state.recentRegisteredUsers.data.length)
+  expect(shownName()).toBeUndefined()
+  online!.release()
+  await untilShown(await until(() => app.state.nearOnlineUsers.data[0]))
+})
 
 test('the next member was loaded ahead: the service only hears of the visit', async () => {
   const app = await openFeed('karim')

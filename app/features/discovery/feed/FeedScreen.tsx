@@ -6,10 +6,18 @@ import {hasEnded, useAppSelector, useAppStore, useDictionary, useSliceChange} fr
 import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
+import {hurry} from '#/core/api/places'
 import {getProfil} from '#/core/store/actions/memberProfile'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {initialListUser} from '#/core/store/reducers/discovery'
-import {listIn, selectFilledList, selectListsAreLoading, selectListsHaveFailed} from '../memberLists'
+import {
+  firstPage,
+  listIn,
+  selectFilledList,
+  selectListInTurn,
+  selectListsAreLoading,
+  selectListsHaveFailed,
+} from '../memberLists'
 import {useLoadLists} from '../useLoadLists'
 import {FeedProfile} from './FeedProfile'
 import {HEADER_HEIGHT} from './header/SearchProfileHeader'
@@ -25,10 +33,11 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   const {getDico} = useDictionary()
   const store = useAppStore()
   const {top} = useSafeAreaInsets()
-  const walk = useWalk(navigation)
-  const onSkip = useSkip(walk)
   const uuid = memberNumber(params.uuid)
   const promo = promoOf(params)
+  const waitsForFirst = !uuid && !promo
+  const walk = useWalk(navigation, waitsForFirst)
+  const onSkip = useSkip(walk)
 
   function begin(list: ListUser) {
     const [user] = listIn(store.getState(), list).entries
@@ -45,7 +54,10 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
     navigation.replaceParams({})
   }
 
-  const firstList = useAppSelector(state => !uuid && !promo && !selectListsAreLoading(state) && selectFilledList(state))
+  const firstList = useAppSelector(state => {
+    const list = waitsForFirst && selectListInTurn(state)
+    return list && !listIn(state, list).isFetching && list
+  })
   const beginFirstList = useEffectEvent(begin)
   useEffect(() => {
     if (firstList) beginFirstList(firstList)
@@ -90,6 +102,10 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
 function BeforeFirstMember() {
   const {getDico} = useDictionary()
   const loadLists = useLoadLists()
+  const awaited = useAppSelector(selectListInTurn)
+  useEffect(() => {
+    if (awaited) hurry(firstPage(awaited).type)
+  }, [awaited])
   const state = useAppSelector(state => {
     if (selectListsAreLoading(state) || selectFilledList(state) || state.recommendUsers === initialListUser)
       return 'loading'

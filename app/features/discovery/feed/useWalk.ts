@@ -38,8 +38,11 @@ function findEntryAfterSearch(state: RootState) {
 
 export type Walk = ReturnType<typeof useWalk>
 
-/** Takes one screen of the feed to the next, and sees to it that a next member is there and loaded. */
-export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
+/**
+ * Takes one screen of the feed to the next, and sees to it that a next member is there and loaded. A screen that still
+ * waits for its first member loads that one itself.
+ */
+export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsForFirst: boolean) {
   const store = useAppStore()
   const hasLeft = useRef(false)
   /** A move that found nobody, and goes on when the page comes. */
@@ -86,6 +89,7 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
   }
 
   const onPage = useEffectEvent(() => {
+    if (waitsForFirst) return
     const {entries, start, error} = listIn(store.getState(), currentList())
     const move = waiting.current
     waiting.current = undefined
@@ -97,7 +101,8 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation']) {
     }
     if (move) return moveOn(move.canBack)
     if (start > 0) keepAhead()
-    preloadNext()
+    // The shown member comes first, and the next one right behind them.
+    if (!store.getState().profil.isFetching) preloadNext()
   })
 
   useEffect(() => {

@@ -13,6 +13,7 @@ test.each([
   permissions.are('location', 'blocked')
   const app = await openApp({as: 'amina'})
   await screen.findByLabelText('name')
+  await app.atRest()
   permissions.are('location', grant)
   location.is(45.76, 4.83)
   await app.navigate('Discovery')
@@ -28,6 +29,7 @@ test.each([
 ])('with %i free visits, "view more" of a man without membership leads to %s', async (visitsLeft, route) => {
   const app = await openApp({as: 'youssef', prepare: service => Object.assign(service.member('youssef'), {visitsLeft})})
   await until(() => app.state.profil.profil.uuid && app.state.monprofil.monprofil.uuid)
+  await app.atRest()
   await app.navigate('Discovery')
   await until(() => app.service.requestsTo('GET /api/v4/users/just-registered').length === 2)
   await app.atRest()
@@ -38,7 +40,10 @@ test.each([
 
 test('a pull asks for the lists again, and tells when the members are still those of before', async () => {
   const NEWCOMERS = 'GET /api/v4/users/just-registered'
-  const app = await openApp({as: 'amina', at: ['Discovery']})
+  const app = await openApp({as: 'amina'})
+  await screen.findByLabelText('name')
+  await app.atRest()
+  await app.navigate('Discovery')
   await until(() => app.service.requestsTo(NEWCOMERS).length === 2)
   await app.atRest()
   app.service.failAlways(NEWCOMERS, {status: 500})

@@ -1,5 +1,6 @@
 import type {Action, Store} from 'redux'
 import {appLink, checkAppQuorisant, getItemStorage, quorisantAppLink, variantIn} from '#/app/config/appUtils'
+import {canWait} from '#/core/api/places'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'
@@ -58,7 +59,7 @@ const offersWithPrices = async (offers: Offer[]) =>
 export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
   function loadPacks() {
     const experiment = remoteConfig.getAll().find(([key, text]) => key.includes('ProductList') && Number(text) > 0)
-    dispatch(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]}))
+    dispatch(canWait(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]})))
   }
 
   /** The last question of each kind. The store may answer them in any order. */

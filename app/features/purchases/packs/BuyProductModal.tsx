@@ -15,6 +15,7 @@ import {
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
+import {hurry} from '#/core/api/places'
 import {getAllProductions, type IapProductCatalogue} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {useStorePurchase} from '../billing/useStorePurchase'
@@ -69,7 +70,8 @@ export function BuyProductModal(props: BuyProductModalProps) {
   const onOpen = useEffectEvent(() => {
     isPressed.current = false
     choose('')
-    if (!rows.length && !isLoading) load()
+    if (isLoading) hurry(getAllProductions().type)
+    else if (!rows.length) load()
   })
   useEffect(() => {
     if (visible) onOpen()

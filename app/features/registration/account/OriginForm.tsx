@@ -1,6 +1,6 @@
 import {useEffect, useMemo} from 'react'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
+import {formatOriginData, needList, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {CheckList, type Choice, FailedState, SimpleRowsHolder} from '#/app/ui/kit/uiKit'
 import {getOriginsList} from '#/core/store/actions/reference'
@@ -21,10 +21,7 @@ export function OriginForm({navigation}: ScreenProps<'OriginForm'>) {
     [data, countryCode],
   )
 
-  useEffect(() => {
-    const {origins} = store.getState()
-    if (!origins.data?.length && !origins.isFetching) store.dispatch(getOriginsList())
-  }, [store])
+  useEffect(() => needList(store, 'origins'), [store])
 
   return (
     <SignUpStep

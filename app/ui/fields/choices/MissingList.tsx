@@ -1,14 +1,15 @@
-import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
-import {getCountries, getLanguagesList, getOriginsList} from '#/core/store/actions/reference'
+import {useEffect} from 'react'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {REFERENCE_LISTS} from '#/app/config/needList'
+import {hurry} from '#/core/api/places'
 import {FailedState} from '../../kit/layouts/PageState'
 import {SimpleRowsHolder} from '../../kit/layouts/skeletonPlaceholders'
 
-const LOADS = {origins: getOriginsList, languages: getLanguagesList, countries: getCountries}
-
-/** In place of a list that the start of the app could not load. The service never has an empty one. */
-export function MissingList({kind}: {kind: keyof typeof LOADS}) {
-  const dispatch = useDispatch()
+/** In place of a list that the start of the app has not loaded yet, or could not. The service never has an empty one. */
+export function MissingList({kind}: {kind: keyof typeof REFERENCE_LISTS}) {
+  const {dispatch} = useAppStore()
+  const request = REFERENCE_LISTS[kind]
   const isFetching = useAppSelector(state => state[kind].isFetching)
-  return isFetching ? <SimpleRowsHolder /> : <FailedState onRetry={() => dispatch(LOADS[kind]())} />
+  useEffect(() => hurry(request().type), [request])
+  return isFetching ? <SimpleRowsHolder /> : <FailedState onRetry={() => dispatch(request())} />
 }

@@ -1,10 +1,10 @@
-import {useEffect, useEffectEvent, useMemo, useState} from 'react'
+import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDispatch} from 'react-redux'
 import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {LogService} from '#/app/config/LogService'
+import {needList} from '#/app/config/needList'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {NavigationService} from '#/app/navigation/NavigationService'
@@ -35,15 +35,15 @@ interface ChooseCountryPageProps {
 
 /** The service's countries, and the one that the member's network address belongs to. Asks for what is missing. */
 function useCountries(isOpen: boolean) {
-  const dispatch = useDispatch()
+  const store = useAppStore()
+  const {dispatch} = store
   const countries = useAppSelector(state => state.countries)
   const address = useAppSelector(state => state.countryCodeFromIP)
 
   const lacksAddress = !address.data?.countryCode && !address.isFetching && !address.error
   const load = () => dispatch(getCountries())
-  const loadMissing = useEffectEvent(() => !countries.data?.length && !countries.isFetching && load())
   // biome-ignore lint/correctness/useExhaustiveDependencies: no number can be given without a country, so each opening tries again.
-  useEffect(() => void loadMissing(), [isOpen])
+  useEffect(() => needList(store, 'countries'), [isOpen])
   useEffect(() => {
     if (lacksAddress) dispatch(getCountryCode())
   }, [dispatch, lacksAddress])
