@@ -34,23 +34,26 @@ export const ownedItems = listeners<[productId: string]>()
 
 let isSheetOpen = false
 
-/** What was ordered is with the service, or on its way to the card form. */
-const selectIsSettling = (state: RootState) =>
-  state.iapProductVerification.isFetching ||
-  state.validatePurchaseIOS.isFetching ||
-  state.validatePurchaseAndroid.isFetching ||
-  Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken)
+/** What was ordered is with the service, or on its way to the card form. What is only tried again holds up no packs. */
+function selectIsSettling(state: RootState, isForPack: boolean) {
+  const {iapProductVerification, validatePurchaseIOS, validatePurchaseAndroid, paidPurchases} = state
+  return (
+    [iapProductVerification, validatePurchaseIOS, validatePurchaseAndroid].some(
+      ({isFetching, dataFetching}) => isFetching && !(isForPack && paidPurchases[String(dataFetching)]?.tries),
+    ) || Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken)
+  )
+}
 
 /** Opens the store's sheet, for one purchase at a time. `useBilling` sees through what is bought there. Never rejects. */
 export async function buyInStore(
   {dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>,
   {info, offerToken, ...order}: Order,
 ): Promise<OrderOutcome> {
-  if (isSheetOpen || selectIsSettling(getState())) return {status: 'dropped'}
-  isSheetOpen = true
   const productId = String(order.productId)
+  const isPack = Boolean(packKindOf(productId))
+  if (isSheetOpen || selectIsSettling(getState(), isPack)) return {status: 'dropped'}
+  isSheetOpen = true
   try {
-    const isPack = Boolean(packKindOf(productId))
     const store = {dispatch, getState}
     const isPaid =
       (await storePurchases(store).isOwed(productId)) || (await mayBePaidByCard(store, {item: productId, isPack}))
@@ -82,10 +85,10 @@ export async function buyInStore(
  *     const {buy, isBuying} = useStorePurchase()
  *     onPressCheckPayFunction(offer.id, () => buy({productId: offer.id, offerToken: offer.offerToken, info: offer}))
  */
-export function useStorePurchase() {
+export function useStorePurchase({isForPacks = false} = {}) {
   const store = useAppStore()
   const [sheets, setSheets] = useState(0)
-  const isSettling = useAppSelector(selectIsSettling)
+  const isSettling = useAppSelector(state => selectIsSettling(state, isForPacks))
   const buy = useCallback(
     async (order: Order) => {
       setSheets(count => count + 1)

@@ -57,7 +57,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {onPressCheckPayFunction} = useAppServices()
-  const {buy, isBuying} = useStorePurchase()
+  const {buy, isBuying} = useStorePurchase({isForPacks: true})
   const packs = useAppSelector(state => state.iapProduct.data?.[group])
   const isLoading = useAppSelector(state => state.allProductions.isFetching || state.iapProduct.isFetching)
   const goesToCard = useAppSelector(state => Boolean(state.stripePaymentAlternativeBilling.products))
