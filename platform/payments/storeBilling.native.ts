@@ -146,7 +146,9 @@ export const storeBilling: StoreBilling = {
     await ask(() => Store.finishTransaction({purchase, isConsumable}))
   },
   getUnfinished: async () => translated(await ask(unfinished)),
-  getAvailablePurchases: async () => translated(await ask(Store.getAvailablePurchases)),
+  // Google Play counts what the member has still to pay.
+  getAvailablePurchases: async () =>
+    (await translated(await ask(Store.getAvailablePurchases))).filter(({isPending}) => !isPending),
   // Google Play no longer tells what has run out.
   getPurchaseHistory: async () =>
     translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases), keptReceipt),

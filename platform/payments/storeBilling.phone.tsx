@@ -167,6 +167,11 @@ if (ios) {
     expect(store.requestReceiptRefreshIOS).not.toHaveBeenCalled()
   })
 } else {
+  test('nobody owns what is still to be paid', async () => {
+    store.getAvailablePurchases.mockResolvedValueOnce([onAndroid, {...onAndroid, purchaseState: 'pending'}])
+    expect(await storeBilling.getAvailablePurchases()).toHaveLength(1)
+  })
+
   test('the choice to pay in the app ends the request, of which the store says no more', async () => {
     const heard: UserChoice[] = []
     storeBilling.onUserChoice(choice => heard.push(choice))
