@@ -24,7 +24,7 @@ async function passNotice(page: Page, {os}: Phone) {
 
 /** The pass is at the service, and after the congratulation what it brings is on the member's own page. */
 async function expectPass(page: Page, {as}: Phone, plan: number, superInvitations = 3) {
-  const goOn = page.getByRole('button', {name: /^(Je me lance|I'm going for it) !$/})
+  const goOn = page.getByRole('button', {name: /^(Je me lance|I'm going for it)\s?!$/})
   await goOn.waitFor()
   const member = journey.service.member(as)
   expect([member.subscription?.plan, member.superInvitations]).toEqual([plan, superInvitations])
