@@ -1,12 +1,14 @@
 import {isDeepStrictEqual} from 'node:util'
 import {displaySuccess} from '#/core/store/actions/notices'
 import {updateExternalTransactionToken} from '#/core/store/actions/payments'
+import {getCanExpressPay, updateStateRidezPlanForMan} from '#/core/store/actions/purchases'
 import {PATIENCE, until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import type {Fault} from '#/service/http/faults'
 import {cardCheckout} from '../card/cardCheckout'
+import {offersOfPlan} from './storeCatalogue'
 import {aSharedPhone, clearPhone, isPass} from './testing/buyers'
 import {buyInStore} from './useStorePurchase'
 
@@ -37,6 +39,8 @@ const CARD_STEPS = [
   'POST /card-provider/intents/{{id}}',
   'GET /card-provider/intents/{{id}}',
 ] as const
+
+const idOf = ({id}: {id?: string | number}) => String(id)
 
 function dice(seed: number) {
   let state = seed
@@ -85,7 +89,28 @@ test.each([
       if (isOwed) expect(cardPasses()).toHaveLength(before)
     }
 
+    const askPrices = storeBilling.getSubscriptions
+    const prices = jest.spyOn(storeBilling, 'getSubscriptions').mockImplementation(async ids => {
+      await new Promise(resolve => setTimeout(resolve, oneOf([0, 5, 20])))
+      return askPrices(ids)
+    })
+
+    /** Switches between the plans, whose prices may come in any order. */
+    async function comparePlans() {
+      if (!app.state.offers.offers.length) app.dispatch(getCanExpressPay(os))
+      await until(() => app.state.offers.offers.length)
+      for (let look = 0; look < 4; look++) {
+        app.dispatch(updateStateRidezPlanForMan(!app.state.offers.isRidezForMan))
+        if (happens(0.5)) await new Promise(resolve => setTimeout(resolve, oneOf([0, 5, 20])))
+      }
+      await Promise.allSettled(prices.mock.results.map(({value}) => value))
+      await until(() => !app.state.iapSubscription.isFetching)
+      const {data, error} = app.state.iapSubscription
+      if (!error) expect(data?.map(idOf)).toEqual(offersOfPlan(app.state).map(idOf))
+    }
+
     for (let count = 0; count < PURCHASES; count++) {
+      if (happens(0.2)) await comparePlans()
       if (happens(0.4)) for (const endpoint of VALIDATIONS) service.failNext(endpoint, oneOf(FAULTS))
       device.storeBilling.willAnswer(
         oneOf(['sells', 'sells', 'sells', 'sells', 'leaves pending', 'refuses', 'is cancelled']),
