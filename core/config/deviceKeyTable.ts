@@ -103,6 +103,8 @@ const OWNERS = {
   dataAlertPayWithoutGooglePlay: 'phone',
   // A purchase that the service has confirmed and the store not yet closed, by transaction
   'confirmedPurchase.*': 'phone',
+  // A purchase that the service has refused for good to the member who paid, by transaction
+  'refusedPurchase.*': 'phone',
   // The member for whom a pass was ordered in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
   // A card payment that is not known to be paid or cancelled, by member's number and item

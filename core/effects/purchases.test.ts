@@ -198,13 +198,14 @@ test.each(validations)(
 )
 
 test.each([
-  ['without the service’s word', {CONTENT: {result: false}}],
-  ['with a word but no text', {CONTENT: {result: true}}],
-])('an App Store receipt %s is not accepted', async (_, body) => {
+  ['that the service denies', {CONTENT: {result: false}}, true],
+  ['with a word but no text', {CONTENT: {result: true}}, undefined],
+  ['while the service is closed', {errors: [{message: 'service_temporarily_unavailable'}]}, undefined],
+])('an App Store receipt %s is not accepted', async (_, body, isRefused) => {
   const phone = await signedIn('youssef')
   phone.service.failNext(IOS, {body})
-  expect(await phone.answersTo(validatePurchaseIOS(receipt, {promoCode: ''}))).toEqual(
-    expect.arrayContaining([validatePurchaseIOSError('Validate Purchase error'), notYet]),
+  expect(await phone.answersTo(validatePurchaseIOS(receipt, {promoCode: ''}))).toContainEqual(
+    validatePurchaseIOSError('Validate Purchase error', isRefused),
   )
 })
 

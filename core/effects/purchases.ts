@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
-import {type Failure, messageOf} from '#/core/api/outcome'
+import {type Failure, isFailure, messageOf, refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {catchError, displayError, displayTryAgain, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
@@ -41,11 +41,26 @@ function rejectionToast(failure: unknown) {
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
 }
 
-/** Whether the service itself has answered, and not a session that is over or a server that is down. */
+/** A session that is over, a question that came too slowly or too soon. */
+const PASSING_STATUSES = [401, 408, 425, 429]
+
+/** Whether the service itself has answered, and not a server that is down. */
 function isVerdict(failure: unknown) {
   const status = (failure as Partial<Failure> | undefined)?.response?.status
-  return Boolean(status && status < 500 && status !== 401)
+  return Boolean(status && status < 500 && !PASSING_STATUSES.includes(status))
 }
+
+/** By these the service says that it can't tell now. Any other text is its word on the purchase. */
+const PASSING_TEXTS = [
+  TRY_AGAIN,
+  'error_service_unavailable',
+  'error_while_updating_database',
+  'message_maintenance',
+  'server_fatal_error',
+  'service_temporarily_unavailable',
+  'title_maintenance',
+  'too_many_failed_payment_attempts',
+]
 
 /**
  * How a purchase ends that the service doesn't accept. The member has paid: "try again" would be an invitation to pay
@@ -60,7 +75,7 @@ function declined<Asked>(
     if (isQuiet) return undefined
     return displayError(message === TRY_AGAIN && !restore ? PAID_NOT_CREDITED : message)
   }
-  const fails = (message: string) => failed(message !== TRY_AGAIN || undefined)
+  const fails = (message: string) => failed(!PASSING_TEXTS.includes(message) || undefined)
   return {
     refusal: (message: string, action: Asked) => [fails(message), toast(message, action)],
     nothing: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
@@ -89,6 +104,10 @@ function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
     throw failure
   }
 }
+
+/** The service denies a receipt without an error, by a `result` that is false. */
+const denialOf = <Reply extends {CONTENT?: {result?: unknown}}>(reply?: Reply) =>
+  !isFailure(reply) && reply.CONTENT?.result === false ? refusal(PAID_NOT_CREDITED) : reply
 
 /** What was bought comes to the app with a new session. Says whether it has come. */
 function* refreshRights() {
@@ -143,7 +162,7 @@ export function* validatePurchaseSaga() {
     request({
       attempt: ({params}) => validatePurchaseIOSAttempt(true, params.transactionId),
       ask: (client, {receipt, params}) =>
-        validating(() => client.validatePurchaseIOS(receipt, params), params.promoCode),
+        validating(() => client.validatePurchaseIOS(receipt, params).then(denialOf), params.promoCode),
       // A reply without one of the two records can't be read, and ends like one that didn't come.
       accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
       success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),

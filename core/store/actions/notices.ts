@@ -39,6 +39,9 @@ export const TRY_AGAIN = 'error_try_again'
 /** The money has arrived, what it was paid for hasn't yet. */
 export const PAID_NOT_CREDITED = 'paid_not_credited'
 
+/** The service won't grant what was paid for: only people can help now. */
+export const PAID_REFUSED = 'paid_refused'
+
 /** `message` is a dictionary key, with or without "dico.", or a ready text. */
 export const displaySuccess = (message: string) => ({type: DisplayMessageTypes.SHOW_SUCCESS_MESSAGE, message}) as const
 export const displayError = (message: string) => ({type: DisplayMessageTypes.SHOW_ERROR_MESSAGE, message}) as const

@@ -201,16 +201,17 @@ export const validatePurchaseAndroidError = (error: string, isRefused?: boolean)
 export interface PaidPurchase {
   purchase: StorePurchase
   /**
-   * "asked": the service has yet to answer. "waiting": it didn't grant the purchase, and will be asked again.
-   * "refused": it didn't, and nothing else says that the purchase is this member's. "credited": all is well.
+   * "asked": the service has yet to answer. "waiting": it hasn't granted the purchase so far. "credited": all is well.
    */
-  stage: 'asked' | 'waiting' | 'refused' | 'credited'
+  stage: 'asked' | 'waiting' | 'credited'
   /** The order was made for this very member. */
   isOwn: boolean
   /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
   isNews?: boolean
   /** How often the service was asked in vain. */
   tries: number
+  /** How often it has given a reason why the member doesn't get it. */
+  refusals: number
 }
 
 /** Without `paid` the purchase is forgotten. */

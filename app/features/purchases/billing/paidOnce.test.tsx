@@ -1,10 +1,12 @@
+import {DisplayMessageTypes, displayError, PAID_REFUSED} from '#/core/store/actions/notices'
 import {updateExternalTransactionToken} from '#/core/store/actions/payments'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
+import {storeBilling} from '#/platform/payments/storeBilling'
 import {cardCheckout} from '../card/cardCheckout'
-import {pauseAfter, selectPassWaits} from './storePurchases'
+import {pauseAfter, selectPassIsRefused, selectPassWaits} from './storePurchases'
 import {aSharedPhone, clearPhone} from './testing/buyers'
 import {buyInStore, ownedItems} from './useStorePurchase'
 
@@ -74,6 +76,33 @@ describe.each(SYSTEMS)('%s', os => {
     await phone.start()
     expect(phone.granted('sarah')).toEqual(['216'])
   })
+
+  test('a pass that the service refuses for good keeps the member from no other, and comes once people have helped', async () => {
+    const {phone, app} = await sarahHasPaid(os)
+    async function pressInVain() {
+      expect(await buyInStore(app.store, {productId: '213'})).toEqual({status: 'dropped'})
+      await app.atRest()
+    }
+    const answer = (error: string) => {
+      for (const endpoint of VALIDATIONS) phone.service.failAlways(endpoint, {error})
+    }
+    answer('service_temporarily_unavailable')
+    for (let press = 0; press < 5; press++) await pressInVain()
+    answer('restore_error_wrong_status')
+    while (!selectPassIsRefused(app.state)) await pressInVain()
+    expect(app.actions).toContainEqual(displayError(PAID_REFUSED))
+
+    const next = await phone.start()
+    await until(() => selectPassIsRefused(next.state))
+    await next.atRest()
+    expect(next.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
+    phone.service.recover()
+    expect(await buyInStore(next.store, {productId: '213'})).toEqual({status: 'ordered'})
+    await until(() => phone.granted('sarah').length)
+    await phone.start()
+    await until(() => phone.isServed('sarah'))
+    expect(phone.granted('sarah')).toEqual(['213', '216'])
+  })
 })
 
 test('a card takes no money while a pass waits that is paid in the store', async () => {
@@ -89,6 +118,19 @@ test('a card takes no money while a pass waits that is paid in the store', async
   expect(await checkout.pay('FR')).toEqual({problem: {key: 'paid_not_credited'}})
   checkout.close()
   expect(phone.service.world.money.intents.filter(({state}) => state !== 'open')).toEqual([])
+})
+
+test('while a pass is asked for again, packs are sold', async () => {
+  const {phone, app} = await sarahHasPaid('android')
+  phone.service.recover()
+  const held = phone.service.hold(VALIDATIONS[0])
+  await storeBilling.connect()
+  await held.arrived
+  expect(await buyInStore(app.store, {productId: 'boost_profile_2'})).toEqual({status: 'ordered'})
+  await until(() => phone.granted('sarah').length)
+  held.release()
+  await until(() => phone.isServed('sarah'))
+  expect(phone.granted('sarah')).toEqual(['216', 'boost_profile_2'])
 })
 
 test('the service is asked again by itself, after growing pauses', async () => {

@@ -2,6 +2,7 @@ import type {Store} from 'redux'
 import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displayError, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
 import {
   clearCurrentIAPInfo,
   type IapProductCatalogue,
@@ -25,6 +26,12 @@ type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
 const FIRST_PAUSE_MS = 5000
 const LONGEST_PAUSE_MS = 10 * 60_000
 
+/**
+ * So many reasons against a purchase that was made for this very member are final. The first may have been meant for
+ * the promo code, which is spent with it, and the store may not have told the service of the payment yet.
+ */
+const LAST_REFUSAL = 4
+
 /** Before the service is asked again that has failed so many times. */
 export const pauseAfter = (tries: number) => Math.min(FIRST_PAUSE_MS * 3 ** (tries - 1), LONGEST_PAUSE_MS)
 
@@ -32,6 +39,9 @@ const transactionOf = ({transactionId, purchaseToken = ''}: StorePurchase) => tr
 
 /** Stays on the phone while the service has confirmed a purchase that the store doesn't know to be finished. */
 const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transactionOf(purchase)}` as const
+
+/** Stays on the phone once the member who paid has been told that the service won't grant the purchase. */
+const refusedKey = (purchase: StorePurchase) => `refusedPurchase.${transactionOf(purchase)}` as const
 
 async function packPrice(productId: string, catalogue: IapProductCatalogue | null) {
   const known = Object.values(catalogue ?? {}).flat()
@@ -67,7 +77,10 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   return validatePurchaseAndroid({packageName, subscriptionID: productId, purchaseToken: proof, promoCode, ...errand})
 }
 
-const isUnderWay = ({stage}: PaidPurchase) => stage === 'asked' || stage === 'waiting'
+/** The service is asked for such a purchase only when the store brings it, and nothing keeps the member from buying. */
+const isRefused = ({isOwn, refusals}: PaidPurchase) => refusals >= (isOwn ? LAST_REFUSAL : 1)
+
+const isUnderWay = (paid: PaidPurchase) => paid.stage !== 'credited' && !isRefused(paid)
 
 /** For `isOwed`, where no pass is chosen. */
 export const ANY_PASS = ''
@@ -75,9 +88,15 @@ export const ANY_PASS = ''
 /** One pass is enough for a member, whichever it is; of packs there may be several kinds. */
 const isSameNeed = (one: string, other: string) => one === other || !(packKindOf(one) || packKindOf(other))
 
+const paidPasses = ({paidPurchases}: RootState) =>
+  Object.values(paidPurchases).filter(({purchase}) => !packKindOf(purchase.productId))
+
 /** Whether the member has paid for a pass, and the service was asked for it in vain. */
-export const selectPassWaits = ({paidPurchases}: RootState) =>
-  Object.values(paidPurchases).some(paid => isUnderWay(paid) && paid.tries > 0 && !packKindOf(paid.purchase.productId))
+export const selectPassWaits = (state: RootState) => paidPasses(state).some(paid => isUnderWay(paid) && paid.tries > 0)
+
+/** Whether the member has paid for a pass that the service won't grant. */
+export const selectPassIsRefused = (state: RootState) =>
+  paidPasses(state).some(paid => paid.isOwn && paid.stage !== 'credited' && isRefused(paid))
 
 /**
  * What members have paid in the phone's app store. The service gives them what they bought; only then is a purchase
@@ -86,12 +105,12 @@ export const selectPassWaits = ({paidPurchases}: RootState) =>
 export function storePurchases({dispatch, getState}: AppStore) {
   const timers = new Set<ReturnType<typeof setTimeout>>()
   const held = (purchase: StorePurchase) => getState().paidPurchases[transactionOf(purchase)]
-  const hold = (purchase: StorePurchase, paid?: Omit<PaidPurchase, 'purchase'>) =>
-    dispatch(setPaidPurchase(transactionOf(purchase), paid && {...paid, purchase}))
+  const hold = (paid: PaidPurchase) => dispatch(setPaidPurchase(transactionOf(paid.purchase), paid))
 
   async function finish(purchase: StorePurchase) {
     await storeBilling.finishTransaction(purchase, Boolean(packKindOf(purchase.productId)))
     removeItemStorage(confirmedKey(purchase))
+    removeItemStorage(refusedKey(purchase))
   }
 
   /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
@@ -106,31 +125,37 @@ export function storePurchases({dispatch, getState}: AppStore) {
   async function bring(purchase: StorePurchase, isQuiet = false) {
     if (purchase.isPending) return false
     // While nobody is signed in, the purchase waits for the next sign-in.
-    const [token, isTheirs, buyer, isConfirmed] = await Promise.all([
+    const [token, isTheirs, buyer, isConfirmed, wasRefused] = await Promise.all([
       getItemStorage('token'),
       isForMember(purchase),
       buyerOf(purchase.accountToken),
       getItemStorage(confirmedKey(purchase)),
+      getItemStorage(refusedKey(purchase)),
     ])
     if (!token || !isTheirs) return false
     const before = held(purchase)
-    if (before?.stage === 'asked') return true
+    if (before?.stage === 'asked') {
+      // A press that meets a quiet question would get no answer at all.
+      if (before.tries && !isQuiet && isUnderWay(before)) dispatch(displayError(PAID_NOT_CREDITED))
+      return isUnderWay(before)
+    }
     if (before?.stage === 'credited') return false
     if (isConfirmed) {
       await finish(purchase)
       return false
     }
     // The profile may be loaded anew, and tell of this pass, before the service's answer is here.
-    const {isNews = isNewPass(), tries = 0} = before ?? {}
-    const paid = {isOwn: Boolean(buyer), isNews}
-    hold(purchase, {...paid, stage: 'asked', tries})
-    const validation = await validationOf(purchase, getState().iapProduct.data, isQuiet).catch(() => undefined)
+    const {isNews = isNewPass(), tries = 0, refusals = wasRefused ? LAST_REFUSAL : 0} = before ?? {}
+    const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, stage: 'asked'} as const
+    hold(paid)
+    const isToldAlready = isQuiet || Boolean(wasRefused)
+    const validation = await validationOf(purchase, getState().iapProduct.data, isToldAlready).catch(() => undefined)
     // The member may have left meanwhile.
     if (held(purchase)?.stage !== 'asked') return false
     if (validation) dispatch(validation)
     // The proof may come when the store brings it the next time. Until then it is paid all the same.
-    else hold(purchase, {...paid, stage: 'waiting', tries: tries + 1})
-    return true
+    else hold({...paid, stage: 'waiting', tries: tries + 1})
+    return !isRefused(paid)
   }
 
   /** The store brings a purchase. It may do so several times. */
@@ -147,9 +172,9 @@ export function storePurchases({dispatch, getState}: AppStore) {
   async function isOwed(productId: string) {
     const unfinished = await storeBilling.getUnfinished().catch(() => [])
     const known = Object.values(getState().paidPurchases)
-    const isRefused = (purchase: StorePurchase) => held(purchase)?.stage === 'refused'
+    const refused = known.filter(isRefused).map(({purchase}) => transactionOf(purchase))
     const paid = [...known.filter(isUnderWay).map(({purchase}) => purchase), ...unfinished]
-      .filter(purchase => isSameNeed(purchase.productId, productId) && !isRefused(purchase))
+      .filter(purchase => isSameNeed(purchase.productId, productId) && !refused.includes(transactionOf(purchase)))
       .map(purchase => [transactionOf(purchase), purchase] as const)
     const answers = await Promise.all([...new Map(paid).values()].map(purchase => bring(purchase).catch(() => false)))
     return answers.some(Boolean)
@@ -165,21 +190,24 @@ export function storePurchases({dispatch, getState}: AppStore) {
   }
 
   /** The service has answered for the purchase of this transaction. */
-  async function settle(transaction: unknown, isConfirmed: boolean, isRefused = false) {
+  async function settle(transaction: unknown, isConfirmed: boolean, hasReason = false) {
     const paid = getState().paidPurchases[String(transaction)]
     if (paid?.stage !== 'asked') return
     const {purchase, isNews = isNewPass()} = paid
     if (!isConfirmed) {
-      const tries = paid.tries + 1
-      const isNobodys = isRefused && !paid.isOwn
-      hold(purchase, {...paid, tries, stage: isNobodys ? 'refused' : 'waiting'})
-      if (!isNobodys) askAgainLater(purchase, tries)
+      const now = {...paid, tries: paid.tries + 1, refusals: paid.refusals + Number(hasReason)}
+      hold({...now, stage: 'waiting'})
+      if (!isRefused(now)) askAgainLater(purchase, now.tries)
+      else if (paid.isOwn && !isRefused(paid)) {
+        setItemStorage(refusedKey(purchase), 'true')
+        dispatch(displayError(PAID_REFUSED))
+      }
       return
     }
-    hold(purchase, {...paid, stage: 'credited'})
+    hold({...paid, stage: 'credited'})
     await setItemStorage(confirmedKey(purchase), 'true')
     // A store that doesn't hear of it brings the purchase again, and is told then.
-    finish(purchase).catch(() => hold(purchase))
+    finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
     const isForPass = !packKindOf(purchase.productId)
     if (isForPass && isNews && !getState().currentCall.data?.call) NavigationService.navigate('CongratulationPayment')

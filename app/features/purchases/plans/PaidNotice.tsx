@@ -2,20 +2,21 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {BodyText, Icon, Link, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
-import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
-import {selectPassWaits} from '../billing/storePurchases'
+import {PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
+import {selectPassIsRefused, selectPassWaits} from '../billing/storePurchases'
 
-/** Stands above the plans while a pass is paid and the service hasn't granted it yet. */
+/** Stands above the plans while a pass is paid that the service hasn't granted yet, or never will. */
 export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const isShown = useAppSelector(selectPassWaits)
-  if (!isShown) return null
+  const isWaiting = useAppSelector(selectPassWaits)
+  const isRefused = useAppSelector(selectPassIsRefused)
+  if (!isWaiting && !isRefused) return null
   return (
     <View role="status" style={[styles.card, style]}>
-      <Icon name="IconCheckCircle" />
+      <Icon name={isWaiting ? 'IconCheckCircle' : 'IconAlert'} />
       <View style={styles.texts}>
-        <BodyText>{getDico(PAID_NOT_CREDITED)}</BodyText>
+        <BodyText>{getDico(isWaiting ? PAID_NOT_CREDITED : PAID_REFUSED)}</BodyText>
         <Link
           text={getDico('contact_us')}
           color={STYLES.PASTEL_GREEN_23}

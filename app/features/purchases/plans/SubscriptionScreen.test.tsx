@@ -2,11 +2,13 @@ import {act, fireEvent, screen} from '@testing-library/react'
 import {capitalize, getDico, getItemStorage} from '#/app/config/appUtils'
 import {signOut} from '#/app/navigation/signOut'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getOffers} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {links} from '#/platform/web/links'
 import {buyerOf, storeAccountToken} from '../billing/accountToken'
+import {selectPassIsRefused} from '../billing/storePurchases'
 
 const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
@@ -96,6 +98,27 @@ test.each(['android', 'ios'] as const)(
     expect(app.service.member('sarah').subscription?.plan).toBe(213)
   },
 )
+
+test('the plans say what to do about a payment that the service refuses for good, and sell again', async () => {
+  const app = await openPlans({as: 'sarah', os: 'ios'})
+  app.service.failAlways('POST /api/bill.json', {error: 'restore_error_wrong_status'})
+  await buyUntil(() => selectPassIsRefused(app.state))
+  expect(screen.getByRole('status').textContent).toMatch(getDico('paid_refused'))
+  app.service.recover()
+  fireEvent.click(screen.getByText(/^19,99 €$/))
+  await buyUntil(() => app.route() === 'CongratulationPayment')
+  expect(app.service.member('sarah').subscription?.plan).toBe(213)
+})
+
+test('to a member whose pass has come while the plans were open no other is sold', async () => {
+  const app = await openPlans({as: 'sarah', os: 'ios'})
+  const sarah = app.service.member('sarah')
+  app.service.world.money.grant(sarah, '213', 'stripe')
+  await app.answersTo(getMyProfile(sarah.id))
+  const order = jest.spyOn(storeBilling, 'requestSubscription')
+  await buyUntil(() => screen.queryByText(getDico('active_abon_already_exist')))
+  expect(order).not.toHaveBeenCalled()
+})
 
 test('a pass that the store account has already is offered for restoring', async () => {
   const app = await openPlans({as: 'sarah', os: 'ios'})
