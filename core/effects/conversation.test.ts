@@ -17,7 +17,7 @@ test('whoever scrolls back twice misses nothing, though only the newest page was
   for (const visit of ['first', 'second']) {
     const shown: (string | undefined)[] = []
     for (let page = 1; page <= 3; page += 1) {
-      await phone.answersTo(getMessageDetail(THREAD, KARIM, shown.length, true))
+      await phone.answersTo(getMessageDetail(THREAD, KARIM, shown.length))
       const news = phone.state.messageDetail.data!.messages.map(({body}) => body).filter(body => !shown.includes(body))
       shown.push(...news)
     }
@@ -33,7 +33,7 @@ test('a conversation doesn’t load for ever while nobody can tell whether a mes
   phone.dispatch(sendMessage(THREAD, KARIM, 'Salam'))
   await until(() => phone.service.requestsTo(PAGE).length)
 
-  phone.dispatch(getMessageDetail(THREAD, KARIM, 0, true))
+  phone.dispatch(getMessageDetail(THREAD, KARIM))
   await until(() => !phone.state.messageDetail.isFetching)
   expect(phone.state.messageDetail.error).toBeTruthy()
 })

@@ -2,7 +2,6 @@ import {buffers} from 'redux-saga'
 import {actionChannel, call, delay, flush, fork, put, race, retry, select, take} from 'typed-redux-saga'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {compareLastMessage} from '#/core/config/conversation'
 import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
 import {inbox} from '#/core/realtime/incoming/inbox'
 import {awaitBacklog} from '#/core/realtime/line/backlog'
@@ -15,7 +14,6 @@ import {
   getMessageDetailAttempt,
   getMessageDetailAttemptSuccess,
   getMessageDetailError,
-  getMessageDetailFromStore,
   getMessageDetailSuccess,
   MessageActionsTypes,
   type refreshMessageDetail,
@@ -37,20 +35,6 @@ type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_S
 const {size: PAGE_SIZE} = new MessageParams()
 /** From page to page, so that two of them have a message in common. */
 const STEP = PAGE_SIZE - 1
-
-/** In milliseconds. Screens wait for a page to begin loading before it can end. */
-const CACHE_DELAY = 10
-
-/** The page as it is held on the device, if nothing has changed in the conversation since. */
-function* heldPage({uuid, start = 0, fromApp}: Asked) {
-  const {cache, messages} = yield* select((state: RootState) => state)
-  const held = cache.precacheMessageDetail[String(uuid)]
-  if (!held || fromApp || start >= held.messages.length - held.numberOfNewMessage) return undefined
-  if (!compareLastMessage(messages.data, held.messages[0], Number(uuid))) return undefined
-  const {id, me, you, numberOfNewMessage} = held
-  const end = start + PAGE_SIZE + numberOfNewMessage
-  return {id, me, you, messages: held.messages.slice(start, end)} satisfies MessagesThread
-}
 
 /** The message that passes through the store, if it is one of that conversation. A reaction only changes another. */
 function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
@@ -86,7 +70,7 @@ function* unsentTo(partner: unknown) {
  * The page that follows the messages shown, `start` in number. The service counts otherwise than a screen does: it has
  * messages that are still on their way here, and knows nothing of some notices. So the page must overlap with those shown.
  */
-function* olderPage({threadId, uuid, start = 0}: Asked) {
+function* olderPage({threadId, uuid, start}: Asked) {
   const client = VelunoraClient.getInstance()
   const unsent = yield* unsentTo(uuid)
   const {cache} = yield* select((state: RootState) => state)
@@ -182,12 +166,7 @@ function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generato
 export function* loadConversation(asked: Asked) {
   yield* put(getMessageDetailAttempt(true))
   try {
-    const held = yield* heldPage(asked)
-    if (held) {
-      yield* put(getMessageDetailFromStore())
-      yield* delay(CACHE_DELAY)
-      yield* show(asked, held)
-    } else if (asked.start) yield* show(asked, yield* olderPage(asked))
+    if (asked.start) yield* show(asked, yield* olderPage(asked))
     else yield* loadNewest(asked, show)
   } catch (failure) {
     yield* put(getMessageDetailError(messageOf(failure)))
@@ -203,8 +182,7 @@ function* showUnasked({uuid}: Asked, page: Reply) {
 }
 
 /** Loads the newest messages of a conversation into the store. Throws where it is worth another try. */
-export const refreshConversation = (threadId: Id, uuid: Id) =>
-  loadNewest(getMessageDetail(threadId, uuid, 0, true), showUnasked)
+export const refreshConversation = (threadId: Id, uuid: Id) => loadNewest(getMessageDetail(threadId, uuid), showUnasked)
 
 /** In milliseconds. */
 const REFRESH_PAUSE = 1000

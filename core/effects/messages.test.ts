@@ -62,10 +62,10 @@ test('the permissions are those of the partner, and are read again when a photo 
 describe('a conversation', () => {
   test('is loaded page by page, each message once, though others arrive meanwhile', async () => {
     const phone = await signedIn('amina')
-    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
     const before = conversation(phone).messages.length
     phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Entre deux pages'})
-    await phone.answersTo(getMessageDetail(THREAD, KARIM, before, true))
+    await phone.answersTo(getMessageDetail(THREAD, KARIM, before))
     const shown = conversation(phone).messages.map(({id}) => id)
     const held = phone.service.world.conversations
       .thread(THREAD)!
@@ -78,11 +78,11 @@ describe('a conversation', () => {
   test('ends loading when its page or its GIFs don’t come', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(PAGE, {page: '<h1>Oh</h1>'})
-    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
     expect(phone.state.messageDetail).toMatchObject({isFetching: false, error: expect.stringMatching(/./)})
 
     phone.service.world.conversations.say({from: 'karim', to: 'amina', body: '', options: {giphy: 'no such'}})
-    await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
     expect(phone.state.messageDetail).toMatchObject({isFetching: false, error: ''})
     expect(conversation(phone).messages[0]?.options?.giphy).toBe('no such')
     phone.service.complaints.length = 0

@@ -124,7 +124,7 @@ test('what another device has sent unheard is in the conversation on screen afte
   const {conversations} = world
   const shown = () => phone.state.cache.precacheMessageDetail[KARIM]?.messages.map(({body}) => body) ?? []
   phone.showChat(KARIM)
-  await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
   conversations.add(conversations.thread(THREAD)!, {from: AMINA, to: KARIM, body: 'From the tablet'})
   // So many that the newest page has only these.
   const talk = Array.from({length: 25}, (_, place) => `${place}`)
@@ -137,7 +137,7 @@ test('what another device has sent unheard is in the conversation on screen afte
   realTime.disconnect(device)
   await until(() => phone.service.requestsTo(READING).length > asked)
   await phone.atRest()
-  await phone.answersTo(getMessageDetail(THREAD, KARIM, shown().length, true))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM, shown().length))
   expect(shown().slice(0, 26)).toEqual([...talk.toReversed(), 'From the tablet'])
 })
 

@@ -32,7 +32,7 @@ function conversationWith(partner: number, {state}: RunningClient) {
 const lastWith = (partner: number, client: RunningClient) => conversationWith(partner, client).at(-1)
 
 async function openConversation(client: RunningClient, thread: number, partner: number) {
-  client.dispatch(getMessageDetail(thread, partner, 0, true))
+  client.dispatch(getMessageDetail(thread, partner))
   await until(() => lastWith(partner, client))
 }
 

@@ -44,7 +44,7 @@ test('a message is from whom it comes, and holds texts where screens show them',
   phone.dispatch(startUpRN())
   // With a new line the list is loaded anew.
   await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
-  await phone.answersTo(getMessageDetail(THREAD, KARIM, 0, true))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const forged = {type: 'message', id_thread: THREAD, options: {uuid: 'a', id_from: AMINA, id_to: KARIM}}
   phone.service.tell('amina', {...forged, body: 'I am a fool'}, 'karim')
   phone.service.tell(

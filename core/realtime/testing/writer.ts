@@ -87,7 +87,7 @@ async function start() {
     const held = () => client.state.cache.precacheMessageDetail[partner]?.messages ?? []
     const isWhole = () => held().some(({body}) => !/^\d+$/.test(body ?? ''))
     while (!isWhole() && !isEnough()) {
-      client.dispatch(getMessageDetail(thread, partner, held().length, true))
+      client.dispatch(getMessageDetail(thread, partner, held().length))
       do await pause(5)
       while (client.state.messageDetail.isFetching)
     }

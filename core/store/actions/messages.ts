@@ -229,9 +229,9 @@ export const getMessagesSuccess = (data?: ThreadPage, start?: number, filter?: s
   ({type: MessageActionsTypes.GET_MESSAGES_SUCCESS, data, start, filter}) as const
 export const getMessagesError = (error: string) => ({type: MessageActionsTypes.GET_MESSAGES_FAIL, error}) as const
 
-/** `start` counts the messages on screen; `fromApp` asks the service even if the page is held on the device. */
-export const getMessageDetail = (threadId: Id, uuid: Id, start?: number, fromApp?: boolean) =>
-  ({type: MessageActionsTypes.GET_MESSAGE_DETAIL, threadId, uuid, start, fromApp}) as const
+/** `start` counts the messages on screen. */
+export const getMessageDetail = (threadId: Id, uuid: Id, start = 0) =>
+  ({type: MessageActionsTypes.GET_MESSAGE_DETAIL, threadId, uuid, start}) as const
 /** The same for the newest messages of a conversation that is shown already. The member hears nothing of a failure. */
 export const refreshMessageDetail = (threadId: Id, uuid: Id) =>
   ({type: MessageActionsTypes.REFRESH_MESSAGE_DETAIL, threadId, uuid}) as const
@@ -244,7 +244,6 @@ export const getMessageDetailAttemptSuccess = (data: MessagesThread) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS, data}) as const
 export const getMessageDetailError = (error: string) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_FAIL, error}) as const
-export const getMessageDetailFromStore = () => ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_FROM_STORE}) as const
 export const updateMessageDetailAttempt = (isUpdating: boolean) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_ATTEMPT, isUpdating}) as const
 export const updateMessageDetailSuccess = (data: MessagesThread) =>

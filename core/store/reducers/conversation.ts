@@ -16,7 +16,6 @@ type Action = ActionsOf<typeof import('../actions/messages')>
 
 interface MessageDetailState {
   isFetching: boolean
-  isLoadedFromStore: boolean
   /** The pictures of the page's GIFs are on their way. */
   isUpdating: boolean
   /** The last page that was loaded, of whichever conversation. */
@@ -34,7 +33,6 @@ interface MessageDetailState {
 
 export const initialMessageDetailState: MessageDetailState = {
   isFetching: false,
-  isLoadedFromStore: false,
   isUpdating: false,
   data: null,
   error: '',
@@ -48,15 +46,13 @@ export const initialMessageDetailState: MessageDetailState = {
 export function MessageDetailReducer(state = initialMessageDetailState, action: Action): MessageDetailState {
   switch (action.type) {
     case MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT:
-      return {...state, isFetching: true, isLoadedFromStore: false}
+      return {...state, isFetching: true}
     case MessageActionsTypes.GET_MESSAGE_DETAIL_SUCCESS:
       return {...state, data: action.data, isFetching: false, error: ''}
     case MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS:
       return {...state, data: action.data, isFetching: true}
     case MessageActionsTypes.GET_MESSAGE_DETAIL_FAIL:
       return {...state, isFetching: false, error: action.error}
-    case MessageActionsTypes.GET_MESSAGE_DETAIL_FROM_STORE:
-      return {...state, isLoadedFromStore: true}
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_ATTEMPT:
       return {...state, isUpdating: true}
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_SUCCESS:

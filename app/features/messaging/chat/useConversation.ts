@@ -89,13 +89,13 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
 
   function loadFirstPage() {
     setPage('first')
-    request(getMessageDetail(threadId, partner, 0, true))
+    request(getMessageDetail(threadId, partner))
   }
 
   function loadOlder() {
     if (!hasPage || page === 'older' || messages.length < SHORT_PAGE || messages.at(-1)?.id === beginning) return
     setPage('older')
-    request(getMessageDetail(threadId, partner, messages.length, true))
+    request(getMessageDetail(threadId, partner, messages.length))
   }
 
   /** Also on the way back from another screen, which may have loaded another conversation or other permissions. */
