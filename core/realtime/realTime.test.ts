@@ -141,6 +141,20 @@ test('what another device has sent unheard is in the conversation on screen afte
   expect(shown().slice(0, 26)).toEqual([...talk.toReversed(), 'From the tablet'])
 })
 
+test('a call rings while a conversation is loading; a message waits for its place there', async () => {
+  const phone = await online()
+  const {service} = phone
+  const held = service.hold(READING)
+  phone.dispatch(getMessageDetail(THREAD, KARIM))
+  await held.arrived
+  service.world.conversations.say({from: 'karim', to: 'amina', body: 'Je t’appelle'})
+  service.tell('amina', {type: 'call', id_thread: THREAD, call: {id: 'c1', by: KARIM, action: 'new'}}, 'karim')
+  await until(() => phone.state.currentCall.data)
+  expect(phone.state.messageDetail).toMatchObject({isFetching: true, newMessage: null})
+  held.release()
+  await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.body === 'Je t’appelle')
+})
+
 describe('what others may not do', () => {
   test('a partner doesn’t sign the member out; the service does', async () => {
     const phone = await online()

@@ -24,6 +24,12 @@ const PATIENCE = 10_000
 
 const isSignal = ({item}: Item) => typeof item === 'string'
 
+/** A step of a call that leaves no line in the conversation. */
+const isCallStep = ({item}: Item) => {
+  const said = typeof item === 'string' ? undefined : item.chat?.said
+  return said?.type === 'call' && Boolean(said.call) && !said.options?.call_status
+}
+
 const isMessage = (chat?: ReceivedChat): chat is ReceivedChat & {said: Words} => chat?.said.type === 'message'
 
 const messageIn = ({item}: Item) => (typeof item !== 'string' && isMessage(item.chat) ? item.chat : undefined)
@@ -44,9 +50,9 @@ class Inbox {
     this.bell.put(true)
   }
 
-  /** What is to be dealt with next. Only the line's own signals never wait. */
+  /** What is to be dealt with next. The line's own signals never wait, nor do calls: somebody is on the phone. */
   next() {
-    return this.reasons.size ? this.items.find(isSignal) : this.items[0]
+    return this.reasons.size ? this.items.find(item => isSignal(item) || isCallStep(item)) : this.items[0]
   }
 
   get hasMessages() {
