@@ -1,4 +1,5 @@
 import type {Page} from 'playwright-core'
+import {currentRoute, goTo} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -109,4 +110,26 @@ test('a reload that overtakes a step of the history stays in the app', async () 
   await page.reload()
   await page.getByLabel('tab-messages').click()
   await page.getByLabel('thread-Amina', {exact: true}).waitFor()
+})
+
+test('a page slides in as it opens, and not again as the one above it is left', async () => {
+  const page = await journey.open({as: 'amina', hasMotion: true})
+  await page.getByLabel('tab-search').waitFor()
+  const clock = await page.context().newCDPSession(page)
+  await clock.send('Animation.enable')
+  const run = (playbackRate: number) => clock.send('Animation.setPlaybackRate', {playbackRate})
+  const slides = () =>
+    page.evaluate(() => document.getAnimations().filter(({effect}) => effect?.getTiming().duration === 220).length)
+
+  await run(0)
+  await goTo(page, 'Settings')
+  await until(async () => (await slides()) === 1)
+  await run(1)
+  await until(async () => !(await slides()))
+  await goTo(page, 'Blacklist')
+  await until(async () => (await currentRoute(page))?.name === 'Blacklist' && !(await slides()))
+  await run(0)
+  await page.goBack()
+  await until(async () => (await currentRoute(page))?.name === 'Settings')
+  expect(await slides()).toBe(0)
 })

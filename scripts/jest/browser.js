@@ -9,6 +9,7 @@ globalThis.ResizeObserver ??= class {
   unobserve() {}
   disconnect() {}
 }
+Element.prototype.animate ??= () => {}
 globalThis.matchMedia ??= query => ({
   matches: false,
   media: query,

@@ -1,6 +1,7 @@
 import {route} from '#/app/navigation/routes'
 import type {Country} from '#/core/model/reference'
 import type {LoginType} from './login/loginRules'
+import {NIGHT} from './night/Surface'
 
 /** The form that the screen opens with, and the country of its phone number. */
 interface ForgotPasswordRouteParams {
@@ -16,7 +17,8 @@ interface SentTo {
 
 export const authRoutes = {
   Home: route('AuthStack', () => require('./welcome/HomeScreen').HomeScreen),
-  Login: route('AuthStack', () => require('./login/LoginScreen').LoginScreen),
+  // It comes in from the dark, without a white flash after the welcome.
+  Login: route('AuthStack', () => require('./login/LoginScreen').LoginScreen, {contentStyle: {backgroundColor: NIGHT}}),
   ForgotPassword: route<ForgotPasswordRouteParams | undefined>(
     'AuthStack',
     () => require('./reset/ForgotPassword').ForgotPassword,

@@ -1,5 +1,5 @@
-import {type ReactNode, useState} from 'react'
-import {StyleSheet, View, type ViewStyle} from 'react-native'
+import {type ReactNode, useEffectEvent, useLayoutEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {isMotionReduced} from '#/app/ui/kit/primitives/reducedMotion'
 
 interface SlideInProps {
@@ -8,16 +8,23 @@ interface SlideInProps {
   children: ReactNode
 }
 
+const WAY = [{opacity: 0, transform: 'translateX(48px)'}, {}]
+const TIMING = {duration: 220, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)'}
+
 /** In a browser a page comes in with a short slide, as phones have it by themselves. */
 export function SlideIn({isPushed, children}: SlideInProps) {
-  const [slides] = useState(isPushed && !isMotionReduced())
-  return <View style={[styles.page, slides && (sliding as ViewStyle)]}>{children}</View>
-}
-
-const sliding = {
-  animationKeyframes: {from: {opacity: 0, transform: 'translateX(48px)'}, to: {opacity: 1, transform: 'translateX(0)'}},
-  animationDuration: '220ms',
-  animationTimingFunction: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+  const page = useRef<View>(null)
+  const slide = useEffectEvent(() => {
+    const node = page.current as unknown as HTMLElement
+    if (isPushed && !isMotionReduced()) node.animate(WAY, TIMING)
+  })
+  // Once. An animation in the style would run again whenever the page above is left.
+  useLayoutEffect(slide, [])
+  return (
+    <View ref={page} style={styles.page}>
+      {children}
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({page: {flex: 1}})
