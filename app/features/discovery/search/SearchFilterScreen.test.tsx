@@ -58,6 +58,17 @@ test('a long search shows six criteria until it is opened, and removing one is a
   expect(app.saved().parameters).toMatchObject({distance: '50', status: '[1]', minAge: '25'})
 })
 
+test('a saved search whose last criterion was taken away in the editor can be left as it was', async () => {
+  const app = await openSaved({online: '1'})
+  await pressFirst('save-search-item-menu')
+  await pressFirst('option-0')
+  await pressFirst('remove-filter-criteria')
+  await until(() => screen.getByLabelText<HTMLButtonElement>('submit-edit-filter-btn').disabled)
+  await pressFirst('cancel-edit-filter-btn')
+  await until(() => !screen.queryByLabelText('submit-edit-filter-btn'))
+  expect(app.saved().parameters).toEqual({online: '1'})
+})
+
 test('saved searches open for a woman with a pass, and lead one without to the plans', async () => {
   await openCriteria('amina')
   await pressText('Recherches enregistrées')
