@@ -3,20 +3,22 @@ import type {Utilisateur} from '#/core/model/member'
 import {getMessages, MessageActionsTypes, updateThreadList} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getSigninXmpp} from '#/core/store/actions/session'
+import {startUpRN} from '#/core/store/actions/startUp'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {chanceFrom} from '#/service/world/chance'
 
-const [AMINA, KARIM, OMAR, YOUSSEF] = [2001, 3001, 3004, 3002]
+const [AMINA, KARIM, OMAR, TAREK, YOUSSEF] = [2001, 3001, 3004, 3022, 3002]
 const THREAD = 500001
 
-/** Amina talks to Karim, has hidden Omar, and has never heard of Youssef. */
-const senders = {service: 0, partner: KARIM, hidden: OMAR, stranger: YOUSSEF}
+/** Amina talks to Karim, has hidden Omar and blocked Tarek, and has never heard of Youssef. */
+const senders = {service: 0, partner: KARIM, hidden: OMAR, stranger: YOUSSEF, blocked: TAREK}
 type Sender = keyof typeof senders
 
 async function ready() {
   const phone = await signedIn('amina')
   phone.service.member('amina').hidden.push(OMAR)
+  phone.service.member('amina').blocked.push({member: TAREK, at: Date.now()})
   phone.dispatch(getSigninXmpp())
   await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
   await phone.answersTo(getMyProfile(AMINA))
@@ -116,7 +118,7 @@ const refused = {...date, status: 'refused', subject: {a: 1}}
 const LAST_WORDS = 'Je dois lui répondre quelque chose avant minuit.'
 const call = {id: 7, uuid: 'c', action: 'new'}
 
-/** By sender, in the order of `senders`. */
+/** By sender, in the order of `senders`. Those who are blocked fare like those who are hidden. */
 test.each<[string, Wording, string[], string[], string[], string[]]>([
   ['force_logout', chat({type: 'force_logout'}), ['signed out'], ['renews'], ['renews'], ['renews']],
   [
@@ -157,7 +159,7 @@ test.each<[string, Wording, string[], string[], string[], string[]]>([
     ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
     ['banner: Karim, x', 'date: Karim', 'asks for the permissions'],
     [],
-    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
+    ['asks for a profile', 'asks for the list'],
   ],
   [
     'virtualdate, with a record as its subject',
@@ -214,7 +216,7 @@ test.each<[string, Wording, string[], string[], string[], string[]]>([
     ['banner: Dr Yassine, Salam', 'in 900001: Dr Yassine, Salam'],
     ['banner: Karim, Salam', 'in 900001: Karim, Salam'],
     [],
-    ['banner: Dr Yassine, Salam', 'in 900001: Dr Yassine, Salam'],
+    ['banner: Youssef, Salam', 'in 900001: Youssef, Salam', 'asks for a profile'],
   ],
   [
     'a message in the conversation with Karim',
@@ -222,14 +224,18 @@ test.each<[string, Wording, string[], string[], string[], string[]]>([
     ['banner: Dr Yassine, Salam', `in ${THREAD}: Dr Yassine, Salam`],
     ['banner: Karim, Salam', `in ${THREAD}: Karim, Salam`],
     [],
-    ['asks for the list', 'asks for a profile'],
+    ['asks for a profile', 'asks for the list'],
   ],
   ['typing in the conversation with Karim', typing, [], ['typing'], [], []],
-])('%s, from the service, a partner, a hidden one and a stranger', async (_what, wording, ...expected) => {
-  const outcomes: unknown[] = []
-  for (const sender of Object.keys(senders) as Sender[]) outcomes.push(await outcomeOf(wording, sender))
-  expect(outcomes).toEqual(expected)
-})
+])(
+  '%s, from the service, a partner, a hidden one, a stranger and a blocked one',
+  async (_what, wording, ...expected) => {
+    const outcomes: unknown[] = []
+    for (const sender of Object.keys(senders) as Sender[]) outcomes.push(await outcomeOf(wording, sender))
+    const [, , fromHidden] = expected
+    expect(outcomes).toEqual([...expected, fromHidden])
+  },
+)
 
 test('a call of a partner who isn’t on the loaded page rings under the name that the service has', async () => {
   const phone = await ready()
@@ -246,11 +252,57 @@ test('the sister app has no virtual dates, and tells of none', async () => {
   expect(phone.state.xmppNotification.notification).toBeNull()
 })
 
-test('a stranger’s picture is shown if it lies where the member’s own do', async () => {
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+
+test('nobody waits for what the service says of a stranger, but the stranger', async () => {
   const phone = await ready()
+  const question = phone.service.hold(PROFILE)
+  const [device] = phone.service.realTime.devicesOf(AMINA)
+  device!.deliver(chat({type: 'call', call})(YOUSSEF))
+  device!.deliver(chat({...words, options: {uuid: 'y'}}, 900001)(YOUSSEF))
+  device!.deliver(chat(words)(KARIM))
+  await question.arrived
+  await until(() => phone.state.messageDetail.newMessage?.options?.uuid === 'u')
+  question.release()
+  await until(() => phone.state.messageDetail.newMessage?.options?.uuid === 'y')
+  expect(phone.state.currentCall.data).toBeNull()
+})
+
+test('while the service is silent, a stranger is heard, with a picture of ours alone, and only a partner can call', async () => {
+  const phone = await ready()
+  phone.service.failAlways(PROFILE, {status: 500})
   const avatar = `${phone.service.url}/photos/1.jpg`
   await deliver(phone, chat({...words, avatar}, 900001)(YOUSSEF))
-  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {thumbnail: avatar}})
+  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {name: 'Dr Yassine', thumbnail: avatar}})
+  await deliver(phone, chat({type: 'call', call}, 900001)(YOUSSEF))
+  expect(phone.state.currentCall.data).toBeNull()
+  await deliver(phone, chat({type: 'call', call})(KARIM))
+  expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}})
+})
+
+test('whom the member has hidden is not heard at the start either, before her profile says so', async () => {
+  const phone = await signedIn('amina')
+  phone.service.member('amina').hidden.push(OMAR)
+  const profile = phone.service.hold(PROFILE)
+  phone.dispatch(startUpRN())
+  await profile.arrived
+  await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
+  const [device] = phone.service.realTime.devicesOf(AMINA)
+  device!.deliver(chat(words, 900001)(OMAR))
+  await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
+  profile.release()
+  await deliver(phone)
+  expect(phone.state.xmppNotification.notification).toBeNull()
+})
+
+test('an invitation takes no other man’s conversation', async () => {
+  const phone = await ready()
+  await phone.storage.setItem('entity', '1')
+  const {data: before} = phone.state.messages
+  const invitation = {type: 'contact_request', sub_type: 'accepted', body: 'x', contact_request_id: 5}
+  await deliver(phone, event({...invitation, id_thread: THREAD, profile_from: {uuid: YOUSSEF}})(YOUSSEF))
+  expect(phone.state.xmppNotification.notification).toMatchObject({pseudo_from: 'Youssef'})
+  expect(phone.state.messages.data.map(({id}) => id)).toEqual(before.map(({id}) => id))
 })
 
 /** Any of them is an order or says something as it stands. */

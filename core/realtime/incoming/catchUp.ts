@@ -12,7 +12,7 @@ import {pauses} from '../outgoing/lane'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
-import {listEnds, settledThreads} from './partners'
+import {listEnds, settledExclusions, settledThreads} from './partners'
 
 /** While messages pour in, the list is never up to date. */
 const MOST_REQUESTS = 3
@@ -113,6 +113,8 @@ function* loadAnew() {
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)
     if (data.length || isFetching) yield* fork(persist, reloadThreads)
     yield* call(persist, () => refreshActiveChat(since))
+    // Nobody must be heard whom the member has hidden or blocked.
+    yield* settledExclusions()
   } finally {
     inbox().release(round)
   }

@@ -69,11 +69,12 @@ function* addNotice(date: VirtualDate, subject: string, notice: MessageOptions) 
   yield* put(sendMessageXmppSuccess({...line, id: date.id * Math.random(), from, update}))
 }
 
-/** The partner's name and photo are the service's; the date says only who proposed it. */
-function withPartner(date: VirtualDate, {partner, who}: ReceivedChat): VirtualDate {
+/** The partner's name and photo are the service's, and so is their conversation; the date says only who proposed it. */
+function withPartner(date: VirtualDate, {partner, who, threadId: thread}: ReceivedChat): VirtualDate {
   const {name, thumbnail} = who
-  if (!name) return date
-  return date.from === partner ? {...date, pseudoFrom: name, avatarFrom: thumbnail} : {...date, pseudoTo: name}
+  if (!name) return {...date, thread}
+  const told = date.from === partner ? {pseudoFrom: name, avatarFrom: thumbnail} : {pseudoTo: name}
+  return {...date, thread, ...told}
 }
 
 /** The sister app has none. */

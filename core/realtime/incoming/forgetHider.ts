@@ -1,4 +1,4 @@
-import {put, select} from 'typed-redux-saga'
+import {fork, put, select} from 'typed-redux-saga'
 import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {
   addReceivedRevert,
@@ -11,11 +11,12 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
 import {removeBlockByUuid} from '#/core/store/actions/settings'
 import type {RootState} from '#/core/store/rootReducer'
+import {askSeldom} from './askSeldom'
 
 /** The member hears no more of someone who has hidden them. */
 export function* forgetHider(hider: number, threadId?: number) {
   const {sharedInfo} = yield* select((state: RootState) => state)
-  yield* put(getMyProfile(Number(sharedInfo.uuid)))
+  yield* fork(askSeldom, getMyProfile(Number(sharedInfo.uuid)))
   yield* put(addReceivedRevert([hider]))
   yield* put(removeNotificationByUuid(hider))
   yield* put(removeContactRequest(hider))

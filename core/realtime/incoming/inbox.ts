@@ -40,6 +40,8 @@ class Inbox {
   /** Not dealt with yet, oldest first. Nothing is ever dropped: the server takes it for received. */
   private readonly items: Item[] = []
   private readonly reasons = new Set<unknown>()
+  /** Members of whom the service is being asked. */
+  private readonly strangers = new Set<unknown>()
   private patience?: ReturnType<typeof setTimeout>
   /** When the newest page of the conversation with a partner was last asked for. */
   private readonly pages = new Map<number, number>()
@@ -52,7 +54,19 @@ class Inbox {
 
   /** What is to be dealt with next. The line's own signals never wait, nor do calls: somebody is on the phone. */
   next() {
-    return this.reasons.size ? this.items.find(item => isSignal(item) || isCallStep(item)) : this.items[0]
+    const waits = ({item}: Item) => typeof item !== 'string' && this.strangers.has(item.speaker)
+    const isHeld = (item: Item) => this.reasons.size && !isSignal(item) && !isCallStep(item)
+    return this.items.find(item => !isHeld(item) && !waits(item))
+  }
+
+  /** Keeps back what that member says, and nothing else, until `bringBack`. */
+  setAside(member: number) {
+    this.strangers.add(member)
+  }
+
+  bringBack(member: number) {
+    this.strangers.delete(member)
+    this.bell.put(true)
   }
 
   get hasMessages() {

@@ -17,7 +17,8 @@ import {takeWords, uuidsOnPage} from './chatMessages'
 import {obey} from './commands'
 import type {Heard, ReceivedChat} from './gate'
 import {type Item, inbox} from './inbox'
-import {introduce, isHidden} from './partners'
+import {askAbout, introduce, isBetweenTwo, isToBeAskedAbout} from './introductions'
+import {isHidden, isShutOut} from './partners'
 import {renewal, renewSession} from './renewSession'
 import {takeEvent} from './serviceEvents'
 import {takeSigns} from './signs'
@@ -33,13 +34,10 @@ function* takeSignal(signal: Signal) {
   if (signal === 'ereconnected') yield* put(connectToRealTime())
 }
 
-/** What somebody says of themselves and of the member. The rest is for the service, or for it to confirm. */
-const betweenTwo = ['message', 'feeling', 'reveal_photo', 'call', 'virtualdate', 'ephemeral_capture']
-
 function* takeChat(received: Item, told: ReceivedChat) {
   const {said} = told
-  const isFromHidden = yield* isHidden(told.partner)
-  if (isFromHidden && betweenTwo.includes(said.type)) return
+  const isFromHidden = yield* told.speaker === told.partner ? isShutOut(told.partner) : isHidden(told.partner)
+  if (isFromHidden && isBetweenTwo(said)) return
   const introduced = yield* introduce(told)
   if (!introduced) return
   const {who} = introduced
@@ -56,26 +54,36 @@ function* takeChat(received: Item, told: ReceivedChat) {
 }
 
 function* takeHeard(received: Item, heard: Heard) {
-  const {bounce, event, chat} = heard
+  const {speaker, bounce, event, chat} = heard
   if (bounce) outbox().takeBounce(bounce.partner)
   if (bounce?.isFinal) yield* put(onCancelXmpp())
   if (event) yield* takeEvent(event, heard)
-  if (!(yield* isHidden(heard.speaker))) yield* takeSigns(heard)
+  if (speaker !== 'service' && !(yield* isShutOut(speaker))) yield* takeSigns(heard, speaker)
   if (chat) yield* takeChat(received, chat)
 }
 
 function* takeItem(received: Item) {
-  const {line, self, item} = received
-  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  // Left over from the connection of a member who has signed out.
-  if (!sameId(self, uuid)) return
-
+  const {line, item} = received
   if (typeof item === 'string') yield* takeSignal(item)
   else yield* takeHeard(received, item)
 
   if (typeof item !== 'string' && item.isPresence && line.status === 'online') yield* put(connectToRealTime())
   if (['connecting', 'opening', 'connect'].includes(line.status)) yield* put(reconnectToRealTime())
   if (line.status === 'online') yield* put(getSigninXmppSuccess())
+}
+
+/** Says whether that is done with, or has to wait for the service. */
+function* deal(received: Item) {
+  const {self, item} = received
+  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  // Left over from the connection of a member who has signed out.
+  if (!sameId(self, uuid)) return true
+  if (typeof item !== 'string' && item.speaker !== 'service' && (yield* isToBeAskedAbout(item))) {
+    yield* fork(askAbout, item.speaker)
+    return false
+  }
+  yield* takeItem(received)
+  return true
 }
 
 /**
@@ -91,7 +99,7 @@ export function* readXmpp() {
       continue
     }
     try {
-      yield* takeItem(next)
+      if (!(yield* deal(next))) continue
     } catch (fault) {
       report('readXmpp', fault)
     }

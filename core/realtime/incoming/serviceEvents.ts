@@ -21,7 +21,8 @@ import type {RootState} from '#/core/store/rootReducer'
 import {activeChat} from './activeChat'
 import type {ServiceEvent} from './event'
 import type {Heard} from './gate'
-import {introduceEvent, isHidden} from './partners'
+import {introduceEvent} from './introductions'
+import {isHidden, isShutOut} from './partners'
 
 const MAN = '1'
 
@@ -106,12 +107,13 @@ function* takeCallRequest(event: ServiceEvent) {
 export function* takeEvent(told: ServiceEvent, {speaker, isLate}: Heard) {
   const {type, sub_type, profile_from, id_from} = told
   const {sharedInfo} = yield* select((state: RootState) => state)
-  const isFromHidden = yield* isHidden(profile_from?.uuid ?? id_from)
-  if (isFromHidden && speaker !== 'service') return
-  if (isFromHidden && sharedInfo.uuid) yield* put(getMyProfile(Number(sharedInfo.uuid)))
+  if (speaker !== 'service' && (yield* isShutOut(speaker))) return
+  if ((yield* isHidden(profile_from?.uuid ?? id_from)) && sharedInfo.uuid)
+    yield* put(getMyProfile(Number(sharedInfo.uuid)))
 
   if (type === 'visit' || (type === 'smile' && !sub_type) || (type === 'contact_request' && isLate)) return
   const event = speaker === 'service' ? told : yield* introduceEvent(told, speaker)
+  if (!event) return
   yield* put(displayXmppNotification(event))
   if (type === 'call_request') yield* takeCallRequest(event)
   if (type === 'contact_request') yield* takeInvitation(event)

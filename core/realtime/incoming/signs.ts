@@ -10,8 +10,8 @@ import type {Heard} from './gate'
 import {isAnothers} from './partners'
 
 /** The partner is typing, has read the conversation, or has opened a photo. */
-export function* takeSigns({speaker, threadId, typing, readAt, seenPhoto}: Heard) {
-  if (speaker === 'service' || !threadId || !(typing || readAt || seenPhoto)) return
+export function* takeSigns({threadId, typing, readAt, seenPhoto}: Heard, speaker: number) {
+  if (!threadId || !(typing || readAt || seenPhoto)) return
   if (yield* isAnothers(threadId, speaker)) return
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   // Only paying members see that the partner is typing.
