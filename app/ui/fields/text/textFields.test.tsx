@@ -67,7 +67,7 @@ test.each([
   expect(eye() !== null).toBe(canShow)
 })
 
-test.each(['x', ''])('"undo" after "%s" was typed over a password of the app does not uncover it', typed => {
+test.each(['x', '', 'abcdef'])('"undo" after "%s" was typed over a password of the app does not uncover it', typed => {
   const store = open({type: 'password', secureEye: true, isFilledSecret: true})
   act(() => void store.dispatch(changeForm('Fields', 'name', 'secret')))
   type(typed)
