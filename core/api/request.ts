@@ -66,6 +66,12 @@ const TOKEN = 'x-kelvar-token'
 /** The session is over by the service's own will: it must not be renewed. */
 const SENT_AWAY = 'reconnect'
 
+/**
+ * What was refused with a new session too, for the member of that time: it has reasons of its own, and calls for no
+ * further renewal.
+ */
+const refusedAnew = new Map<string, number>()
+
 const isStale = ({response}: RequestFailure) => response?.status === 401 && messageOf(response) !== SENT_AWAY
 
 interface Outcome<Body, Result, Refused> {
@@ -126,7 +132,7 @@ export abstract class RequestFactory {
     }
     const isRead = message.method === 'get' && request.signed && !isOutside && !request.keepsSession
     try {
-      const asked = isRead ? this.read(message, request) : isOutside ? exchange(message) : exchangeInPlace(message)
+      const asked = isRead ? this.read(url, message, request) : isOutside ? exchange(message) : exchangeInPlace(message)
       const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
       return await request.success(reply as Reply<Body>)
     } catch (failure) {
@@ -135,22 +141,28 @@ export abstract class RequestFactory {
   }
 
   /** A session that is refused may only have grown old: what is read is asked for once more with a renewed one. */
-  private async read(message: Message, request: Sending) {
+  private async read(url: string, message: Message, request: Sending) {
     const departures = countDepartures()
     const used = message.headers[TOKEN]
     const renewedHeaders = async () => {
       const headers = await this.headersOf(request)
       return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
     }
-    return exchangeInPlace(message).catch(async failure => {
-      if (!isStale(failure) || departures !== countDepartures()) throw failure
+    try {
+      return await exchangeInPlace(message)
+    } catch (failure) {
+      if (!isStale(failure as RequestFailure) || departures !== countDepartures()) throw failure
+      const isInVain = refusedAnew.get(url) === departures
       // Another request may have had it renewed meanwhile.
-      if (!(await renewedHeaders()) && !renewalUnderWay()) this.config.getDispatch()(renewToken())
+      if (!(await renewedHeaders()) && !renewalUnderWay() && !isInVain) this.config.getDispatch()(renewToken())
       while (renewalUnderWay()) await renewalUnderWay()
       const headers = await renewedHeaders()
       if (!headers) throw failure
-      return exchangeInPlace({...message, headers})
-    })
+      return await exchangeInPlace({...message, headers}).catch(again => {
+        if (isStale(again)) refusedAnew.set(url, departures)
+        throw again
+      })
+    }
   }
 
   private addressOf(

@@ -93,6 +93,16 @@ test('lists that are refused for an old session come after one renewal, and are 
   phone.service.complaints.length = 0
 })
 
+test('a list that is refused with a new session too causes no further renewal, and hinders none for others', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failAlways('GET /api/v4/thread/list', {status: 401, error: 'invalid_token'})
+  for (const _time of [1, 2, 3]) await phone.answersTo(getMessages())
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
+  phone.service.failNext('GET /api/v4/photos/{{uuid}}', {status: 401, error: 'invalid_token'})
+  await phone.answersTo(getMyPictures(phone.member.id))
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(2)
+})
+
 test('on a phone that keeps nothing, a member signs in, stays through renewals and gets out', async () => {
   const refuse = () => Promise.reject(new Error('disk I/O error'))
   const phone = await aPhone(orderedStore(async () => ({...memoryShelf(), write: refuse, remove: refuse})))
