@@ -2,7 +2,10 @@ const {permissionTexts} = require('./plugins/permissionTexts')
 const {packagesWithoutKey, vendorsOf} = require('./plugins/vendors')
 const {faultsOf} = require('./settings')
 
-const faults = faultsOf(process.env, process.env.STORE_BUILD === '1')
+// Said on the command line that writes the projects, and in `.env`, all that Gradle and Xcode know when they write the
+// scripts. Neither can be forgotten alone.
+const isForStores = [process.env.STORE_BUILD, process.env.EXPO_PUBLIC_STORE_BUILD].includes('1')
+const faults = faultsOf(process.env, isForStores)
 if (faults.length) throw new Error(`The build settings need care:\n${faults.join('\n')}`)
 
 const quorisant = process.env.EXPO_PUBLIC_BRAND === 'quorisant'

@@ -144,7 +144,10 @@ test.each([
   expect(linked).toContain('react-native-webrtc')
 })
 
-test('a build for the stores does not start without a key, and names it', async () => {
-  clone({...madeUpKeys('VELUNORA'), VELUNORA_FACEBOOK: '', STORE_BUILD: '1'})
-  await expect(expo('cli', 'prebuild', '--no-install')).rejects.toThrow('VELUNORA_FACEBOOK is missing')
-})
+test.each(['STORE_BUILD', 'EXPO_PUBLIC_STORE_BUILD'])(
+  'a build for the stores, named so by %s alone, does not start without a key, and names it',
+  async name => {
+    clone({...madeUpKeys('VELUNORA'), VELUNORA_FACEBOOK: '', [name]: '1'})
+    await expect(expo('cli', 'prebuild', '--no-install')).rejects.toThrow('VELUNORA_FACEBOOK is missing')
+  },
+)
