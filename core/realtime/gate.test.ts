@@ -271,6 +271,9 @@ test('nobody waits for what the service says of a stranger, but the stranger', a
 test('while the service is silent, a stranger is heard, with a picture of ours alone, and only a partner can call', async () => {
   const phone = await ready()
   phone.service.failAlways(PROFILE, {status: 500})
+  await deliver(phone, chat({...words, options: {uuid: 's'}}, 900001)(YOUSSEF))
+  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {name: 'Dr Yassine'}})
+  expect(JSON.stringify(phone.state)).not.toContain(SPY)
   const avatar = `${phone.service.url}/photos/1.jpg`
   await deliver(phone, chat({...words, avatar}, 900001)(YOUSSEF))
   expect(phone.state.messageDetail.newMessage).toMatchObject({from: {name: 'Dr Yassine', thumbnail: avatar}})

@@ -11,7 +11,7 @@ import {askSeldom} from './askSeldom'
 import type {ServiceEvent} from './event'
 import type {Heard, ReceivedChat, Who} from './gate'
 import {inbox} from './inbox'
-import {heldPartner, isAnothers, isShutOut} from './partners'
+import {isAnothers, isShutOut, listedPartner} from './partners'
 import type {Said} from './said'
 
 /** In milliseconds: a call must ring, and what else that member says is waiting. */
@@ -22,7 +22,7 @@ const REMEMBERED_FOR = 60_000
 interface Answer {
   asker: number
   at: number
-  /** They stood in its lists before. */
+  /** They stood in its list before. */
   wasNamed: boolean
   /** Null if there is no such member, nothing as long as it hasn't answered. */
   profile?: Utilisateur | null
@@ -45,7 +45,7 @@ function* named(member: number) {
   const answer = yield* answerAbout(member)
   const isOwnWord = answer && !answer.wasNamed && !answer.profile
   if (isOwnWord) return undefined
-  return (yield* heldPartner(member)) ?? ((isRecent(answer) && answer?.profile) || undefined)
+  return (yield* listedPartner(member)) ?? ((isRecent(answer) && answer?.profile) || undefined)
 }
 
 /** What one member says to the other. The rest is for the service, or for it to confirm. */
@@ -95,7 +95,7 @@ export function* askAbout(member: number) {
   }
 }
 
-/** Whether the service doesn't know them, or knows that the member has blocked them. Of those in its lists these tell. */
+/** Whether the service doesn't know them, or knows that the member has blocked them. Of those in its list that tells. */
 function* isTurnedAway(member: number) {
   const answer = yield* answerAbout(member)
   if (!isRecent(answer) || answer?.wasNamed) return false

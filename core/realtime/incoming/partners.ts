@@ -1,5 +1,4 @@
 import {select, take} from 'typed-redux-saga'
-import type {Utilisateur} from '#/core/model/member'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {MyProfileActionsTypes} from '#/core/store/actions/myProfile'
 import {sameId} from '#/core/store/collections'
@@ -25,11 +24,10 @@ export function* settledExclusions() {
   yield* settledThreads()
 }
 
-/** That member, as a list or a page of the service's has them, or as they have introduced themselves. */
-export function* heldPartner(member: number): Generator<unknown, Utilisateur | undefined> {
-  const {messages, cache} = yield* select((state: RootState) => state)
-  const listed = messages.data.find(({user}) => sameId(user?.uuid, member))?.user
-  return listed ?? cache.precacheMessageDetail[String(member)]?.you ?? undefined
+/** That member, as the list of conversations has them. */
+export function* listedPartner(member: number) {
+  const {data} = yield* select(({messages}: RootState) => messages)
+  return data.find(({user}) => sameId(user?.uuid, member))?.user
 }
 
 /** Whether the member has hidden that one. */
@@ -40,7 +38,7 @@ export function* isHidden(member: unknown) {
 
 /** Whether the member wants to hear nothing from that one: they are hidden or blocked. */
 export function* isShutOut(member: number) {
-  return (yield* isHidden(member)) || (yield* heldPartner(member))?.link === 'IGNORE'
+  return (yield* isHidden(member)) || (yield* listedPartner(member))?.link === 'IGNORE'
 }
 
 /** Whether the conversation of that number is with somebody else. Anybody can write any number. */
