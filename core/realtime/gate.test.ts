@@ -244,6 +244,13 @@ test('a call of a partner who isn’t on the loaded page rings under the name th
   expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}, threadId: THREAD})
 })
 
+test('a partner who refuses the member’s date puts no words under her name', async () => {
+  const phone = await ready()
+  const refusal = {...refused, id_from: AMINA, id_to: KARIM, subject: LIE}
+  await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: refusal})(KARIM))
+  expect(phone.state.messageDetail.newMessage).toMatchObject({from: AMINA, body: LAST_WORDS})
+})
+
 test('the sister app has no virtual dates, and tells of none', async () => {
   const phone = await ready()
   Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
