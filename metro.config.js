@@ -4,6 +4,12 @@ const config = getDefaultConfig(__dirname)
 
 config.resolver.assetExts.push('woff2')
 
+// A production build writes the settings into its scripts. What was built with others must not come out of the cache.
+if (process.env.NODE_ENV === 'production') {
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  config.cacheVersion = JSON.stringify(settings.sort())
+}
+
 // The XMPP client names transports that only Node has; on a phone and in a browser it talks over WebSocket.
 const nodeOnly = /^(node:.*|@xmpp\/(tcp|tls|starttls|sasl-scram-sha-1)|\.\/lib\/dns(\.js)?)$/
 

@@ -58,10 +58,10 @@ function timersOf(onError: (error: unknown) => void) {
 
 /**
  * Runs a production script as a phone does: in an engine that has nothing of Node's, and nothing that the phone's lacks.
- * Stand-ins take the place of what React Native, Expo and the worklets put in from native code.
+ * Stand-ins take the place of what React Native, Expo and the worklets put in from native code. What fails is added to
+ * `errors`.
  */
-export function runScript(file: string, system: System, disk: Disk) {
-  const errors: string[] = []
+export function runScript(file: string, system: System, disk: Disk, errors: string[]) {
   const fail = (error: unknown) => errors.push(String((error as Error)?.stack ?? error))
   const {clock, endAll} = timersOf(fail)
   const later = (run: () => void) => clock.setTimeout(run, 0)
@@ -177,7 +177,6 @@ export function runScript(file: string, system: System, disk: Disk) {
   }
 
   return {
-    errors,
     see,
     /** Opens a screen and waits until it says something new. One that has moved on by itself is opened again. */
     async open(route: string, params?: object) {

@@ -15,7 +15,7 @@ beforeAll(async () => {
   scripts = await buildScripts()
 }, LONGEST_BUILD)
 afterEach(async () => {
-  phone.end()
+  phone?.end()
   await stopServices()
 })
 
@@ -27,9 +27,10 @@ test.each<System>(['android', 'ios'])(
     const {email, password} = service.member('amina')
     const karim = {uuid: service.member('karim').id, name: 'Karim'}
     const params = paramsFor(karim)
+    const errors: string[] = []
     const start = () => {
       phone?.end()
-      phone = runScript(scripts[system], system, disk)
+      phone = runScript(scripts[system], system, disk, errors)
     }
     const openAll = async (routes: RouteName[]) => {
       for (const route of routes) await phone.open(route, params[route])
@@ -52,6 +53,6 @@ test.each<System>(['android', 'ios'])(
     start()
     await phone.see('tab-messages')
     await phone.open('Messages')
-    expect(service.complaints).toEqual([])
+    expect([errors, service.complaints]).toEqual([[], []])
   },
 )

@@ -25,6 +25,8 @@ export async function buildScripts(): Promise<Record<System, string>> {
     env: {
       ...process.env,
       REACT_NATIVE_OVERRIDE_HERMES_DIR: compiler,
+      // Made up for other tests.
+      EXPO_PUBLIC_GIF_KEY: undefined,
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',
       NODE_ENV: 'production',
