@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAfter, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
+import {useAfter, useDictionary, useDisableHardwareBackPress, useDispatch, useIsNarrow} from '#/app/config/appHooks'
 import {splitTitleBold} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {AutoPlayCarousel, BaseText, Icon, moveTo, SPACING, STYLES, steady, TitleText} from '#/app/ui/kit/uiKit'
@@ -19,6 +19,7 @@ export function FinishRegistration({navigation}: ScreenProps<'FinishRegistration
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
   const {width, height} = useWindowDimensions()
+  const isNarrow = useIsNarrow()
   const {top} = useSafeAreaInsets()
   const after = useAfter()
   const risen = useSharedValue(0)
@@ -58,8 +59,8 @@ export function FinishRegistration({navigation}: ScreenProps<'FinishRegistration
         </Animated.View>
       </Animated.View>
       <View style={[styles.sky, {top: top + SPACING.SPACE_32}]}>
-        <Icon name="IconMoonStar" />
-        <Icon name="IconBird" style={styles.bird} />
+        <Icon name="IconMoonStar" style={isNarrow && styles.smallMoon} />
+        <Icon name="IconBird" style={[styles.bird, isNarrow && styles.smallBird]} />
       </View>
       <Animated.View style={[styles.stages, sliding]}>
         <AutoPlayCarousel
@@ -72,7 +73,7 @@ export function FinishRegistration({navigation}: ScreenProps<'FinishRegistration
           dotContainerStyle={styles.dots}
           renderItem={({item}) => (
             <View key={item} style={styles.stage}>
-              <TitleText size={width < 360 ? 28 : 36} lineHeight={50} textAlign="center">
+              <TitleText size={isNarrow ? 28 : 36} lineHeight={50} textAlign="center">
                 {getDico(item)}
               </TitleText>
             </View>
@@ -108,6 +109,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   bird: {marginBottom: SPACING.SPACE_48},
+  // Beside the wordmark, not over it.
+  smallMoon: {transformOrigin: 'bottom left', transform: [{scale: 0.7}]},
+  smallBird: {transformOrigin: 'top right', transform: [{scale: 0.5}]},
   stages: {position: 'absolute', bottom: 0, height: '50%', justifyContent: 'center'},
   stage: {flex: 1, justifyContent: 'center'},
   dot: {width: 12, height: 12, borderRadius: 6},

@@ -28,6 +28,9 @@ const PAGES = 3
 /** How far a finger goes up for a fling. */
 const FLING = 60
 
+/** Behind the buttons, where the profile has its percentage. */
+const DARK = [STYLES.BLACK, 'rgba(0, 0, 0, 0)'] as const
+
 interface AppTourProps {
   /** The last two pages point at the buttons at the profile's end. */
   scrollToBottom: () => void
@@ -57,6 +60,7 @@ export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
 
   return (
     <View role="dialog" accessibilityLabel="app-tour" style={[styles.tour, {paddingTop: top + HEADER_HEIGHT}]}>
+      <LinearGradient colors={DARK} locations={[0.75, 1]} style={[styles.dark, {height: top + HEADER_HEIGHT + 80}]} />
       <RowSpace style={styles.header}>
         {button('skip', hideAppTour)}
         <PageDots
@@ -123,6 +127,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
+  dark: {position: 'absolute', top: 0, left: 0, right: 0},
   header: {padding: SPACING.SPACE_24},
   dotRoom: {paddingHorizontal: SPACING.SPACE_4},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: STYLES.WHITE},
