@@ -2,11 +2,17 @@ import {act, fireEvent, screen} from '@testing-library/react'
 import {ListUserService} from '#/app/config/ListUserService'
 import {drawDown} from '#/app/testing/drawDown'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {deviceStorage} from '#/core/config/deviceStorage'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
-import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/memberProfile'
+import {
+  clearPreloadProfile,
+  getProfil,
+  preloadProfileSuccess,
+  sendSuperInvitation,
+} from '#/core/store/actions/memberProfile'
 import {addModalQueueSearchScreen} from '#/core/store/actions/modals'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
@@ -230,6 +236,25 @@ test('super invitations that were bought are counted, and not told as sent', asy
   app.changeMe({superInvitationRemain: 8})
   await screen.findByText('Il vous reste')
   expect(screen.queryByText('Super invitation envoyée')).toBeNull()
+})
+
+test('a super invitation from a profile page is told there, and not once more in the feed', async () => {
+  const seen = {appTourDisplayed: 'true', superInvitationDisplayed: 'true'}
+  const prepare: Start['prepare'] = service => {
+    service.world.contacts.invitations.splice(0)
+    service.member('karim').superInvitations = 3
+  }
+  const app = await openFeed('karim', {hasPrompts: true, stored: seen, prepare})
+  const profile = app.members[4]!
+  await app.navigate('Profile', {uuid: profile.uuid})
+  app.dispatch(sendSuperInvitation({message: 'Bonjour', profile}))
+  await screen.findByText('Super invitation envoyée')
+  fireEvent.click(screen.getAllByLabelText('close').at(-1)!)
+  // The tour comes after all else that is due.
+  await deviceStorage.removeItem('appTourDisplayed')
+  await app.navigate('Search')
+  await until(() => app.state.searchScreenModal.active)
+  expect(app.state.searchScreenModal.active).toBe('appTour')
 })
 
 test('a list goes on behind a page whose members are all recommended as well', async () => {

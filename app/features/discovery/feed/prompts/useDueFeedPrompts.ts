@@ -1,11 +1,12 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
-import {useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
 import {getItemStorage, ListUserService} from '#/app/config/appUtils'
 import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {addModalQueueSearchScreen, type FeedModal} from '#/core/store/actions/modals'
+import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {countsVisits} from '../useVisitsLeft'
 
@@ -65,16 +66,29 @@ function useNotMatch() {
 }
 
 /** Tells that the count of super invitations has changed. A man on his way to the plans hears it when he is back. */
-function useSuperInvitationCount(isStopped: boolean) {
+function useSuperInvitationCount(uuid: number, isStopped: boolean) {
   const count = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
   const known = useRef(0)
   const isPending = useRef(false)
   known.current ||= count ?? 0
 
+  /** Sent from a profile's own page, which says so itself. */
+  const isToldThere = useRef(false)
+  useSliceChange(
+    'sendSuperInvitation',
+    ({data}) => {
+      isToldThere.current = !sameId(data?.uuid ?? '', uuid)
+    },
+    hasSucceeded,
+  )
+
   function isDue() {
     const hasChanged = typeof count === 'number' && count >= 0 && count !== known.current
-    if (hasChanged) known.current = count
-    isPending.current ||= hasChanged
+    if (hasChanged) {
+      known.current = count
+      isPending.current ||= !isToldThere.current
+      isToldThere.current = false
+    }
     if (!isPending.current || (isStopped && NavigationService.getLastScreen() !== 'Subscription')) return false
     isPending.current = false
     return true
@@ -89,7 +103,7 @@ export function useDueFeedPrompts(uuid: number, visitsLeft = Number.POSITIVE_INF
   const isReady = useAppSelector(isAllKnown) && isFocused && uuid > 0
   const me = useAppSelector(state => state.monprofil.monprofil)
   const isNotMatchDue = useNotMatch()
-  const superInvitations = useSuperInvitationCount(!me.premium && visitsLeft <= 0)
+  const superInvitations = useSuperInvitationCount(uuid, !me.premium && visitsLeft <= 0)
 
   function queueIf(kind: FeedModal, isDue: unknown) {
     // The member may have left while the phone was being asked.
