@@ -107,8 +107,11 @@ test('a popup stands by its button, wholly in sight, and answers finger, mouse a
   await edge.evaluate(node => node.scrollIntoView({block: 'end'}))
   await edge.click()
   await until(isInSight)
-  await page.mouse.click(300, 100)
-  await first.waitFor({state: 'detached'})
+  await until(async () => {
+    // A press that comes before the popup has arrived is none.
+    await page.mouse.click(300, 100)
+    return !(await first.count())
+  })
 
   await edge.press('Enter')
   await until(isInSight)

@@ -9,11 +9,8 @@ const journey = setUpJourney()
 const BETWEEN_PRESSES = 140
 const DAY = 86_400_000
 
-/**
- * Once it has come to rest, and at the same place again, whatever is there by then. The page itself counts the time: on
- * a busy machine the dialog would have left before a second press from outside.
- */
-async function pressTwice(page: Page, thing: Locator) {
+async function restingMiddleOf(page: Page, thing: Locator) {
+  await thing.scrollIntoViewIfNeeded()
   let at = await middleOf(thing)
   await until(async () => {
     const before = at
@@ -21,6 +18,15 @@ async function pressTwice(page: Page, thing: Locator) {
     at = await middleOf(thing)
     return before.x === at.x && before.y === at.y
   })
+  return at
+}
+
+/**
+ * Once it has come to rest, and at the same place again, whatever is there by then. The page itself counts the time: on
+ * a busy machine the dialog would have left before a second press from outside.
+ */
+async function pressTwice(page: Page, thing: Locator) {
+  const at = await restingMiddleOf(page, thing)
   await page.evaluate(
     ({x, y, pause}) =>
       new Promise<void>(done => {
@@ -32,6 +38,31 @@ async function pressTwice(page: Page, thing: Locator) {
         }, pause)
       }),
     {...at, pause: BETWEEN_PRESSES},
+  )
+}
+
+/** Presses the place where an entry of a dialog will stand, in every frame in which it still slides there. */
+async function pressAhead(page: Page, opener: Locator, entry: string) {
+  await opener.click()
+  const there = await restingMiddleOf(page, inDialog(page, entry))
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor({state: 'detached'})
+  await page.evaluate(
+    ({from, there, entry}) =>
+      new Promise<void>(done => {
+        const press = ({x, y}: typeof from) => (document.elementFromPoint(x, y) as HTMLElement | null)?.click()
+        const find = () => [...document.querySelectorAll('[role="dialog"] *')].find(node => node.textContent === entry)
+        function follow(wasThere: boolean) {
+          const box = find()?.getBoundingClientRect()
+          const way = box ? box.y + box.height / 2 - there.y : Number.POSITIVE_INFINITY
+          if (way < 4 || (wasThere && !box)) return done()
+          if (way < 40) press(there)
+          requestAnimationFrame(() => follow(Boolean(box)))
+        }
+        press(from)
+        follow(false)
+      }),
+    {from: await middleOf(opener), there, entry},
   )
 }
 
@@ -209,6 +240,15 @@ test('a way that leads from one dialog to another stays open beside the entry th
   await labelInSight(page, 'menu').click()
   await pressTwice(page, inDialog(page, 'Signaler ce membre'))
   await page.getByText('Manque de respect').waitFor()
+  expect(deeds()).toEqual([])
+})
+
+test('what comes under a quick finger is not pressed until it is there', async () => {
+  const page = await journey.open({as: 'karim', hasMotion: true})
+  await label(page, 'tab-search').waitFor()
+  await profileOf(page, 'amina')
+  await pressAhead(page, labelInSight(page, 'menu'), 'Bloquer cette personne')
+  await inDialog(page, 'Bloquer cette personne').waitFor()
   expect(deeds()).toEqual([])
 })
 

@@ -1,6 +1,6 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useAfter, useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {
   Avatar,
@@ -22,10 +22,19 @@ interface OptionProps {
   isSelectedUserDelete: boolean
 }
 
+/** Comes under the finger that has pressed the dots, whose quick second press must not hit it. */
+const QUICK_PRESS_MS = 300
+
 /** Two presses, so that nobody is unblocked by a slip of the finger. */
 function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) {
   const {getDico} = useDictionary()
+  const after = useAfter()
   const [isRevealed, setRevealed] = useState(false)
+  const [isReady, setReady] = useState(false)
+  useEffect(() => {
+    if (isRevealed) after(QUICK_PRESS_MS, () => setReady(true))
+  }, [isRevealed, after])
+
   if (!isRevealed) {
     return (
       <Touchable
@@ -40,7 +49,12 @@ function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) 
   }
   const label = capitalize(getDico('delete'))
   return (
-    <Touchable accessibilityLabel={label} disabled={isLoadingDelete} onPress={onDelete} style={styles.delete}>
+    <Touchable
+      accessibilityLabel={label}
+      disabled={isLoadingDelete}
+      onPress={onDelete}
+      style={[styles.delete, {pointerEvents: isReady ? 'auto' : 'none'}]}
+    >
       {isLoadingDelete && isSelectedUserDelete ? (
         <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
       ) : (

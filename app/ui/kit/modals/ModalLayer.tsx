@@ -47,12 +47,16 @@ const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as View
 /** Under all dialogs and sheets: the dimmed backdrop, the way in and out, the back button, the modal-open flag. */
 export function ModalLayer(props: ModalLayerProps) {
   const {onDismiss, hideOnbackground} = props
-  const {isUp, progress} = usePresence(props)
+  const {isUp, ...presence} = usePresence(props)
   useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
-  return isUp ? <ShownLayer {...props} progress={progress} /> : null
+  return isUp ? <ShownLayer {...props} {...presence} /> : null
 }
 
-function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedValue<number>}) {
+function ShownLayer({
+  progress,
+  isAtRest,
+  ...props
+}: ModalLayerProps & {progress: SharedValue<number>; isAtRest: boolean}) {
   const {visible, onDismiss, onBackdropPress = keyboard.dismiss, coverScreen = true} = props
   const {onBackButtonPress = onDismiss} = props
   const {animationIn = 'slideInUp', animationOut = 'slideOutDown'} = props
@@ -82,8 +86,7 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
         onResponderRelease={() => visible && onBackdropPress()}
         style={[StyleSheet.absoluteFill, DRAWN_APART, {backgroundColor: backdropColor}, dimming]}
       />
-      {/* What leaves can't be pressed again, by finger or key. The backdrop keeps such presses from the page below. */}
-      <Animated.View pointerEvents={visible ? 'box-none' : 'none'} {...{inert: !visible}} style={[styles.fill, moving]}>
+      <Animated.View pointerEvents="box-none" {...{inert: !visible}} style={[styles.fill, moving]}>
         <KeyboardRoom
           isLayer
           isOn={props.avoidKeyboard}
@@ -93,6 +96,15 @@ function ShownLayer({progress, ...props}: ModalLayerProps & {progress: SharedVal
           {content.current}
         </KeyboardRoom>
       </Animated.View>
+      {/*
+       * The second press of a quick finger hits nothing that has only just slid under it, or that is leaving, and nothing
+       * on the page below.
+       */}
+      <View
+        pointerEvents={isAtRest ? 'none' : 'auto'}
+        onStartShouldSetResponder={() => true}
+        style={StyleSheet.absoluteFill}
+      />
       {visible && coverScreen && !props.isHideMessageOnPopup && <BannerOutlet />}
     </View>
   )

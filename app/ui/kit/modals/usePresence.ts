@@ -16,13 +16,14 @@ const DURATION = 300
 
 /**
  * Keeps a layer on screen until it has left, and the modal-open flag in step with it. `progress` runs between 0, away,
- * and 1, in its place.
+ * and 1, in its place; `isAtRest` tells that it has arrived and isn't leaving.
  */
 export function usePresence(layer: Presence) {
   const {visible} = layer
   const latest = useSyncedRef(layer)
   const progress = useSharedValue(0)
   const [isUp, setUp] = useState(false)
+  const [hasArrived, setArrived] = useState(false)
   /** Set for as long as the layer is up. */
   const releaseFlag = useRef<() => void>(undefined)
 
@@ -44,7 +45,10 @@ export function usePresence(layer: Presence) {
   // Starts one render after the content is mounted, so that a slow first draw doesn't swallow the animation.
   useEffect(() => {
     if (!isUp) return
-    if (visible) return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true})
+    if (visible) {
+      return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true}, () => setArrived(true))
+    }
+    setArrived(false)
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
       // A phone tells of the end a moment late: the layer may have been asked for again since.
       if (latest.current.visible) return
@@ -53,5 +57,5 @@ export function usePresence(layer: Presence) {
     })
   }, [isUp, visible, progress, leave, latest])
 
-  return {isUp, progress}
+  return {isUp, isAtRest: visible && hasArrived, progress}
 }
