@@ -1,7 +1,7 @@
 import {route} from '#/app/navigation/routes'
 import type {Country} from '#/core/model/reference'
 import type {LoginType} from './login/loginRules'
-import {NIGHT} from './night/Surface'
+import {NIGHT} from './night/colours'
 
 /** The form that the screen opens with, and the country of its phone number. */
 interface ForgotPasswordRouteParams {

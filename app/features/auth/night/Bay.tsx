@@ -1,6 +1,7 @@
 import {Circle, Defs, Ellipse, G, LinearGradient, Path, Rect, Stop} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import {DUSK, Glow, LAMP, NIGHT, Surface, useNames, useScale, WALL, WIDTH} from './Surface'
+import {DUSK, LAMP, NIGHT, WALL} from './colours'
+import {Glow, Surface, useNames, useScale, WIDTH} from './Surface'
 import {BOAT_HULL, BOAT_SAIL, EAST_SHORE, housesOf, WEST_SHORE, windowsOf} from './shapes'
 import {swinging} from './swinging'
 

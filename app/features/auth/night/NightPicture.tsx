@@ -2,8 +2,9 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {Defs, Path, Pattern} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
 import {Bay} from './Bay'
+import {WALL} from './colours'
 import {Sky} from './Sky'
-import {Surface, useNames, useScale, WALL, WIDTH} from './Surface'
+import {Surface, useNames, useScale, WIDTH} from './Surface'
 import {tileOf} from './shapes'
 
 interface NightPictureProps {

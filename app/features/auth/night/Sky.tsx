@@ -1,6 +1,7 @@
 import {Circle, Defs, LinearGradient, Path, Rect, Stop} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import {DUSK, Glow, NIGHT, Surface, useNames, useScale, WIDTH} from './Surface'
+import {DUSK, NIGHT} from './colours'
+import {Glow, Surface, useNames, useScale, WIDTH} from './Surface'
 import {starsOf} from './shapes'
 import {swinging} from './swinging'
 

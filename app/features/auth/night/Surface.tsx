@@ -5,11 +5,6 @@ import {RadialGradient, Stop, Svg} from 'react-native-svg'
 /** The picture is drawn this wide, and as high as the window's form asks for. */
 export const WIDTH = 390
 
-export const NIGHT = '#0E1D23'
-export const DUSK = '#3A6A69'
-export const WALL = '#13252B'
-export const LAMP = '#F0C878'
-
 /** How the window's points become those of the picture. */
 export function useScale() {
   const window = useWindowDimensions()
