@@ -10,6 +10,7 @@ import {
   Field,
   HeadingText,
   InputBordered,
+  ScrollView,
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
@@ -23,13 +24,15 @@ export interface SheetProps {
 /** The frame of the sheets that save, rename and delete a search. */
 export const SearchSheet = (props: SheetProps & {heading: string; text: string; children: ReactNode}) => (
   <BottomModal visible={props.visible} onDismiss={props.onDismiss} showClose avoidKeyboard>
-    <HeadingText role="heading" size={20} lineHeight={28} fontFamily={STYLES.FONT_WORKSANS_B} textAlign="center">
-      {props.heading}
-    </HeadingText>
-    <BodyText textAlign="center" style={styles.text}>
-      {props.text}
-    </BodyText>
-    {props.children}
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+      <HeadingText role="heading" size={20} lineHeight={28} fontFamily={STYLES.FONT_WORKSANS_B} textAlign="center">
+        {props.heading}
+      </HeadingText>
+      <BodyText textAlign="center" style={styles.text}>
+        {props.text}
+      </BodyText>
+      {props.children}
+    </ScrollView>
   </BottomModal>
 )
 
@@ -98,6 +101,9 @@ export const RenameSavedSearchSheet = ({title, onSubmit, ...sheet}: TitleSheetPr
 )
 
 const styles = StyleSheet.create({
+  // The room at the sides is for the ring around the field.
+  scroll: {flexGrow: 0, flexShrink: 1, margin: -SPACING.SPACE_4},
+  content: {padding: SPACING.SPACE_4},
   text: {marginTop: SPACING.SPACE_8},
   form: {gap: SPACING.SPACE_16, marginTop: SPACING.SPACE_24},
   pill: {borderRadius: 1000},

@@ -11,6 +11,7 @@ import {
   STYLES,
   TitleText,
   Touchable,
+  useIsCramped,
   useIsTyping,
 } from '#/app/ui/kit/uiKit'
 import {MessageRow} from './MessageRow'
@@ -25,6 +26,7 @@ export function SendInvitationModal(props: SendInvitationProps) {
   const {getDico} = useDictionary()
   const {recipient, name, text, ...sheet} = useSendInvitation(props)
   const isTyping = useIsTyping()
+  const isCramped = useIsCramped()
   const isEmpty = !text.trim()
   return (
     <BottomModal
@@ -41,9 +43,11 @@ export function SendInvitationModal(props: SendInvitationProps) {
       <TitleText textAlign="center" style={styles.title}>
         {getDico('you_like_x_profile', {name})}
       </TitleText>
-      <SmallText textAlign="center" style={styles.advice}>
-        {getDico('to_not_miss_great_meeting_send_message')}
-      </SmallText>
+      {!isCramped && (
+        <SmallText textAlign="center" style={styles.advice}>
+          {getDico('to_not_miss_great_meeting_send_message')}
+        </SmallText>
+      )}
       <MessageRow
         value={text}
         onChange={sheet.setText}
@@ -81,8 +85,8 @@ const styles = StyleSheet.create({
   sheet: {paddingHorizontal: SPACING.SPACE_16, paddingTop: SPACING.SPACE_32},
   back: {position: 'absolute', top: SPACING.SPACE_24, left: SPACING.SPACE_16},
   close: {position: 'absolute', top: SPACING.SPACE_24, right: SPACING.SPACE_16, zIndex: 1},
-  title: {marginHorizontal: SPACING.SPACE_24},
-  advice: {margin: SPACING.SPACE_24, marginTop: SPACING.SPACE_8},
+  title: {marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_8},
+  advice: {margin: SPACING.SPACE_24, marginTop: 0},
   next: {alignSelf: 'center', marginTop: SPACING.SPACE_12, padding: SPACING.SPACE_12},
   underlined: {textDecorationLine: 'underline'},
 })

@@ -1,4 +1,6 @@
 import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {SPACING} from '#/app/config/theme'
 import {ScrollView, type ScrollViewProps} from '../widgets/ScrollView'
 import {useIsCramped} from './useKeyboardHeight'
 
@@ -12,9 +14,11 @@ export function ScrollOverFoot({foot, children, ...scroll}: ScrollViewProps & {f
     <>
       <ScrollView keyboardShouldPersistTaps="handled" {...scroll}>
         {children}
-        {isCramped && foot}
+        {isCramped && <View style={styles.foot}>{foot}</View>}
       </ScrollView>
       {!isCramped && foot}
     </>
   )
 }
+
+const styles = StyleSheet.create({foot: {marginTop: SPACING.SPACE_16}})
