@@ -16,8 +16,8 @@ interface OptionListProps extends ListSettings {
   renderOption: (option: PickerOption) => ReactElement
   /** What the options were searched for. Each search starts at the top. */
   searched?: string
-  /** A finger has come down on the list. */
-  onTouch?: () => void
+  /** A finger has come down on the list, or has left it. */
+  onTouch?: (isDown: boolean) => void
   displayIndicator?: boolean
   wrapStyle?: StyleProp<ViewStyle>
 }

@@ -34,7 +34,8 @@ test.each([
   pass(450)
   const row = screen.getByText('Maroc')
   fireEvent.mouseDown(row)
-  pass(100)
+  // Longer than the pause after which a search begins.
+  pass(1500)
   fireEvent.mouseUp(row)
   fireEvent.click(row)
   expect(onChange.mock.calls).toEqual([['MA']])

@@ -10,7 +10,10 @@ import {TextInput} from '../text/TextInput'
 import {distinct, type PickerOption} from './options'
 
 const PAUSE = 500
-const LONGEST_TAP = 500
+/** In milliseconds: a finger whose end isn't heard, since it left the list, holds the search back no longer. */
+const LONGEST_TOUCH = 3000
+/** A browser tells of the tap a moment after the finger's end. */
+const UNTIL_TAP = 100
 
 /** The text of a search box. `onSearch` hears it once the member pauses, so that a keystroke draws the box alone. */
 export function useSearchText(onSearch: (text: string) => void) {
@@ -20,7 +23,7 @@ export function useSearchText(onSearch: (text: string) => void) {
   return [typed, setTyped] as const
 }
 
-/** The text that the list follows. After `onTouch` it waits: a row that moves away under the finger loses its tap. */
+/** The text that the list follows. It waits while a finger is down: a row that moves away under it loses its tap. */
 function useSearched() {
   const [searched, setSearched] = useState('')
   const latest = useRef('')
@@ -32,12 +35,15 @@ function useSearched() {
     if (!hold.current) setSearched(text)
   }, [])
 
-  function onTouch() {
+  function onTouch(isDown: boolean) {
     clearTimeout(hold.current)
-    hold.current = setTimeout(() => {
-      hold.current = undefined
-      setSearched(latest.current)
-    }, LONGEST_TAP)
+    hold.current = setTimeout(
+      () => {
+        hold.current = undefined
+        setSearched(latest.current)
+      },
+      isDown ? LONGEST_TOUCH : UNTIL_TAP,
+    )
   }
 
   return {searched, onSearch, onTouch}

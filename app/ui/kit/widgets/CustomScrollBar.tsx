@@ -26,8 +26,8 @@ interface CustomScrollBarProps<Props extends object> {
   customScrollBar?: StyleProp<ViewStyle>
   displayIndicator?: boolean
   customWrapStyle?: StyleProp<ViewStyle>
-  /** Hears of a finger or the mouse coming down, and leaves the touch to the list. */
-  onTouch?: () => void
+  /** Hears of a finger or the mouse coming down and going up again, and leaves the touch to the list. */
+  onTouch?: (isDown: boolean) => void
 }
 
 const SHORTEST = 24
@@ -68,9 +68,12 @@ export function CustomScrollBar<Props extends object>(props: CustomScrollBarProp
     <View
       style={customWrapStyle}
       onStartShouldSetResponderCapture={() => {
-        onTouch?.()
+        onTouch?.(true)
         return false
       }}
+      onTouchEnd={() => onTouch?.(false)}
+      onTouchCancel={() => onTouch?.(false)}
+      {...{onMouseUp: () => onTouch?.(false)}}
     >
       {followed}
       {displayIndicator && length > room && (
