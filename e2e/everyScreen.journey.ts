@@ -1,8 +1,8 @@
-import type {Page} from 'playwright-core'
 import type {RouteName} from '#/app/navigation/routes'
+import {arriveAt} from './arriveAt'
 import {barriersOn} from './barriers'
 import {paramsFor, screensFor} from './everyRoute'
-import {type Phone, setUpJourney, until} from './journey'
+import {type Phone, setUpJourney} from './journey'
 import {glance, isRaw} from './restless/glance'
 
 const journey = setUpJourney()
@@ -10,14 +10,6 @@ const journey = setUpJourney()
 const SMALL = {width: 360, height: 640}
 /** In milliseconds, on a very busy machine. */
 const LONGEST_TOUR = 900_000
-
-/** Until the screen is on top with its words and has loaded. One that has moved on by itself is opened again. */
-const arriveAt = (page: Page, name: RouteName, params?: object) =>
-  until(async () => {
-    const seen = await page.evaluate(glance)
-    if (seen.route !== name) await page.evaluate(to => device.navigation.open(to.name, to.params), {name, params})
-    return seen.route === name && seen.texts.length > 0 && seen.spinners.length === 0
-  })
 
 test.each<{who: string; phone: Phone; screens: RouteName[]; partner?: string}>([
   {who: 'visitor', phone: {size: SMALL}, screens: screensFor.visitor},

@@ -143,6 +143,13 @@ test('selects, toggles and lists write into their form at once', async () => {
   await picker(page).getByText('Un signalement').tap()
   await holds(page, 'subject', 2)
 
+  const dropDown = page.getByRole('button', {expanded: false}).first()
+  await dropDown.press('Enter')
+  await picker(page).getByRole('radio').nth(1).press('Space')
+  await picker(page).waitFor({state: 'detached'})
+  await holds(page, 'subject', 1)
+  expect(await dropDown.evaluate(row => row === document.activeElement)).toBe(true)
+
   await page.getByLabel('option-DZ').tap()
   await holds(page, 'country', 'DZ')
   await journey.picture(page, 'fields-lists')

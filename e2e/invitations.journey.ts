@@ -1,25 +1,12 @@
 import type {Page} from 'playwright-core'
 import {button} from './hands'
 import {setUpJourney, until} from './journey'
+import {strangersTo} from './strangers'
 
 const journey = setUpJourney()
 
 const picture = (page: Page, name: string) => journey.picture(page, `invitations-${name}`)
 const rowOf = (page: Page, name: string) => page.getByTestId('invitation').filter({hasText: name})
-
-/** The members of the other sex who have never invited anyone, and have had nothing to do with this one. */
-function strangersTo(handle: string) {
-  const {world} = journey.service
-  const me = world.member(handle)
-  return world.members.filter(
-    other =>
-      other.sex !== me.sex &&
-      world.canMeet(me, other) &&
-      !world.contacts.areBlocked(me, other) &&
-      !world.conversations.between(me.id, other.id) &&
-      !world.contacts.invitations.some(({from, to}) => from === other.id || (from === me.id && to === other.id)),
-  )
-}
 
 /** From the bell to the profile of whoever stands first there. */
 async function openFirstNotification(page: Page) {
@@ -36,8 +23,8 @@ async function pressHeart(page: Page) {
 
 test('he invites, she refuses, takes it back and accepts; her like; a super invitation', async () => {
   const {service} = journey
-  const her = strangersTo('karim')[0]!
-  const him = strangersTo('amina')[0]!
+  const her = strangersTo(journey.service, 'karim')[0]!
+  const him = strangersTo(journey.service, 'amina')[0]!
   her.membership = 'premium'
   him.membership = 'none'
   service.world.contacts.markRead(him)
@@ -116,7 +103,7 @@ test('he invites, she refuses, takes it back and accepts; her like; a super invi
 test('a super invitation is sent once, and stands first in her list', async () => {
   const {service} = journey
   const {invitations} = service.world.contacts
-  const man = strangersTo('amina')[0]!
+  const man = strangersTo(journey.service, 'amina')[0]!
   Object.assign(man, {membership: 'premium', superInvitations: 2})
   service.world.notices.add({to: man.id, from: 'amina', type: 'visit'})
   const [his, amina] = await Promise.all([journey.open({as: man.handle}), journey.open({as: 'amina'})])
