@@ -80,9 +80,12 @@ describe.each(phones)('$brand', options => {
     const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
     await refresh.waitFor()
     journey.service.recover()
-    await refresh.click()
+    // A check that was still under way may find the service open before the button is pressed.
+    await until(async () => {
+      if (await refresh.count()) await refresh.click({timeout: 1000}).catch(() => {})
+      return selectedTab(page, 'tab-search').count()
+    })
     // The messages open as soon as the own profile is there.
-    await selectedTab(page, 'tab-search').waitFor()
     await until(async () => {
       await page.getByLabel('tab-messages').click()
       return selectedTab(page, 'tab-messages').count()
