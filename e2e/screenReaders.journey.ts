@@ -29,5 +29,7 @@ test('a screen reader is told the language, the words of buttons and the names o
 test('the tabs have roles and words', async () => {
   const page = await journey.open({as: 'amina'})
   expect(await page.getByRole('tab', {name: 'tab-my-account'}).getAttribute('aria-description')).toBe('Mon compte')
+  // The first member is there before what can be done with them.
+  await page.getByLabel('menu', {exact: true}).first().waitFor()
   expect(await barriersOn(page)).toEqual([])
 })
