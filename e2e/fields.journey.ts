@@ -142,6 +142,8 @@ test('selects, toggles and lists write into their form at once', async () => {
   await journey.picture(page, 'fields-drop-down')
   await picker(page).getByText('Un signalement').tap()
   await holds(page, 'subject', 2)
+  // A list that is leaving takes no keys.
+  await picker(page).waitFor({state: 'detached'})
 
   const dropDown = page.getByRole('button', {expanded: false}).first()
   await dropDown.press('Enter')
