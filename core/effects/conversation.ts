@@ -109,7 +109,9 @@ function* newestPage({threadId, uuid}: Asked) {
     const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
     if (isFailure(page)) return {place, page}
     const passed = (yield* flush(passing)).flatMap(action => messageIn(action, partner))
-    return {place, page: complete(page, [...written, ...passed])}
+    const whole = complete(page, [...written, ...passed])
+    const isNew = (message: MessageDetail) => !page.messages.some(isSameMessage(message))
+    return {place, page: {...whole, numberOfNewMessage: whole.messages.filter(isNew).length}}
   } finally {
     passing.close()
   }
@@ -119,12 +121,13 @@ function* newestPage({threadId, uuid}: Asked) {
  * Shows the page, unless it has GIFs: then it is shown with their pictures, or once it is certain that there are none. Says
  * whether it is there.
  */
-function* showPage(partner: number, page: MessagesThread, isNewest: boolean) {
+function* showPage(partner: number, page: MessagesThread) {
   const gifs = page.messages.flatMap(({options, parentMessage}) => [options?.giphy, parentMessage?.giphy])
   const ids = new Set(gifs.flatMap(id => id || []))
   if (!ids.size) {
     yield* put(getMessageDetailSuccess(page))
-    if (page.messages.length || isNewest) yield* put(syncMessageDetailIntoStore(partner, page, isNewest))
+    const isNewest = page.numberOfNewMessage !== undefined
+    if (page.messages.length || isNewest) yield* put(syncMessageDetailIntoStore(partner, page))
     return true
   }
   yield* put(getMessageDetailAttemptSuccess(page))
@@ -137,8 +140,8 @@ function* showPage(partner: number, page: MessagesThread, isNewest: boolean) {
 
 type Reply = Awaited<ReturnType<ReturnType<typeof VelunoraClient.getInstance>['getMessageDetail']>>
 
-function* show({uuid, start}: Asked, page: Reply) {
-  if (!isFailure(page)) return yield* showPage(Number(uuid), page, !start)
+function* show({uuid}: Asked, page: Reply) {
+  if (!isFailure(page)) return yield* showPage(Number(uuid), page)
   yield* put(getMessageDetailError(messageOf(page)))
   yield* put(displayError(messageOf(page)))
   return true
@@ -178,7 +181,7 @@ function* showUnasked({uuid}: Asked, page: Reply) {
   const {isFetching} = yield* select(({messageDetail}: RootState) => messageDetail)
   if (isFailure(page) || isFetching) throw new Error('Not now.')
   yield* put(getMessageDetailAttempt(true))
-  return yield* showPage(Number(uuid), page, true)
+  return yield* showPage(Number(uuid), page)
 }
 
 /** Loads the newest messages of a conversation into the store. Throws where it is worth another try. */

@@ -206,9 +206,11 @@ export interface MessagesThread {
   you: Utilisateur | null
   /** The newest first. */
   messages: MessageDetail[]
+  /** On the conversation's newest page alone: how many messages, in front, the service didn't have on it yet. */
+  numberOfNewMessage?: number
 }
 
-/** A conversation that is kept on the device, with the count of messages added since it was loaded. */
+/** A conversation that is kept on the device, with the count of messages that no page of the service has had yet. */
 export interface PrecacheMessageDetail extends MessagesThread {
   numberOfNewMessage: number
 }

@@ -38,9 +38,6 @@ process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
 const tell = (word: Word) => process.send?.(word)
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** In milliseconds: while a line comes up, what was said meanwhile may be missing until the conversation is filled up. */
-const LONGEST_GAP = 2000
-
 /** From the first on, each number must follow the one before it. Where some may be missing, none may come twice or too late. */
 const isInOrder = (numbers: number[], mayLack: boolean) =>
   numbers.every(
@@ -121,15 +118,11 @@ async function start() {
     await isOpen
     // Where have I stopped?
     const last = look().own.at(-1) ?? 0
-    let wholeAt = Date.now()
     async function report() {
       await findBoth()
       const {own, theirs} = look()
-      if (!isInOrder(own, true)) faults.push(`own messages out of order: ${own}`)
-      if (!isInOrder(theirs, true)) faults.push(`their messages out of order: ${theirs}`)
-      const isWhole = isInOrder(own, false) && isInOrder(theirs, false)
-      if (isWhole) wholeAt = Date.now()
-      else if (!mayLack && Date.now() - wholeAt > LONGEST_GAP) faults.push(`messages are missing: ${own}; ${theirs}`)
+      if (!isInOrder(own, mayLack)) faults.push(`own messages out of order: ${own}`)
+      if (!isInOrder(theirs, mayLack)) faults.push(`their messages out of order: ${theirs}`)
       const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
       tell({faults, isDone: isSecond || (isSent && own.at(-1) === count && theirs.at(-1) === count)})
       setTimeout(report, 200)

@@ -399,9 +399,8 @@ export const addLaterThreadIntoStore = (item: Partial<ContactRequest>) =>
   ({type: MessageActionsTypes.ADD_LATER_THREAD_INTO_STORE, item}) as const
 export const resetMessages = () => ({type: MessageActionsTypes.RESET_MESSAGES}) as const
 
-/** `isNewest`: nothing in the conversation is newer than this page. */
-export const syncMessageDetailIntoStore = (uuid: Id, data: MessagesThread, isNewest?: boolean) =>
-  ({type: MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE, uuid, data, isNewest}) as const
+export const syncMessageDetailIntoStore = (uuid: Id, data: MessagesThread) =>
+  ({type: MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE, uuid, data}) as const
 /** For the held messages that have the same `uuid`, or show the same photo. */
 export const updateMessageDetailOptionsCache = (uuid: Id, options?: MessageOptions) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_OPTIONS_CACHE, uuid, options}) as const

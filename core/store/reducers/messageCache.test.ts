@@ -34,6 +34,8 @@ const page = (...messages: MessageDetail[]): MessagesThread => ({
   messages,
 })
 
+const newestPage = (...messages: MessageDetail[]) => ({...page(...messages), numberOfNewMessage: 0})
+
 const opened = syncMessageDetailIntoStore(leila, page(written(3, 30, {uuid: 'c', ephemeral: 'photo'}), written(2, 20)))
 
 const arrived = (fields: Partial<XmppNewMessage> = {}) =>
@@ -80,43 +82,44 @@ describe('a page joins the held conversation', () => {
     expect(ids(conversation)).toEqual([1000, 3, 2])
   })
 
-  test('and fills a gap in it, as the first page', () => {
-    const first = page(written(5, 50), written(4, 41, {uuid: 'd'}), written(9, 40), written(3, 30))
-    const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, first, true))
+  test('and fills a gap in it, as the newest page', () => {
+    const newest = newestPage(written(5, 50), written(4, 41, {uuid: 'd'}), written(9, 40), written(3, 30))
+    const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, newest))
     expect(ids(conversation)).toEqual([5, 1000, 9, 3, 2])
   })
 
-  test('and a message that is still on its way stays in front of the first page', () => {
-    const copy = new MessageDetail({...written(2000, 50, {uuid: 'mine', sending: true}), from: me, to: leila})
-    const first = page(written(4, 41), written(3, 30))
-    const conversation = cached(showSendingMessage(copy), syncMessageDetailIntoStore(leila, first, true))
-    expect(ids(conversation)).toEqual([2000, 4, 3, 2])
-  })
-
-  test('but takes its place, as the first page, when it reaches back no further than what came over the line', () => {
-    const options = {uuid: 'd'}
-    const first = page(new MessageDetail({...written(5, 50), from: me}), written(4, 41, options))
-    const conversation = cached(arrived({options}), syncMessageDetailIntoStore(leila, first, true))
-    expect(ids(conversation)).toEqual([5, 4])
-  })
-
-  test('but takes its place, as the first page, when more of the partner may lie between', () => {
-    const first = page(
-      new MessageDetail({...written(5, 50), from: leila}),
-      new MessageDetail({...written(4, 41, {uuid: 'own'}), from: me}),
-    )
+  test.each([
+    ['that is still on its way', showSendingMessage, true],
+    ['that was sent while the page waited for its GIFs', sendMessageSuccess, undefined],
+  ])('and a message %s stays in front of the newest page', (_, show, sending) => {
+    const copy = new MessageDetail({...written(2000, 50, {uuid: 'mine', sending}), from: me, to: leila})
     const conversation = cached(
-      arrived(),
-      sent({options: {uuid: 'own'}}),
-      syncMessageDetailIntoStore(leila, first, true),
+      show(copy),
+      syncMessageDetailIntoStore(leila, newestPage(written(4, 41), written(3, 30))),
     )
-    expect(ids(conversation)).toEqual([5, 4])
+    expect(ids(conversation)).toEqual([2000, 4, 3, 2])
+    expect(conversation.numberOfNewMessage).toBe(1)
+  })
+
+  const own = new MessageDetail({...written(2000, 40, {uuid: 'own'}), from: me, to: leila})
+  const unsentOnPage = {...page(own, written(3, 30)), numberOfNewMessage: 1}
+  test.each([
+    ['came over the line', arrived({options: {uuid: 'd'}}), written(4, 41, {uuid: 'd'})],
+    ['the member has sent', sendMessageSuccess(own), written(4, 41, {uuid: 'own'})],
+    ['the service did not have on the page before', syncMessageDetailIntoStore(leila, unsentOnPage), own],
+  ])('but takes its place, as the newest page, when it reaches back no further than what %s', (_, before, known) => {
+    const conversation = cached(before, syncMessageDetailIntoStore(leila, newestPage(written(5, 50), known)))
+    expect(conversation.messages).toHaveLength(2)
+    expect(conversation).toMatchObject({numberOfNewMessage: 0, messages: [{id: 5}, {options: known.options}]})
   })
 
   test('but takes its place when messages came while the device was not connected', () => {
-    const newest = page(written(9, 50), written(8, 45))
-    expect(ids(cached(arrived(), syncMessageDetailIntoStore(leila, newest)))).toEqual([9, 8])
-    expect(cached(arrived(), syncMessageDetailIntoStore(leila, newest)).numberOfNewMessage).toBe(0)
+    const conversation = cached(
+      arrived(),
+      syncMessageDetailIntoStore(leila, newestPage(written(9, 50), written(8, 45))),
+    )
+    expect(ids(conversation)).toEqual([9, 8])
+    expect(conversation.numberOfNewMessage).toBe(0)
   })
 })
 

@@ -102,52 +102,40 @@ function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, pa
   }, held)
 }
 
-/** The newest page knows nothing of what the member is sending at this very moment. */
-function withSending(page: MessagesThread, held?: PrecacheMessageDetail) {
-  const sending = held?.messages.filter(own => own.options?.sending && !page.messages.some(isSameMessage(own)))
-  return sending?.length ? {...page, messages: [...sending, ...page.messages]} : page
-}
+/** A notice that the partner has revealed their photos isn't counted. */
+const isCounted = ({type}: MessageDetail) => type !== MessageType.RevealPhoto
 
 /**
- * `isNewest`: the page is the conversation's first, and holds all that is newer than its last message. A screen that writes
- * one back may not say so.
+ * The newest page, with `newOnPage` messages that the service didn't have on it yet, in front of the held ones. If others
+ * may be missing between them, it takes their place. None are if the two have a message in common that a page of the
+ * service has had before. Any other proves nothing: the line doesn't bring what another device has sent, and the partner
+ * may have written much before the service had what the member wrote.
  */
-function withPage(
-  held: PrecacheMessageDetail | undefined,
-  page: MessagesThread,
-  partner: string,
-  isNewest?: boolean,
-): PrecacheMessageDetail {
-  const alone = {...page, numberOfNewMessage: 0}
-  const [newest] = held?.messages ?? []
-  if (!held || !newest) return alone
+function withNewestPage(held: PrecacheMessageDetail, page: MessagesThread, newOnPage: number): PrecacheMessageDetail {
+  const onPage = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
+  const others = held.messages.filter(message => !onPage.includes(message))
+  const place = held.messages.findIndex(message => onPage.includes(message))
+  // The page knows nothing of what the member is sending at this moment, or has sent while it waited for its GIFs.
+  const isNewer = (message: MessageDetail) => message.options?.sending || held.messages.indexOf(message) < place
+  const newer = others.filter(isNewer)
+  const served = onPage.slice(newOnPage)
+  const servedBefore = held.messages.filter(isCounted).slice(held.numberOfNewMessage)
+  const older = servedBefore.some(message => served.includes(message)) ? others.filter(other => !isNewer(other)) : []
+  const numberOfNewMessage = newer.filter(isCounted).length + newOnPage
+  return {...page, messages: [...newer, ...onPage, ...older], numberOfNewMessage}
+}
+
+function withPage(held: PrecacheMessageDetail | undefined, page: MessagesThread): PrecacheMessageDetail {
+  const {numberOfNewMessage: newOnPage} = page
+  if (!held?.messages.length) return {...page, numberOfNewMessage: newOnPage ?? 0}
+  if (newOnPage !== undefined) return withNewestPage(held, page, newOnPage)
 
   const messages = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
   // The service may repeat a message that was sent twice: its older place is the right one.
-  const without = (list: MessageDetail[], other: MessageDetail[]) => list.filter(message => !other.includes(message))
-  const {numberOfNewMessage} = held
-  const isHeld = (message?: MessageDetail) => message && held.messages.includes(message)
-  if (isNewest) {
-    const isTheirs = ({from}: MessageDetail) => sameId(from, partner)
-    // If the partner's oldest message on the page isn't held yet, others may be missing before it.
-    const hasGap = messages.some(isTheirs) && !isHeld(messages.findLast(isTheirs))
-    // What came since the last page came over the line, which doesn't bring what another device has sent over HTTP: only a
-    // page that reaches back behind all that leaves nothing out.
-    const checked = held.messages.slice(numberOfNewMessage)
-    if (hasGap || !messages.some(message => checked.includes(message))) return alone
-    return {...alone, messages: [...messages, ...without(held.messages, messages)]}
-  }
-
-  const [newestOfPage = newest] = page.messages
-  const isAhead = isNewest ?? (messages.includes(newest) || newestOfPage.datetime > newest.datetime)
-  // Messages came while this device was not connected: between them and the held ones there may be more.
-  if (isAhead && !messages.some(isHeld)) return alone
-  // The member may have written while the page was on its way.
+  const without = (list: MessageDetail[]) => list.filter(message => !messages.includes(message))
   const end = held.messages.findLastIndex(message => messages.includes(message)) + 1 || held.messages.length
-  const whole = isAhead
-    ? [...without(messages, held.messages), ...held.messages]
-    : [...without(held.messages.slice(0, end), messages), ...messages, ...held.messages.slice(end)]
-  return {...page, messages: whole, numberOfNewMessage}
+  const whole = [...without(held.messages.slice(0, end)), ...messages, ...held.messages.slice(end)]
+  return {...page, messages: whole, numberOfNewMessage: held.numberOfNewMessage}
 }
 
 /** By so many seconds the clocks of two phones may differ. */
@@ -232,8 +220,7 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
       const known = held[partner] && withPartnersMarks(withPictures(held[partner], action.data), action.data, partner)
-      const page = action.isNewest ? withSending(action.data, known) : action.data
-      return {precacheMessageDetail: {...held, [partner]: withPage(known, page, partner, action.isNewest)}}
+      return {precacheMessageDetail: {...held, [partner]: withPage(known, action.data)}}
     }
     case MessageActionsTypes.SHOW_REFUSED_MESSAGE:
       return change(state, action.data.to, held => withoutMessage(held, action.data))
