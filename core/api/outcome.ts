@@ -16,6 +16,12 @@ export class RequestFailure extends Error {
   }
 }
 
+/** A session that is over, and a question that came too slowly, too early or too often. */
+const PASSING = [401, 408, 425, 429]
+
+/** Whether a refusal by that status says nothing of the request itself: the service may well carry it out later. */
+export const isPassing = (status: number) => status >= 500 || PASSING.includes(status)
+
 /** What a failure mode is given: the request's failure, or an error met while the reply was read. */
 export interface Failure {
   message: string

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
-import {type Failure, isFailure, messageOf, refusal} from '#/core/api/outcome'
+import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {catchError, displayError, displayTryAgain, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
@@ -41,13 +41,10 @@ function rejectionToast(failure: unknown) {
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
 }
 
-/** A session that is over, a question that came too slowly or too soon. */
-const PASSING_STATUSES = [401, 408, 425, 429]
-
 /** Whether the service itself has answered, and not a server that is down. */
 function isVerdict(failure: unknown) {
   const status = (failure as Partial<Failure> | undefined)?.response?.status
-  return Boolean(status && status < 500 && !PASSING_STATUSES.includes(status))
+  return Boolean(status && !isPassing(status))
 }
 
 /** By these the service says that it can't tell now. Any other text is its word on the purchase. */

@@ -19,6 +19,7 @@ import {
   type Failure,
   fieldErrors,
   fieldErrorsMessageFirst,
+  isPassing,
   model,
   plainRejection,
   type Reply,
@@ -62,13 +63,12 @@ const isTurnedAway = ({response}: Failure) =>
   response?.status === 403 && String(response.data).includes('Access denied')
 
 const UNKNOWN_SESSION = 401
-const NOT_NOW = [408, 429]
 
-/** Whether the service has refused a request itself, and for good. */
+/** Whether the service itself has answered a sign-out, and not a server on the way. */
 function isAnswer({response}: Failure) {
   if (!response) return false
   const {status, data} = response
-  return status === UNKNOWN_SESSION || (status < 500 && !NOT_NOW.includes(status) && typeof data !== 'string')
+  return status === UNKNOWN_SESSION || !(isPassing(status) || typeof data === 'string')
 }
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')

@@ -1,6 +1,6 @@
 import {operation} from '#/core/api/operation'
 import {MessageFactory} from '#/core/api/operations/messaging'
-import {isFailure, messageOf, plainRejection, type Reply, RequestFailure} from '#/core/api/outcome'
+import {isFailure, isPassing, messageOf, plainRejection, type Reply, RequestFailure} from '#/core/api/outcome'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -29,12 +29,7 @@ const calls = {
 export class Refused extends Error {}
 
 const NO_SESSION = 401
-const TOO_LATE = 408
-const TOO_MANY = 429
 const FAULT = 500
-
-/** The member's session is stale, the service is busy or closed: none of it is the message's fault. */
-const isPassing = (status: number) => status >= FAULT || [NO_SESSION, TOO_LATE, TOO_MANY].includes(status)
 
 const statusOf = (failure: unknown) => (failure instanceof RequestFailure ? failure.response?.status : undefined)
 /** Only such an answer says that the service hasn't taken the message. After any other failure it may have. */
@@ -43,8 +38,10 @@ export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
 /** An internal error of the service, which this very message may have caused. */
 export const isFault = (failure: unknown) => statusOf(failure) === FAULT
 /** Nobody has answered, or nobody could just then. */
-export const isSilence = (failure: unknown) =>
-  failure instanceof RequestFailure && !isFault(failure) && isPassing(statusOf(failure) ?? TOO_LATE)
+export function isSilence(failure: unknown) {
+  const status = statusOf(failure)
+  return failure instanceof RequestFailure && !isFault(failure) && (!status || isPassing(status))
+}
 
 /** Sends over HTTP. Rejects with `Refused`, or with anything else where it is worth another try. */
 export async function post(message: Unsent): Promise<MessageDetail> {
