@@ -41,7 +41,12 @@ test('a sign-out without a network is repeated when it is back, and not once it 
   const session = await sessionOf(phone)
   phone.service.failNext(SIGN_OUT, {drop: 'request'})
   await phone.answersTo(logout())
+  const inVain = phone.service.hold(SIGN_OUT, {drop: 'request'})
   network.comesBack()
+  await inVain.arrived
+  // It breaks off once more, and is back before the phone has given up.
+  network.comesBack()
+  inVain.release()
   await until(async () => !(await notes(phone)).length)
   expect(owner(phone, session)).toBeUndefined()
 
