@@ -2,8 +2,8 @@ const {permissionTexts} = require('./plugins/permissionTexts')
 const {packagesWithoutKey, vendorsOf} = require('./plugins/vendors')
 const {faultsOf} = require('./settings')
 
-// Said on the command line that writes the projects, and in `.env`, all that Gradle and Xcode know when they write the
-// scripts. Neither can be forgotten alone.
+// The first is set on the command line that writes the projects. Gradle and Xcode, which write the scripts later, know
+// only the second, from `.env`. Either has the settings checked, so that neither can be forgotten.
 const isForStores = [process.env.STORE_BUILD, process.env.EXPO_PUBLIC_STORE_BUILD].includes('1')
 const faults = faultsOf(process.env, isForStores)
 if (faults.length) throw new Error(`The build settings need care:\n${faults.join('\n')}`)

@@ -64,8 +64,8 @@ export interface HeaderOptions {
 export async function buildHeader({config, contentType, withToken, cacheMode}: HeaderOptions) {
   const configs = config.getConfigs()
   const given = typeof withToken === 'object' ? withToken : undefined
-  const token = withToken && (given ?? {token: await config.getToken()}).token
-  const puk = withToken && (given ?? {puk: await config.getPuk()}).puk
+  const token = withToken && (given?.token ?? (await config.getToken()))
+  const puk = withToken && (given?.puk ?? (await config.getPuk()))
   return {
     'Content-Type': contentType || 'application/json',
     'x-kelvar-puk': puk || '',

@@ -3,6 +3,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Credentials} from '#/core/config/address'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {keysInUse} from '#/core/config/deviceStorage'
+import {turns} from '#/platform/turns'
 import {push} from '#/platform/vendors/push'
 import {deviceStore} from './device'
 import {guarded} from './guarded'
@@ -42,21 +43,18 @@ async function endSessions() {
   }
 }
 
-let turn: Promise<unknown> = Promise.resolve()
+const inTurn = turns()
 
 /**
  * Whoever used the phone before must not get their pushes on it. Resolves when the address that they had is deleted,
  * and rejects as long as it can't be: until then the phone must give it to nobody.
  */
-export function deleteOldPushAddress() {
-  const deletion = turn.then(async () => {
+export const deleteOldPushAddress = () =>
+  inTurn(async () => {
     if (!(await deviceStore().getItem(ADDRESS))) return
     await push.deleteToken()
     await deviceStore().removeItem(ADDRESS)
   })
-  turn = deletion.catch(ignore)
-  return deletion
-}
 
 /** To be called before the session is wiped. Nobody waits for the push service, and no failure keeps anybody here. */
 export async function leavePushes() {

@@ -61,12 +61,12 @@ function* checkMaintenance(asked: ActionOf<typeof MaintenanaceActionsTypes.MAINT
   const recorded = yield* select(({apiError}: RootState) => apiError.error)
   yield* request({
     attempt: () => checkMaintenanceAttempt(true),
-    ask: (client, _asked: typeof asked) => client.checkMaintenance(),
+    ask: client => client.checkMaintenance(),
     success: content => [checkMaintenanceSuccess(content), recorded ? updateApiError({error: 0}) : undefined],
-    refusal: (message, {showError}) => [
+    refusal: message => [
       checkMaintenanceError(message),
       updateApiError({error: MAINTENANCE}),
-      showError ? displayError(message) : undefined,
+      asked.showError ? displayError(message) : undefined,
     ],
     exception: () => [checkMaintenanceError('Error API Maintenance'), catchError()],
   })(asked)

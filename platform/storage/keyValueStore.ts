@@ -6,7 +6,8 @@ import {STORE_IN_USE} from './pageStorage'
 
 /**
  * Texts that stay on the device: the session, preferences, one-time flags. Private to the app and encrypted at rest.
- * Operations take effect in the order in which they were issued. Any of them may reject.
+ * Operations take effect in the order in which they were issued. What is read may reject; a change that the phone
+ * refuses holds until the app ends.
  */
 export interface KeyValueStore<Key extends string = string> {
   getItem(key: Key): Promise<string | null>
