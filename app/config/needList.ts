@@ -1,5 +1,5 @@
 import type {Store} from 'redux'
-import {hurry} from '#/core/api/places'
+import {hurry} from '#/core/api/requestQueue'
 import {getCountries, getLanguagesList, getOriginsList} from '#/core/store/actions/reference'
 import type {RootState} from '#/core/store/rootReducer'
 

@@ -16,8 +16,8 @@ import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures} from './deviceKeys'
 import {type Failure, messageOf, type Reply, RequestFailure} from './outcome'
-import {inPlace} from './places'
 import {renewalUnderWay} from './renewals'
+import {counted} from './requestQueue'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
 
@@ -103,7 +103,7 @@ async function exchange(request: Message) {
   }
 }
 
-const exchangeInPlace = (request: Message) => inPlace(() => exchange(request))
+const countedExchange = (request: Message) => counted(() => exchange(request))
 
 /** The calls of one area of the server. Made anew for each call. */
 export abstract class RequestFactory {
@@ -132,7 +132,7 @@ export abstract class RequestFactory {
     }
     const isRead = message.method === 'get' && request.signed && !isOutside && !request.keepsSession
     try {
-      const asked = isRead ? this.read(url, message, request) : isOutside ? exchange(message) : exchangeInPlace(message)
+      const asked = isRead ? this.read(url, message, request) : isOutside ? exchange(message) : countedExchange(message)
       const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
       return await request.success(reply as Reply<Body>)
     } catch (failure) {
@@ -149,7 +149,7 @@ export abstract class RequestFactory {
       return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
     }
     try {
-      return await exchangeInPlace(message)
+      return await countedExchange(message)
     } catch (failure) {
       if (!isStale(failure as RequestFailure) || departures !== countDepartures()) throw failure
       const isInVain = refusedAnew.get(url) === departures
@@ -158,7 +158,7 @@ export abstract class RequestFactory {
       while (renewalUnderWay()) await renewalUnderWay()
       const headers = await renewedHeaders()
       if (!headers) throw failure
-      return await exchangeInPlace({...message, headers}).catch(again => {
+      return await countedExchange({...message, headers}).catch(again => {
         if (isStale(again)) refusedAnew.set(url, departures)
         throw again
       })

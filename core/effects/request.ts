@@ -1,7 +1,7 @@
 import type {Action} from 'redux'
 import {call, cancelled, put} from 'typed-redux-saga'
 import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
-import {isPatient, standInLine} from '#/core/api/places'
+import {isPatient, standInLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {
   catchError,

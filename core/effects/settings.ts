@@ -1,6 +1,6 @@
 import {call, delay, put} from 'typed-redux-saga'
 import {refusal} from '#/core/api/outcome'
-import {canWait, isPatient} from '#/core/api/places'
+import {canWait, isPatient} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getAgeFilter} from '#/core/store/actions/discovery'

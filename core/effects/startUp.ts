@@ -1,5 +1,5 @@
 import {call, fork, put, select} from 'typed-redux-saga'
-import {canWait} from '#/core/api/places'
+import {canWait} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'

@@ -4,7 +4,7 @@ import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
-import {canWait} from '#/core/api/places'
+import {canWait} from '#/core/api/requestQueue'
 import {setGeolocation} from '#/core/store/actions/registration'
 import {location} from '#/platform/location'
 

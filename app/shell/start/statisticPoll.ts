@@ -1,6 +1,6 @@
 import type {Dispatch} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
-import {canWait} from '#/core/api/places'
+import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {elapsed} from '#/core/config/elapsed'
 import {renewToken} from '#/core/store/actions/session'

@@ -3,7 +3,7 @@ import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useAfter} from '#/app/config/hooks/useAfter'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {canWait} from '#/core/api/places'
+import {canWait} from '#/core/api/requestQueue'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {appControl} from '#/platform/appControl'
 

@@ -6,7 +6,7 @@ import {hasEnded, useAppSelector, useAppStore, useDictionary, useSliceChange} fr
 import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
-import {hurry} from '#/core/api/places'
+import {hurry} from '#/core/api/requestQueue'
 import {getProfil} from '#/core/store/actions/memberProfile'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {initialListUser} from '#/core/store/reducers/discovery'

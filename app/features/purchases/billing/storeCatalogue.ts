@@ -1,6 +1,6 @@
 import type {Action, Store} from 'redux'
 import {appLink, checkAppQuorisant, getItemStorage, quorisantAppLink, variantIn} from '#/app/config/appUtils'
-import {canWait} from '#/core/api/places'
+import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'

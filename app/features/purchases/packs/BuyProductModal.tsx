@@ -15,7 +15,7 @@ import {
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
-import {hurry} from '#/core/api/places'
+import {hurry} from '#/core/api/requestQueue'
 import {getAllProductions, type IapProductCatalogue} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {useStorePurchase} from '../billing/useStorePurchase'

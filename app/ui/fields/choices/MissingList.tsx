@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {REFERENCE_LISTS} from '#/app/config/needList'
-import {hurry} from '#/core/api/places'
+import {hurry} from '#/core/api/requestQueue'
 import {FailedState} from '../../kit/layouts/PageState'
 import {SimpleRowsHolder} from '../../kit/layouts/skeletonPlaceholders'
 

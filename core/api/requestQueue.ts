@@ -69,7 +69,7 @@ export function hurry(kind: string) {
 }
 
 /** Every request to the service takes a place until it has ended, however it does. */
-export async function inPlace<Reply>(request: () => Promise<Reply>) {
+export async function counted<Reply>(request: () => Promise<Reply>) {
   underWay += 1
   if (line.size) overtaken += 1
   isLeaving = false
