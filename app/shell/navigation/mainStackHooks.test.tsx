@@ -26,6 +26,7 @@ test.each([
   ['the place where the phone is', 'granted', {}, here],
   ['the place of the last day', 'granted', {...ago(DAY - 5), ...coordinates}, kept],
   ['a new place after a day', 'granted', {...ago(DAY), ...coordinates}, here],
+  ['a new place, if the clock was ahead', 'granted', {...ago(-DAY), ...coordinates}, here],
   ['no place, if none was kept', 'granted', ago(60), undefined],
   ['no place, if the app may not know it', 'blocked', {...ago(60), ...coordinates}, undefined],
 ] as const)('the first lists are asked for with %s', async (_, grant, stored, place) => {

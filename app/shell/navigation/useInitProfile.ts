@@ -5,6 +5,7 @@ import {getItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
 import {canWait} from '#/core/api/requestQueue'
+import {elapsed} from '#/core/config/elapsed'
 import {setGeolocation} from '#/core/store/actions/registration'
 import {location} from '#/platform/location'
 
@@ -19,8 +20,7 @@ async function findPlace(): Promise<Place | undefined> {
 async function whereabouts(): Promise<Place | undefined> {
   const now = Math.floor(Date.now() / 1000)
   const lastFetched = await getItemStorage('lastFetchLocation')
-  const age = now - Number(lastFetched)
-  if (!lastFetched || age >= DAY) {
+  if (!lastFetched || elapsed(Number(lastFetched), now) >= DAY) {
     const place = await findPlace()
     if (place) setItemStorage('lastFetchLocation', String(now))
     return place
