@@ -11,6 +11,9 @@ test.each([
   ['de', 'Ihre Nummer', ':', 'Ihre Nummer:'],
   ['el', 'Ακύρωση', '?', 'Ακύρωση;'],
   ['el', 'Ακύρωση;', '?', 'Ακύρωση;'],
+  ['es', 'Cancelar la solicitud', '?', '¿Cancelar la solicitud?'],
+  ['es', '¡Enhorabuena', '!', '¡Enhorabuena!'],
+  ['es', 'Tu número', ':', 'Tu número:'],
 ] as const)('in %s "%s" ends with one mark', async (language, text, mark, whole) => {
   poseAs({brand: 'quorisant', languages: [language]})
   await keyValueStore.removeItem('language')
