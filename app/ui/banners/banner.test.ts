@@ -42,3 +42,9 @@ test('news of a member who has left is not shown after the reason', () => {
   banner.forgetNews()
   expect(readThrough()).toEqual(['error'])
 })
+
+test('a reason that lies over such news stays, and leads nowhere', () => {
+  banner.show({...visit, ...error, onPress: () => {}}, PACE)
+  banner.forgetNews()
+  expect(banner.current()).toMatchObject({text: 'error', record: undefined, onPress: undefined})
+})

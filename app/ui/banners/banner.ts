@@ -91,7 +91,9 @@ export const banner = {
   /** One member's news is not for the next. Why the session has ended may still be read. */
   forgetNews() {
     if (next?.[0].record) next = undefined
-    if (banner.current()?.record) banner.clear()
+    const held = banner.current()
+    if (held?.isFlash) set({...held, record: undefined, onPress: undefined})
+    else if (held?.record) banner.clear()
   },
 }
 
