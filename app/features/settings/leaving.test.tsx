@@ -1,8 +1,8 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {queryClient} from '#/app/config/queryClient'
 import {keepSignIn, readLastSignIn} from '#/app/features/auth/login/lastSignIn'
 import {getDico} from '#/app/i18n/getDico'
-import {signOut} from '#/app/navigation/signOut'
+import {signOut, unsentQuestion} from '#/app/navigation/signOut'
 import {allowCutLine} from '#/app/testing/outages'
 import {type App, allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel, pressText} from '#/app/testing/screenOnTop'
@@ -138,6 +138,15 @@ test('what was not sent is tried once more before a sign-out, and the member hea
   await until(() => app.route() === 'Home')
   const {messages} = app.service.world.conversations.thread(THREAD)!
   expect(messages.slice(-2).map(({body}) => body)).toEqual(['un', 'deux'])
+})
+
+test('nobody is asked about their messages once the service has ended the session', async () => {
+  const app = await openAmina()
+  await app.online()
+  act(() => unsentQuestion.tell(2, () => {}))
+  const question = await screen.findByText(getDico('unsent_at_logout', {count: 2}))
+  app.service.tell('amina', {type: 'force_logout'})
+  await until(() => app.route() === 'Home' && !question.isConnected)
 })
 
 test.each([

@@ -3,6 +3,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {unsentQuestion} from '#/app/navigation/signOut'
 import {ConfirmModal} from '#/app/ui/kit/dialogs/ConfirmModal'
 import {BodyText} from '#/app/ui/kit/primitives/textStyles'
+import {onMemberLeft} from '#/core/store/memberLeft'
 
 interface Question {
   count: number
@@ -14,6 +15,7 @@ export function UnsentMessages() {
   const {getDico} = useDictionary()
   const [question, setQuestion] = useState<Question>()
   useEffect(() => unsentQuestion.add((count, answer) => setQuestion({count, answer})), [])
+  useEffect(() => onMemberLeft(() => setQuestion(undefined)), [])
 
   function decide(isLeaving: boolean) {
     question?.answer(isLeaving)
