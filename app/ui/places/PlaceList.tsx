@@ -1,9 +1,9 @@
 import {type ReactNode, useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {needList} from '#/app/config/needList'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import {getCountries} from '#/core/store/actions/reference'
 import type {Input} from '../fields/binding'
 import {CheckList} from '../fields/choices/CheckList'
 import {ListItemSelectCustom} from '../fields/choices/ListItemSelectCustom'
@@ -57,9 +57,7 @@ export function CountryList({input, search = 'search_country'}: PlaceListProps) 
   const {getDico} = useDictionary()
   const countries = useAppSelector(state => state.countries.data)
 
-  useEffect(() => {
-    if (!store.getState().countries.data?.length) store.dispatch(getCountries())
-  }, [store])
+  useEffect(() => needList(store, 'countries'), [store])
 
   return (
     <LookedUp kind="countries">
