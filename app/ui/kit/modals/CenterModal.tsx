@@ -19,7 +19,7 @@ export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'on
   /** Lifts the content until the focused field clears the keyboard. */
   isCustomKeyboard?: boolean
   customHeightFocusInput?: number
-  /** Makes the content lower by the keyboard's height. */
+  /** The content gives way by less than the keyboard's height: see `keyboardVerticalOffset`. */
   isKeyboardAvoidingView?: boolean
   keyboardVerticalOffset?: number
   /** Lists in the content take taps and drags; a tap no longer closes the keyboard. */

@@ -34,6 +34,7 @@ export interface ModalLayerProps {
   backdropOpacity?: number
   /** False: the layer stays inside the screen that holds it. */
   coverScreen?: boolean
+  /** The content ends where the keyboard begins, unless this is false. */
   avoidKeyboard?: boolean
   keyboardOffset?: number
   /** Where the content stands. */

@@ -45,10 +45,10 @@ export function usePresence(layer: Presence) {
   // Starts one render after the content is mounted, so that a slow first draw doesn't swallow the animation.
   useEffect(() => {
     if (!isUp) return
+    setArrived(false)
     if (visible) {
       return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true}, () => setArrived(true))
     }
-    setArrived(false)
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
       // A phone tells of the end a moment late: the layer may have been asked for again since.
       if (latest.current.visible) return
