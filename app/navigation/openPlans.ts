@@ -1,5 +1,6 @@
 import {useAppStore} from '#/app/config/hooks/store'
 import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {selectIsMan} from '#/app/config/selectors'
 import type {RootState} from '#/core/store/rootReducer'
 import {NavigationService} from './NavigationService'
 import type {RouteParams} from './routes'
@@ -18,6 +19,15 @@ export function openPlans({canExpressPay, offers}: RootState, params?: Params) {
   awaited = isLoading ? {screen: NavigationService.getCurrentScreen(), params} : undefined
   if (!isLoading)
     NavigationService.navigate(offers.ridezOffers.length ? 'ChoosePlanSubscription' : 'Subscription', params)
+}
+
+/**
+ * The same for a button that speaks of membership itself. A woman reads first what hers brings; for a man that depends on
+ * the offers.
+ */
+export function offerMembership(state: RootState) {
+  if (selectIsMan(state)) openPlans(state)
+  else NavigationService.navigate('ChoosePlanSubscription')
 }
 
 /** Follows such a press as soon as that is known, unless the member has turned to something else. */

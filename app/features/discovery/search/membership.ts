@@ -1,15 +1,9 @@
-import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
+import {offerMembership} from '#/app/navigation/appNavigation'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** A woman's account is taken for a full one until the service says otherwise. */
 export const selectHasAdvancedSearch = ({monprofil: {monprofil: me, isFetching}}: RootState) =>
   !isFetching && (me.entity === 2 ? me.isRidez === undefined || Boolean(me.isRidez) : Boolean(me.premium))
-
-/** Women have one kind of membership to choose; for men it depends on the offers. */
-export function offerMembership(state: RootState) {
-  if (state.monprofil.monprofil.entity === 2) NavigationService.navigate('ChoosePlanSubscription')
-  else openPlans(state)
-}
 
 /** Saved searches are for members: anybody else is offered the membership in place of the action. */
 export function withSavedSearches(state: RootState, action: () => void) {

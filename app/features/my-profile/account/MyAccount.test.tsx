@@ -3,6 +3,7 @@ import {drawDown} from '#/app/testing/drawDown'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {hideBuyBoostModal} from '#/core/store/actions/purchases'
 import {setDeeplinkPushNotification} from '#/core/store/actions/session'
+import type {Hold} from '#/service/http/faults'
 
 test.each([
   ['edit-profile', 'EditMyProfile'],
@@ -37,6 +38,22 @@ test('who pays for nothing has no badge, and is offered a subscription', async (
   expect(screen.queryByLabelText('subscription-badge')).toBeNull()
   fireEvent.click(screen.getByText('Je m’abonne'))
   await until(() => app.route() === 'ChoosePlanSubscription')
+})
+
+test('a man who subscribes while the plans load gets the choice between the two', async () => {
+  let held: Hold | undefined
+  const app = await openApp({
+    as: 'youssef',
+    at: ['MyAccount'],
+    prepare(service) {
+      held = service.hold('GET /api/v4/payment/can')
+    },
+  })
+  await held!.arrived
+  fireEvent.click(await screen.findByText('Je m’abonne'))
+  held!.release()
+  await until(() => app.route() !== 'MyAccount')
+  expect(app.route()).toBe('ChoosePlanSubscription')
 })
 
 test('a woman with a pass is asked for none', async () => {

@@ -1,6 +1,6 @@
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {NavigationService} from '#/app/navigation/appNavigation'
+import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {NavigationService, offerMembership} from '#/app/navigation/appNavigation'
 import {
   AutoPlayCarousel,
   BodyText,
@@ -37,9 +37,7 @@ const SAVING = '50%'
 export function ProfileSubscription({isFreeAccountForWomen}: {isFreeAccountForWomen: boolean}) {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
-  const hasPlansToChoose = useAppSelector(
-    ({monprofil, offers}) => Number(monprofil.monprofil.entity) === 2 || offers.ridezOffers.length > 0,
-  )
+  const store = useAppStore()
   const [before, after] = getDico('economize', {value: SAVING}).split(SAVING)
 
   const slide = ({item: {icon, text, isMale}}: {item: Benefit}) => (
@@ -69,10 +67,7 @@ export function ProfileSubscription({isFreeAccountForWomen}: {isFreeAccountForWo
           loop
           dot
         />
-        <BtnGreen
-          onPress={() => NavigationService.navigate(hasPlansToChoose ? 'ChoosePlanSubscription' : 'Subscription')}
-          style={styles.subscribe}
-        >
+        <BtnGreen onPress={() => offerMembership(store.getState())} style={styles.subscribe}>
           <BtnTextWhite size={16}>{getDico('description_edit_66_my_profile')}</BtnTextWhite>
         </BtnGreen>
         <Touchable hitSlop={10} onPress={() => NavigationService.navigate('EnterCode')} style={styles.code}>

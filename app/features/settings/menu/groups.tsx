@@ -6,10 +6,9 @@ import {
   capitalize,
   internationalNumber,
   LogService,
-  selectIsMan,
   selectLacksRequiredPhoto,
 } from '#/app/config/appUtils'
-import {NavigationService, openPlans, useAppServices} from '#/app/navigation/appNavigation'
+import {offerMembership, useAppServices} from '#/app/navigation/appNavigation'
 import {
   type IconName,
   Link,
@@ -140,9 +139,8 @@ export function AccountRows({disabled, onOpen, onRestore}: AccountRowsProps) {
   const isClosed = useAppSelector(state => Number(state.monprofil.monprofil.vanish) > 0)
 
   function openPass() {
-    if (hasPass) return onOpen('subscription')
-    if (selectIsMan(store.getState())) openPlans(store.getState())
-    else NavigationService.navigate('ChoosePlanSubscription')
+    if (hasPass) onOpen('subscription')
+    else offerMembership(store.getState())
   }
 
   function suspend() {
