@@ -21,7 +21,7 @@ const webClient = checkAppQuorisant()
 async function signInOnWeb() {
   appleSignIn.configureWeb(webClient)
   const {id_token} = await appleSignIn.signInWeb()
-  return {token: id_token || '', type}
+  return {token: id_token, type}
 }
 
 export function AppleButtonSignin(props: SocialButtonProps) {
@@ -29,7 +29,7 @@ export function AppleButtonSignin(props: SocialButtonProps) {
 
   async function signInOnPhone() {
     const {identityToken} = await appleSignIn.request()
-    return {token: identityToken || '', android: false, register: props.register, ios: true, type}
+    return {token: identityToken, android: false, register: props.register, ios: true, type}
   }
 
   if (!appleSignIn.isSupported()) return null

@@ -30,7 +30,6 @@ import {memberNumber} from './walkRules'
 
 /** One member at a time, or a promotion. Every move replaces this screen by a new one. */
 export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Search'>) {
-  const {getDico} = useDictionary()
   const store = useAppStore()
   const {top} = useSafeAreaInsets()
   const uuid = memberNumber(params.uuid)
@@ -41,7 +40,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
 
   function begin(list: ListUser) {
     const [user] = listIn(store.getState(), list).entries
-    if (!user) return void store.dispatch(displayError(getDico('no_data_found')))
+    if (!user) return void store.dispatch(displayError('no_data_found'))
     ListUserService.setNavigateInfo({index: 0, uuid: user.uuid, list, user})
     ListUserService.setLastBackFrom(null)
     walk.forget()

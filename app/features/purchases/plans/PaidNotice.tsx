@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {BodyText, Icon, Link, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {BodyText, Icon, Link, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
 import {selectPassIsRefused, selectPassWaits} from '../billing/storePurchases'
@@ -13,7 +13,7 @@ export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
   const isRefused = useAppSelector(selectPassIsRefused)
   if (!isWaiting && !isRefused) return null
   return (
-    <View role="status" style={[styles.card, style]}>
+    <Row role="status" alignItems="flex-start" style={[styles.card, style]}>
       <Icon name={isWaiting ? 'IconCheckCircle' : 'IconAlert'} />
       <View style={styles.texts}>
         <BodyText>{getDico(isWaiting ? PAID_NOT_CREDITED : PAID_REFUSED)}</BodyText>
@@ -25,13 +25,12 @@ export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
           style={styles.link}
         />
       </View>
-    </View>
+    </Row>
   )
 }
 
 const styles = StyleSheet.create({
   card: {
-    flexDirection: 'row',
     gap: SPACING.SPACE_12,
     marginHorizontal: SPACING.SPACE_16,
     padding: SPACING.SPACE_16,

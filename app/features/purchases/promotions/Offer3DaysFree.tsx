@@ -50,7 +50,7 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
         </BodyText>
       </View>
       <Advantages texts={ADVANTAGES.map(key => sentence(getDico(key)))} />
-      <TakeOrLeave ending=" !" isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
+      <TakeOrLeave isExclaimed isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
       <LegalSentence open={address => links.open(address).catch(() => {})} />
     </OfferPage>
   )

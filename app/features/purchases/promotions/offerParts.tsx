@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
-import {LEGAL_LINKS, splitTitleBold} from '#/app/config/appUtils'
+import {LEGAL_LINKS, sentence, splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
   BtnDefault,
@@ -101,20 +101,20 @@ export function LegalSentence({open}: {open: (address: string) => void}) {
 }
 
 interface TakeOrLeaveProps {
-  /** Behind the words of the first button. */
-  ending?: string
+  /** The first button ends with an exclamation mark. */
+  isExclaimed?: boolean
   isBusy: boolean
   canLeave?: boolean
   onTake: () => void
   onLeave: () => void
 }
 
-export function TakeOrLeave({ending = '', isBusy, canLeave = true, onTake, onLeave}: TakeOrLeaveProps) {
+export function TakeOrLeave({isExclaimed, isBusy, canLeave = true, onTake, onLeave}: TakeOrLeaveProps) {
   const {getDico} = useDictionary()
   return (
     <View style={styles.buttons}>
       <ButtonLoading
-        textButton={`${getDico('enjoy_it')}${ending}`}
+        textButton={isExclaimed ? sentence(getDico('enjoy_it'), '!') : getDico('enjoy_it')}
         textTransform="none"
         accessibilityLabel="take-offer"
         loading={isBusy}

@@ -48,7 +48,7 @@ export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
         multiline
         inputStyle={styles.box}
       />
-      {fault && <FieldError text={getDico(fault, LIMITS)} containerStyle={styles.page} />}
+      {fault && <FieldError text={getDico(fault, LIMITS)} containerStyle={styles.fault} />}
       <SmallPrint text={getDico('description_additional_9_profile_details', LIMITS)}>
         <SmallText fontFamily={STYLES.FONT_WORKSANS_SB}>{`${summary.length}/${LIMITS.min}`}</SmallText>
       </SmallPrint>
@@ -57,7 +57,7 @@ export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
 }
 
 const styles = StyleSheet.create({
-  page: {backgroundColor: STYLES.GRAY_COLOR_5},
+  fault: {backgroundColor: STYLES.GRAY_COLOR_5},
   centred: {marginLeft: 0, textAlign: 'center'},
   body: {paddingBottom: 0, marginBottom: SPACING.SPACE_32},
   box: {height: 160},

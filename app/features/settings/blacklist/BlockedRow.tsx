@@ -1,6 +1,6 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAfter, useDictionary} from '#/app/config/appHooks'
+import {useDictionary, useTimeout} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {
   Avatar,
@@ -28,12 +28,9 @@ const QUICK_PRESS_MS = 300
 /** Two presses, so that nobody is unblocked by a slip of the finger. */
 function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) {
   const {getDico} = useDictionary()
-  const after = useAfter()
   const [isRevealed, setRevealed] = useState(false)
   const [isReady, setReady] = useState(false)
-  useEffect(() => {
-    if (isRevealed) after(QUICK_PRESS_MS, () => setReady(true))
-  }, [isRevealed, after])
+  useTimeout(() => setReady(true), isRevealed ? QUICK_PRESS_MS : null)
 
   if (!isRevealed) {
     return (

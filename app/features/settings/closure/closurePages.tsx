@@ -62,7 +62,9 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
       <Card style={styles.close}>
         <Row style={styles.lead}>
           <Glyph name="close" size={18} color={STYLES.ERROR_COLOR_1} />
-          <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.text}>{`${title} :`}</BodyText>
+          <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.text}>
+            {sentence(title, ':')}
+          </BodyText>
         </Row>
         <Item text={getDico('all_data_will_delete')} />
         {speaksOfPass && <Item text={sentence(getDico('your_subscription_will_be_deleted'))} />}
