@@ -28,7 +28,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   // The sheet names how many are left, which the own profile knows once it has been loaded again.
   const [isSuperSent, setSuperSent] = useState(false)
   const isCounted = useAppSelector(state => !state.monprofil.isFetching)
-  useSliceChange('sendSuperInvitation', ({data}) => sameId(data?.uuid ?? '', uuid) && setSuperSent(true), hasSucceeded)
+  useSliceChange('sendSuperInvitation', ({data}) => sameId(data?.uuid, uuid) && setSuperSent(true), hasSucceeded)
 
   useEffect(() => {
     if (hasLoaded) updateVisit(uuid)

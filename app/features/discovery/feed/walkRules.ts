@@ -6,7 +6,7 @@ import {type Id, sameId} from '#/core/store/collections'
  * list while it is walked, and those behind them move up.
  */
 export function nextIndex(entries: readonly {uuid?: Id}[], {index = -1, uuid = 0}: ListPosition) {
-  const shownAt = entries.findIndex(entry => sameId(entry.uuid ?? '', uuid))
+  const shownAt = entries.findIndex(entry => sameId(entry.uuid, uuid))
   // A list that starts afresh doesn't start with the member who is on the screen already.
   if (index < 0) return shownAt === 0 && entries.length > 1 ? 1 : 0
   return shownAt < 0 ? Math.min(index, entries.length) : shownAt + 1

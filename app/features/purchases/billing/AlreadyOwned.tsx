@@ -9,19 +9,11 @@ import {ownedItems} from './useStorePurchase'
 /** The store sells nothing twice to one account. Says so, and offers to restore the pass. */
 export function AlreadyOwned() {
   const {getDico} = useDictionary()
-  const [owned, setOwned] = useState<'pass' | 'pack'>('pass')
-  const [isShown, setShown] = useState(false)
+  const [owned, setOwned] = useState<'pass' | 'pack'>()
   const {restore, isRestoring} = useRestore({clickEvent: ANALYTIC_EVENTS.CLICK_RESTORE})
-  const close = () => setShown(false)
+  const close = () => setOwned(undefined)
 
-  useEffect(
-    () =>
-      ownedItems.add(productId => {
-        setOwned(packKindOf(productId) ? 'pack' : 'pass')
-        setShown(true)
-      }),
-    [],
-  )
+  useEffect(() => ownedItems.add(productId => setOwned(packKindOf(productId) ? 'pack' : 'pass')), [])
 
   const isPass = owned === 'pass'
   function onSubmit() {
@@ -31,7 +23,7 @@ export function AlreadyOwned() {
   return (
     <>
       <ConfirmModal
-        visible={isShown}
+        visible={Boolean(owned)}
         verticalBtn
         textHeader={getDico('store_already_owned')}
         submitBtnText={isPass ? getDico('restore') : undefined}

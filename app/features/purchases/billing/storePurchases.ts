@@ -219,7 +219,7 @@ export function storePurchases({dispatch, getState}: AppStore) {
     deliver,
     isOwed,
     settle,
-    /** The payment failed, or the member thought better of it. The screen that sells says so. */
+    /** The payment failed, or the member thought better of it. `buyInStore` has told what there is to tell. */
     fail() {
       dispatch(checkServiceClientOpen(true))
       LogService.sendLogPaymentErrorEvent()

@@ -74,7 +74,7 @@ export function BlockedRow({entry, onPress, ...option}: OptionProps & {entry: En
         <View style={styles.texts}>
           <Name numberOfLines={1}>{username}</Name>
           <SmallText numberOfLines={1} color={STYLES.GRAY_TEXT}>
-            {[`${age} ${getDico('years_old')}`, city].filter(Boolean).join(', ')}
+            {[age && `${age} ${getDico('years_old')}`, city].filter(Boolean).join(', ')}
           </SmallText>
         </View>
       </Touchable>

@@ -77,7 +77,7 @@ function useSuperInvitationCount(uuid: number, isStopped: boolean) {
   useSliceChange(
     'sendSuperInvitation',
     ({data}) => {
-      isToldThere.current = !sameId(data?.uuid ?? '', uuid)
+      isToldThere.current = !sameId(data?.uuid, uuid)
     },
     hasSucceeded,
   )
