@@ -36,7 +36,7 @@ export interface RowSources {
   unit: LengthUnit
 }
 
-export const CENTRED = {marginLeft: 0, textAlign: 'center'} as const
+export const CENTRED = {textAlign: 'center'} as const
 export const NEVER_MARRIED = 1
 const PRAYER = 4
 

@@ -43,7 +43,7 @@ export function SignUpStep({step, title, subTitle, button, onBack, scrolls, chil
 }
 
 const styles = StyleSheet.create({
-  centred: {marginLeft: 0, textAlign: 'center'},
+  centred: {textAlign: 'center'},
   scrolling: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
   list: {paddingBottom: 0, overflow: 'hidden'},
 })

@@ -14,7 +14,6 @@ export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; 
       progress={getValueProcessStep('AddPhoto')}
       enableScrollViewBody
       styleBody={styles.body}
-      styleTitle={styles.title}
       subTitle={
         <View style={styles.texts}>
           <BodyText>{text}</BodyText>
@@ -33,6 +32,5 @@ export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; 
 
 const styles = StyleSheet.create({
   body: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
-  title: {marginLeft: 0},
   texts: {marginTop: SPACING.SPACE_8, gap: SPACING.SPACE_8},
 })

@@ -38,7 +38,6 @@ export function SuccessSummary() {
   return (
     <Step
       title={getDico('description_additional_29_profile_details')}
-      styleTitle={styles.title}
       progress={1}
       enableScrollView
       styleBody={styles.body}
@@ -68,7 +67,6 @@ export function SuccessSummary() {
 }
 
 const styles = StyleSheet.create({
-  title: {marginLeft: 0},
   body: {paddingBottom: 0, marginBottom: SPACING.SPACE_32},
   rows: {gap: SPACING.SPACE_18},
   row: {flexDirection: 'row', gap: SPACING.SPACE_16},

@@ -58,7 +58,7 @@ export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
 
 const styles = StyleSheet.create({
   fault: {backgroundColor: STYLES.GRAY_COLOR_5},
-  centred: {marginLeft: 0, textAlign: 'center'},
+  centred: {textAlign: 'center'},
   body: {paddingBottom: 0, marginBottom: SPACING.SPACE_32},
   box: {height: 160},
 })

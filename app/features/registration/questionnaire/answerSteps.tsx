@@ -106,4 +106,4 @@ export function ConvertReligionForm({navigation}: ScreenProps<'ConvertReligionFo
   )
 }
 
-const styles = StyleSheet.create({list: {paddingBottom: 0}, centred: {marginLeft: 0, textAlign: 'center'}})
+const styles = StyleSheet.create({list: {paddingBottom: 0}, centred: {textAlign: 'center'}})

@@ -66,4 +66,4 @@ export function Birthdate({label = 'my_birthday', birthdate, defaultBirthday, co
   )
 }
 
-const styles = StyleSheet.create({title: {marginLeft: 0, textAlign: 'center'}})
+const styles = StyleSheet.create({title: {textAlign: 'center'}})
