@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {Icon, ModalLayer, measureOnScreen, moveTo, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {useViewerChecks} from '../useViewerChecks'
@@ -17,6 +18,7 @@ export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void})
   const {getDico} = useDictionary()
   const passes = useViewerChecks()
   const isSending = useAppSelector(state => state.sendProfileReaction.isFetching)
+  const {top} = useSafeAreaInsets()
   const pill = useRef<View>(null)
   const [isOpen, setOpen] = useState(false)
   const [place, setPlace] = useState({left: 0, top: 0})
@@ -24,7 +26,7 @@ export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void})
 
   function open() {
     if (!passes('viewer', 'photo', 'face')) return
-    measureOnScreen(pill.current, ({x, y, height}) => setPlace({left: x, top: y + height - OPEN_HEIGHT}))
+    measureOnScreen(pill.current, ({x, y, height}) => setPlace({left: x, top: Math.max(top, y + height - OPEN_HEIGHT)}))
     setOpen(true)
   }
 
