@@ -2,17 +2,14 @@ import {StyleSheet} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {BtnText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {invitationsLeft} from '../sending/sendingRules'
 
-/** Above the invitations of a man without membership: how many he may still send today. */
+/** Above the invitations of a man without membership: how many he may still send today, once that is known. */
 export function InvitationHeader() {
-  const hasQuota = useAppSelector(({monprofil: {monprofil}}) => Number(monprofil.entity) === 1 && !monprofil.premium)
-  return hasQuota ? <FreeInvitationsBanner /> : null
-}
-
-function FreeInvitationsBanner() {
   const {getDico} = useDictionary()
   const store = useAppStore()
-  const left = useAppSelector(({statistic}) => Number(statistic.statistic?.invitations_remain) || 0)
+  const left = useAppSelector(invitationsLeft)
+  if (left === undefined) return null
   return (
     <Row style={styles.banner}>
       <Icon name="IconEmail" color={STYLES.PASTEL_GREEN_2} />

@@ -1,6 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {getContactRequests} from '#/core/store/actions/invitations'
+import type {Hold} from '#/service/http/faults'
 
 const LIST = 'GET /api/v4/invitation/list'
 const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'
@@ -91,6 +92,22 @@ test.each([
   expect(Boolean(screen.queryByText(/Invitations gratuites/))).toBe(as === 'youssef')
   fireEvent.click(write!)
   await until(() => route.test(app.route() ?? ''))
+})
+
+test('a man reads how many invitations he has left, and of none before that is known', async () => {
+  let counters: Hold | undefined
+  const app = await openApp({
+    as: 'youssef',
+    at: ['Demandes'],
+    prepare(service) {
+      counters = service.hold('GET /api/v4/account/statistic')
+    },
+  })
+  await screen.findAllByText('Discuter')
+  await until(() => app.state.monprofil.monprofil.uuid)
+  expect(screen.queryByText(/Invitations gratuites/)).toBeNull()
+  counters!.release()
+  await screen.findByText(new RegExp(`Invitations gratuites\\s: ${app.service.member('youssef').invitationsLeft}$`))
 })
 
 test('he narrows the list to the invitations that he has received', async () => {

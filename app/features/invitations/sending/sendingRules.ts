@@ -1,4 +1,5 @@
 import {ListUserService, normalize} from '#/app/config/appUtils'
+import {isMan} from '#/core/model/member'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** Short names count as words of their own only: they also stand inside "religion", "origine" and "un instant". */
@@ -11,8 +12,8 @@ export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(norma
 export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService.getCurrentList()) || undefined
 
 /** How many free invitations are left. Nothing for whoever has no quota, or while the count isn't known. */
-export function invitationsLeft({monprofil, sharedInfo, statistic}: RootState) {
-  const hasQuota = Number(sharedInfo.entity) === 1 && !monprofil.monprofil.premium
+export function invitationsLeft({monprofil: {monprofil: me}, statistic: {statistic}}: RootState) {
+  const hasQuota = isMan(me) && !me.premium
   // Loaded statistics leave a count of 0 out.
-  return hasQuota && statistic.statistic ? Number(statistic.statistic.invitations_remain) || 0 : undefined
+  return hasQuota && statistic ? Number(statistic.invitations_remain) || 0 : undefined
 }
