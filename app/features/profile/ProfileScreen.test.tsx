@@ -82,6 +82,21 @@ test.each([
   await screen.findByText(/vous plaît/)
 })
 
+test('a man may write before it is known how many free invitations he has', async () => {
+  const app = await openApp({
+    as: 'youssef',
+    prepare(service) {
+      emptyLists(service)
+      service.failAlways('GET /api/v4/account/statistic', {status: 500})
+    },
+  })
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.navigate('Profile', {uuid: app.service.member('fatima').id})
+  await isLoaded()
+  await pressFirst('love')
+  await screen.findByText(/vous plaît/)
+})
+
 test.each([
   [0, 'SHOW_BUY_SUPER_INVITATION_MODAL'],
   [1, 'OPEN_OAUTH_VERIFICATION_POPUP'],

@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {getContactRequests} from '#/core/store/actions/invitations'
-import type {Hold} from '#/service/http/faults'
+import {getStatistic} from '#/core/store/actions/statistics'
 
 const LIST = 'GET /api/v4/invitation/list'
 const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'
@@ -95,18 +95,16 @@ test.each([
 })
 
 test('a man reads how many invitations he has left, and of none before that is known', async () => {
-  let counters: Hold | undefined
   const app = await openApp({
     as: 'youssef',
     at: ['Demandes'],
-    prepare(service) {
-      counters = service.hold('GET /api/v4/account/statistic')
-    },
+    prepare: service => service.failAlways('GET /api/v4/account/statistic', {status: 500}),
   })
   await screen.findAllByText('Discuter')
-  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
   expect(screen.queryByText(/Invitations gratuites/)).toBeNull()
-  counters!.release()
+  app.service.recover()
+  app.dispatch(getStatistic(true, 2))
   await screen.findByText(new RegExp(`Invitations gratuites\\s: ${app.service.member('youssef').invitationsLeft}$`))
 })
 

@@ -14,6 +14,7 @@ export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService
 /** How many free invitations are left. Nothing for whoever has no quota, or while the count isn't known. */
 export function invitationsLeft({monprofil: {monprofil: me}, statistic: {statistic}}: RootState) {
   const hasQuota = isMan(me) && !me.premium
-  // Loaded statistics leave a count of 0 out.
-  return hasQuota && statistic ? Number(statistic.invitations_remain) || 0 : undefined
+  // What arrives meanwhile is counted before the service's counters are here, and those leave this one out at 0.
+  const isKnown = statistic?.contactRequest !== undefined
+  return hasQuota && isKnown ? Number(statistic.invitations_remain) || 0 : undefined
 }

@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback, useRef} from 'react'
 import {useAppStore, useSyncedRef, useThrottledCallback} from '#/app/config/appHooks'
+import {invitationsLeft} from '#/app/features/invitations/sending/sendingRules'
 import {useSuperInvitation} from '#/app/features/invitations/sending/useSuperInvitation'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
@@ -40,8 +41,9 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   function invitation() {
     if (!passes('viewer', 'photo', 'face')) return
     const isOutOfVisits = props.fromScreen === 'search' && (props.visitProfileRemain ?? 0) < 0
-    const hasFreeOne = Number(store.getState().statistic.statistic?.invitations_remain) && !isOutOfVisits
-    if (!viewer().premium && !hasFreeOne) openPlans(store.getState(), {fromTabSearch: true, limitType: 'invitation'})
+    // Until the count is known the service has the last word.
+    const isStopped = !viewer().premium && (isOutOfVisits || invitationsLeft(store.getState()) === 0)
+    if (isStopped) openPlans(store.getState(), {fromTabSearch: true, limitType: 'invitation'})
     else if (passes('validation')) openSendSheet()
   }
 
