@@ -4,6 +4,7 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
+import {displayTryAgain} from '#/core/store/actions/notices'
 import {blockPerson} from '#/core/store/actions/settings'
 import {controls as backButton} from '#/platform/backButton'
 import {emptyLists} from '#/service/testing'
@@ -95,6 +96,17 @@ test('a man may write before it is known how many free invitations he has', asyn
   await isLoaded()
   await pressFirst('love')
   await screen.findByText(/vous plaît/)
+})
+
+test('a member whose own profile could not be loaded is sold nothing in place of the conversation', async () => {
+  const profile = new Utilisateur({uuid: AMINA, myMessageButton: {action: 3}})
+  const app = await renderInApp(<ProfileDetail uuid={AMINA} profile={profile} />, {
+    as: 'karim',
+    prepare: service => service.failAlways(PROFILE, {status: 500}),
+  })
+  await until(() => app.state.monprofil.error)
+  await pressFirst('discuss')
+  expect(app.actions).toContainEqual(displayTryAgain())
 })
 
 test.each([

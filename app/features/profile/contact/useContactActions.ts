@@ -31,7 +31,7 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   )
 
   function discuss() {
-    if (!passes('photo') || !profile?.uuid) return
+    if (!passes('viewer', 'photo') || !profile?.uuid) return
     if (!viewer().premium) return openPlans(store.getState())
     const threadId = Number(profile.myMessageButton?.thread_id) || 0
     awaitsThread.current = !threadId
