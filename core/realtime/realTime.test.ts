@@ -13,8 +13,9 @@ import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
-import {timeLimits} from './line/line'
+import {carriesMessages, timeLimits} from './line/line'
 import {pauses} from './outgoing/lane'
+import {outbox} from './outgoing/outbox'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -96,6 +97,20 @@ describe('a message that the member sends', () => {
     const again = await phone.restart()
     await until(() => textsAt(again, 1)[0] === 'patience')
   })
+})
+
+test('what a broken line has swallowed goes over HTTP before a sign-out', async () => {
+  const phone = await online()
+  await until(() => carriesMessages(phone.line))
+  const {reconnect, socket} = phone.line!
+  reconnect.stop()
+  jest.spyOn(socket!, 'write').mockImplementation((_data, done) => done())
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Je pars', {}))
+  await until(() => phone.state.messageSent.data)
+  phone.service.cutLine(AMINA)
+  await until(() => phone.line?.status === 'disconnect')
+  expect(await outbox().sendRest(AMINA)).toEqual([])
+  expect(textsAt(phone, 1)).toEqual(['Je pars'])
 })
 
 test('after several broken lines one round of catching up is left, not one for each', async () => {

@@ -103,6 +103,9 @@ export class Lane {
       this.onTried = resolve
     })
     if (!this.entries.length) this.onTried()
+    const onLine = this.entries.find(({onLineSince}) => onLineSince)
+    // Nobody waits now for a broken line to come back: the service is asked what has arrived, and gets the rest.
+    if (onLine && !carriesMessages(this.facade.getXmppClient())) this.takeBack(onLine)
     this.wake()
     return isOver
   }
