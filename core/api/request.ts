@@ -130,9 +130,10 @@ export abstract class RequestFactory {
       timeout: body?.hasFiles ? timeLimits.upload : timeLimits.request,
       responseType: request.bytes ? ('arraybuffer' as const) : undefined,
     }
-    const isRead = message.method === 'get' && request.signed && !isOutside && !request.keepsSession
+    const usesSession = request.signed && !isOutside && !request.keepsSession
+    const send = isOutside ? exchange : countedExchange
     try {
-      const asked = isRead ? this.read(url, message, request) : isOutside ? exchange(message) : countedExchange(message)
+      const asked = usesSession ? this.sendSigned(url, message, () => this.headersOf(request, body)) : send(message)
       const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
       return await request.success(reply as Reply<Body>)
     } catch (failure) {
@@ -140,12 +141,15 @@ export abstract class RequestFactory {
     }
   }
 
-  /** A session that is refused may only have grown old: what is read is asked for once more with a renewed one. */
-  private async read(url: string, message: Message, request: Sending) {
+  /**
+   * A session that is refused may only have grown old. Nothing has been done then, and the same goes out once more with a
+   * renewed one.
+   */
+  private async sendSigned(url: string, message: Message, headersNow: () => Promise<Message['headers']>) {
     const departures = countDepartures()
     const used = message.headers[TOKEN]
     const renewedHeaders = async () => {
-      const headers = await this.headersOf(request)
+      const headers = await headersNow()
       return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
     }
     try {

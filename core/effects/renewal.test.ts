@@ -1,6 +1,6 @@
 import {getInspirationMsg, getInspirationMsgSuccess} from '#/core/store/actions/conversationExtras'
 import {getMessages} from '#/core/store/actions/messages'
-import {catchError, updateApiError} from '#/core/store/actions/notices'
+import {catchError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
 import {getMyPictures} from '#/core/store/actions/pictures'
 import {
   getSignin,
@@ -11,6 +11,7 @@ import {
   renewTokenSuccess,
   updateSharedInfo,
 } from '#/core/store/actions/session'
+import {putMyProfilePreferences} from '#/core/store/actions/settings'
 import {aPhone, signedIn} from '#/core/testing/phone'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
@@ -91,6 +92,15 @@ test('lists that are refused for an old session come after one renewal, and are 
   expect(phone.service.requestsTo('GET /api/v4/thread/list')).toHaveLength(3)
   // The renewal came too late.
   phone.service.complaints.length = 0
+})
+
+test('a press that meets an old session is carried out after a renewal', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  const answers = await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
+  expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
+  expect(phone.member.preferences).toMatchObject({only_pict: true})
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
 })
 
 test('a list that is refused with a new session too causes no further renewal, and hinders none for others', async () => {
