@@ -94,7 +94,7 @@ test('words written in a tunnel keep their clock, and a sign-out asks before it 
   await label(karim, 'tab-messages').click()
   const permissions = karim.waitForResponse(/canXmpp/)
   await label(karim, 'thread-Amina').click()
-  await permissions
+  await (await permissions).finished()
   for (const words of ['Je suis dans le train', 'À tout de suite']) await say(karim, words)
   await until(async () => (await label(karim, texts.message_status_sending).count()) === 2)
   expect(await label(karim, texts.message_status_sent).count()).toBe(0)

@@ -9,24 +9,18 @@ const journey = setUpJourney()
 const BETWEEN_PRESSES = 140
 const DAY = 86_400_000
 
-async function restingMiddleOf(page: Page, thing: Locator) {
-  await thing.scrollIntoViewIfNeeded()
-  let at = await middleOf(thing)
-  await until(async () => {
-    const before = at
-    await page.waitForTimeout(50)
-    at = await middleOf(thing)
-    return before.x === at.x && before.y === at.y
-  })
-  return at
+/** Once a press would reach it: it stands still, and nothing lies over it. */
+async function restingMiddleOf(thing: Locator) {
+  await thing.click({trial: true})
+  return middleOf(thing)
 }
 
 /**
- * Once it has come to rest, and at the same place again, whatever is there by then. The page itself counts the time: on
+ * Presses a thing, and the same place again, whatever is there by then. The page itself counts the time: on
  * a busy machine the dialog would have left before a second press from outside.
  */
 async function pressTwice(page: Page, thing: Locator) {
-  const at = await restingMiddleOf(page, thing)
+  const at = await restingMiddleOf(thing)
   await page.evaluate(
     ({x, y, pause}) =>
       new Promise<void>(done => {
@@ -44,7 +38,7 @@ async function pressTwice(page: Page, thing: Locator) {
 /** Presses the place where an entry of a dialog will stand, in every frame in which it still slides there. */
 async function pressAhead(page: Page, opener: Locator, entry: string) {
   await opener.click()
-  const there = await restingMiddleOf(page, inDialog(page, entry))
+  const there = await restingMiddleOf(inDialog(page, entry))
   await page.keyboard.press('Escape')
   await page.getByRole('dialog').waitFor({state: 'detached'})
   await page.evaluate(

@@ -124,13 +124,13 @@ test('a page slides in as it opens, and not again as the one above it is left', 
   const slides = () =>
     page.evaluate(() => document.getAnimations().filter(({effect}) => effect?.getTiming().duration === 220).length)
 
-  await run(0)
-  await goTo(page, 'Settings')
-  await until(async () => (await slides()) === 1)
-  await run(1)
-  await until(async () => !(await slides()))
-  await goTo(page, 'Blacklist')
-  await until(async () => (await currentRoute(page))?.name === 'Blacklist' && !(await slides()))
+  for (const route of ['Settings', 'Blacklist']) {
+    await run(0)
+    await goTo(page, route)
+    await until(async () => (await slides()) === 1)
+    await run(1)
+    await until(async () => !(await slides()))
+  }
   await run(0)
   await page.goBack()
   await until(async () => (await currentRoute(page))?.name === 'Settings')
