@@ -1,4 +1,5 @@
 import {createElement} from 'ltx'
+import {resetLocalStorage} from '#/core/effects/logout'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {
   discardRefusedMessage,
@@ -13,6 +14,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import {xmppConnect} from './line/connection'
 import {carriesMessages, timeLimits} from './line/line'
 import {pauses} from './outgoing/lane'
 import {outbox} from './outgoing/outbox'
@@ -44,6 +46,14 @@ const textsAt = ({service}: Pick<Phone, 'service'>, count: number) =>
 
 const keptOn = async ({storage}: Pick<Phone, 'storage'>) =>
   (await storage.getAllKeys()).filter(key => key.startsWith('unsentMessage'))
+
+test('a line that is being renewed while the member signs out is not opened again', async () => {
+  const phone = await online()
+  const renewed = xmppConnect(true)
+  await resetLocalStorage()
+  expect(await renewed).toBeNull()
+  expect(phone.line).toBeNull()
+})
 
 describe('a message that the member sends', () => {
   test('doesn’t end the one before it, whichever way either takes', async () => {

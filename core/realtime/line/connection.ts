@@ -76,6 +76,8 @@ export async function xmppConnect(force = false) {
     if (held && (force || !isFor(session, held))) {
       facade.setXmppClient(null)
       await end(held)
+      // Meanwhile the member may have signed out.
+      return await xmppConnect()
     }
     // Checked after the waiting, so that of two callers at once the second gets the first one's client.
     const current = facade.getXmppClient()
