@@ -38,6 +38,8 @@ test('a renewal brings new credentials and the rights of today, and reloads what
 test.each([
   ['refuses the session', {error: 'invalid_token'}, false],
   ['forbids the session', {status: 403, error: 'access_denied'}, false],
+  ['turns a suspect network away', {status: 403, page: 'Access denied'}, false],
+  ['is hidden behind the page of an employer', {status: 403, page: '<html>Forbidden</html>'}, true],
   ['is down', {page: '<h1>Oh</h1>'}, true],
   ['cannot be reached', {drop: 'request'}, true],
   ['answers nonsense', {body: {}}, true],

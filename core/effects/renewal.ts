@@ -1,4 +1,5 @@
 import {call, put, select} from 'typed-redux-saga'
+import {isTurnedAway} from '#/core/api/operations/session'
 import {RequestFailure} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -22,8 +23,13 @@ const MAINTENANCE = 503
 /** Only these say that the session is over. Anything else is trouble on the way, and the next renewal tries again. */
 const refusals = [400, 401, 403]
 
-const isRefusal = (failure: unknown) =>
-  failure instanceof RequestFailure && refusals.includes(failure.response?.status ?? 0)
+function isRefusal(failure: unknown) {
+  if (!(failure instanceof RequestFailure && failure.response)) return false
+  const {status, data} = failure.response
+  // An employer, or a hotel, keeps the service from its guests with a page of its own.
+  const isForeign = typeof data === 'string' && data !== '' && !isTurnedAway(failure)
+  return refusals.includes(status) && !isForeign
+}
 
 /** A closed service is shown as such, and must not pass for a bad token. */
 function* reportBadToken() {

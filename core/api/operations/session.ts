@@ -59,7 +59,7 @@ interface Fraud {
 const FRAUD: Fraud = {fraud: true}
 
 /** A guard in front of the service turns suspects away with a page of its own. */
-const isTurnedAway = ({response}: Failure) =>
+export const isTurnedAway = ({response}: Failure) =>
   response?.status === 403 && String(response.data).includes('Access denied')
 
 const UNKNOWN_SESSION = 401
