@@ -4,7 +4,6 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
-import {displayTryAgain} from '#/core/store/actions/notices'
 import {blockPerson} from '#/core/store/actions/settings'
 import {controls as backButton} from '#/platform/backButton'
 import {emptyLists} from '#/service/testing'
@@ -98,7 +97,7 @@ test('a man may write before it is known how many free invitations he has', asyn
   await screen.findByText(/vous plaît/)
 })
 
-test('a member whose own profile could not be loaded is sold nothing in place of the conversation', async () => {
+test('a paying member whose own profile could not be loaded comes to the conversation all the same', async () => {
   const profile = new Utilisateur({uuid: AMINA, myMessageButton: {action: 3}})
   const app = await renderInApp(<ProfileDetail uuid={AMINA} profile={profile} />, {
     as: 'karim',
@@ -106,7 +105,7 @@ test('a member whose own profile could not be loaded is sold nothing in place of
   })
   await until(() => app.state.monprofil.error)
   await pressFirst('discuss')
-  expect(app.actions).toContainEqual(displayTryAgain())
+  expect(app.wentTo).toMatchObject([['Chat', {uuid: AMINA}]])
 })
 
 test.each([

@@ -3,6 +3,7 @@ import {useCallback, useRef} from 'react'
 import {useAppStore, useSyncedRef, useThrottledCallback} from '#/app/config/appHooks'
 import {invitationsLeft} from '#/app/features/invitations/sending/sendingRules'
 import {useSuperInvitation} from '#/app/features/invitations/sending/useSuperInvitation'
+import {useViewer} from '#/app/features/invitations/viewer'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {showBuySuperInvitationModal} from '#/core/store/actions/purchases'
@@ -19,6 +20,7 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   const passes = useViewerChecks()
   const compose = useSuperInvitation({onNext: onSkip, sendSource: props.sendSource})
   const viewer = () => store.getState().monprofil.monprofil
+  const {premium} = useViewer()
 
   // A conversation that begins from here has no number yet. The profile learns it when the viewer comes back.
   const awaitsThread = useRef(false)
@@ -31,8 +33,8 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   )
 
   function discuss() {
-    if (!passes('viewer', 'photo') || !profile?.uuid) return
-    if (!viewer().premium) return openPlans(store.getState())
+    if (!passes('photo') || !profile?.uuid) return
+    if (!premium) return openPlans(store.getState())
     const threadId = Number(profile.myMessageButton?.thread_id) || 0
     awaitsThread.current = !threadId
     NavigationService.navigate('Chat', {threadId, uuid: profile.uuid, guest: guestOf(profile)})
