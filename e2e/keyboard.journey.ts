@@ -35,7 +35,16 @@ const WAYS: Partial<Record<RouteName, Step[][]>> = {
   Chat: [['gif-btn']],
   CallFeedback: [['Pas très bien', '4']],
   Profile: [['menu', 'Signaler ce membre', 'Manque de respect', 'submit'], ['love']],
-  SearchFilter: [['Pays'], ['Origines'], ['switch-En ligne', 'save-filter-btn']],
+  CountryForm: [
+    ['Algérie', 'Continuer'],
+    ['Algérie', 'Continuer', 'Alger', 'Continuer'],
+  ],
+  SearchFilter: [
+    ['Pays'],
+    ['Origines'],
+    ['switch-En ligne', 'save-filter-btn'],
+    ['Recherches enregistrées', 'save-search-item-menu', 'option-1'],
+  ],
   EditMyProfile: [
     ['Quelques mots sur moi'],
     ['Je parle'],
@@ -58,7 +67,9 @@ async function take(page: Page, step: Step) {
   const name = typeof step === 'object' ? step.into : step
   const found = page
     .getByLabel(name, {exact: true})
-    .or(page.getByText(name, {exact: true}))
+    .or(page.getByRole('tab', {name, exact: true}))
+    // The words in a tab lie under what takes its presses.
+    .or(page.getByText(name, {exact: true}).and(page.locator(':not([role="tab"] *)')))
     .filter({visible: true})
     .last()
   await (typeof step === 'object' ? found.fill(step.write) : found.click())
