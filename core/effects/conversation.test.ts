@@ -1,28 +1,40 @@
-import {getMessageDetail, sendMessage} from '#/core/store/actions/messages'
-import {signedIn} from '#/core/testing/phone'
+import {getMessageDetail, refreshMessageDetail, sendMessage} from '#/core/store/actions/messages'
+import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
 const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const GIFS = 'GET /v1/gifs'
 
-test('whoever scrolls back twice misses nothing, though only the newest page was loaded anew', async () => {
+/** What is on screen, the newest first. */
+const shown = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]?.messages.map(({body}) => body) ?? []
+
+/** A phone on which the conversation is open, with so many messages of Karim's at the service. */
+async function talking(count: number) {
   const phone = await signedIn('amina')
   const {conversations} = phone.service.world
   const thread = conversations.thread(THREAD)!
   thread.messages.length = 0
+  const hear = (body: string, options = {}) => conversations.add(thread, {from: KARIM, to: AMINA, body, options})
+  for (let number = 1; number <= count; number += 1) hear(`${number}`)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  return Object.assign(phone, {hear})
+}
+
+test('whoever scrolls back twice misses nothing, though only the newest page was loaded anew', async () => {
+  const phone = await talking(90)
   const bodies = Array.from({length: 90}, (_, number) => `${90 - number}`)
-  for (const body of bodies.toReversed()) conversations.add(thread, {from: KARIM, to: AMINA, body})
 
   for (const visit of ['first', 'second']) {
-    const shown: (string | undefined)[] = []
+    const seen: (string | undefined)[] = []
     for (let page = 1; page <= 3; page += 1) {
-      await phone.answersTo(getMessageDetail(THREAD, KARIM, shown.length))
-      const news = phone.state.messageDetail.data!.messages.map(({body}) => body).filter(body => !shown.includes(body))
-      shown.push(...news)
+      await phone.answersTo(getMessageDetail(THREAD, KARIM, seen.length))
+      const news = phone.state.messageDetail.data!.messages.map(({body}) => body).filter(body => !seen.includes(body))
+      seen.push(...news)
     }
-    expect([visit, shown]).toEqual([visit, bodies.slice(0, shown.length)])
-    expect(shown.length).toBeGreaterThan(50)
+    expect([visit, seen]).toEqual([visit, bodies.slice(0, seen.length)])
+    expect(seen.length).toBeGreaterThan(50)
   }
 })
 
@@ -36,4 +48,48 @@ test('a conversation doesn’t load for ever while nobody can tell whether a mes
   phone.dispatch(getMessageDetail(THREAD, KARIM))
   await until(() => !phone.state.messageDetail.isFetching)
   expect(phone.state.messageDetail.error).toBeTruthy()
+})
+
+test('a conversation keeps all that was read of it, also when more than a page is new', async () => {
+  const phone = await talking(50)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM, 20))
+  const before = shown(phone)
+  const news = Array.from({length: 30}, (_, place) => `new ${place}`)
+  for (const body of news) phone.hear(body)
+  await phone.answersTo(refreshMessageDetail(THREAD, KARIM))
+  const whole = [...news.toReversed(), ...before]
+  expect(shown(phone).slice(0, whole.length)).toEqual(whole)
+})
+
+test('what is new is shown, though the member scrolls back before its GIFs are there', async () => {
+  const phone = await talking(50)
+  phone.hear('Regarde', {giphy: 'tea'})
+  const held = phone.service.hold(GIFS)
+  phone.dispatch(refreshMessageDetail(THREAD, KARIM))
+  await held.arrived
+  phone.dispatch(getMessageDetail(THREAD, KARIM, 20))
+  await until(() => shown(phone).length > 20)
+  held.release()
+  await until(() => shown(phone)[0] === 'Regarde')
+  expect(shown(phone).slice(0, 3)).toEqual(['Regarde', '50', '49'])
+})
+
+test.each([
+  ['is on its way', PAGE],
+  ['waits for its GIFs', GIFS],
+] as const)('a message that is refused while the newest page %s isn’t shown as sent', async (_, endpoint) => {
+  const phone = await talking(3)
+  phone.hear('Regarde', {giphy: 'tea'})
+  const sending = phone.service.hold(SENDING, {error: 'you_cannot_write_to'})
+  phone.dispatch(sendMessage(THREAD, KARIM, 'Salam'))
+  await sending.arrived
+  const held = phone.service.hold(endpoint)
+  phone.dispatch(refreshMessageDetail(THREAD, KARIM))
+  await held.arrived
+  sending.release()
+  await until(() => phone.state.refusedMessages.data.length)
+  held.release()
+  await until(() => shown(phone).includes('Regarde'))
+  await phone.atRest()
+  expect(shown(phone)).toEqual(['Regarde', '3', '2', '1'])
 })

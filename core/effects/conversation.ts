@@ -21,7 +21,7 @@ import {
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
 import {type Id, sameId, unionBy} from '#/core/store/collections'
-import {detailOf, isSameMessage} from '#/core/store/reducers/messageCache'
+import {detailOf, isCounted, isSameMessage, servedOf} from '#/core/store/reducers/messageCache'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {GIFS_LIMIT, passGifDataToMessage} from './gifs'
@@ -29,17 +29,20 @@ import type {ActionOf} from './watching'
 
 type Asked = ReturnType<typeof getMessageDetail>
 
-const {SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS, SYNC_MESSAGE_DETAIL_INTO_STORE} = MessageActionsTypes
-type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_SUCCESS>
+const {SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS, SHOW_REFUSED_MESSAGE} = MessageActionsTypes
+const {GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS, GET_MESSAGE_DETAIL_SUCCESS, SYNC_MESSAGE_DETAIL_INTO_STORE} =
+  MessageActionsTypes
+type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_SUCCESS | typeof SHOW_REFUSED_MESSAGE>
 
 const {size: PAGE_SIZE} = new MessageParams()
+/** For a conversation in which much was said since it was loaded. */
+const LARGE_PAGE_SIZE = 100
 /** From page to page, so that two of them have a message in common. */
 const STEP = PAGE_SIZE - 1
 
 /** The message that passes through the store, if it is one of that conversation. A reaction only changes another. */
-function messageIn(action: Passing, partner: unknown): MessageDetail | [] {
-  const {data} = action
-  if (typeof data !== 'object' || data.options?.feeling) return []
+function messageIn({type, data}: Passing, partner: unknown): MessageDetail | [] {
+  if (type === SHOW_REFUSED_MESSAGE || typeof data !== 'object' || data.options?.feeling) return []
   if (data instanceof MessageDetail) return sameId(data.to, partner) ? data : []
   const {from, callState} = data
   return typeof from === 'object' && !callState && sameId(from.uuid, partner) ? detailOf(data, from) : []
@@ -98,19 +101,42 @@ function* olderPage({threadId, uuid, start}: Asked) {
   }
 }
 
-/** The newest page, with what the member has written while it was on its way, and the moment when it was asked for. */
-function* newestPage({threadId, uuid}: Asked) {
+/**
+ * The newest messages: a page of them, or a large one if the conversation is held and that page doesn't reach back to what
+ * the service has given of it before. With a gap between the two, those who read further up would lose their place.
+ */
+function* newestMessages({threadId, uuid}: Asked) {
   const client = VelunoraClient.getInstance()
-  const partner = Number(uuid)
-  const passing = yield* actionChannel<Passing>([SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS], buffers.expanding())
+  const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
+  if (isFailure(page) || page.messages.length < PAGE_SIZE) return page
+  const {cache} = yield* select((state: RootState) => state)
+  const held = cache.precacheMessageDetail[String(uuid)]
+  if (!held?.messages.length || servedOf(held).some(message => page.messages.some(isSameMessage(message)))) return page
+  const params = Object.assign(new MessageParams(), {size: LARGE_PAGE_SIZE})
+  const large = yield* call([client, 'getMessageDetail'], threadId, uuid, params)
+  return isFailure(large) ? page : large
+}
+
+/** The newest page, with what the member has written while it was on its way, and the moment when it was asked for. */
+function* newestPage(asked: Asked) {
+  const partner = Number(asked.uuid)
+  const passing = yield* actionChannel<Passing>(
+    [SEND_MESSAGE_SUCCESS, SEND_MESSAGE_XMPP_SUCCESS, SHOW_REFUSED_MESSAGE],
+    buffers.expanding(),
+  )
   try {
     const written = (yield* unsentTo(partner)).map(shownMessage)
     const place = localId()
-    const page = yield* call([client, 'getMessageDetail'], threadId, uuid, new MessageParams())
+    const page = yield* newestMessages(asked)
     if (isFailure(page)) return {place, page}
-    const passed = (yield* flush(passing)).flatMap(action => messageIn(action, partner))
-    const whole = complete(page, [...written, ...passed])
-    const isNew = (message: MessageDetail) => !page.messages.some(isSameMessage(message))
+    const passed = yield* flush(passing)
+    const refused = passed.flatMap(action => (action.type === SHOW_REFUSED_MESSAGE ? action.data : []))
+    const recent = [...written, ...passed.flatMap(action => messageIn(action, partner))]
+    const whole = complete(
+      page,
+      recent.filter(message => !refused.some(isSameMessage(message))),
+    )
+    const isNew = (message: MessageDetail) => isCounted(message) && !page.messages.some(isSameMessage(message))
     return {place, page: {...whole, numberOfNewMessage: whole.messages.filter(isNew).length}}
   } finally {
     passing.close()
@@ -147,6 +173,16 @@ function* show({uuid}: Asked, page: Reply) {
   return true
 }
 
+/** Throws if another page has come meanwhile: that one gets the GIFs then, and this one is never shown. */
+function* awaitGifs() {
+  const {news} = yield* race({
+    news: take([SYNC_MESSAGE_DETAIL_INTO_STORE, GET_MESSAGE_DETAIL_SUCCESS, GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS]),
+    // Without a limit, who leaves the conversation before its GIFs are there would hear no more of the partner.
+    isLeft: delay(2 * GIFS_LIMIT),
+  })
+  if (news && news.type !== SYNC_MESSAGE_DETAIL_INTO_STORE) throw new Error('Another page was faster.')
+}
+
 /** Messages that come meanwhile find their place when the page is there. */
 function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generator<unknown, boolean>) {
   const client = VelunoraClient.getInstance()
@@ -155,8 +191,7 @@ function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generato
   try {
     const {place, page} = yield* newestPage(asked)
     const isThere = yield* call(show, asked, page)
-    // Without a limit, who leaves the conversation before its GIFs are there would hear no more of the partner.
-    if (!isThere) yield* race({isThere: take(SYNC_MESSAGE_DETAIL_INTO_STORE), isLeft: delay(2 * GIFS_LIMIT)})
+    if (!isThere) yield* awaitGifs()
     if (!isFailure(page)) received.notePage(Number(asked.uuid), place)
   } finally {
     const line = client.getXmppClient()

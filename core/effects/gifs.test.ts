@@ -24,6 +24,7 @@ const conversation: MessagesThread = {
   id: 12,
   me: null,
   you: null,
+  numberOfNewMessage: 0,
   messages: [
     new MessageDetail({id: 2, from: 3001, to: 2001, options: {giphy: 'tea'}, parentMessage: {giphy: 'heart'}}),
     new MessageDetail({id: 1, from: 2001, to: 3001, options: {giphy: 'heart'}}),

@@ -162,7 +162,6 @@ test('what another device has sent unheard is in the conversation on screen afte
   realTime.disconnect(device)
   await until(() => phone.service.requestsTo(READING).length > asked)
   await phone.atRest()
-  await phone.answersTo(getMessageDetail(THREAD, KARIM, shown().length))
   expect(shown().slice(0, 26)).toEqual([...talk.toReversed(), 'From the tablet'])
 })
 

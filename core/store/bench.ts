@@ -50,6 +50,7 @@ function fullStore() {
     id: 1,
     me: null,
     you,
+    numberOfNewMessage: 0,
     messages: listOf(
       MESSAGES,
       id =>

@@ -10,7 +10,7 @@ import type {ActionsOf} from '../actionsOf'
 import {type Id, withoutEntries} from '../collections'
 import {requestSlice} from '../requestSlice'
 import {initialCanSend} from './canSend'
-import {CacheReducer, isSameMessage} from './messageCache'
+import {CacheReducer, isSameMessage, withoutMessage} from './messageCache'
 
 type Action = ActionsOf<typeof import('../actions/messages')>
 
@@ -53,6 +53,11 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
       return {...state, data: action.data, isFetching: true}
     case MessageActionsTypes.GET_MESSAGE_DETAIL_FAIL:
       return {...state, isFetching: false, error: action.error}
+    case MessageActionsTypes.SHOW_REFUSED_MESSAGE: {
+      // A page that waits for its GIFs would bring it back.
+      const data = state.data && withoutMessage(state.data, action.data)
+      return data === state.data ? state : {...state, data}
+    }
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_ATTEMPT:
       return {...state, isUpdating: true}
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_SUCCESS:

@@ -36,7 +36,10 @@ const page = (...messages: MessageDetail[]): MessagesThread => ({
 
 const newestPage = (...messages: MessageDetail[]) => ({...page(...messages), numberOfNewMessage: 0})
 
-const opened = syncMessageDetailIntoStore(leila, page(written(3, 30, {uuid: 'c', ephemeral: 'photo'}), written(2, 20)))
+const opened = syncMessageDetailIntoStore(
+  leila,
+  newestPage(written(3, 30, {uuid: 'c', ephemeral: 'photo'}), written(2, 20)),
+)
 
 const arrived = (fields: Partial<XmppNewMessage> = {}) =>
   sendMessageXmppSuccess(
@@ -236,12 +239,13 @@ describe('marks', () => {
 test('deleted conversations are forgotten, all but one on demand, and all of them when the member leaves', () => {
   const {cache} = stateAfter(
     opened,
-    syncMessageDetailIntoStore(13, page()),
+    syncMessageDetailIntoStore(13, newestPage()),
     deleteMessagesSuccess([{uuid: '12', id: '2'}]),
   )
-  const [both, talking] = [syncMessageDetailIntoStore(13, page()), arrived()]
+  const [both, talking] = [syncMessageDetailIntoStore(13, newestPage()), arrived()]
   expect(cached(both, talking, resetMessageDetailCache(12))).toMatchObject({numberOfNewMessage: 1})
   expect(stateAfter(opened, both, resetMessageDetailCache(12)).cache.precacheMessageDetail).not.toHaveProperty('13')
   expect(Object.keys(cache.precacheMessageDetail)).toEqual(['13'])
-  expect(stateAfter(opened, resetMessageDetailCache()).cache).toEqual({precacheMessageDetail: {}})
+  const late = syncMessageDetailIntoStore(leila, page(written(1, 10)))
+  expect(stateAfter(opened, resetMessageDetailCache(), late).cache).toEqual({precacheMessageDetail: {}})
 })

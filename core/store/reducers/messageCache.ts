@@ -61,11 +61,18 @@ const mergeOptions = (
 const withReaction = (conversation: PrecacheMessageDetail, {parent_uuid, feeling}: MessageOptions) =>
   mergeOptions(conversation, ({uuid}) => isSame(uuid, parent_uuid), {feeling})
 
-const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail, counted: 0 | 1) => ({
+/** A notice that a member has revealed their photos isn't counted. */
+export const isCounted = ({type}: MessageDetail) => type !== MessageType.RevealPhoto
+
+/** The messages that a page of the service has had. */
+export const servedOf = ({messages, numberOfNewMessage}: PrecacheMessageDetail) =>
+  messages.filter(isCounted).slice(numberOfNewMessage)
+
+const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail) => ({
   ...conversation,
   id: conversation.id || message.threadId || 0,
   messages: [message, ...conversation.messages],
-  numberOfNewMessage: conversation.numberOfNewMessage + counted,
+  numberOfNewMessage: conversation.numberOfNewMessage + Number(isCounted(message)),
 })
 
 /** A message that came in real time has an id of this device. The service knows it by another one. */
@@ -102,9 +109,6 @@ function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, pa
   }, held)
 }
 
-/** A notice that the partner has revealed their photos isn't counted. */
-const isCounted = ({type}: MessageDetail) => type !== MessageType.RevealPhoto
-
 /**
  * The newest page, with `newOnPage` messages that the service didn't have on it yet, in front of the held ones. If others
  * may be missing between them, it takes their place. None are if the two have a message in common that a page of the
@@ -118,9 +122,9 @@ function withNewestPage(held: PrecacheMessageDetail, page: MessagesThread, newOn
   // The page knows nothing of what the member is sending at this moment, or has sent while it waited for its GIFs.
   const isNewer = (message: MessageDetail) => message.options?.sending || held.messages.indexOf(message) < place
   const newer = others.filter(isNewer)
-  const served = onPage.slice(newOnPage)
-  const servedBefore = held.messages.filter(isCounted).slice(held.numberOfNewMessage)
-  const older = servedBefore.some(message => served.includes(message)) ? others.filter(other => !isNewer(other)) : []
+  const served = servedOf({...page, messages: onPage, numberOfNewMessage: newOnPage})
+  const isWhole = servedOf(held).some(message => served.includes(message))
+  const older = isWhole ? others.filter(other => !isNewer(other)) : []
   const numberOfNewMessage = newer.filter(isCounted).length + newOnPage
   return {...page, messages: [...newer, ...onPage, ...older], numberOfNewMessage}
 }
@@ -157,7 +161,7 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   })
   // It may have been shown before the service knew it.
   const shown = conversation.messages.find(held => isSame(held.options?.uuid, options?.uuid))
-  if (!shown) return inFront(conversation, sent, 1)
+  if (!shown) return inFront(conversation, sent)
   // It stays as the member has seen it, with what the partner has done to it meanwhile.
   const kept = knownFields({feeling: shown.options?.feeling})
   const isRead = shown.isRead || sent.isRead || isCovered(sent, shown.options?.earlyMarker)
@@ -169,10 +173,11 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   }
 }
 
-function withoutMessage(conversation: PrecacheMessageDetail, message: MessageDetail) {
-  const messages = conversation.messages.filter(held => !isSameMessage(message)(held))
-  if (messages.length === conversation.messages.length) return conversation
-  return {...conversation, messages, numberOfNewMessage: Math.max(0, conversation.numberOfNewMessage - 1)}
+export function withoutMessage<Page extends MessagesThread>(page: Page, message: MessageDetail): Page {
+  const messages = page.messages.filter(held => !isSameMessage(message)(held))
+  if (messages.length === page.messages.length) return page
+  const {numberOfNewMessage} = page
+  return {...page, messages, ...(numberOfNewMessage && {numberOfNewMessage: numberOfNewMessage - 1})}
 }
 
 const markRead = (conversation: PrecacheMessageDetail, isMeant: (message: MessageDetail) => boolean) =>
@@ -211,7 +216,7 @@ function withReceived(conversation: PrecacheMessageDetail, message: XmppNewMessa
       ? {...conversation, you: new Utilisateur({...you, thumbnail: partner.thumbnail})}
       : conversation
   if (known.messages.some(held => isSame(held.options?.uuid, options?.uuid))) return known
-  return inFront(known, detailOf(message, partner), isReveal ? 0 : 1)
+  return inFront(known, detailOf(message, partner))
 }
 
 export function CacheReducer(state = initialCacheState, action: Action): CacheState {
@@ -219,6 +224,8 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
+      // The conversation was forgotten while an older page of it was on its way.
+      if (!held[partner] && action.data.numberOfNewMessage === undefined) return state
       const known = held[partner] && withPartnersMarks(withPictures(held[partner], action.data), action.data, partner)
       return {precacheMessageDetail: {...held, [partner]: withPage(known, action.data)}}
     }
