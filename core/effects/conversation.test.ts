@@ -1,6 +1,8 @@
 import {getMessageDetail, refreshMessageDetail, sendMessage} from '#/core/store/actions/messages'
 import {type Phone, signedIn} from '#/core/testing/phone'
+import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
+import {GIFS_LIMIT} from './gifs'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -59,6 +61,17 @@ test('a conversation keeps all that was read of it, also when more than a page i
   await phone.answersTo(refreshMessageDetail(THREAD, KARIM))
   const whole = [...news.toReversed(), ...before]
   expect(shown(phone).slice(0, whole.length)).toEqual(whole)
+})
+
+test('a conversation waits for no GIF that is known', async () => {
+  const phone = await talking(3)
+  phone.hear('Regarde', {giphy: 'tea'})
+  await phone.answersTo(refreshMessageDetail(THREAD, KARIM))
+  const DAY = 86_400_000
+  shortenWaits(2 * GIFS_LIMIT, DAY)
+  phone.hear('Encore', {giphy: 'tea'})
+  await phone.answersTo(refreshMessageDetail(THREAD, KARIM))
+  expect(phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.giphyImages).toBeTruthy()
 })
 
 test('what is new is shown, though the member scrolls back before its GIFs are there', async () => {

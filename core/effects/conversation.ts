@@ -1,5 +1,5 @@
 import {buffers} from 'redux-saga'
-import {actionChannel, call, delay, flush, fork, put, race, retry, select, take} from 'typed-redux-saga'
+import {actionChannel, call, delay, flush, put, race, retry, select, take} from 'typed-redux-saga'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
@@ -160,8 +160,8 @@ function* showPage(partner: number, page: MessagesThread) {
   const known = yield* select(({gifsById}: RootState) => gifsById.data)
   const missing = [...ids].filter(id => !known.some(gif => gif.id === id))
   if (missing.length) yield* put(getGifsById(missing))
-  else yield* fork(passGifDataToMessage, known)
-  return false
+  else yield* call(passGifDataToMessage, known)
+  return !missing.length
 }
 
 type Reply = Awaited<ReturnType<ReturnType<typeof VelunoraClient.getInstance>['getMessageDetail']>>

@@ -16,7 +16,6 @@ import {
 } from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
-import {stored} from './device'
 import {quietFailure, request} from './request'
 import {type ActionOf, latest} from './watching'
 
@@ -38,8 +37,8 @@ function withPictures(message: MessageDetail, pictures: Pictures) {
 /** Puts the pictures into the open conversation, which is not shown before, and into the copy that is kept of it. */
 export function* passGifDataToMessage(gifs: readonly Gif[]) {
   yield* put(updateMessageDetailAttempt(true))
-  const ownId = yield* stored('uuid')
-  const conversation = yield* select(({messageDetail}: RootState) => messageDetail.data)
+  const {messageDetail, sharedInfo} = yield* select((state: RootState) => state)
+  const {data: conversation} = messageDetail
   if (!conversation?.messages) return
 
   const pictures: Pictures = new Map(gifs.map(({id, images}) => [id, images]))
@@ -49,7 +48,7 @@ export function* passGifDataToMessage(gifs: readonly Gif[]) {
 
   const [newest] = messages
   if (!newest) return
-  const partner = sameId(newest.from, ownId) ? newest.to : newest.from
+  const partner = sameId(newest.from, sharedInfo.uuid) ? newest.to : newest.from
   yield* put(syncMessageDetailIntoStore(Number(partner), complete))
 }
 
