@@ -24,7 +24,8 @@ async function pressTwice(page: Page, thing: Locator) {
   await page.evaluate(
     ({x, y, pause}) =>
       new Promise<void>(done => {
-        const press = () => (document.elementFromPoint(x, y) as HTMLElement | null)?.click()
+        const click = () => new MouseEvent('click', {bubbles: true, cancelable: true})
+        const press = () => document.elementFromPoint(x, y)?.dispatchEvent(click())
         press()
         setTimeout(() => {
           press()
@@ -244,6 +245,17 @@ test('what comes under a quick finger is not pressed until it is there', async (
   await pressAhead(page, labelInSight(page, 'menu'), 'Bloquer cette personne')
   await inDialog(page, 'Bloquer cette personne').waitFor()
   expect(deeds()).toEqual([])
+})
+
+test('whoever refuses an invitation twice does not refuse the next one, which moves up under the finger', async () => {
+  const page = await journey.open({as: 'amina', hasMotion: true})
+  await label(page, 'tab-search').waitFor()
+  await goTo(page, 'Demandes')
+  const row = page.getByTestId('invitation').filter({hasText: 'Réda'})
+  await pressTwice(page, row.getByLabel('refuse'))
+  await row.waitFor({state: 'detached'})
+  await page.waitForTimeout(BETWEEN_PRESSES)
+  expect(deeds()).toEqual(['PUT /api/v4/invitation/state/{{id}}/{{status}}'])
 })
 
 test('the languages of the welcome take no press while they leave', async () => {

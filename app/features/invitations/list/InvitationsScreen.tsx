@@ -39,8 +39,8 @@ export function Demandes() {
   const {entity, isWoman, premium} = useViewer()
   const gated = usePhotoGate()
   const pages = useInvitationPages()
-  const {actions, dialogs} = useRowActions()
   const {data, isFetching, error} = useAppSelector(state => state.contactRequests)
+  const {actions, dialogs} = useRowActions(data)
   const canShowRefuse = useAppSelector(state => isWoman && hasRecentRefusal(state.refusedContactRequests.data))
   const entries = useMemo(() => invitationEntries(data ?? [], isWoman, getDico), [data, isWoman, getDico])
   const [isHelpShown, setHelpShown] = useState(false)
@@ -113,11 +113,11 @@ export function Demandes() {
   )
 }
 
-function useRowActions() {
+function useRowActions(rows: ContactRequest[] | null) {
   const store = useAppStore()
   const {isWoman, premium} = useViewer()
   const gated = usePhotoGate()
-  const {dialogs, ...answering} = useAnswering(() => {
+  const {dialogs, ...answering} = useAnswering(rows, () => {
     if (store.getState().contactRequests.data?.length === 1) store.dispatch(updateStatistic('contactRequest', false))
   })
 

@@ -27,7 +27,7 @@ export function RefusedInvitation() {
   const store = useAppStore()
   const {entity, isWoman, premium} = useViewer()
   const {data: refused, isFetching, error} = useAppSelector(state => state.refusedContactRequests)
-  const {dialogs, ...answering} = useAnswering()
+  const {dialogs, ...answering} = useAnswering(refused)
 
   function onViewProfile(invitation: ContactRequest) {
     const {from} = invitation

@@ -1,22 +1,45 @@
-import {useState} from 'react'
+import {useLayoutEffect, useRef, useState} from 'react'
 import {useAppStore} from '#/app/config/appHooks'
 import {ReportForm} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {updateContactRequest} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/memberProfile'
 import {blockPerson} from '#/core/store/actions/settings'
+import {sameId} from '#/core/store/collections'
 import {InvitationAcceptModal} from '../answering/InvitationAcceptModal'
 import {openConversation} from '../members'
 
-/** Accepting, refusing, blocking and reporting from a list. The screen draws `dialogs`. */
-export function useAnswering(onAnswered?: () => void) {
+type Rows = readonly ContactRequest[] | null
+
+/** In milliseconds: how late a press may still be meant for the row that stood there before. */
+const LATE_PRESS = 400
+
+/** Whether rows have just moved, as when the one above has been answered. */
+function useMoving(rows: Rows) {
+  const before = useRef(rows)
+  const movedAt = useRef(Number.NEGATIVE_INFINITY)
+  useLayoutEffect(() => {
+    const hasMoved = before.current?.some(({id}, place) => !sameId(id, rows?.[place]?.id))
+    if (hasMoved) movedAt.current = performance.now()
+    before.current = rows
+  }, [rows])
+  return () => performance.now() < movedAt.current + LATE_PRESS
+}
+
+/** Accepting, refusing, blocking and reporting from a list of `rows`. The screen draws `dialogs`. */
+export function useAnswering(rows: Rows, onAnswered?: () => void) {
   const store = useAppStore()
+  const isMoving = useMoving(rows)
   const [accepted, setAccepted] = useState<ContactRequest>()
   const [reported, setReported] = useState<ContactRequest>()
 
   function isBusy() {
     const state = store.getState()
     return state.updateContactRequests.isFetching || state.blockPerson.isFetching || state.reportedUser.isFetching
+  }
+
+  function onAccept(invitation: ContactRequest) {
+    if (!isMoving()) setAccepted(invitation)
   }
 
   function accept(opensConversation: boolean) {
@@ -28,6 +51,7 @@ export function useAnswering(onAnswered?: () => void) {
   }
 
   function onRefuse(invitation: ContactRequest) {
+    if (isMoving()) return
     store.dispatch(updateContactRequest(invitation, 2))
     onAnswered?.()
   }
@@ -55,5 +79,5 @@ export function useAnswering(onAnswered?: () => void) {
     </>
   )
 
-  return {dialogs, isBusy, onAccept: setAccepted, onRefuse, onBlock, onReport: setReported}
+  return {dialogs, isBusy, onAccept, onRefuse, onBlock, onReport: setReported}
 }
