@@ -36,18 +36,18 @@ const flagOf = (country: string) =>
 
 export const listLanguages = (
   [
-    ['bg', 'Bulgarian', 'Bulgare'],
-    ['da', 'Danish', 'Danois'],
-    ['de', 'German', 'Allemand'],
-    ['el', 'Greek', 'Grec'],
+    ['bg', 'Bulgarian', 'Български'],
+    ['da', 'Danish', 'Dansk'],
+    ['de', 'German', 'Deutsch'],
+    ['el', 'Greek', 'Ελληνικά'],
     ['en', 'English', 'English'],
     ['es', 'Spanish', 'Español'],
-    ['fi', 'Finnish', 'Finlandais'],
+    ['fi', 'Finnish', 'Suomi'],
     ['fr', 'French', 'Français'],
-    ['it', 'Italian', 'italien'],
-    ['nl', 'Dutch', 'Néerlandais'],
-    ['sv', 'Swedish', 'Suédois'],
-    ['tr', 'Turkish', 'Turc'],
+    ['it', 'Italian', 'Italiano'],
+    ['nl', 'Dutch', 'Nederlands'],
+    ['sv', 'Swedish', 'Svenska'],
+    ['tr', 'Turkish', 'Türkçe'],
   ] as const
 ).map(([id, name, franceName]) => ({id, name, franceName, code: flagOf(countryOf(id))}))
 

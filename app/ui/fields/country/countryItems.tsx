@@ -78,6 +78,7 @@ export interface AppLanguage {
   id: string
   /** In English. */
   name?: string
+  /** As its speakers call it. */
   franceName?: string
   flag_url?: string
 }
