@@ -60,7 +60,7 @@ export function ZipcodeInput({input, onSubmit}: Pick<InputBorderedProps, 'input'
     <InputBordered
       input={input}
       accessibilityLabel="postal_code"
-      placeholder={getDico('postal_code').replace('?', '').toLowerCase()}
+      placeholder={getDico('postal_code')}
       autoComplete="postal-code"
       IconStart={<Icon name="IconLocation" />}
       containerStyle={styles.round}
