@@ -29,6 +29,10 @@ const AnimatedScrollView = Animated.createAnimatedComponent(ScrollView)
 const UNDER_HEADER = 32
 /** The tabs reach up over the screen above them. */
 const ABOVE_TABS = 48
+/** The feed's star floats over the top of the sheet. The heading under it is seen whole above the tabs... */
+const BELOW_STAR = 34
+/** ...or not at all, where the tabs leave room for the system's bar. */
+const BELOW_HIGH_TABS = 54
 /** The last lines can be scrolled clear of what asks a woman about an invitation. */
 const BELOW_PROMPT = 200
 const BELOW_ANSWERS = 120
@@ -120,7 +124,7 @@ export function ProfileDetail(props: ProfileDetailProps) {
           isBlocked={hasBlocked}
           isAccepted={standing.isAccepted}
         />
-        <View style={[styles.sheet, !isOwnScreen && styles.belowButtons]}>
+        <View style={[styles.sheet, !isOwnScreen && {paddingTop: bottom ? BELOW_HIGH_TABS : BELOW_STAR}]}>
           {hasFailed && <FailedState onRetry={() => props.refetchProfile?.()} />}
           {isFetching && <InfoPlaceHolder />}
           {isFirstDraw && !isFetching && <View style={styles.unseen} />}
@@ -177,8 +181,6 @@ export function ProfileDetail(props: ProfileDetailProps) {
 
 const styles = StyleSheet.create({
   body: {flex: 1, marginTop: -UNDER_HEADER, backgroundColor: STYLES.WHITE},
-  // The feed's round buttons float over the top of the sheet.
-  belowButtons: {paddingTop: 54},
   sheet: {
     marginTop: -SHEET_OVERLAP,
     paddingTop: SPACING.SPACE_24,
