@@ -3,6 +3,7 @@ import {useQuery} from '@tanstack/react-query'
 import type {ReactElement, ReactNode} from 'react'
 import {SectionList, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useIsNarrow} from '#/app/config/hooks/useIsNarrow'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import type {TextKey} from '#/app/i18n/translations'
@@ -54,11 +55,12 @@ export function LegalPage(props: LegalPageProps) {
   } = props
   const {getDico} = useDictionary()
   const {bottom} = useSafeAreaInsets()
+  const isNarrow = useIsNarrow()
   const {brand, sections, hasFailed, retry} = useLegalText(titleKey, family)
 
   const titleBlock = (
     <View style={[styles.titleBlock, isCentred && styles.centred]}>
-      <MenuText role="heading" style={[styles.title, titleStyle]}>
+      <MenuText role="heading" style={[styles.title, isNarrow && styles.narrowTitle, titleStyle]}>
         {getDico(titleKey)}
       </MenuText>
       <SubMenuText style={styles.site}>
@@ -133,6 +135,7 @@ const styles = StyleSheet.create({
   titleBlock: {gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_24, paddingTop: SPACING.SPACE_32},
   centred: {alignItems: 'center'},
   title: {...display, fontSize: 28, lineHeight: 34},
+  narrowTitle: {fontSize: 24, lineHeight: 30},
   site: {lineHeight: 22},
   divider: {marginTop: SPACING.SPACE_12},
   section: {paddingHorizontal: SPACING.SPACE_24, paddingTop: SPACING.SPACE_24, paddingBottom: SPACING.SPACE_16},

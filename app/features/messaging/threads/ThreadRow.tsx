@@ -53,6 +53,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
   const isMyTurn = item.isNotReply && user.link !== 'IGNORE' && !(premium && isEmptyThread(item))
   const turn = isMyTurn && <Pill text={getDico('your_turn')} />
   const isNarrow = useIsNarrow()
+  const isReadable = premium && linkable
   const close = () => pager.settleAt(0)
 
   function remove() {
@@ -97,16 +98,18 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
             </Row>
             <Row style={rowStyles.line}>
               <Row accessibilityLabel="last-message" style={[rowStyles.fill, rowStyles.line]}>
-                {premium && linkable ? (
+                {isReadable ? (
                   <Preview thread={item} />
                 ) : (
                   <CoveredMessage message={getDico('notifications_send_message')} style={styles.cover} />
                 )}
               </Row>
-              {isNarrow && turn}
+              {isNarrow && isReadable && turn}
               <UnreadCounter count={unreadCountOf(item, premium)} />
               <CallSign thread={item} />
             </Row>
+            {/* What covers a message needs the whole line. */}
+            {isNarrow && !isReadable && <Row>{turn}</Row>}
           </View>
         </Touchable>
       </Animated.View>

@@ -32,6 +32,8 @@ const SECOND_CHANCE: Benefit = {icon: 'IconLovePlus', text: 'use_second_chance_s
 const FOR_WOMEN = [SEARCH, INCOGNITO, PRIORITY, PHOTOS, UNLIMITED]
 const FOR_OTHERS = [SEARCH, {...UNLIMITED, isMale: true}, SECOND_CHANCE, PHOTOS, PRIORITY]
 const SAVING = '50%'
+/** For an icon over three lines of text. */
+const SLIDE_HEIGHT = 114
 
 /** What a subscription would bring, for a member who pays for none. */
 export function ProfileSubscription({isFreeAccountForWomen}: {isFreeAccountForWomen: boolean}) {
@@ -62,7 +64,7 @@ export function ProfileSubscription({isFreeAccountForWomen}: {isFreeAccountForWo
           data={isFreeAccountForWomen ? FOR_WOMEN : FOR_OTHERS}
           renderItem={slide}
           width={width - 100}
-          height={94}
+          height={SLIDE_HEIGHT}
           autoPlay
           loop
           dot

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary, useDisableHardwareBackPress, useTimeout} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow, useTimeout} from '#/app/config/appHooks'
 import {sentence} from '#/app/config/appUtils'
 import {
   BodyText,
@@ -37,6 +37,7 @@ function useEntrance(entrance: Entrance) {
 export function CongratulationPaymentScreen() {
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
+  const isNarrow = useIsNarrow()
   const picture = useEntrance(PICTURE)
   const confetti = useEntrance(CONFETTI)
   const button = useEntrance(BUTTON)
@@ -53,7 +54,7 @@ export function CongratulationPaymentScreen() {
           <Animated.View style={[styles.picture, growing]}>
             <Icon name="IconCongratulationPayment" />
           </Animated.View>
-          <TitleText size={36} lineHeight={44} textAlign="center">
+          <TitleText size={isNarrow ? 30 : 36} lineHeight={44} textAlign="center">
             {getDico('description_payment_4_module')}
           </TitleText>
           <BodyText size={20} lineHeight={28} textAlign="center">

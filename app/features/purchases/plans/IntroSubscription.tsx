@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useIsNarrow} from '#/app/config/appHooks'
 import type {TextKey} from '#/app/config/appUtils'
 import {AutoPlayCarousel, Icon, type IconName, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {isMan} from '#/core/model/member'
@@ -16,10 +16,15 @@ const SEARCH: Slide = ['IconSearchLove', 'target_precisely_profiles_with_advance
 const FOR_MEN: Slide[] = [...FOR_ALL, SEARCH, ['IconLovePlus', 'use_second_chance_see_profile_again']]
 const FOR_WOMEN: Slide[] = [...FOR_ALL, ['IconIncognitoPayment', 'browse_infinite_profiles_without_limit'], SEARCH]
 
+/** How high a slide is, by the lines of its text. */
+const TWO_LINES = 100
+const THREE_LINES = 116
+
 /** What a subscription brings, one thing after the other. */
 export const IntroSubscription = memo(function IntroSubscription() {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
+  const isNarrow = useIsNarrow()
   const isMale = useAppSelector(state => isMan(state.monprofil.monprofil))
   return (
     <AutoPlayCarousel
@@ -33,7 +38,7 @@ export const IntroSubscription = memo(function IntroSubscription() {
         </View>
       )}
       width={width}
-      height={100}
+      height={isNarrow ? THREE_LINES : TWO_LINES}
       autoPlay
       loop
       dot

@@ -20,6 +20,8 @@ import {
 
 /** Below this height the parts move closer, so that the button that takes the offer stays in sight. */
 const SHORT_SCREEN = 700
+/** And below this one the picture shrinks, too. */
+const SHORTEST_SCREEN = 600
 
 interface OfferPageProps {
   onClose: () => void
@@ -32,14 +34,15 @@ interface OfferPageProps {
 /** A whole screen for one offer: a close mark, a picture, and what there is to say. */
 export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps) {
   const {top, bottom} = useSafeAreaInsets()
-  const gap = useWindowDimensions().height < SHORT_SCREEN ? SPACING.SPACE_12 : SPACING.SPACE_24
+  const {height} = useWindowDimensions()
+  const gap = height < SHORT_SCREEN ? SPACING.SPACE_12 : SPACING.SPACE_24
   return (
     <View style={[styles.page, {paddingTop: top}]}>
       <View style={[styles.fill, isSheet && styles.sheet]}>
         <CloseButton onPress={onClose} size={22} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
         <KeyboardAware isKeyboardAware>
           <View style={[styles.column, {gap, paddingBottom: bottom + SPACING.SPACE_16}]}>
-            <View style={styles.picture}>{picture}</View>
+            <View style={[styles.picture, height < SHORTEST_SCREEN && styles.smallPicture]}>{picture}</View>
             {children}
           </View>
         </KeyboardAware>
@@ -134,6 +137,7 @@ const styles = StyleSheet.create({
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
   column: {paddingHorizontal: SPACING.SPACE_24},
   picture: {alignSelf: 'center'},
+  smallPicture: {marginVertical: -26, transform: [{scale: 0.6}]},
   figure: {alignSelf: 'center', gap: SPACING.SPACE_12},
   list: {alignSelf: 'center', gap: SPACING.SPACE_12},
   advantage: {flexDirection: 'row', gap: SPACING.SPACE_12},

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
 import {sentence, setItemStorage} from '#/app/config/appUtils'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
@@ -26,6 +26,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
   const opened = useSharedValue(0)
   const fallen = useSharedValue(0)
   const risen = useSharedValue(0)
+  const isNarrow = useIsNarrow()
   const [hasButtons, setHasButtons] = useState(false)
   useDisableHardwareBackPress()
 
@@ -54,7 +55,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
         <Animated.View style={[styles.picture, opening]}>
           <Rings />
         </Animated.View>
-        <TitleText size={36} lineHeight={50} textAlign="center">
+        <TitleText size={isNarrow ? 30 : 36} lineHeight={isNarrow ? 40 : 50} textAlign="center">
           {`${sentence(getDico('congratulations'), '!')}\n${getDico('begin_path_halal_marriage')}`}
         </TitleText>
         <View style={!hasButtons && styles.hidden}>

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
@@ -45,14 +45,17 @@ export function AddPhoto({navigation}: ScreenProps<'AddPhoto'>) {
   )
 }
 
-const Sample = ({caption, blurRadius}: {caption: string; blurRadius?: number}) => (
-  <View style={styles.sample}>
-    <View style={styles.frame}>
-      <Image source={SAMPLE} blurRadius={blurRadius} accessibilityLabel="" style={StyleSheet.absoluteFill} />
+function Sample({caption, blurRadius}: {caption: string; blurRadius?: number}) {
+  const isNarrow = useIsNarrow()
+  return (
+    <View style={styles.sample}>
+      <View style={[styles.frame, isNarrow && styles.smallFrame]}>
+        <Image source={SAMPLE} blurRadius={blurRadius} accessibilityLabel="" style={StyleSheet.absoluteFill} />
+      </View>
+      <BodyText>{caption}</BodyText>
     </View>
-    <BodyText>{caption}</BodyText>
-  </View>
-)
+  )
+}
 
 export function BlurPhotoDescription({navigation}: ScreenProps<'BlurPhotoDescription'>) {
   const {getDico} = useDictionary()
@@ -114,6 +117,7 @@ const styles = StyleSheet.create({
   },
   sample: {alignItems: 'center', gap: SPACING.SPACE_8},
   frame: {width: 130, height: 130, borderRadius: 24, overflow: 'hidden'},
+  smallFrame: {width: 96, height: 96},
   upload: {gap: SPACING.SPACE_8, borderColor: STYLES.PASTEL_GREEN_1, backgroundColor: STYLES.PASTEL_GREEN_1},
   back: {...centred, minHeight: 48, marginBottom: -SPACING.SPACE_24},
   rules: {marginHorizontal: '13.6%', paddingBottom: SPACING.SPACE_24},

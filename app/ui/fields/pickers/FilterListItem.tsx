@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   line: {borderBottomWidth: 1, borderBottomColor: STYLES.BORDER_COLOR_1},
   icon: {width: 25, alignItems: 'center'},
   field: {flex: 1, gap: 2},
-  labelLine: {flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_8},
+  labelLine: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: SPACING.SPACE_8, rowGap: 2},
   label: {flexShrink: 1},
   pill: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 11, backgroundColor: STYLES.ERROR_COLOR_BORDER},
   value: {flexShrink: 1, fontSize: 12, lineHeight: 18, color: STYLES.GRAY_COLOR_2},

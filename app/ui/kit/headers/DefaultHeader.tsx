@@ -2,6 +2,7 @@ import {NavigationContext} from '@react-navigation/native'
 import {type ReactNode, useContext} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {useIsNarrow} from '#/app/config/hooks/useIsNarrow'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
 import {device} from '#/platform/device'
@@ -34,6 +35,7 @@ interface DefaultHeaderProps extends NotificationBellProps {
 export function DefaultHeader(props: DefaultHeaderProps) {
   const {title, titleStyle, leftTitle, left, middle, right, containerStyle} = props
   const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
+  const isNarrow = useIsNarrow()
   const bell = isSignedIn && <NotificationBell {...props} />
   // Keeps the title in the middle where one side is empty.
   const room = !leftTitle && <View style={styles.room} />
@@ -46,7 +48,11 @@ export function DefaultHeader(props: DefaultHeaderProps) {
             {middle}
           </View>
         ) : (
-          <BaseText role="heading" numberOfLines={1} style={[styles.title, leftTitle && styles.leftTitle, titleStyle]}>
+          <BaseText
+            role="heading"
+            numberOfLines={1}
+            style={[styles.title, isNarrow && styles.narrowTitle, leftTitle && styles.leftTitle, titleStyle]}
+          >
             {title}
           </BaseText>
         )}
@@ -84,6 +90,7 @@ const styles = StyleSheet.create({
     lineHeight: 28,
     color: STYLES.PASTEL_GREEN_2,
   },
+  narrowTitle: {fontSize: 18},
   room: {width: 20},
   leftTitle: {textAlign: 'left', marginLeft: 18},
 })

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {capitalize} from '#/app/config/helpers/text/texts'
+import {useIsNarrow} from '#/app/config/hooks/useIsNarrow'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {ButtonLoading} from '../buttons/ButtonLoading'
@@ -122,11 +123,17 @@ function Header({onBack, progress, titleScreen}: StepProps) {
 }
 
 function Titles({title, subTitle, styleTitle, styleSubTitle}: StepProps) {
+  const isNarrow = useIsNarrow()
   if (!title && !subTitle) return null
   return (
     <View style={styles.titles}>
       {title ? (
-        <PrimaryText role="heading" size={32} fontFamily={STYLES.FONT_RECIFEDISPLAY_B} style={styleTitle}>
+        <PrimaryText
+          role="heading"
+          size={isNarrow ? 28 : 32}
+          fontFamily={STYLES.FONT_RECIFEDISPLAY_B}
+          style={styleTitle}
+        >
           {title}
         </PrimaryText>
       ) : null}
