@@ -71,7 +71,7 @@ export function PictureItem(props: PictureItemProps) {
         )}
       </View>
       {caption ? (
-        <CaptionText numberOfLines={1} textAlign="center" fontFamily={STYLES.FONT_WORKSANS_M} style={styles.caption}>
+        <CaptionText numberOfLines={2} textAlign="center" fontFamily={STYLES.FONT_WORKSANS_M} style={styles.caption}>
           {caption}
         </CaptionText>
       ) : null}

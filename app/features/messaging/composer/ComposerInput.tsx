@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   input: {
     minHeight: 40,
     maxHeight: 160,
-    paddingHorizontal: 16,
+    paddingHorizontal: 13,
     paddingVertical: 8,
     fontFamily: STYLES.FONT_WORKSANS_R,
     fontSize: 16,

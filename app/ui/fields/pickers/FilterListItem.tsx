@@ -103,5 +103,12 @@ const styles = StyleSheet.create({
   value: {flexShrink: 1, fontSize: 12, lineHeight: 18, color: STYLES.GRAY_COLOR_2},
   images: {flexDirection: 'row', flexWrap: 'wrap'},
   imageItem: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center'},
-  image: {width: 16, height: 16, marginLeft: SPACING.SPACE_4, borderRadius: 8},
+  image: {
+    width: 16,
+    height: 16,
+    marginLeft: SPACING.SPACE_4,
+    borderWidth: 1,
+    borderColor: STYLES.BORDER_COLOR_1,
+    borderRadius: 8,
+  },
 })
