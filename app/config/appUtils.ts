@@ -77,6 +77,7 @@ export {randomIdentifier} from './helpers/phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './helpers/phone/storage'
 export {versionCompare} from './helpers/phone/versionCompare'
 export {hasEmoji} from './helpers/text/emoji'
+export {heightQuestion} from './helpers/text/heightQuestion'
 export {hideEmail} from './helpers/text/hideEmail'
 export {checkTypeXmppMessage} from './helpers/text/notificationText'
 export {

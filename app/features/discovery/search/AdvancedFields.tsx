@@ -1,6 +1,6 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
+import {heightQuestion, selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
 import {CheckListModal, Field, ListRangeModal, MissingList} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
@@ -121,8 +121,8 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
         name="height"
         component={ListRangeModal}
         {...named('tall')}
-        title={getDico('description_edit_44_my_profile')}
-        subTitle={`${getDico('description_edit_46_my_profile')} ${getDico('description_edit_47_my_profile')}`}
+        title={getDico(isWoman ? 'description_edit_45_my_profile' : 'description_edit_44_my_profile')}
+        subTitle={heightQuestion()}
         placeholder={getDico('search_by_tall')}
         min={MIN_TALL}
         max={MAX_TALL}

@@ -78,6 +78,16 @@ test('saved searches open for a woman with a pass, and lead one without to the p
   await until(() => app.route() === 'ChoosePlanSubscription')
 })
 
+test.each([
+  ['amina', 'Il mesure'],
+  ['karim', 'Elle mesure'],
+])('%s is asked for a height under the heading "%s", between bounds in figures', async (who, heading) => {
+  await openCriteria(who)
+  await pressText(getDico('search_by_tall'))
+  await screen.findByText(heading)
+  await screen.findByText(/entre 140 et 250 centimètres/)
+})
+
 test('a region that was chosen keeps its chip after a look at the saved searches, and goes with its country', async () => {
   const app = await openCriteria('karim')
   await pressText('Rechercher par pays')

@@ -2,6 +2,7 @@ import {
   checkAppQuorisant,
   criteriaLabelKey,
   getDico,
+  heightQuestion,
   type TextKey,
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER_ORIGIN,
@@ -49,14 +50,6 @@ const ages = () => ({
   ),
   unit: getDico('years_old'),
 })
-
-function heights() {
-  // The text names its bounds X and Y.
-  const bounds = getDico('description_edit_47_my_profile')
-    .replace(/\bX\b/, String(MIN_TALL))
-    .replace(/\bY\b/, String(MAX_TALL))
-  return span(MIN_TALL, MAX_TALL, `${getDico('description_edit_46_my_profile')} ${bounds}`)
-}
 
 const oneTrait = () => ({
   type: TypeModal.ChipList,
@@ -195,7 +188,7 @@ const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSour
     title: man ? 'description_edit_44_my_profile' : 'description_edit_45_my_profile',
     header: 'height',
     icon: 'IconTallMyProfile',
-    picker: {...heights(), unit},
+    picker: {...span(MIN_TALL, MAX_TALL, heightQuestion()), unit},
   },
   {
     field: 'degree',
