@@ -44,6 +44,7 @@ export const upTo = (maxChoice: number, hint: TextKey = 'choose_up_to') => ({
   multiple: true,
   maxChoice,
   subTitle: getDico(hint, {number: maxChoice}),
+  styleTitle: CENTRED,
   styleSubTitle: CENTRED,
 })
 
@@ -54,7 +55,6 @@ const searched = (placeholder: TextKey, popular: TextKey) => ({
   isShowSelected: true,
   placeholderSearch: getDico(placeholder),
   textHighlight: getDico(popular),
-  styleTitle: CENTRED,
 })
 
 export const originSearch = () => ({

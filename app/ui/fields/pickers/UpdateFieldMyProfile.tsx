@@ -25,11 +25,10 @@ const TILES = [
   'containerStyle',
   'renderLeftFilterItem',
 ] as const
-const SEVERAL = [...TILES, 'multiple', 'canSearch', 'maxChoice', 'styleSubTitle'] as const
+const SEVERAL = [...TILES, 'multiple', 'canSearch', 'maxChoice', 'styleTitle', 'styleSubTitle'] as const
 const CHIPS = [...SEVERAL, 'textKeepMySelf'] as const
 const LIST = [
   ...SEVERAL,
-  'styleTitle',
   'styleBody',
   'isShowSelected',
   'textHighlight',
