@@ -120,11 +120,10 @@ function withNewestPage(held: PrecacheMessageDetail, page: MessagesThread, newOn
   const others = held.messages.filter(message => !onPage.includes(message))
   const place = held.messages.findIndex(message => onPage.includes(message))
   // The page knows nothing of what the member is sending at this moment, or has sent while it waited for its GIFs.
-  const isNewer = (message: MessageDetail) => message.options?.sending || held.messages.indexOf(message) < place
-  const newer = others.filter(isNewer)
+  const newer = others.filter(({options}, at) => options?.sending || at < place)
   const served = servedOf({...page, messages: onPage, numberOfNewMessage: newOnPage})
   const isWhole = servedOf(held).some(message => served.includes(message))
-  const older = isWhole ? others.filter(other => !isNewer(other)) : []
+  const older = isWhole ? others.filter(other => !newer.includes(other)) : []
   const numberOfNewMessage = newer.filter(isCounted).length + newOnPage
   return {...page, messages: [...newer, ...onPage, ...older], numberOfNewMessage}
 }
