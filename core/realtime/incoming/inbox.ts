@@ -3,7 +3,7 @@ import type {Signal} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
 import {localId} from '../outgoing/localId'
 import type {Heard, ReceivedChat} from './gate'
-import type {Words} from './said'
+import {isCallStep, type Words} from './said'
 
 interface Line {
   readonly status: string
@@ -24,10 +24,10 @@ const PATIENCE = 10_000
 
 const isSignal = ({item}: Item) => typeof item === 'string'
 
-/** A step of a call that leaves no line in the conversation. */
-const isCallStep = ({item}: Item) => {
+/** Only what leaves a line in the conversation has to find its place there. */
+const isMereCallStep = ({item}: Item) => {
   const said = typeof item === 'string' ? undefined : item.chat?.said
-  return said?.type === 'call' && Boolean(said.call) && !said.options?.call_status
+  return said?.type === 'call' && isCallStep(said) && !said.options?.call_status
 }
 
 const isMessage = (chat?: ReceivedChat): chat is ReceivedChat & {said: Words} => chat?.said.type === 'message'
@@ -55,7 +55,7 @@ class Inbox {
   /** What is to be dealt with next. The line's own signals never wait, nor do calls: somebody is on the phone. */
   next() {
     const waits = ({item}: Item) => typeof item !== 'string' && this.strangers.has(item.speaker)
-    const isHeld = (item: Item) => this.reasons.size && !isSignal(item) && !isCallStep(item)
+    const isHeld = (item: Item) => this.reasons.size && !isSignal(item) && !isMereCallStep(item)
     return this.items.find(item => !isHeld(item) && !waits(item))
   }
 

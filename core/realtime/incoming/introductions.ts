@@ -12,7 +12,7 @@ import type {ServiceEvent} from './event'
 import type {Heard, ReceivedChat, Who} from './gate'
 import {inbox} from './inbox'
 import {isAnothers, isShutOut, listedPartner} from './partners'
-import type {Said} from './said'
+import {isCallStep, type Said} from './said'
 
 /** In milliseconds: a call must ring, and what else that member says is waiting. */
 const QUESTION_LIMIT = 5000
@@ -52,7 +52,6 @@ function* named(member: number) {
 const betweenTwo = ['message', 'feeling', 'reveal_photo', 'call', 'virtualdate', 'ephemeral_capture']
 export const isBetweenTwo = ({type}: Said) => betweenTwo.includes(type)
 
-const isCallStep = (said: Said) => said.type === 'call' && Boolean(said.call)
 /** The later steps don't wait for the service once more: a call that is over has to end. */
 const begins = (said: Said) => said.type === 'call' && said.call?.action === 'new'
 

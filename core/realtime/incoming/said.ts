@@ -31,6 +31,9 @@ export type Said =
   /** There is only a banner to show. */
   | {type: 'news'}
 
+/** A step of a call that is under way. It may also leave a line in the conversation. */
+export const isCallStep = (said: Said) => said.type === 'call' && Boolean(said.call)
+
 export interface Talk {
   speaker: Speaker
   /** The signed-in member. */
