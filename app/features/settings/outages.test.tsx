@@ -162,7 +162,8 @@ const CHANGES: Record<string, Change> = {
       if (!shown('send').length) await press('customer_service')
       await screen.findByDisplayValue('Au secours')
       await press('send')
-      await until(() => !shown('send').length)
+      // The button loses its text for a moment before the form leaves.
+      await until(() => !screen.queryByDisplayValue('Au secours'))
     },
   },
 }
