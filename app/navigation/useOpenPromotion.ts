@@ -1,8 +1,8 @@
 import {variantIn} from '#/app/config/helpers/phone/experiments'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
+import {getPromo} from '#/core/store/actions/membership'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
-import {getPromo} from '#/core/store/actions/purchases'
 import {NavigationService} from './NavigationService'
 
 /**

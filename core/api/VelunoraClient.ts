@@ -1,31 +1,55 @@
 import type {Client} from '@xmpp/client'
+import {appVersionOperations} from '#/core/api/operations/appVersion'
+import {blockingOperations} from '#/core/api/operations/blocking'
+import {callsOperations} from '#/core/api/operations/calls'
+import {campaignsOperations} from '#/core/api/operations/campaigns'
+import {cardPaymentsOperations} from '#/core/api/operations/cardPayments'
+import {discoveryOperations} from '#/core/api/operations/discovery'
+import {ephemeralPicturesOperations} from '#/core/api/operations/ephemeralPictures'
+import {gifsOperations} from '#/core/api/operations/gifs'
+import {invitationsOperations} from '#/core/api/operations/invitations'
+import {membershipOperations} from '#/core/api/operations/membership'
+import {messagesOperations} from '#/core/api/operations/messages'
+import {myProfileOperations} from '#/core/api/operations/myProfile'
+import {notificationsOperations} from '#/core/api/operations/notifications'
+import {passwordsOperations} from '#/core/api/operations/passwords'
+import {profilesOperations} from '#/core/api/operations/profiles'
+import {purchasesOperations} from '#/core/api/operations/purchases'
+import {referenceOperations} from '#/core/api/operations/reference'
+import {searchOperations} from '#/core/api/operations/search'
+import {sessionOperations} from '#/core/api/operations/session'
+import {settingsOperations} from '#/core/api/operations/settings'
+import {signUpOperations} from '#/core/api/operations/signUp'
+import {supportOperations} from '#/core/api/operations/support'
+import {verificationOperations} from '#/core/api/operations/verification'
+import {virtualDatesOperations} from '#/core/api/operations/virtualDates'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {accountOperations} from './operations/account'
-import {callsOperations} from './operations/calls'
-import {discoveryOperations} from './operations/discovery'
-import {invitationsOperations} from './operations/invitations'
-import {messagingOperations} from './operations/messaging'
-import {ownProfileOperations} from './operations/ownProfile'
-import {paymentsOperations} from './operations/payments'
-import {preferencesOperations} from './operations/preferences'
-import {profileOperations} from './operations/profile'
-import {referenceOperations} from './operations/reference'
-import {sessionOperations} from './operations/session'
-import {supportOperations} from './operations/support'
 
 const operations = {
-  ...accountOperations,
+  ...appVersionOperations,
+  ...blockingOperations,
   ...callsOperations,
+  ...campaignsOperations,
+  ...cardPaymentsOperations,
   ...discoveryOperations,
+  ...ephemeralPicturesOperations,
+  ...gifsOperations,
   ...invitationsOperations,
-  ...messagingOperations,
-  ...ownProfileOperations,
-  ...paymentsOperations,
-  ...preferencesOperations,
-  ...profileOperations,
+  ...membershipOperations,
+  ...messagesOperations,
+  ...myProfileOperations,
+  ...notificationsOperations,
+  ...passwordsOperations,
+  ...profilesOperations,
+  ...purchasesOperations,
   ...referenceOperations,
+  ...searchOperations,
   ...sessionOperations,
+  ...settingsOperations,
+  ...signUpOperations,
   ...supportOperations,
+  ...verificationOperations,
+  ...virtualDatesOperations,
 }
 
 type Facade = VelunoraClient & typeof operations

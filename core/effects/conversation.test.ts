@@ -5,8 +5,11 @@ import {until} from '#/core/testing/until'
 import {GIFS_LIMIT} from './gifs'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
+
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+
 const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+
 const GIFS = 'GET /v1/gifs'
 
 /** What is on screen, the newest first. */

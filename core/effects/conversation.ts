@@ -8,8 +8,8 @@ import {awaitBacklog} from '#/core/realtime/line/backlog'
 import {localId} from '#/core/realtime/outgoing/localId'
 import {outbox} from '#/core/realtime/outgoing/outbox'
 import {shownMessage} from '#/core/realtime/outgoing/unsent'
+import {getGifsById} from '#/core/store/actions/gifs'
 import {
-  getGifsById,
   getMessageDetail,
   getMessageDetailAttempt,
   getMessageDetailAttemptSuccess,

@@ -8,7 +8,9 @@ import {deleteOldPushAddress} from './departures'
 const SIGN_OUT = 'GET /api/v4/gate/logout'
 
 const sessionOf = async (phone: Phone) => (await phone.storage.multiGet(['puk', 'token'])) as [string, string]
+
 const owner = (phone: Phone, session: [string, string]) => phone.service.world.memberOf(...session)?.name
+
 const notes = async ({storage}: Phone) => (await storage.getAllKeys()).filter(key => key.startsWith('endedSession.'))
 
 async function signIn(phone: Phone, handle: string) {

@@ -19,8 +19,11 @@ import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {signedIn} from '#/core/testing/phone'
 
 const page = {start: 0, size: 10}
+
 const members = (...uuids: number[]) => uuids.map(uuid => new Utilisateur({uuid}))
+
 const idsOf = (list: readonly (Utilisateur | null)[]) => list.map(member => member?.uuid)
+
 const found = (...uuids: number[]) => ({body: {CONTENT: {USERS: uuids.map(uuid => ({uuid}))}}})
 
 test.each([
@@ -61,7 +64,9 @@ test('the search pool grows by pages, and keeps what the last one was asked by',
 })
 
 const poolText = 'Error while fetching User inforamation for Discovery.'
+
 const listText = 'Error while fetching recent registered inforamation for Discovery.'
+
 const lists = [
   ['poolnolimit', getDiscoveryGetUsers(new DiscoveryCriteria()), getDiscoveryGetUsersError, poolText],
   ['recommend', getRecommendUsers(page), getRecommendUsersError, listText],

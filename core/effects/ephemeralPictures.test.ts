@@ -16,7 +16,7 @@ import {
   setTimerEphemeralPicture,
   takenPictureScreenshot,
   updateTimeLeftEphemeralPicture,
-} from '#/core/store/actions/conversationExtras'
+} from '#/core/store/actions/ephemeralPictures'
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {type Phone, signedIn} from '#/core/testing/phone'
@@ -146,8 +146,11 @@ test('whether a photo may be sent is asked; until it is known, it may', async ()
 })
 
 const report = reportPicture({id_from: 1, id_to: 2, id_thread: 3, id_ephemeral: '4'})
+
 const refused = {error: 'error_try_again'}
+
 const page = {page: 'Welcome', status: 200}
+
 const unknown = getEphemeralCanSendError('Has error while get ephemeral can send!')
 
 test.each([

@@ -17,7 +17,7 @@ import {
   reportPictureFail,
   reportPictureSuccess,
   updateTimeLeftEphemeralPicture,
-} from '#/core/store/actions/conversationExtras'
+} from '#/core/store/actions/ephemeralPictures'
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'

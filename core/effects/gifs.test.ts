@@ -7,9 +7,8 @@ import {
   getGifsByIdAttempt,
   getGifsByIdError,
   getGifsByIdSuccess,
-  getMessageDetailAttemptSuccess,
-  updateMessageDetailAttempt,
-} from '#/core/store/actions/messages'
+} from '#/core/store/actions/gifs'
+import {getMessageDetailAttemptSuccess, updateMessageDetailAttempt} from '#/core/store/actions/messages'
 import {catchError} from '#/core/store/actions/notices'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {shortenWaits} from '#/core/testing/time'
@@ -17,6 +16,7 @@ import {until} from '#/core/testing/until'
 import {getGifDataFromNewMessage} from './gifs'
 
 const BY_ID = 'GET /v1/gifs'
+
 const failed = 'Has error while get gifs!'
 
 /** A conversation of Amina and Karim: she sent a heart, he answered it with a cup of tea. */

@@ -9,6 +9,8 @@ import {
   getGifsByIdAttempt,
   getGifsByIdError,
   getGifsByIdSuccess,
+} from '#/core/store/actions/gifs'
+import {
   MessageActionsTypes,
   syncMessageDetailIntoStore,
   updateMessageDetailAttempt,

@@ -1,19 +1,20 @@
 import {ContactRequest, Utilisateur} from '#/core/model/member'
-import {getContactRequestsRefusedSuccess, removeRefusedContactRequest} from '#/core/store/actions/invitations'
 import {
+  getContactRequestsRefusedSuccess,
   likeProfile,
   likeProfileAttempt,
   likeProfileError,
-  ProfilActionsTypes,
+  removeRefusedContactRequest,
   requestContact,
   requestContactAttempt,
   requestContactError,
   sendSuperInvitation,
   sendSuperInvitationAttempt,
   sendSuperInvitationFail,
-} from '#/core/store/actions/memberProfile'
+} from '#/core/store/actions/invitations'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import {type Phone, signedIn} from '#/core/testing/phone'
 
@@ -84,6 +85,7 @@ test('a classic invitation is sent, with a message only if there is one', async 
 })
 
 const somebody = new Utilisateur({uuid: 1})
+
 const refusals = [
   {
     asked: requestContact(1, ''),
@@ -119,6 +121,7 @@ test.each(refusals)('$asked.type is refused in the service’s words, if it has 
 })
 
 const nobody = new Utilisateur()
+
 test.each([
   [likeProfile({user: nobody}), likeProfileError('[Like profile] Missing uuid')],
   [sendSuperInvitation({profile: nobody, message: ''}), sendSuperInvitationFail('[Super invitation] Missing uuid')],

@@ -1,21 +1,21 @@
 import type {Action} from 'redux'
 import {put, select} from 'typed-redux-saga'
 import {convertTimeLocale} from '#/core/config/formatting'
-import {removeRefusedContactRequest} from '#/core/store/actions/invitations'
 import {
   likeProfileAttempt,
   likeProfileError,
   likeProfileSuccess,
-  ProfilActionsTypes,
+  removeRefusedContactRequest,
   requestContactAttempt,
   requestContactError,
   requestContactSuccess,
   sendSuperInvitationAttempt,
   sendSuperInvitationFail,
   sendSuperInvitationSuccess,
-} from '#/core/store/actions/memberProfile'
+} from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {reloadMyProfile} from './device'

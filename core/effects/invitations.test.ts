@@ -11,8 +11,9 @@ import {
   updateReadHighlightedInvitations,
   updateReadHighlightedInvitationsError,
 } from '#/core/store/actions/invitations'
-import {catchError, displayError, updateApiError} from '#/core/store/actions/notices'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/notifications'
+import {reportProfil} from '#/core/store/actions/profiles'
 import {signedIn} from '#/core/testing/phone'
 
 /** A woman's phone with the invitations that wait for her. */
@@ -116,7 +117,9 @@ test('the news among the invitations are read once', async () => {
 })
 
 const list = 'GET /api/v4/invitation/list'
+
 const refusedSession = updateApiError({error: 401, message: 'reconnect'})
+
 test.each([
   [getContactRequests(), list, getContactRequestsError, [refusedSession, catchError()]],
   [getContactRequestsRefused(0, 2), list, getContactRequestsRefusedError, [catchError()]],
@@ -134,4 +137,22 @@ test.each([
   expect((await phone.answersTo(asked)).slice(1)).toEqual([failed, ...afterRefusedSession])
   phone.service.failNext(endpoint, {status: 500, error: 'error_try_again'})
   expect((await phone.answersTo(asked)).slice(1)).toEqual([failed])
+})
+
+test.each([
+  ['stays among the invitations', 0 as const],
+  ['leaves them when also blocked', 1 as const],
+])('a reported member %s', async (_, blacklist) => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getContactRequests(0, 2))
+  await phone.answersTo(getContactRequestsRefused(0, 2))
+  const {state} = phone
+  const reported = [state.contactRequests.data![0]!, state.refusedContactRequests.data![0]!]
+  for (const {from} of reported) {
+    const report = {type: 1, description: 'Insistant.', blacklist, to: from!.uuid!}
+    expect(await phone.answersTo(reportProfil(report))).toContainEqual(displaySuccess('abuse_reported'))
+    expect(phone.state.reportedUser.data?.params).toEqual(report)
+  }
+  const held = [phone.state.contactRequests, phone.state.refusedContactRequests].flatMap(({data}) => data ?? [])
+  expect(reported.filter(invitation => held.includes(invitation))).toEqual(blacklist ? [] : reported)
 })

@@ -11,6 +11,9 @@ import {
   getHighlightedInvitationsError,
   getHighlightedInvitationsSuccess,
   HighlightedInvitationsActionsTypes,
+  sendProfileReactionAttempt,
+  sendProfileReactionFail,
+  sendProfileReactionSuccess,
   updateContactRequestAttempt,
   updateContactRequestError,
   updateContactRequestSuccess,
@@ -19,9 +22,10 @@ import {
 } from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {updateStatistic} from '#/core/store/actions/notifications'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, listFailure, quietFailure, request} from './request'
+import {errorToast, listFailure, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'
@@ -94,6 +98,19 @@ export function* highlightedInvitationsSaga() {
       ask: client => client.updateReadHighlightedInvitations(),
       success: () => getHighlightedInvitationsSuccess([], false, true),
       ...listFailure(updateReadHighlightedInvitationsError, LIST_FAILED),
+    }),
+  )
+}
+
+export function* reactions() {
+  yield* latest(
+    ProfilActionsTypes.SEND_PROFILE_REACTION,
+    request({
+      attempt: () => sendProfileReactionAttempt(),
+      ask: (client, {params}) => client.sendProfileReaction(params),
+      accepts: reply => reply.success || reply.CONTENT,
+      success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
+      ...toldFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
     }),
   )
 }

@@ -26,6 +26,7 @@ const resets = `
 const nobodys = stateAfter(resetMessages())
 
 const SIGN_OUT = 'GET /api/v4/gate/logout'
+
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 
 /** Amina has used the app for a while: a form half filled in, notes on the device, a line to the service. */

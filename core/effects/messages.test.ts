@@ -11,10 +11,11 @@ import {
   setRevealPhoto,
 } from '#/core/store/actions/messages'
 import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {signedIn} from '#/core/testing/phone'
 
 const [KARIM, THREAD] = [3001, 500001]
+
 const PAGE = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
 
 type Phone = Awaited<ReturnType<typeof signedIn>>

@@ -1,5 +1,5 @@
 import {put, select} from 'typed-redux-saga'
-import type {CanSendReply} from '#/core/api/operations/messaging'
+import type {CanSendReply} from '#/core/api/operations/messages'
 import {
   type ChatAnswer,
   updateRealTimeContactRequest,
@@ -7,6 +7,7 @@ import {
 } from '#/core/store/actions/invitations'
 import {
   type CanSendPermission,
+  ChatInspirationActionsTypes,
   deleteMessagesAttempt,
   deleteMessagesError,
   deleteMessagesSuccess,
@@ -14,6 +15,8 @@ import {
   deleteServiceMessageError,
   deleteServiceMessageSuccess,
   getCanSendMessage,
+  getInspirationMsgAttempt,
+  getInspirationMsgSuccess,
   getMessagesAttempt,
   getMessagesError,
   getMessagesSuccess,
@@ -32,13 +35,15 @@ import {
   sendMessageError,
   sendMessageSuccess,
   setCanSendMessage,
+  setInspirationMsgAttempt,
+  setInspirationMsgSuccess,
   setRevealPhotoAttempt,
   setRevealPhotoFail,
   setRevealPhotoSuccess,
 } from '#/core/store/actions/messages'
 import {catchError, displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
-import {updateStatistic} from '#/core/store/actions/statistics'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
@@ -199,6 +204,30 @@ export function* messageSaga() {
         displayTryAgain(),
         catchError(),
       ],
+    }),
+  )
+}
+
+/** Suggestions are an extra: a refusal is not told, and the next conversation asks again. */
+export function* chatInspirationSaga() {
+  yield* latest(
+    ChatInspirationActionsTypes.GET_INSPIRATION_MSG,
+    request({
+      attempt: () => getInspirationMsgAttempt(),
+      ask: client => client.getInspirations(),
+      success: messages => getInspirationMsgSuccess(messages),
+      refusal: () => undefined,
+      exception: () => catchError(),
+    }),
+  )
+  yield* latest(
+    ChatInspirationActionsTypes.SET_INSPIRATION_MSG,
+    request({
+      attempt: () => setInspirationMsgAttempt(),
+      ask: (client, {id}) => client.setInspiration(id),
+      success: reply => setInspirationMsgSuccess(reply),
+      refusal: () => undefined,
+      exception: () => catchError(),
     }),
   )
 }

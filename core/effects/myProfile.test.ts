@@ -1,51 +1,62 @@
 import {timeLimits} from '#/core/api/request'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {IOS_TOAST_DELAY_MS} from '#/core/effects/myProfile'
 import {
+  deletePicture,
+  deletePictureError,
+  getListProfileQuestion,
+  getListProfileQuestionError,
+  getMyPictures,
+  getMyPicturesError,
   getMyProfile,
   getMyProfileAttempt,
   getMyProfileError,
+  getPictures,
+  getPicturesError,
+  latePicturesDue,
+  postProfileAnswer,
+  postProfileAnswerError,
   sendMailValidation,
   sendMailValidationError,
+  setDefaultPicture,
+  setDefaultPictureError,
+  showGallery,
   updateFirstname,
   updateFirstnameError,
   updateMyAvatar,
   updateMyAvatarError,
   updateMyProfil,
   updateMyProfilError,
-} from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
-import {
-  deletePicture,
-  deletePictureError,
-  getMyPictures,
-  getMyPicturesError,
-  latePicturesDue,
-  setDefaultPicture,
-  setDefaultPictureError,
-  showGallery,
   uploadPictures,
   uploadPicturesAttempt,
   uploadPicturesError,
   uploadPicturesSuccess,
-} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/myProfile'
+import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
 import {clearUserData, updateSharedInfo} from '#/core/store/actions/session'
 import {initialMonProfilPageState} from '#/core/store/reducers/myProfile'
 import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
 import {signedIn} from '#/core/testing/phone'
-import type {Fault} from '#/service/index'
+import type {EndpointName, Fault} from '#/service'
 
 /** How long the member waits between two notices: here the time flies. */
 const mockPauses: number[] = []
+
 jest.mock('@redux-saga/delay-p', () => ({
   __esModule: true,
   default: async (time: number) => mockPauses.push(time),
 }))
+
 beforeEach(() => {
   mockPauses.length = 0
 })
+
 afterEach(() => jest.restoreAllMocks())
 
-const amina = 2001
+const [amina, karim] = [2001, 3001]
+
 const profile = 'GET /api/v4/profile/{{uuid}}'
+
 const upload = 'POST /api/medias/{{uuid}}.json'
 
 describe('the own profile', () => {
@@ -164,6 +175,7 @@ describe('the own photos', () => {
 })
 
 const photosFailed = getMyPicturesError('Error ocured while fethcing My profile Medias information')
+
 const avatarFailed = updateMyAvatarError('Error ocured while update avatar')
 
 testFailures('amina', [
@@ -211,3 +223,38 @@ testFailures('amina', [
     ...usualOutcomes(sendMailValidationError, 'Error ocured while send email validation'),
   },
 ])
+
+const photosOf: EndpointName = 'GET /api/v4/photos/{{uuid}}'
+
+test('photos that don’t come are no failure of the profile', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext(photosOf, {status: 500})
+  const failure = getPicturesError('Error ocured while fethcing My profile Medias information')
+  expect((await phone.answersTo(getPictures(karim))).slice(1)).toEqual([failure, catchError()])
+})
+
+test('the own answers come back with the own profile', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getListProfileQuestion())
+  const question_id = phone.state.listProfilQuestion.data![0]!.id
+  const answers = await phone.answersTo(postProfileAnswer([{question_id, content: 'Le pain chaud.'}]))
+  expect(phone.service.member('amina').says).toEqual([{question: question_id, words: 'Le pain chaud.'}])
+  expect(answers[2]).toEqual(getMyProfile(amina))
+})
+
+test('on iOS a refused answer is told once the dialog has settled', async () => {
+  const phone = await signedIn('amina')
+  ClientConfiguration.getInstance().setConfigs({deviceOS: 'ios'})
+  phone.service.failNext('POST /api/v4/profile-questions/answer', {error: 'error_try_again'})
+  const answers = await phone.answersTo(postProfileAnswer([]))
+  expect(answers.slice(-2)).toEqual([postProfileAnswerError('error_try_again'), displayError('error_try_again')])
+  expect(mockPauses).toEqual([IOS_TOAST_DELAY_MS])
+})
+
+test('without the questions nothing is toasted', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('GET /api/v4/profile-questions', {error: 'error_try_again'})
+  expect((await phone.answersTo(getListProfileQuestion())).slice(1)).toEqual([
+    getListProfileQuestionError('error_try_again'),
+  ])
+})

@@ -1,13 +1,33 @@
 import {call, cancel, delay, fork, put, race, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {
+  deletePictureAttempt,
+  deletePictureError,
+  deletePictureSuccess,
+  getListProfileQuestionAttempt,
+  getListProfileQuestionError,
+  getListProfileQuestionSuccess,
+  getMyPictures,
+  getMyPicturesAttempt,
+  getMyPicturesError,
+  getMyPicturesSuccess,
   getMyProfileAttempt,
   getMyProfileError,
   getMyProfileSuccess,
+  latePicturesDue,
   MyProfileActionsTypes,
+  PictureActionsTypes,
+  postProfileAnswerAttempt,
+  postProfileAnswerError,
+  postProfileAnswerSuccess,
   sendMailValidationAttempt,
   sendMailValidationError,
   sendMailValidationSuccess,
+  setDefaultPictureAttempt,
+  setDefaultPictureError,
+  setDefaultPictureSuccess,
+  showGallery,
   updateFirstnameAttempt,
   updateFirstnameError,
   updateFirstnameSuccess,
@@ -17,26 +37,12 @@ import {
   updateMyProfilAttempt,
   updateMyProfilError,
   updateMyProfilSuccess,
-} from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
-import {
-  deletePictureAttempt,
-  deletePictureError,
-  deletePictureSuccess,
-  getMyPictures,
-  getMyPicturesAttempt,
-  getMyPicturesError,
-  getMyPicturesSuccess,
-  latePicturesDue,
-  PictureActionsTypes,
-  setDefaultPictureAttempt,
-  setDefaultPictureError,
-  setDefaultPictureSuccess,
-  showGallery,
   uploadPicturesAttempt,
   uploadPicturesError,
   uploadPicturesSuccess,
-} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/myProfile'
+import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, reloadMyProfile, stored} from './device'
 import {apiError, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
@@ -209,6 +215,44 @@ export function* monprofilSaga() {
         successToast(reply),
       ],
       ...usualFailure(sendMailValidationError, 'Error ocured while send email validation'),
+    }),
+  )
+}
+
+const QUESTIONS_FAILED = 'Error occured while fetching List question Info'
+
+/** On iOS the dialog of the answers needs a moment before a toast can show over it. */
+export const IOS_TOAST_DELAY_MS = 500
+
+export function* profileQuestions() {
+  yield* latest(
+    ProfilActionsTypes.GET_LIST_PROFILE_QUESTION,
+    request({
+      attempt: () => getListProfileQuestionAttempt(true),
+      ask: client => client.getListProfilQuestion(),
+      accepts: Array.isArray,
+      success: questions => getListProfileQuestionSuccess(questions),
+      refusal: message => getListProfileQuestionError(message),
+      exception: () => [getListProfileQuestionError(QUESTIONS_FAILED), catchError()],
+    }),
+  )
+
+  yield* latest(
+    ProfilActionsTypes.POST_PROFILE_ANSWER,
+    request({
+      attempt: () => postProfileAnswerAttempt(true),
+      ask: (client, {data}) => client.postProfileAnswer(data),
+      *success(reply) {
+        yield* put(postProfileAnswerSuccess(reply))
+        yield* reloadMyProfile()
+      },
+      *refusal(message) {
+        yield* put(postProfileAnswerError(message))
+        if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
+        yield* put(displayError(message))
+      },
+      unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain()],
+      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain(), catchError()],
     }),
   )
 }

@@ -1,12 +1,19 @@
 import type {Action} from 'redux'
 import {Utilisateur} from '#/core/model/member'
-import {revertProfile} from '#/core/store/actions/invitations'
-import {postProfileAnswer, reportProfileContent} from '#/core/store/actions/memberProfile'
+import {removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
+import {unsubscribe} from '#/core/store/actions/membership'
 import {deleteMessages, reportMessage, setRevealPhoto} from '#/core/store/actions/messages'
-import {postLiveless, updateFirstname} from '#/core/store/actions/myProfile'
-import {deletePicture, setDefaultPicture, uploadPictures} from '#/core/store/actions/pictures'
+import {
+  deletePicture,
+  postProfileAnswer,
+  setDefaultPicture,
+  updateFirstname,
+  uploadPictures,
+} from '#/core/store/actions/myProfile'
+import {submitChangePassword} from '#/core/store/actions/passwords'
+import {reportProfileContent} from '#/core/store/actions/profiles'
 import {restorePaymentIos} from '#/core/store/actions/purchases'
-import {removeBlocklist, submitChangePassword, unsubscribe} from '#/core/store/actions/settings'
+import {postLiveless} from '#/core/store/actions/verification'
 import {signedIn} from '#/core/testing/phone'
 import type {EndpointName, Fault} from '#/service/index'
 

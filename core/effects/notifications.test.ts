@@ -1,17 +1,24 @@
+import type {Client} from '@xmpp/client'
 import {catchError, displayError, updateApiError} from '#/core/store/actions/notices'
 import {
   getNotifications,
   getNotificationsAttempt,
   getNotificationsError,
+  getStatistic,
+  getStatisticAttempt,
+  getStatisticError,
   readAllNotification,
   readNotification,
+  updateStatistic,
 } from '#/core/store/actions/notifications'
-import {getStatistic, updateStatistic} from '#/core/store/actions/statistics'
+import {logoutSuccess} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
-import type {EndpointName, Fault} from '#/service/index'
+import type {EndpointName, Fault} from '#/service'
 
 const list: EndpointName = 'GET /api/v4/notification'
+
 const readOne: EndpointName = 'PUT /api/v4/notification/{{id}}'
+
 const readAll: EndpointName = 'PUT /api/v4/notification/all'
 
 /** Amina with her bell: three smiles that she has not seen. */
@@ -49,6 +56,7 @@ test('the next page of a filtered list is asked for as such', async () => {
 })
 
 const failed = getNotificationsError('Has error while get notifications!')
+
 test.each<[string, Fault, unknown[]]>([
   ['refused', {status: 403, error: 'error_try_again'}, [failed]],
   ['empty', {status: 503}, [updateApiError({error: 503}), failed]],
@@ -87,4 +95,48 @@ test('the bell stays when the service does not take the reading; only a press on
   expect(await phone.answersTo(tapped(phone, 0))).toEqual([])
   expect(await phone.answersTo(readAllNotification())).toContainEqual(displayError('error_try_again'))
   expect(phone.bell()).toBe(3)
+})
+
+const COUNTERS = 'GET /api/v4/account/statistic'
+
+const ANDROID = 2
+
+describe('the counters', () => {
+  test('are left to the real-time session while it is open, unless they are needed', async () => {
+    const phone = await signedIn('amina')
+    phone.client.setXmppClient({status: 'online', stop: async () => {}} as unknown as Client)
+    expect(await phone.answersTo(getStatistic(false, ANDROID))).toEqual([])
+    await phone.answersTo(getStatistic(true, ANDROID))
+    phone.client.setXmppClient(null)
+    await phone.answersTo(getStatistic(false, ANDROID))
+    expect(phone.service.requestsTo(COUNTERS)).toHaveLength(2)
+    expect(phone.state.statistic).toMatchObject({isFetching: false, statistic: {message: expect.any(Number)}})
+  })
+
+  test('of a member who has left are not shown to the next one', async () => {
+    const phone = await signedIn('amina')
+    const held = phone.service.hold(COUNTERS)
+    phone.dispatch(getStatistic(true, ANDROID))
+    await held.arrived
+    phone.dispatch(logoutSuccess())
+    const left = phone.state.statistic
+    held.release()
+    await phone.client.getCountryCode()
+    expect(phone.state.statistic).toBe(left)
+  })
+
+  test('tell why they don’t come, if the service says it', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(COUNTERS, {drop: 'request'})
+    expect(await phone.answersTo(getStatistic(true, ANDROID))).toEqual([
+      getStatisticAttempt(true),
+      getStatisticError('error_invalid_response_object'),
+    ])
+    phone.service.failNext(COUNTERS, {error: 'error_try_again'})
+    expect(await phone.answersTo(getStatistic(true, ANDROID))).toEqual([
+      getStatisticAttempt(true),
+      getStatisticError('error_try_again'),
+      displayError('error_try_again'),
+    ])
+  })
 })

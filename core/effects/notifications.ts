@@ -1,14 +1,19 @@
-import type {Confirmation} from '#/core/api/outcome'
-import {catchError, displayTryAgain} from '#/core/store/actions/notices'
+import {type Confirmation, isExplained, refusal} from '#/core/api/outcome'
+import {getXmppStatus} from '#/core/realtime/line/connection'
+import {catchError, displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {
+  GetStatisticActionsTypes,
   getNotificationsAttempt,
   getNotificationsError,
   getNotificationsSuccess,
+  getStatisticAttempt,
+  getStatisticError,
+  getStatisticSuccess,
   NotificationActionsTypes,
+  updateStatistic,
 } from '#/core/store/actions/notifications'
-import {updateStatistic} from '#/core/store/actions/statistics'
-import {listFailure, request} from './request'
-import {every, latest} from './watching'
+import {apiError, listFailure, request} from './request'
+import {type ActionOf, every, latest} from './watching'
 
 /** The bell counts down only what the service has noted as read; a refusal leaves it as it is, without a word. */
 const countDown = {
@@ -44,4 +49,27 @@ export function* notificationSaga() {
       exception: () => [displayTryAgain(), catchError()],
     }),
   )
+}
+
+type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>
+
+const loadStatistic = request({
+  attempt: () => getStatisticAttempt(true),
+  ask: (client, {deviceType}: GetStatistic) => client.getStatistic(deviceType),
+  success: (statistic, {keepField}) => getStatisticSuccess(statistic, keepField),
+  // Nobody has asked for the counters: a lost connection is no news.
+  refusal: message => [getStatisticError(message), isExplained(refusal(message)) ? displayError(message) : undefined],
+  exception: failure => [
+    getStatisticError('Error ocured while fetching Statistics information of My Profile.'),
+    apiError(failure),
+  ],
+})
+
+/** While the real-time session is open, its events keep the counters. */
+function* loadStatisticIfDue(action: GetStatistic) {
+  if (action.forceRequest || getXmppStatus() !== 'online') yield* loadStatistic(action)
+}
+
+export function* statisticSaga() {
+  yield* latest(GetStatisticActionsTypes.GET_STATISTIC, loadStatisticIfDue)
 }

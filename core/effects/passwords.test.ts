@@ -9,17 +9,15 @@ import {
   getResetPassword,
   requestForgotPasswordPhoneEmail,
   resendSmsForgotPasswordPhoneEmail,
-  submitResetPassword,
-  submitResetPasswordAttempt,
-  submitResetPasswordError,
-} from '#/core/store/actions/registration'
-import {getSignin} from '#/core/store/actions/session'
-import {
   submitChangePassword,
   submitChangePasswordAttempt,
   submitChangePasswordError,
   submitChangePasswordSuccess,
-} from '#/core/store/actions/settings'
+  submitResetPassword,
+  submitResetPasswordAttempt,
+  submitResetPasswordError,
+} from '#/core/store/actions/passwords'
+import {getSignin} from '#/core/store/actions/session'
 import {aPhone, signedIn} from '#/core/testing/phone'
 
 test.each([true, false])(

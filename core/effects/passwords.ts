@@ -20,16 +20,14 @@ import {
   resendSmsForgotPasswordAttempt,
   resendSmsForgotPasswordError,
   resendSmsForgotPasswordSuccess,
-  submitResetPasswordAttempt,
-  submitResetPasswordError,
-  submitResetPasswordSuccess,
-} from '#/core/store/actions/registration'
-import {
   SubmitChangePasswordActionsTypes,
   submitChangePasswordAttempt,
   submitChangePasswordError,
   submitChangePasswordSuccess,
-} from '#/core/store/actions/settings'
+  submitResetPasswordAttempt,
+  submitResetPasswordError,
+  submitResetPasswordSuccess,
+} from '#/core/store/actions/passwords'
 import {localTime} from '#/core/store/reducers/threadList'
 import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'

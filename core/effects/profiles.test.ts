@@ -1,14 +1,18 @@
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {Utilisateur} from '#/core/model/member'
-import {getContactRequests, getContactRequestsRefused} from '#/core/store/actions/invitations'
+import {sendProfileReaction, sendProfileReactionFail} from '#/core/store/actions/invitations'
 import {
-  getListProfileQuestion,
-  getListProfileQuestionError,
+  getMyProfile,
+  getPictures,
+  getPicturesSuccess,
+  postProfileAnswer,
+  postProfileAnswerError,
+} from '#/core/store/actions/myProfile'
+import {addModalQueue, catchError, displayError, limitVisitProfile} from '#/core/store/actions/notices'
+import {
+  getBioTranslation,
   getProfil,
   getProfilError,
   getProfilSuccess,
-  postProfileAnswer,
-  postProfileAnswerError,
   preloadProfile,
   preloadProfileAttempt,
   preloadProfileError,
@@ -16,19 +20,14 @@ import {
   reportProfilError,
   reportProfileContent,
   reportProfileContentFail,
-  sendProfileReaction,
-  sendProfileReactionFail,
-} from '#/core/store/actions/memberProfile'
-import {addModalQueue} from '#/core/store/actions/modals'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess, limitVisitProfile} from '#/core/store/actions/notices'
-import {getPictures, getPicturesError, getPicturesSuccess} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/profiles'
 import {signedIn} from '#/core/testing/phone'
-import {until} from '#/core/testing/until'
-import type {EndpointName, Fault} from '#/service/index'
+import type {EndpointName, Fault} from '#/service'
 
 const [amina, karim, youssef] = [2001, 3001, 3002]
+
 const profileOf: EndpointName = 'GET /api/v4/profile/{{uuid}}'
+
 const photosOf: EndpointName = 'GET /api/v4/photos/{{uuid}}'
 
 describe('another member’s profile', () => {
@@ -90,13 +89,6 @@ describe('another member’s profile', () => {
   })
 })
 
-test('photos that don’t come are no failure of the profile', async () => {
-  const phone = await signedIn('amina')
-  phone.service.failNext(photosOf, {status: 500})
-  const failure = getPicturesError('Error ocured while fethcing My profile Medias information')
-  expect((await phone.answersTo(getPictures(karim))).slice(1)).toEqual([failure, catchError()])
-})
-
 test.each([
   ['opens for a member with a scant profile who has seen few today', 0.55, 9, true],
   ['opens for a member with a good profile, however many they have seen', 0.6, 10, true],
@@ -112,24 +104,6 @@ test.each([
   const answers = await phone.answersTo(limitVisitProfile(open))
   expect(open).toHaveBeenCalledTimes(opens ? 1 : 0)
   expect(answers).toEqual(opens ? [] : [addModalQueue('limitVisitProfile')])
-})
-
-test.each([
-  ['stays among the invitations', 0 as const],
-  ['leaves them when also blocked', 1 as const],
-])('a reported member %s', async (_, blacklist) => {
-  const phone = await signedIn('amina')
-  await phone.answersTo(getContactRequests(0, 2))
-  await phone.answersTo(getContactRequestsRefused(0, 2))
-  const {state} = phone
-  const reported = [state.contactRequests.data![0]!, state.refusedContactRequests.data![0]!]
-  for (const {from} of reported) {
-    const report = {type: 1, description: 'Insistant.', blacklist, to: from!.uuid!}
-    expect(await phone.answersTo(reportProfil(report))).toContainEqual(displaySuccess('abuse_reported'))
-    expect(phone.state.reportedUser.data?.params).toEqual(report)
-  }
-  const held = [phone.state.contactRequests, phone.state.refusedContactRequests].flatMap(({data}) => data ?? [])
-  expect(reported.filter(invitation => held.includes(invitation))).toEqual(blacklist ? [] : reported)
 })
 
 const refusals = [
@@ -173,30 +147,9 @@ describe.each(refusals)('$asked.type', ({asked, endpoint, failure, text}) => {
   })
 })
 
-test('the own answers come back with the own profile', async () => {
+test('a presentation is shown in the reader’s language', async () => {
   const phone = await signedIn('amina')
-  await phone.answersTo(getListProfileQuestion())
-  const question_id = phone.state.listProfilQuestion.data![0]!.id
-  const answers = await phone.answersTo(postProfileAnswer([{question_id, content: 'Le pain chaud.'}]))
-  expect(phone.service.member('amina').says).toEqual([{question: question_id, words: 'Le pain chaud.'}])
-  expect(answers[2]).toEqual(getMyProfile(amina))
-})
-
-test('on iOS a refused answer is told once the dialog has settled', async () => {
-  const phone = await signedIn('amina')
-  ClientConfiguration.getInstance().setConfigs({deviceOS: 'ios'})
-  phone.service.failNext('POST /api/v4/profile-questions/answer', {error: 'error_try_again'})
-  phone.dispatch(postProfileAnswer([]))
-  await until(() => !phone.state.postProfilAnswer.isFetching)
-  expect(phone.actions.at(-1)).toEqual(postProfileAnswerError('error_try_again'))
-  await phone.atRest()
-  expect(phone.actions.at(-1)).toEqual(displayError('error_try_again'))
-})
-
-test('without the questions nothing is toasted', async () => {
-  const phone = await signedIn('amina')
-  phone.service.failNext('GET /api/v4/profile-questions', {error: 'error_try_again'})
-  expect((await phone.answersTo(getListProfileQuestion())).slice(1)).toEqual([
-    getListProfileQuestionError('error_try_again'),
-  ])
+  const {id, words} = phone.service.member('karim')
+  await phone.answersTo(getBioTranslation(id))
+  expect(phone.state.bioTranslation).toMatchObject({uuid: id, data: {translation: expect.stringContaining(words)}})
 })

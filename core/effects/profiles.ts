@@ -1,14 +1,27 @@
 import type {Action} from 'redux'
-import {call, delay, put, race, take} from 'typed-redux-saga'
+import {call, put, race, take} from 'typed-redux-saga'
 import {type Failure, fieldErrors, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {isLimitVisit} from '#/core/config/visitLimiter'
 import {removeContactRequest, removeRefusedContactRequest} from '#/core/store/actions/invitations'
 import {
-  getListProfileQuestionAttempt,
-  getListProfileQuestionError,
-  getListProfileQuestionSuccess,
+  getPicturesAttempt,
+  getPicturesError,
+  getPicturesSuccess,
+  PictureActionsTypes,
+} from '#/core/store/actions/myProfile'
+import {
+  addModalQueue,
+  catchError,
+  DisplayMessageTypes,
+  displayError,
+  displaySuccess,
+} from '#/core/store/actions/notices'
+import {
+  BioTranslationActionTypes,
+  getBioTranslationAttempt,
+  getBioTranslationFail,
+  getBioTranslationSuccess,
   getProfilAttempt,
   getProfilError,
   getProfilSimilarsAttempt,
@@ -16,9 +29,6 @@ import {
   getProfilSimilarsSuccess,
   getProfilSuccess,
   ProfilActionsTypes,
-  postProfileAnswerAttempt,
-  postProfileAnswerError,
-  postProfileAnswerSuccess,
   preloadProfileAttempt,
   preloadProfileError,
   preloadProfileSuccess,
@@ -28,36 +38,17 @@ import {
   reportProfileContentFail,
   reportProfileContentSuccess,
   reportProfilSuccess,
-  sendProfileReactionAttempt,
-  sendProfileReactionFail,
-  sendProfileReactionSuccess,
-} from '#/core/store/actions/memberProfile'
-import {addModalQueue} from '#/core/store/actions/modals'
-import {
-  catchError,
-  DisplayMessageTypes,
-  displayError,
-  displaySuccess,
-  displayTryAgain,
-} from '#/core/store/actions/notices'
-import {
-  getPicturesAttempt,
-  getPicturesError,
-  getPicturesSuccess,
-  PictureActionsTypes,
-} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
+import {reactions} from './invitations'
+import {profileQuestions} from './myProfile'
 import {quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
-const QUESTIONS_FAILED = 'Error occured while fetching List question Info'
-
-/** On iOS the dialog of the answers needs a moment before a toast can show over it. */
-const IOS_TOAST_DELAY_MS = 500
 
 /** Why a member can't be shown, if the service says it. */
 function reasonOfConflict(failure: unknown) {
@@ -107,6 +98,8 @@ function* preload({uuid, source}: ActionOf<'PRELOAD_PROFILE'>) {
 
 export function* profilSaga() {
   yield* invitationSendingSaga()
+  yield* reactions()
+  yield* profileQuestions()
 
   // The feed shows a member whom it has loaded ahead by putting the outcomes itself. What still runs for the member
   // before them ends then: it would put another face on the profile, or mark it as failed.
@@ -160,46 +153,17 @@ export function* profilSaga() {
       ...toldFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),
   )
+}
 
+export function* bioTranslationSaga() {
   yield* latest(
-    ProfilActionsTypes.SEND_PROFILE_REACTION,
+    BioTranslationActionTypes.GET_BIO_TRANSLATION,
     request({
-      attempt: () => sendProfileReactionAttempt(),
-      ask: (client, {params}) => client.sendProfileReaction(params),
-      accepts: reply => reply.success || reply.CONTENT,
-      success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
-      ...toldFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
-    }),
-  )
-
-  yield* latest(
-    ProfilActionsTypes.GET_LIST_PROFILE_QUESTION,
-    request({
-      attempt: () => getListProfileQuestionAttempt(true),
-      ask: client => client.getListProfilQuestion(),
-      accepts: Array.isArray,
-      success: questions => getListProfileQuestionSuccess(questions),
-      refusal: message => getListProfileQuestionError(message),
-      exception: () => [getListProfileQuestionError(QUESTIONS_FAILED), catchError()],
-    }),
-  )
-
-  yield* latest(
-    ProfilActionsTypes.POST_PROFILE_ANSWER,
-    request({
-      attempt: () => postProfileAnswerAttempt(true),
-      ask: (client, {data}) => client.postProfileAnswer(data),
-      *success(reply) {
-        yield* put(postProfileAnswerSuccess(reply))
-        yield* reloadMyProfile()
-      },
-      *refusal(message) {
-        yield* put(postProfileAnswerError(message))
-        if (ClientConfiguration.getInstance().getConfigs()?.deviceOS === 'ios') yield* delay(IOS_TOAST_DELAY_MS)
-        yield* put(displayError(message))
-      },
-      unexplained: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain()],
-      exception: () => [postProfileAnswerError(QUESTIONS_FAILED), displayTryAgain(), catchError()],
+      attempt: () => getBioTranslationAttempt(),
+      ask: (client, {uuid}) => client.getTranslation(uuid),
+      accepts: reply => reply.success && reply.translation,
+      success: (reply, {uuid}) => getBioTranslationSuccess(reply, uuid),
+      ...toldFailure(getBioTranslationFail, 'Get bio translate fail'),
     }),
   )
 }

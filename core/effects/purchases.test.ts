@@ -1,10 +1,10 @@
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
   postApplyWinnerOffer,
   postApplyWinnerOfferAttempt,
   postApplyWinnerOfferError,
   postApplyWinnerOfferSuccess,
-} from '#/core/store/actions/payments'
+} from '#/core/store/actions/membership'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
   getAllProductions,
   getAllProductionsAttempt,
@@ -33,15 +33,23 @@ import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 
 const ANDROID = 'POST /api/v3/googlePayCheck'
+
 const IOS = 'POST /api/bill.json'
+
 const PACK = 'POST /api/v4/appstore/product-verify/{{type}}'
+
 const RESTORE = 'POST /api/restore.json'
+
 const WON = 'POST /api/v4/product-payment/apply-winner-offer'
+
 const PACKS = 'GET /api/v4/appstore/products'
+
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 
 const receipt = Buffer.from('{"productId": "213", "transactionId": "t1"}').toString('base64')
+
 const pass = (purchaseToken = 'token') => ({packageName: 'com.velunora', subscriptionID: '213', purchaseToken})
+
 const boosts = (token = 'token') => ({
   ...{packageName: 'com.velunora', token, orderId: 'GPA.1', productId: 'boost_profile_5'},
   ...{productAmount: 9.99, productCurrency: 'EUR', productType: 'boost' as const},
@@ -150,8 +158,11 @@ test('the packs on sale are listed by their kind', async () => {
 })
 
 const refused = {errors: [{message: 'cannot_retrieve_receipt'}]}
+
 const reason = displayError('cannot_retrieve_receipt')
+
 const notYet = displayError('paid_not_credited')
+
 const tryAgain = displayError('error_try_again')
 
 const validations = [

@@ -2,13 +2,14 @@ import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
 import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {catchError, displayError, displayTryAgain, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   ApplyWinnerOfferActionsTypes,
   postApplyWinnerOfferAttempt,
   postApplyWinnerOfferError,
   postApplyWinnerOfferSuccess,
-} from '#/core/store/actions/payments'
+  setAppliedPromoCode,
+} from '#/core/store/actions/membership'
+import {catchError, displayError, displayTryAgain, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   type AndroidPurchase,
   getAllProductionsAttempt,
@@ -19,7 +20,6 @@ import {
   restorePaymentIosAttempt,
   restorePaymentIosError,
   restorePaymentIosSuccess,
-  setAppliedPromoCode,
   validateIapProductAttempt,
   validateIapProductError,
   validateIapProductSuccess,

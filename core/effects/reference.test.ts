@@ -8,6 +8,9 @@ import {
   getCitiesSuccess,
   getCountries,
   getCountriesError,
+  getCountryCode,
+  getCountryCodeAttempt,
+  getCountryCodeError,
   getInsultWords,
   getInsultWordsError,
   getLanguagesList,
@@ -22,11 +25,11 @@ import {
   getRegions,
   getRegionsError,
 } from '#/core/store/actions/reference'
-import {getCountryCode, getCountryCodeAttempt, getCountryCodeError} from '#/core/store/actions/registration'
 import {logoutSuccess} from '#/core/store/actions/session'
 import {aPhone, signedIn} from '#/core/testing/phone'
 
 const ORIGINS = 'GET /api/v4/geonames/origins'
+
 const BY_POSTCODE = 'GET /api/v4/atlas/{{country}}/{{zipcode}}/zipcode/cities'
 
 test('a visitor finds the places and words that a form needs', async () => {

@@ -9,6 +9,9 @@ import {
   getCitiesSuccess,
   getCountriesError,
   getCountriesSuccess,
+  getCountryCodeAttempt,
+  getCountryCodeError,
+  getCountryCodeSuccess,
   getInsultWordsError,
   getInsultWordsSuccess,
   getLanguagesListAttempt,
@@ -22,18 +25,13 @@ import {
   getOriginsListSuccess,
   getRegionsError,
   getRegionsSuccess,
+  IGetCountryCodeActionsTypes,
   InsultWordsActionsTypes,
   LanguagesActionsTypes,
   MeasurementSystemActionsTypes,
   OriginsActionsTypes,
   RegionsActionsTypes,
 } from '#/core/store/actions/reference'
-import {
-  getCountryCodeAttempt,
-  getCountryCodeError,
-  getCountryCodeSuccess,
-  IGetCountryCodeActionsTypes,
-} from '#/core/store/actions/registration'
 import {deviceStore} from './device'
 import {quietFailure, request} from './request'
 import {latest} from './watching'

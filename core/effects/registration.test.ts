@@ -1,14 +1,14 @@
 import {fillForm} from '#/core/store/actions/forms'
 import {catchError, displayError} from '#/core/store/actions/notices'
+import {getCountryCode} from '#/core/store/actions/reference'
+import {checkGoogleApple, getDeeplinkAuthGoogleApple, getSignin} from '#/core/store/actions/session'
 import {
-  getCountryCode,
   getRegistration,
   getRegistrationAttempt,
   getRegistrationCheckSuccess,
   getRegistrationDuplicateUser,
   getRegistrationError,
-} from '#/core/store/actions/registration'
-import {checkGoogleApple, getDeeplinkAuthGoogleApple, getSignin} from '#/core/store/actions/session'
+} from '#/core/store/actions/signUp'
 import {aPhone} from '#/core/testing/phone'
 
 const SIGN_UP = 'POST /api/pool/.json'

@@ -1,7 +1,8 @@
 import {call} from 'typed-redux-saga'
 import type {Utilisateur} from '#/core/model/member'
+import {getCountryCode} from '#/core/store/actions/reference'
+import {getDeeplinkAuthGoogleApple, getSignin} from '#/core/store/actions/session'
 import {
-  getCountryCode,
   type getRegistration,
   getRegistrationAttempt,
   getRegistrationCheckSuccess,
@@ -9,8 +10,7 @@ import {
   getRegistrationError,
   getRegistrationSuccess,
   RegisterActionsTypes,
-} from '#/core/store/actions/registration'
-import {getDeeplinkAuthGoogleApple, getSignin} from '#/core/store/actions/session'
+} from '#/core/store/actions/signUp'
 import {request, usualFailure} from './request'
 import {campaign, placeOf, type SignupFormValues, signupValues} from './signupForm'
 import {latest, type Worker} from './watching'

@@ -1,7 +1,6 @@
-import {getInspirationMsg, getInspirationMsgSuccess} from '#/core/store/actions/conversationExtras'
-import {getMessages} from '#/core/store/actions/messages'
+import {getInspirationMsg, getInspirationMsgSuccess, getMessages} from '#/core/store/actions/messages'
+import {getMyPictures} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
-import {getMyPictures} from '#/core/store/actions/pictures'
 import {
   getSignin,
   logout,
@@ -16,6 +15,7 @@ import {aPhone, signedIn} from '#/core/testing/phone'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
+
 const badToken = updateApiError({error: 400, message: 'bad_token'})
 
 test('a renewal brings new credentials and the rights of today, and reloads what was written for the old ones', async () => {

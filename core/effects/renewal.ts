@@ -3,7 +3,7 @@ import {isTurnedAway} from '#/core/api/operations/session'
 import {RequestFailure} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {getInspirationMsg} from '#/core/store/actions/conversationExtras'
+import {getInspirationMsg} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {
   type renewToken,
@@ -13,7 +13,7 @@ import {
   renewTokenSuccess,
   updateSharedInfo,
 } from '#/core/store/actions/session'
-import {getTicketCategories} from '#/core/store/actions/settings'
+import {getTicketCategories} from '#/core/store/actions/support'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {latest} from './watching'

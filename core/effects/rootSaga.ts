@@ -1,23 +1,23 @@
 import {all, fork, spawn} from 'typed-redux-saga'
+import {appVersionSaga, checkMaintenanceSaga} from '#/core/effects/appVersion'
+import {revertProfileSaga} from '#/core/effects/blocking'
+import {batchSurveySaga, campaignLogsSaga, firebaseClickEventSaga} from '#/core/effects/campaigns'
 import {
-  checkEmailSaga,
-  checkGoogleAppleSaga,
-  confirmUnsubscribeSaga,
-  geolocationSaga,
-  suspendAccountSaga,
-  unregisterSaga,
-} from './account'
-import {discoverySaga} from './discovery'
-import {ephemeralPictureSaga} from './ephemeralPictures'
-import {ageFilterSaga, countryFilterSaga, filterSaga} from './filters'
-import {gifsSaga} from './gifs'
-import {guarded} from './guarded'
-import {contactRequestSaga, highlightedInvitationsSaga} from './invitations'
-import {logoutSaga} from './logout'
-import {messageSaga} from './messages'
-import {monprofilSaga} from './myProfile'
-import {notificationSaga} from './notifications'
-import {mySubscriptionSaga, offersSaga, subscriptionModalSaga} from './offers'
+  alloPassSaga,
+  canExpressPaySaga,
+  creditCardPaymentSaga,
+  expressPaymentSaga,
+  paymentIntentSaga,
+} from '#/core/effects/cardPayments'
+import {discoverySaga} from '#/core/effects/discovery'
+import {ephemeralPictureSaga} from '#/core/effects/ephemeralPictures'
+import {gifsSaga} from '#/core/effects/gifs'
+import {contactRequestSaga, highlightedInvitationsSaga} from '#/core/effects/invitations'
+import {logoutSaga} from '#/core/effects/logout'
+import {confirmUnsubscribeSaga, mySubscriptionSaga, offersSaga, subscriptionModalSaga} from '#/core/effects/membership'
+import {chatInspirationSaga, messageSaga} from '#/core/effects/messages'
+import {monprofilSaga} from '#/core/effects/myProfile'
+import {notificationSaga, statisticSaga} from '#/core/effects/notifications'
 import {
   changePasswordSaga,
   checkForgotPasswordPhoneEmailSaga,
@@ -25,16 +25,9 @@ import {
   requestForgotPasswordPhoneEmailSaga,
   resendSmsCodeForgotPasswordPhoneEmailSaga,
   resetPasswordSaga,
-} from './passwords'
-import {alloPassSaga, canExpressPaySaga, creditCardPaymentSaga, expressPaymentSaga, paymentIntentSaga} from './payments'
-import {
-  checkPhoneNumberSaga,
-  checkSmsCodeVerifySaga,
-  checkUsernameSaga,
-  resendSmsCodeVerifySaga,
-} from './phoneVerification'
-import {profilSaga} from './profiles'
-import {productPaymentSaga, restorePaymentIosSaga, validatePurchaseSaga} from './purchases'
+} from '#/core/effects/passwords'
+import {bioTranslationSaga, profilSaga} from '#/core/effects/profiles'
+import {productPaymentSaga, restorePaymentIosSaga, validatePurchaseSaga} from '#/core/effects/purchases'
 import {
   citySaga,
   countrySaga,
@@ -44,26 +37,25 @@ import {
   measurementSystemSaga,
   originsSaga,
   regionSaga,
-} from './reference'
-import {registerSaga} from './registration'
-import {renewTokenSaga} from './renewal'
-import {myProfilePreferecnesSaga} from './settings'
-import {signinSaga} from './signIn'
-import {startUpRJSaga, startUpRNSaga} from './startUp'
-import {appVersionSaga, checkMaintenanceSaga, statisticSaga} from './statistics'
+} from '#/core/effects/reference'
+import {registerSaga} from '#/core/effects/registration'
+import {renewTokenSaga} from '#/core/effects/renewal'
+import {ageFilterSaga, countryFilterSaga, filterSaga} from '#/core/effects/search'
+import {checkGoogleAppleSaga} from '#/core/effects/session'
+import {myProfilePreferecnesSaga, suspendAccountSaga, unregisterSaga} from '#/core/effects/settings'
+import {signinSaga} from '#/core/effects/signIn'
+import {checkEmailSaga, checkUsernameSaga, geolocationSaga} from '#/core/effects/signUp'
+import {startUpRJSaga, startUpRNSaga} from '#/core/effects/startUp'
+import {interviewsSaga, testimonySaga, ticketCategorySaga, ticketSaga} from '#/core/effects/support'
+import {unsavedEditsSaga} from '#/core/effects/unsavedEdits'
 import {
-  bioTranslationSaga,
-  campaignLogsSaga,
-  chatInspirationSaga,
-  firebaseClickEventSaga,
-  interviewsSaga,
-  testimonySaga,
-  ticketCategorySaga,
-  ticketSaga,
-} from './support'
-import {unsavedEditsSaga} from './unsavedEdits'
-import {batchSurveySaga, livelessSaga, revertProfileSaga} from './verification'
-import {virtualdateSaga} from './virtualDates'
+  checkPhoneNumberSaga,
+  checkSmsCodeVerifySaga,
+  livelessSaga,
+  resendSmsCodeVerifySaga,
+} from '#/core/effects/verification'
+import {virtualdateSaga} from '#/core/effects/virtualDates'
+import {guarded} from './guarded'
 
 /** What each feature listens to, in the order in which they start. */
 const watchers = [

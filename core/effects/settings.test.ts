@@ -1,26 +1,54 @@
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {Utilisateur} from '#/core/model/member'
-import {getAgeFilter} from '#/core/store/actions/discovery'
-import {
-  getContactRequestsSuccess,
-  removeContactRequest,
-  removeRefusedContactRequest,
-} from '#/core/store/actions/invitations'
-import {getCanSendMessage, getMessagesSuccess, updateReplyMessage} from '#/core/store/actions/messages'
+import * as actions from '#/core/store/actions'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
-import * as actions from '#/core/store/actions/settings'
-import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/failures'
-import {signedIn} from '#/core/testing/phone'
-import type {EndpointName, Fault} from '#/service/index'
-import type {VirtualDate} from '#/service/world/state'
-import {updateVirtualDateWhenBlockPerson} from './settings'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
+import {getAgeFilter} from '#/core/store/actions/search'
+import {
+  getUnregister,
+  getUnregisterAttempt,
+  getUnregisterSuccess,
+  suspendMyAccount,
+  suspendMyAccountAttempt,
+  suspendMyAccountError,
+  suspendMyAccountSuccess,
+} from '#/core/store/actions/settings'
+import {aPhone, signedIn} from '#/core/testing/phone'
+import type {EndpointName, Fault} from '#/service'
+
+test('a member suspends the account, or hears why not', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('POST /api/v4/account/suspend', {error: 'error_try_again'})
+  expect(await phone.answersTo(suspendMyAccount())).toEqual([
+    suspendMyAccountAttempt(),
+    suspendMyAccountError('error_try_again'),
+    displayError('error_try_again'),
+  ])
+  expect((await phone.answersTo(suspendMyAccount())).at(-1)).toEqual(
+    suspendMyAccountSuccess({success: {message: 'suspension_success'}}),
+  )
+  expect(phone.service.member('amina').closed).toBe('suspended')
+})
+
+test('a link that closes an account may be followed twice', async () => {
+  const phone = await aPhone()
+  const amina = phone.service.member('amina')
+  const link = getUnregister(amina.id, phone.service.world.offerReset(amina))
+  const messages = ['delete_account_success', 'user_already_unsubscribe']
+  for (const message of messages) {
+    expect(await phone.answersTo(link)).toEqual([
+      getUnregisterAttempt(true),
+      getUnregisterSuccess(expect.objectContaining({success: {message}})),
+      displaySuccess(message),
+    ])
+  }
+})
 
 /** The pause before a toast passes at once. */
 jest.mock('@redux-saga/delay-p', () => ({__esModule: true, default: async () => true}))
 
-const [amina, karim, youssef] = [2001, 3001, 3002]
+const amina = 2001
+
 const preferences: EndpointName = 'PUT /api/v4/preferences'
+
 const deletion: EndpointName = 'DELETE /api/v4/account/unregister'
 
 describe('preferences', () => {
@@ -48,61 +76,6 @@ describe('preferences', () => {
     expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
     await phone.client.getMyProfilePreferecnes()
     expect(phone.service.requests.at(-1)?.headers['x-client-lang']).toBe(language)
-  })
-})
-
-describe('a blocked member', () => {
-  test('loses invitation and conversation, and gets the conversation back when unblocked', async () => {
-    const phone = await signedIn('amina')
-    phone.dispatch(getMessagesSuccess(await phone.client.getMessages({start: 0})))
-    phone.dispatch(getContactRequestsSuccess((await phone.client.getContactRequests(0, 2)) as never[], ''))
-    const isIgnored = () => phone.state.messages.data?.find(({user}) => user.uuid === karim)?.user.link === 'IGNORE'
-    const invited = () => phone.state.contactRequests.data?.some(({from}) => from?.uuid === youssef)
-    const ownPart = (type: string) => !/_ATTEMPT$|^GET_BLOCKLIST_SUCCESS$|^SET_CAN_SEND/.test(type)
-
-    await phone.answersTo(actions.blockPerson(youssef))
-    const blocked = await phone.answersTo(actions.blockPerson(karim))
-    expect(blocked.filter(({type}) => ownPart(type))).toEqual([
-      actions.blockPersonSuccess({success: {message: 'starlist_person_blocked'}}, karim),
-      actions.getBlocklist({lockUserId: karim}),
-      displaySuccess('starlist_person_blocked'),
-      getCanSendMessage(karim),
-      removeContactRequest(karim),
-      removeRefusedContactRequest(karim),
-      updateReplyMessage(0, karim, false),
-    ])
-    expect([isIgnored(), invited()]).toEqual([true, false])
-
-    const [item] = phone.state.blacklist.data as ReturnType<typeof actions.removeBlocklist>['item'][]
-    const unblocked = await phone.answersTo(actions.removeBlocklist(item!))
-    expect(unblocked.filter(({type}) => ownPart(type))).toEqual([
-      actions.removeBlocklistSuccess({success: {message: 'settings_updated'}}, karim),
-      getCanSendMessage(karim),
-      displaySuccess('settings_updated'),
-      updateReplyMessage(0, karim, true, true),
-    ])
-    expect(isIgnored()).toBe(false)
-    expect(phone.member.blocked).toEqual([expect.objectContaining({member: youssef})])
-
-    phone.service.failNext('DELETE /api/v4/users/bans', {body: {success: 'person_unblocked'}})
-    expect(await phone.answersTo(actions.removeBlocklist(item!))).toContainEqual(displaySuccess('person_unblocked'))
-  })
-
-  const own = {from: amina, to: karim}
-  const theirs = {from: karim, to: amina}
-  test.each<[string, Partial<VirtualDate>, string, string]>([
-    ['is ended when it was agreed', {...theirs, status: 'accepted'}, 'velunora', 'finish'],
-    ['is withdrawn when it was proposed to them', {...own, status: 'created'}, 'velunora', 'cancel'],
-    ['is refused when they proposed it', {...theirs, status: 'created'}, 'velunora', 'refused'],
-    ['stays as it was when it is over', {...theirs, status: 'finish'}, 'velunora', 'finish'],
-    ['is no matter where there are no such dates', {...own, status: 'created'}, 'Quorisant', 'created'],
-  ])('a virtual date with them %s', async (_, details, appname, status) => {
-    const phone = await signedIn('amina')
-    ClientConfiguration.getInstance().setConfigs({appname})
-    const date = {id: 1, thread: 1, created: 1, updated: 1, ...details} as VirtualDate
-    phone.service.world.dates.push({...date, id: 2, from: youssef, to: amina}, date)
-    await updateVirtualDateWhenBlockPerson(karim)
-    expect(phone.service.world.dates.map(known => known.status)).toEqual([details.status, status])
   })
 })
 
@@ -144,84 +117,3 @@ describe('an account', () => {
     expect(answers.slice(2)).toEqual(reason ? [displayError(reason)] : [])
   })
 })
-
-test('a member leaves the pass without a toast, and is thanked for staying', async () => {
-  const phone = await signedIn('amina')
-  expect(await phone.answersTo(actions.unsubscribe('', 3))).toHaveLength(2)
-  expect(phone.member.subscription?.leaving).toBeDefined()
-  const stay = await phone.answersTo(actions.cancelUnsubscribe(''))
-  expect(stay.at(-1)).toEqual(displaySuccess('cancel_unsubscript_successful'))
-  const better = await phone.answersTo(actions.postUnsubPromotion())
-  expect(better.at(-1)).toEqual(displaySuccess('your_subscription_always_active'))
-})
-
-test('the card is kept for the next payment', async () => {
-  const phone = await signedIn('amina')
-  expect(await phone.answersTo(actions.setPaymentInfo(1))).toHaveLength(2)
-  await phone.answersTo(actions.getPaymentInfo())
-  expect(phone.state.paymentInfo.data).toMatchObject({uuid: amina, value: true})
-  expect(phone.state.paymentInfoUpdated.data).toEqual(phone.state.paymentInfo.data)
-})
-
-const notListed = actions.blocklistError('Error occured while fetching Myprofile blocklist')
-const noCard = actions.getPaymentInfoFail('Error occured while fetching payment info data')
-
-testFailures('amina', [
-  {
-    asked: actions.putMyProfilePreferences({onlyPict: true}),
-    endpoint: preferences,
-    refused: [actions.putMyProfilePreferencesError(NO), displayError(NO)],
-    unanswered: [
-      actions.putMyProfilePreferencesError('error_invalid_response_object'),
-      displayError('error_invalid_response_object'),
-    ],
-  },
-  {
-    asked: actions.updateUserLanguage('de'),
-    endpoint: preferences,
-    ...toldOutcomes(actions.updateUserLanguageError, 'Error occured while updating Myprofile Info'),
-  },
-  {
-    asked: actions.getBlocklist(),
-    endpoint: 'GET /api/v4/users/bans',
-    refused: [notListed, catchError()],
-    unanswered: [notListed, catchError()],
-  },
-  {
-    asked: actions.blockPerson(karim),
-    endpoint: 'POST /api/v4/blacklist/ban/{{uuid}}',
-    ...toldOutcomes(actions.blockPersonError, 'Error occured while block this person'),
-  },
-  {
-    asked: actions.removeBlocklist({profil: new Utilisateur({uuid: karim}), time: new Date()}),
-    endpoint: 'DELETE /api/v4/users/bans',
-    ...toldOutcomes(actions.removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
-  },
-  {
-    asked: actions.updateProfileAsPerField({email: 'a@b.test', password: ''}),
-    endpoint: 'POST /api/v4/account/email',
-    ...toldOutcomes(actions.updateProfileAsPerFieldError, 'Error occured while updating new Email address'),
-  },
-  {
-    asked: actions.unsubscribe(''),
-    endpoint: 'POST /api/v4/account/unsub',
-    refused: [actions.unsubscribeError(NO)],
-    unanswered: [actions.unsubscribeError('error_service_unavailable'), catchError()],
-  },
-  {
-    asked: actions.cancelUnsubscribe(''),
-    endpoint: 'POST /api/v4/account/cancel-unsub',
-    ...usualOutcomes(actions.cancelUnsubscribeFail, 'Error occured while cancel unsubscribe my account'),
-  },
-  {
-    asked: actions.postUnsubPromotion(),
-    endpoint: 'POST /api/v4/payment/unsub-promotion',
-    ...usualOutcomes(actions.postUnsubPromotionFail, 'Error occured while cancel unsubscribe my account'),
-  },
-  {
-    asked: actions.getPaymentInfo(),
-    endpoint: 'GET /api/v3/payment-info',
-    refused: [noCard, catchError()],
-    unanswered: [noCard, catchError()],
-  },
-])

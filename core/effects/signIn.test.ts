@@ -1,9 +1,8 @@
 import type {Action} from 'redux'
 import {getContactRequests, getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages, resetMessageDetailCache, resetMessages} from '#/core/store/actions/messages'
-import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displayError} from '#/core/store/actions/notices'
-import {getMyPictures} from '#/core/store/actions/pictures'
 import {
   getDeeplinkAuthGoogleApple,
   getDeeplinkAuthGoogleAppleError,

@@ -7,9 +7,8 @@ import {closeXmpp} from '#/core/realtime/line/connection'
 import {realTimeSaga} from '#/core/realtime/watchers'
 import {getContactRequests, getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages, resetMessageDetailCache, resetMessages} from '#/core/store/actions/messages'
-import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError} from '#/core/store/actions/notices'
-import {getMyPictures} from '#/core/store/actions/pictures'
 import {
   DeeplinkSigninActionsTypes,
   DeeplinkSigninGoogleAppleActionsTypes,
@@ -29,15 +28,17 @@ import {
   saveSharedInfo,
   showRatingApp,
   showUpdateApp,
-  UpdateEmailConfirmActionsTypes,
-  updateEmailConfirmAttempt,
-  updateEmailConfirmError,
-  updateEmailConfirmSuccess,
   updateNotifierAttempt,
   updateNotifierError,
   updateNotifierSuccess,
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
+import {
+  UpdateEmailConfirmActionsTypes,
+  updateEmailConfirmAttempt,
+  updateEmailConfirmError,
+  updateEmailConfirmSuccess,
+} from '#/core/store/actions/verification'
 import {deviceStore, stored} from './device'
 import {resetLocalStorage} from './logout'
 import {errorToast, request, usualFailure} from './request'

@@ -1,16 +1,22 @@
 import type {Action} from 'redux'
+import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages} from '#/core/store/actions/messages'
-import {getMyProfile, getMyProfileSuccess} from '#/core/store/actions/myProfile'
-import {getMyPictures} from '#/core/store/actions/pictures'
-import {getCanExpressPay} from '#/core/store/actions/purchases'
+import {getMyPictures, getMyProfile, getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
-import {disconnectToRealTime, getSignin, getSigninXmpp, saveSharedInfo} from '#/core/store/actions/session'
+import {
+  disconnectToRealTime,
+  getSignin,
+  getSigninXmpp,
+  saveSharedInfo,
+  startUpRJ,
+  startUpRN,
+} from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
-import {startUpRJ, startUpRN} from '#/core/store/actions/startUp'
 import {aPhone} from '#/core/testing/phone'
 
 const lists = [getOriginsList(), getLanguagesList(), getCountries(), getMeasurementSystem()]
+
 const steps = [
   ...lists,
   ...[getMyProfile(0), getMyPictures(0), getSigninXmpp(), getMessages(), getMyProfilePreferences()],

@@ -2,11 +2,10 @@ import {call, fork, put, select} from 'typed-redux-saga'
 import {canWait} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
+import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages} from '#/core/store/actions/messages'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {getMyPictures} from '#/core/store/actions/pictures'
-import {getCanExpressPay} from '#/core/store/actions/purchases'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
 import {
   connectToRealTime,
@@ -14,10 +13,12 @@ import {
   getSigninXmpp,
   reconnectToRealTime,
   type SharedInfo,
+  StartUpActionsTypes,
   saveSharedInfo,
+  type startUpRJ,
+  type startUpRN,
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
-import {StartUpActionsTypes, type startUpRJ, type startUpRN} from '#/core/store/actions/startUp'
 import type {RootState} from '#/core/store/rootReducer'
 import {deviceStore} from './device'
 import {guarded} from './guarded'

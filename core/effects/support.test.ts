@@ -1,16 +1,33 @@
 import {
+  postCampaignLogs,
+  postCampaignLogsAttempt,
+  postCampaignLogsFail,
+  postCampaignLogsSuccess,
+  sendFirebaseClickEvent,
+  sendFirebaseClickEventAttempt,
+  sendFirebaseClickEventFail,
+  sendFirebaseClickEventSuccess,
+} from '#/core/store/actions/campaigns'
+import {
   getInspirationMsg,
   getInspirationMsgAttempt,
+  setInspirationMsg,
+  setInspirationMsgAttempt,
+} from '#/core/store/actions/messages'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+import {getBioTranslation, getBioTranslationAttempt, getBioTranslationFail} from '#/core/store/actions/profiles'
+import {
   getInterviews,
   getInterviewsAttempt,
   getInterviewsError,
-  setInspirationMsg,
-  setInspirationMsgAttempt,
-} from '#/core/store/actions/conversationExtras'
-import {getBioTranslation, getBioTranslationAttempt, getBioTranslationFail} from '#/core/store/actions/memberProfile'
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
-import {
+  getTestimonies,
+  getTestimoniesAttempt,
+  getTestimoniesError,
   getTicketCategories,
+  postTestimonies,
+  postTestimoniesAttempt,
+  postTestimoniesError,
+  postTestimoniesSuccess,
   submitAnonymousCustomerService,
   submitAnonymousCustomerServiceAttempt,
   submitAnonymousCustomerServiceError,
@@ -21,24 +38,7 @@ import {
   submitCustomerServiceSuccess,
   ticketCategoryAttempt,
   ticketCategoryError,
-} from '#/core/store/actions/settings'
-import {
-  getTestimonies,
-  getTestimoniesAttempt,
-  getTestimoniesError,
-  postCampaignLogs,
-  postCampaignLogsAttempt,
-  postCampaignLogsFail,
-  postCampaignLogsSuccess,
-  postTestimonies,
-  postTestimoniesAttempt,
-  postTestimoniesError,
-  postTestimoniesSuccess,
-  sendFirebaseClickEvent,
-  sendFirebaseClickEventAttempt,
-  sendFirebaseClickEventFail,
-  sendFirebaseClickEventSuccess,
-} from '#/core/store/actions/statistics'
+} from '#/core/store/actions/support'
 import {signedIn} from '#/core/testing/phone'
 
 function ticketOf(fields: Record<string, string>) {
@@ -49,7 +49,9 @@ function ticketOf(fields: Record<string, string>) {
 }
 
 const ownTicket = submitCustomerService(ticketOf({subject: 'Mon abonnement'}))
+
 const visitorsTicket = submitAnonymousCustomerService(ticketOf({login: 'Zoé', email: 'zoe@example.org'}))
+
 const click = sendFirebaseClickEvent({
   velunora: {
     ...{platform: 'ios', device: 'iPhone', os_version: '18.1', app_version: '2.1.0'},
@@ -57,8 +59,11 @@ const click = sendFirebaseClickEvent({
   },
   payload: {threadId: 0},
 })
+
 const campaign = postCampaignLogs({data: {'iad-campaign-id': '4'}, uuid: 2001})
+
 const story = postTestimonies({message: 'On se marie !'})
+
 const sent = {success: {message: 'message_sent'}}
 
 test.each([
@@ -100,28 +105,35 @@ test('what there is to read is loaded', async () => {
 })
 
 const refused = {error: 'error_try_again'}
+
 const toast = displayError('error_try_again')
+
 const page = {page: 'Welcome', status: 200}
+
 const TICKETS = 'POST /api/v4/tickets'
+
 const CATEGORIES = 'GET /api/v4/tickets/categories'
+
 const CLICK = 'POST /api/v3/firebaseClickEvent'
+
 const TRANSLATION = 'GET /api/v4/translate/bio/{{uuid}}'
+
 const STORIES = 'GET /api/v4/testimonials'
+
 const POST_STORY = 'POST /api/v4/testimonials'
+
 const INSPIRATION = 'GET /api/v3/chatInspiration'
+
 const LOGS = 'POST /api/campaignlogs.json'
 
-test('a presentation is shown in the reader’s language', async () => {
-  const phone = await signedIn('amina')
-  const {id, words} = phone.service.member('karim')
-  await phone.answersTo(getBioTranslation(id))
-  expect(phone.state.bioTranslation).toMatchObject({uuid: id, data: {translation: expect.stringContaining(words)}})
-})
-
 const ticketFailed = submitCustomerServiceError('Error ocured while fetching ticket categories.')
+
 const visitorsTicketFailed = submitAnonymousCustomerServiceError('Error ocured while sending message.')
+
 const noStories = getTestimoniesError('Error in loading Testimonies...!!!')
+
 const noTranslation = getBioTranslationFail('Get bio translate fail')
+
 const noStory = postTestimoniesError('Error in posting Testimonies...!!!')
 
 /** What is put after the attempt when the service refuses, and when something answers that isn't the service. */

@@ -1,22 +1,15 @@
+import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import {
-  ChatInspirationActionsTypes,
-  getInspirationMsgAttempt,
-  getInspirationMsgSuccess,
   getInterviewsAttempt,
   getInterviewsError,
   getInterviewsSuccess,
+  getTestimoniesAttempt,
+  getTestimoniesError,
+  getTestimoniesSuccess,
   InterviewsActionsTypes,
-  setInspirationMsgAttempt,
-  setInspirationMsgSuccess,
-} from '#/core/store/actions/conversationExtras'
-import {
-  BioTranslationActionTypes,
-  getBioTranslationAttempt,
-  getBioTranslationFail,
-  getBioTranslationSuccess,
-} from '#/core/store/actions/memberProfile'
-import {catchError, displaySuccess} from '#/core/store/actions/notices'
-import {
+  postTestimoniesAttempt,
+  postTestimoniesError,
+  postTestimoniesSuccess,
   SubmitTicketActionsTypes,
   submitAnonymousCustomerServiceAttempt,
   submitAnonymousCustomerServiceError,
@@ -24,28 +17,12 @@ import {
   submitCustomerServiceAttempt,
   submitCustomerServiceError,
   submitCustomerServiceSuccess,
+  TestimoniesActionsTypes,
   TicketCategoriesActionsTypes,
   ticketCategoryAttempt,
   ticketCategoryError,
   ticketCategorySuccess,
-} from '#/core/store/actions/settings'
-import {
-  CampaignLogsActionTypes,
-  FirebaseClickEventActionsTypes,
-  getTestimoniesAttempt,
-  getTestimoniesError,
-  getTestimoniesSuccess,
-  postCampaignLogsAttempt,
-  postCampaignLogsFail,
-  postCampaignLogsSuccess,
-  postTestimoniesAttempt,
-  postTestimoniesError,
-  postTestimoniesSuccess,
-  sendFirebaseClickEventAttempt,
-  sendFirebaseClickEventFail,
-  sendFirebaseClickEventSuccess,
-  TestimoniesActionsTypes,
-} from '#/core/store/actions/statistics'
+} from '#/core/store/actions/support'
 import {quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
@@ -113,69 +90,6 @@ export function* interviewsSaga() {
       ask: client => client.getInterviews(),
       success: interviews => getInterviewsSuccess(interviews),
       ...quietFailure(getInterviewsError, 'Error occured while fething interview(s) information.'),
-    }),
-  )
-}
-
-/** Suggestions are an extra: a refusal is not told, and the next conversation asks again. */
-export function* chatInspirationSaga() {
-  yield* latest(
-    ChatInspirationActionsTypes.GET_INSPIRATION_MSG,
-    request({
-      attempt: () => getInspirationMsgAttempt(),
-      ask: client => client.getInspirations(),
-      success: messages => getInspirationMsgSuccess(messages),
-      refusal: () => undefined,
-      exception: () => catchError(),
-    }),
-  )
-  yield* latest(
-    ChatInspirationActionsTypes.SET_INSPIRATION_MSG,
-    request({
-      attempt: () => setInspirationMsgAttempt(),
-      ask: (client, {id}) => client.setInspiration(id),
-      success: reply => setInspirationMsgSuccess(reply),
-      refusal: () => undefined,
-      exception: () => catchError(),
-    }),
-  )
-}
-
-export function* bioTranslationSaga() {
-  yield* latest(
-    BioTranslationActionTypes.GET_BIO_TRANSLATION,
-    request({
-      attempt: () => getBioTranslationAttempt(),
-      ask: (client, {uuid}) => client.getTranslation(uuid),
-      accepts: reply => reply.success && reply.translation,
-      success: (reply, {uuid}) => getBioTranslationSuccess(reply, uuid),
-      ...toldFailure(getBioTranslationFail, 'Get bio translate fail'),
-    }),
-  )
-}
-
-export function* firebaseClickEventSaga() {
-  yield* latest(
-    FirebaseClickEventActionsTypes.SEND_FIREBASE_CLICK_EVENT,
-    request({
-      attempt: () => sendFirebaseClickEventAttempt(),
-      ask: (client, {data}) => client.sendFirebaseClickEvent(data),
-      success: () => sendFirebaseClickEventSuccess(),
-      refusal: message => sendFirebaseClickEventFail(message),
-      exception: () => [sendFirebaseClickEventFail('Error while renew password...!!!'), catchError()],
-    }),
-  )
-}
-
-export function* campaignLogsSaga() {
-  yield* latest(
-    CampaignLogsActionTypes.POST_CAMPAIGN_LOGS,
-    request({
-      attempt: () => postCampaignLogsAttempt(true),
-      ask: (client, {data}) => client.postCampaignLogs(data),
-      success: () => postCampaignLogsSuccess(),
-      refusal: message => postCampaignLogsFail(message),
-      exception: () => [postCampaignLogsFail('Has errors while post campaign logs'), catchError()],
     }),
   )
 }

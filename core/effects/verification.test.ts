@@ -1,91 +1,91 @@
-import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
-import {
-  getContactRequestsSuccess,
-  removeContactRequest,
-  removeHighlightedInvitation,
-  removeRefusedContactRequest,
-  revertProfile,
-  revertProfileAttempt,
-  revertProfileFail,
-  revertProfileSuccess,
-} from '#/core/store/actions/invitations'
-import {deleteMessagesSuccess, getMessagesSuccess} from '#/core/store/actions/messages'
-import {getMyProfile, postLiveless, postLivelessError} from '#/core/store/actions/myProfile'
+import {revertProfile, revertProfileFail} from '#/core/store/actions/blocking'
+import {batchSurveyQuestion, batchSurveyQuestionError} from '#/core/store/actions/campaigns'
+import {updatePhoneNumber} from '#/core/store/actions/myProfile'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
-import {removeNotificationByUuid} from '#/core/store/actions/notifications'
-import {resetSharedInfo} from '#/core/store/actions/session'
-import {removeBlockByUuid} from '#/core/store/actions/settings'
+import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {
-  batchSurveyQuestion,
-  batchSurveyQuestionError,
-  batchSurveyQuestionSuccess,
-} from '#/core/store/actions/statistics'
+  checkPhoneNumber,
+  checkSmsCodeInUse,
+  checkSmsCodeVerify,
+  checkSmsCodeVerifyAttempt,
+  checkSmsCodeVerifyError,
+  checkSmsCodeVerifySuccess,
+  postLiveless,
+  postLivelessError,
+  resendSmsCodeVerify,
+  setReactivateUser,
+} from '#/core/store/actions/verification'
 import {NO, testFailures, toldOutcomes} from '#/core/testing/failures'
-import {signedIn} from '#/core/testing/phone'
-import type {EndpointName} from '#/service/index'
+import {aPhone, type Phone, signedIn} from '#/core/testing/phone'
+import type {EndpointName} from '#/service'
 
-const [amina, karim, youssef] = [2001, 3001, 3002]
-const hiding: EndpointName = 'POST /api/v4/profile/revert/{{uuid}}'
+const NEW_NUMBER = '+33699999999'
 
-const leavesAllLists = (uuid: number) => [
-  removeNotificationByUuid(uuid),
-  removeContactRequest(uuid),
-  removeRefusedContactRequest(uuid),
-  removeBlockByUuid(uuid),
-  removeUserFromDiscovery(uuid),
-  removeHighlightedInvitation(uuid),
-]
+/** The member asks for a code and reads it in the message that comes. */
+async function codeSentTo(phone: Phone, number: string) {
+  await phone.answersTo(checkPhoneNumber(number))
+  const request = phone.state.checkPhoneNumberVerify.data?.request_id ?? ''
+  return {request, code: phone.service.codeFor(number) ?? ''}
+}
 
-describe('a member whom another one hides', () => {
-  const result = {message: 'avoid_contact_success'}
+test('a member who changes the number proves it by the code, and the whole app knows the new one', async () => {
+  const phone = await signedIn('amina')
+  const {request, code} = await codeSentTo(phone, NEW_NUMBER)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, NEW_NUMBER, false, true))
 
-  test('leaves the conversations', async () => {
-    const phone = await signedIn('amina')
-    phone.dispatch(getMessagesSuccess(await phone.client.getMessages({start: 0})))
-    const threads = () => phone.state.messages.data ?? []
-    const {id} = threads().find(({user}) => user.uuid === karim)!
-
-    const answers = await phone.answersTo(revertProfile(karim, id))
-    const followUps = answers.filter(({type}) => !/^GET_MYPROFILE_|UPDATE_SHARED_INFO/.test(type))
-    expect(followUps).toEqual([
-      revertProfileAttempt(),
-      revertProfileSuccess({result, uuid: karim, threadId: id}),
-      getMyProfile(amina),
-      ...leavesAllLists(karim),
-      deleteMessagesSuccess([{uuid: String(karim), id: String(id)}], {success: true}),
-      displaySuccess('avoid_contact_success'),
-    ])
-    expect(threads().some(({user}) => user.uuid === karim)).toBe(false)
-    expect(phone.member.hidden).toContain(karim)
-  })
-
-  test('leaves the invitations, before it is known whose they are', async () => {
-    const phone = await signedIn('amina')
-    const invitations = await phone.client.getContactRequests(0, 2)
-    phone.dispatch(getContactRequestsSuccess(invitations as never[], ''))
-    phone.dispatch(resetSharedInfo())
-    expect(await phone.answersTo(revertProfile(youssef))).toEqual([
-      revertProfileAttempt(),
-      revertProfileSuccess({result, uuid: youssef}),
-      ...leavesAllLists(youssef),
-      displaySuccess('avoid_contact_success'),
-    ])
-    const senders = phone.state.contactRequests.data!.map(({from}) => from?.uuid)
-    expect(senders).not.toContain(youssef)
-    expect(senders).toHaveLength((invitations as never[]).length - 1)
-  })
-
-  test('is told to have failed also when the service gives no reason', async () => {
-    const phone = await signedIn('amina')
-    phone.service.failNext(hiding, {error: ''})
-    const failed = revertProfileFail('Error occured while revert profile')
-    expect(await phone.answersTo(revertProfile(karim))).toEqual([
-      revertProfileAttempt(),
-      failed,
-      displayError('error_try_again'),
-    ])
-  })
+  expect(put.slice(0, 5)).toEqual([
+    checkSmsCodeVerifyAttempt(true),
+    checkSmsCodeVerifySuccess({success: {message: 'your_number_change_successfully'}}),
+    updatePhoneNumber(NEW_NUMBER),
+    updateSharedInfo({phoneNumber: NEW_NUMBER}),
+    renewToken(),
+  ])
+  expect(await phone.storage.getItem('phoneNumber')).toBe(NEW_NUMBER)
+  expect(phone.service.member('amina').phone).toBe(NEW_NUMBER)
 })
+
+test("a number that is another member's is refused as such", async () => {
+  const phone = await signedIn('amina')
+  const number = phone.service.member('karim').phone
+  const {request, code} = await codeSentTo(phone, number)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, number, false, true))
+  expect(put.slice(1)).toEqual([checkSmsCodeInUse({email: 'karim@velunora.test'})])
+  expect(await phone.storage.getItem('phoneNumber')).toBeNull()
+})
+
+test('a number from an earlier account brings that member back in', async () => {
+  const phone = await aPhone()
+  const {id, puk, phone: number} = phone.service.member('amina')
+  const {request, code} = await codeSentTo(phone, number)
+  const put = await phone.answersTo(checkSmsCodeVerify(code, request, number))
+  expect(put.slice(1, 3)).toEqual([
+    setReactivateUser({id, puk, reason: 'existed'} as never),
+    getDeeplinkSignin({uuid: id, secret: puk}, true),
+  ])
+  expect(phone.state.sharedInfo.uuid).toBe(id)
+})
+
+test.each([
+  ['told', undefined, [displayError('please_enter_valid_code')]],
+  ['left to the form that asked', false, []],
+])('a wrong code is %s, with the time of the attempt', async (_what, showError, toasts) => {
+  const phone = await aPhone()
+  const {request} = await codeSentTo(phone, NEW_NUMBER)
+  const put = await phone.answersTo(checkSmsCodeVerify('0000', request, NEW_NUMBER, showError))
+  const time = expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
+  expect(put.slice(1)).toEqual([checkSmsCodeVerifyError('please_enter_valid_code', time), ...toasts])
+})
+
+test('a code can be sent again', async () => {
+  const phone = await aPhone()
+  const {request} = await codeSentTo(phone, NEW_NUMBER)
+  await phone.answersTo(resendSmsCodeVerify(request))
+  expect(phone.state.resendSmsCodeVerify.data).toMatchObject({request_id: request})
+})
+
+const karim = 3001
+
+const hiding: EndpointName = 'POST /api/v4/profile/revert/{{uuid}}'
 
 const face = {
   name: 'face.png',
@@ -99,13 +99,6 @@ test('a face that blinked verifies the profile', async () => {
   expect(answers.at(-1)).toEqual(displaySuccess('your_profile_is_verified'))
   expect(phone.state.postLiveless.data).toHaveProperty('success')
   expect(phone.member.faceVerified).toBe(true)
-})
-
-test('the answer to a survey is kept with its question, for what follows it', async () => {
-  const phone = await signedIn('amina')
-  const answers = await phone.answersTo(batchSurveyQuestion('yes', 'review_1'))
-  const answer = {success: true, message: '', question: 'review_1', chosen: 'yes'}
-  expect(answers.slice(1)).toEqual([batchSurveyQuestionSuccess(answer)])
 })
 
 testFailures('amina', [

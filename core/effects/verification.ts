@@ -1,34 +1,111 @@
-import {put, select} from 'typed-redux-saga'
-import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
+import {call, put} from 'typed-redux-saga'
+import {noteSession} from '#/core/api/deviceKeys'
+import {updatePhoneNumber} from '#/core/store/actions/myProfile'
+import {catchError} from '#/core/store/actions/notices'
+import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
 import {
-  RevertProfileActionTypes,
-  removeContactRequest,
-  removeHighlightedInvitation,
-  removeRefusedContactRequest,
-  revertProfileAttempt,
-  revertProfileFail,
-  revertProfileSuccess,
-} from '#/core/store/actions/invitations'
-import {deleteMessagesSuccess} from '#/core/store/actions/messages'
-import {
-  getMyProfile,
+  CheckPhoneNumberActionsTypes,
+  CheckSmsCodeVerifyActionsTypes,
+  checkPhoneNumberAttempt,
+  checkPhoneNumberError,
+  checkPhoneNumberSuccess,
+  checkSmsCodeInUse,
+  type checkSmsCodeVerify,
+  checkSmsCodeVerifyAttempt,
+  checkSmsCodeVerifyError,
+  checkSmsCodeVerifySuccess,
   LivelessActionsTypes,
   postLivelessAttempt,
   postLivelessError,
   postLivelessSuccess,
-} from '#/core/store/actions/myProfile'
-import {displaySuccess} from '#/core/store/actions/notices'
-import {removeNotificationByUuid} from '#/core/store/actions/notifications'
-import {removeBlockByUuid} from '#/core/store/actions/settings'
-import {
-  BatchActionsTypes,
-  batchSurveyQuestionAttempt,
-  batchSurveyQuestionError,
-  batchSurveyQuestionSuccess,
-} from '#/core/store/actions/statistics'
-import type {RootState} from '#/core/store/rootReducer'
+  ResendSmsCodeVerifyActionsTypes,
+  resendSmsCodeVerifyAttempt,
+  resendSmsCodeVerifyError,
+  resendSmsCodeVerifySuccess,
+  setDuplicateUser,
+  setReactivateUser,
+} from '#/core/store/actions/verification'
+import {localTime} from '#/core/store/reducers/threadList'
+import {deviceStore} from './device'
 import {errorToast, request, successToast, toldFailure} from './request'
-import {latest} from './watching'
+import {signupDetails} from './signupForm'
+import {latest, type Worker} from './watching'
+
+export function* checkPhoneNumberSaga() {
+  yield* latest(
+    CheckPhoneNumberActionsTypes.CHECK_PHONE_NUMBER,
+    request({
+      attempt: () => checkPhoneNumberAttempt(true),
+      ask: (client, {phone}) => client.checkPhoneNumber(phone),
+      accepts: reply => reply.request_id,
+      success: reply => checkPhoneNumberSuccess(reply),
+      ...toldFailure(checkPhoneNumberError, 'ERROR CHECK PHONE NUMBER'),
+    }),
+  )
+}
+
+export function* resendSmsCodeVerifySaga() {
+  yield* latest(
+    ResendSmsCodeVerifyActionsTypes.RESEND_SMS_CODE_VERIFY,
+    request({
+      attempt: () => resendSmsCodeVerifyAttempt(true),
+      ask: (client, {request_id}) => client.resendSmsCodeVerify(request_id),
+      success: reply => resendSmsCodeVerifySuccess(reply),
+      ...toldFailure(resendSmsCodeVerifyError, 'ERROR RESEND SMS CODE'),
+    }),
+  )
+}
+
+type Keep = Awaited<ReturnType<typeof noteSession>>
+
+/** The member has a new number, and with it perhaps other rights. */
+function* takeOverNumber(phone: string, keep: Keep) {
+  yield* call(keep, {phoneNumber: phone})
+  yield* put(updatePhoneNumber(phone))
+  yield* put(updateSharedInfo({phoneNumber: phone}))
+  yield* put(renewToken())
+}
+
+type CodeCheck = Worker<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY>
+
+const checkCodeWith = (details: object | undefined, keep: Keep): CodeCheck =>
+  request({
+    ask: (client, {code, request_id, phone, isUpdate}) =>
+      client.checkSmsCodeVerify(code, request_id, phone, isUpdate, details),
+    *success(reply, {phone, isUpdate}) {
+      const {reactivate_user, duplicate_user, CONTENT, success} = reply
+      if (reactivate_user) {
+        const {id = '', puk = ''} = reactivate_user
+        yield* put(setReactivateUser({...reactivate_user, ...details}))
+        yield* put(getDeeplinkSignin({uuid: id, secret: puk}, true))
+      } else if (duplicate_user) {
+        yield* put(setDuplicateUser(duplicate_user))
+      } else if (isUpdate && CONTENT?.USER_EXIST) {
+        yield* put(checkSmsCodeInUse(CONTENT.USER_EXIST))
+      } else if (success) {
+        yield* put(checkSmsCodeVerifySuccess(reply))
+        if (isUpdate) yield* takeOverNumber(phone, keep)
+      } else {
+        throw new Error('The reply tells nothing of the code.')
+      }
+    },
+    refusal: (message, {showError = true}) => [
+      checkSmsCodeVerifyError(message, localTime()),
+      showError ? errorToast(message) : undefined,
+    ],
+    exception: () => [checkSmsCodeVerifyError('error_invalid_response_object', localTime()), catchError()],
+  })
+
+function* checkCode(action: ReturnType<typeof checkSmsCodeVerify>) {
+  yield* put(checkSmsCodeVerifyAttempt(true))
+  const keep = yield* call(noteSession, deviceStore())
+  const details = yield* signupDetails(action.phone)
+  yield* call(checkCodeWith(details, keep), action)
+}
+
+export function* checkSmsCodeVerifySaga() {
+  yield* latest(CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY, checkCode)
+}
 
 /** The face that stands behind the profile. */
 export function* livelessSaga() {
@@ -40,45 +117,6 @@ export function* livelessSaga() {
       success: reply => [postLivelessSuccess(reply), successToast(reply)],
       refusal: message => [postLivelessError(message), errorToast(message)],
       exception: () => postLivelessError('Error in loading liveless...!!!'),
-    }),
-  )
-}
-
-/** The survey of an in-app message. */
-export function* batchSurveySaga() {
-  yield* latest(
-    BatchActionsTypes.BATCH_SURVEY_QUESTION,
-    request({
-      attempt: () => batchSurveyQuestionAttempt(true),
-      ask: (client, {chosen, question}) => client.batchSurveyQuestion(chosen, question),
-      accepts: ({success}) => success,
-      success: (reply, {question, chosen}) => batchSurveyQuestionSuccess({...reply, question, chosen}),
-      ...toldFailure(batchSurveyQuestionError, 'Has error Batch Survey'),
-    }),
-  )
-}
-
-/** A member hides another one, who then is nowhere to be seen any more. */
-export function* revertProfileSaga() {
-  yield* latest(
-    RevertProfileActionTypes.REVERT_PROFILE,
-    request({
-      attempt: () => revertProfileAttempt(),
-      ask: (client, {uuid}) => client.revertProfile(Number(uuid)),
-      *success(reply, {uuid, threadId}) {
-        const own = Number(yield* select(({sharedInfo}: RootState) => sharedInfo.uuid))
-        yield* put(revertProfileSuccess({result: reply, uuid, threadId}))
-        if (own) yield* put(getMyProfile(own))
-        yield* put(removeNotificationByUuid(uuid))
-        yield* put(removeContactRequest(uuid))
-        yield* put(removeRefusedContactRequest(uuid))
-        yield* put(removeBlockByUuid(uuid))
-        yield* put(removeUserFromDiscovery(uuid))
-        yield* put(removeHighlightedInvitation(uuid))
-        if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
-        if (reply.message) yield* put(displaySuccess(reply.message))
-      },
-      ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
     }),
   )
 }

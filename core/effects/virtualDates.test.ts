@@ -1,5 +1,7 @@
 import type {Message} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
+import {getMessagesSuccess} from '#/core/store/actions/messages'
+import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
   createVirtualdate,
   createVirtualdateAttempt,
@@ -11,12 +13,11 @@ import {
   updateVirtualdateAttempt,
   updateVirtualdateFail,
   updateVirtualdateSuccess,
-} from '#/core/store/actions/conversationExtras'
-import {getMessagesSuccess} from '#/core/store/actions/messages'
-import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
+} from '#/core/store/actions/virtualDates'
 import {type Phone, signedIn} from '#/core/testing/phone'
 
 const [AMINA, KARIM] = [2001, 3001]
+
 const UPDATE = 'PUT /api/v3k8s/updateVirtualDate'
 
 /** The list of conversations, in which Karim's last word was a voice message. */
@@ -54,6 +55,7 @@ test('a proposal is kept until the date is over', async () => {
 })
 
 const own = {virtualdate_from: AMINA}
+
 test.each([
   ['0', {virtualdate: 'refused', ...own}],
   ['-1', {virtualdate: 'cancel', ...own, virtualdate_endedby: AMINA}],
@@ -95,6 +97,7 @@ test.each([
 })
 
 const refused = {error: 'invalid_profile'}
+
 const failed = 'Error occured while fetching virtual date.'
 
 test.each([

@@ -1,7 +1,11 @@
 import {put, select} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {MessageDetail, type MessageOptions} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
+import {sendMessageAttempt, sendMessageSuccess, sendMessageXmppSuccess} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
 import {
   createVirtualdateAttempt,
   createVirtualdateFail,
@@ -13,15 +17,27 @@ import {
   updateVirtualdateFail,
   updateVirtualdateSuccess,
   VirtualdateActionsTypes,
-} from '#/core/store/actions/conversationExtras'
-import {sendMessageAttempt, sendMessageSuccess, sendMessageXmppSuccess} from '#/core/store/actions/messages'
-import {displayError} from '#/core/store/actions/notices'
+} from '#/core/store/actions/virtualDates'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import {stored} from './device'
+import {deviceStore, stored} from './device'
 import {carryOut, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
+
+/** Ends, withdraws or refuses the virtual date with a member who is being blocked. Quorisant has no virtual dates. */
+export async function updateVirtualDateWhenBlockPerson(uuid: number) {
+  if (ClientConfiguration.getInstance().getConfigs()?.appname?.toLowerCase() === 'quorisant') return
+  const client = VelunoraClient.getInstance()
+  const dates = await client.getVirtualdate()
+  if (!Array.isArray(dates) || !dates.length) return
+
+  const own = Number(await deviceStore().getItem('uuid'))
+  const pair = [own, uuid]
+  const date = dates.find(({from, to}) => from !== to && pair.includes(from) && pair.includes(to))
+  if (date?.status === 'accepted') await client.updateVirtualdate(date.id, 2)
+  if (date?.status === 'created') await client.updateVirtualdate(date.id, date.from === own ? -1 : 0)
+}
 
 const FAILED = 'Error occured while fetching virtual date.'
 

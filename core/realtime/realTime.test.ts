@@ -1,6 +1,6 @@
 import {createElement} from 'ltx'
 import {resetLocalStorage} from '#/core/effects/logout'
-import {addReceivedRevert} from '#/core/store/actions/invitations'
+import {addReceivedRevert} from '#/core/store/actions/blocking'
 import {
   discardRefusedMessage,
   getMessageDetail,

@@ -1,6 +1,5 @@
 import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
-import {getSignin, logout} from '#/core/store/actions/session'
-import {startUpRN} from '#/core/store/actions/startUp'
+import {getSignin, logout, startUpRN} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {aService} from '#/service/testing'

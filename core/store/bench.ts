@@ -2,8 +2,7 @@ import type {Action} from 'redux'
 import {MessageDetail} from '#/core/model/conversation'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
-import {displayXmppNotification} from './actions/conversationExtras'
-import {getDiscoveryGetUsersSuccess} from './actions/discovery'
+import {getDiscoveryGetUsersSuccess} from '#/core/store/actions/discovery'
 import {
   getMessageDetailSuccess,
   getMessagesSuccess,
@@ -17,7 +16,8 @@ import {
   syncMessagesWithXmppAttempt,
   typingMessageXmppSuccess,
   updateReplyMessage,
-} from './actions/messages'
+} from '#/core/store/actions/messages'
+import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {initialState, type RootState, rootReducer} from './rootReducer'
 
 const THREADS = 1000

@@ -1,5 +1,5 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {getCountries} from './actions/reference'
+import {getCountries} from '#/core/store/actions/reference'
 import {configureApplicationStore} from './configureApplicationStore'
 import {initialState} from './rootReducer'
 

@@ -5,7 +5,7 @@ import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {Velunora} from '#/core/config/velunora'
 import {rootSaga} from '#/core/effects/rootSaga'
-import {startUpRN} from './actions/startUp'
+import {startUpRN} from '#/core/store/actions/session'
 import {type RootState, rootReducer} from './rootReducer'
 
 interface Configuration {

@@ -1,9 +1,11 @@
 import {Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
-import {fillForm} from './actions/forms'
-import {addModalQueue, setIsHighlightInvitationDisplayed} from './actions/modals'
-import {displayError, updateApiError} from './actions/notices'
-import {getCountriesSuccess} from './actions/reference'
+import {
+  addModalQueue,
+  displayError,
+  setIsHighlightInvitationDisplayed,
+  updateApiError,
+} from '#/core/store/actions/notices'
+import {getCountriesSuccess} from '#/core/store/actions/reference'
 import {
   clearUserData,
   getDeeplinkSigninSuccess,
@@ -11,7 +13,9 @@ import {
   logoutSuccess,
   saveSharedInfo,
   updateSharedInfo,
-} from './actions/session'
+} from '#/core/store/actions/session'
+import {stateAfter} from '#/core/testing/stateAfter'
+import {fillForm} from './actions/forms'
 import {initialState, rootReducer} from './rootReducer'
 
 const storeKeys = `

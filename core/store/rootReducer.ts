@@ -5,48 +5,65 @@ import {
   type getSigninSuccess,
   SigninActionsTypes,
   UserLogoutActionsTypes,
-} from './actions/session'
+} from '#/core/store/actions/session'
+import {appVersionReducers} from '#/core/store/reducers/appVersion'
+import {blockingReducers} from '#/core/store/reducers/blocking'
+import {callsReducers} from '#/core/store/reducers/calls'
+import {campaignsReducers} from '#/core/store/reducers/campaigns'
+import {cardPaymentsReducers} from '#/core/store/reducers/cardPayments'
+import {discoveryReducers} from '#/core/store/reducers/discovery'
+import {ephemeralPicturesReducers} from '#/core/store/reducers/ephemeralPictures'
+import {gifsReducers} from '#/core/store/reducers/gifs'
+import {invitationsReducers} from '#/core/store/reducers/invitations'
+import {membershipReducers} from '#/core/store/reducers/membership'
+import {messagesReducers} from '#/core/store/reducers/messages'
+import {myProfileReducers} from '#/core/store/reducers/myProfile'
+import {noticesReducers} from '#/core/store/reducers/notices'
+import {notificationsReducers} from '#/core/store/reducers/notifications'
+import {passwordsReducers} from '#/core/store/reducers/passwords'
+import {profilesReducers} from '#/core/store/reducers/profiles'
+import {purchasesReducers} from '#/core/store/reducers/purchases'
+import {referenceReducers} from '#/core/store/reducers/reference'
+import {searchReducers} from '#/core/store/reducers/search'
+import {sessionReducers} from '#/core/store/reducers/session'
+import {settingsReducers} from '#/core/store/reducers/settings'
+import {signUpReducers} from '#/core/store/reducers/signUp'
+import {supportReducers} from '#/core/store/reducers/support'
+import {verificationReducers} from '#/core/store/reducers/verification'
+import {virtualDatesReducers} from '#/core/store/reducers/virtualDates'
 import {sameId} from './collections'
 import {FormReducer} from './forms'
 import {isKeptAtLogout} from './keptAtLogout'
-import {conversationReducers} from './reducers/conversation'
-import {conversationExtraReducers} from './reducers/conversationExtras'
-import {discoveryReducers} from './reducers/discovery'
-import {invitationReducers} from './reducers/invitations'
-import {memberProfileReducers} from './reducers/memberProfile'
-import {modalReducers} from './reducers/modals'
-import {myProfileReducers} from './reducers/myProfile'
-import {noticeReducers} from './reducers/notices'
-import {notificationReducers} from './reducers/notifications'
-import {paymentReducers} from './reducers/payments'
-import {purchaseReducers} from './reducers/purchases'
-import {referenceReducers} from './reducers/reference'
-import {registrationReducers} from './reducers/registration'
-import {sessionReducers} from './reducers/session'
-import {settingsReducers} from './reducers/settings'
-import {statisticReducers} from './reducers/statistics'
-import {threadReducers} from './reducers/threads'
+
 import type {Slice} from './requestSlice'
 
 const reducers = {
   form: FormReducer,
-  ...noticeReducers,
-  ...modalReducers,
-  ...referenceReducers,
-  ...sessionReducers,
-  ...registrationReducers,
-  ...myProfileReducers,
-  ...memberProfileReducers,
-  ...invitationReducers,
+  ...appVersionReducers,
+  ...blockingReducers,
+  ...callsReducers,
+  ...campaignsReducers,
+  ...cardPaymentsReducers,
   ...discoveryReducers,
-  ...notificationReducers,
-  ...threadReducers,
-  ...conversationReducers,
-  ...conversationExtraReducers,
-  ...purchaseReducers,
-  ...paymentReducers,
+  ...ephemeralPicturesReducers,
+  ...gifsReducers,
+  ...invitationsReducers,
+  ...membershipReducers,
+  ...messagesReducers,
+  ...myProfileReducers,
+  ...noticesReducers,
+  ...notificationsReducers,
+  ...passwordsReducers,
+  ...profilesReducers,
+  ...purchasesReducers,
+  ...referenceReducers,
+  ...searchReducers,
+  ...sessionReducers,
   ...settingsReducers,
-  ...statisticReducers,
+  ...signUpReducers,
+  ...supportReducers,
+  ...verificationReducers,
+  ...virtualDatesReducers,
 }
 
 export type RootState = {readonly [Key in keyof typeof reducers]: ReturnType<(typeof reducers)[Key]>}

@@ -1,6 +1,5 @@
 import {writeKeys} from '#/core/api/deviceKeys'
-import {saveSharedInfo} from '#/core/store/actions/session'
-import {startUpRN} from '#/core/store/actions/startUp'
+import {saveSharedInfo, startUpRN} from '#/core/store/actions/session'
 import type {KeyValueStore} from '#/platform/storage/keyValueStore'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'

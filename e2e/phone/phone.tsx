@@ -112,7 +112,7 @@ export async function draw(element: ReactElement) {
 
 async function backToWelcome() {
   await screen.rerenderAsync(page())
-  const {logout}: typeof import('#/core/store/actions/session') = require('#/core/store/actions/session')
+  const {logout}: typeof import('#/core/store/actions') = require('#/core/store/actions')
   if (store().getState().sharedInfo.uuid) {
     store().dispatch(logout())
     // The mark of success alone may still be that of an earlier sign-out.

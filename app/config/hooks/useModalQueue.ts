@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {type FeedModal, type MainModal, setActiveModal, setActiveModalSearchScreen} from '#/core/store/actions/modals'
+import {type FeedModal, type MainModal, setActiveModal, setActiveModalSearchScreen} from '#/core/store/actions/notices'
 import {useAppSelector, useAppStore} from './store'
 import {useUnmountEffect} from './useUnmountEffect'
 

@@ -1,6 +1,6 @@
 import {useCallback} from 'react'
 import {useDispatch} from 'react-redux'
-import {checkServiceClientOpen} from '#/core/store/actions/session'
+import {checkServiceClientOpen} from '#/core/store/actions/support'
 import {device} from '#/platform/device'
 
 /**

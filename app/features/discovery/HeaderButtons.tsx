@@ -2,7 +2,7 @@ import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
-import {showBuyBoostModal} from '#/core/store/actions/purchases'
+import {showBuyBoostModal} from '#/core/store/actions/membership'
 
 /** The rocket and the bell, at the right of the discovery tab's header and of the feed's. */
 export function HeaderButtons() {

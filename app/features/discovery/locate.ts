@@ -1,6 +1,6 @@
 import type {Dispatch} from 'redux'
 import {setItemStorage} from '#/app/config/appUtils'
-import {setGeolocation} from '#/core/store/actions/registration'
+import {setGeolocation} from '#/core/store/actions/signUp'
 import type {RootState} from '#/core/store/rootReducer'
 import {location} from '#/platform/location'
 import type {Place} from './memberLists'

@@ -3,7 +3,7 @@ import {getDico} from '#/app/config/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
-import {setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {setCurrentCall} from '#/core/store/actions/calls'
 import {
   getMessages,
   seenMessageXmpp,

@@ -7,7 +7,7 @@ import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigatio
 import {DefaultHeader, FailedState, Icon, STYLES} from '#/app/ui/kit/uiKit'
 import {updateVisit} from '#/core/config/visitLimiter'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
-import {removeReceivedRevert} from '#/core/store/actions/invitations'
+import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {sameId} from '#/core/store/collections'
 import {NumberOfSuperInvitation} from './contact/NumberOfSuperInvitation'

@@ -1,9 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {revertProfile} from '#/core/store/actions/invitations'
-import {reportProfil, reportProfileContent, sendProfileReaction} from '#/core/store/actions/memberProfile'
-import {blockPerson} from '#/core/store/actions/settings'
+import {blockPerson, revertProfile} from '#/core/store/actions/blocking'
+import {sendProfileReaction} from '#/core/store/actions/invitations'
+import {reportProfil, reportProfileContent} from '#/core/store/actions/profiles'
 import {emptyLists} from '#/service/testing'
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'

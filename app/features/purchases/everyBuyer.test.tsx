@@ -7,7 +7,7 @@ import {
   showBuyBoostModal,
   showBuyIncognitoModeModal,
   showBuySuperInvitationModal,
-} from '#/core/store/actions/purchases'
+} from '#/core/store/actions/membership'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 
 /* The journeys buy each thing as one or two of the four pairs of sex and system. These are the other pairs. */

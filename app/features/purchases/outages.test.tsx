@@ -3,7 +3,7 @@ import {getDico} from '#/app/config/appUtils'
 import type {Destination} from '#/app/navigation/appNavigation'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {showBuyBackModal} from '#/core/store/actions/purchases'
+import {showBuyBackModal} from '#/core/store/actions/membership'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 

@@ -1,5 +1,5 @@
 import {route} from '#/app/navigation/routes'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
 /** A photo on its way from the picker, through the preview, into the grid. */
 interface PickedForGrid {

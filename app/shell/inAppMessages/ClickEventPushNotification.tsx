@@ -5,9 +5,13 @@ import {useAfter} from '#/app/config/hooks/useAfter'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {interrupt} from '#/app/navigation/interrupt'
 import {useOpenPromotion} from '#/app/navigation/useOpenPromotion'
-import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/modals'
-import {clearPayloadBatchEvent, setDeeplinkPushNotification, setPayloadBatchEvent} from '#/core/store/actions/session'
-import {clearBatchSurveyQuestion} from '#/core/store/actions/statistics'
+import {clearBatchSurveyQuestion} from '#/core/store/actions/campaigns'
+import {clearModalQueue, setBatchLandingMessageShow} from '#/core/store/actions/notices'
+import {
+  clearPayloadBatchEvent,
+  setDeeplinkPushNotification,
+  setPayloadBatchEvent,
+} from '#/core/store/actions/notifications'
 import {type InAppMessageEvent, inAppMessages} from '#/platform/vendors/inAppMessages'
 import {links} from '#/platform/web/links'
 import {updateBatchInfo} from './batchInfo'

@@ -1,6 +1,6 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {setDeeplinkPushNotification} from '#/core/store/actions/session'
+import {setDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {controls as messages} from '#/platform/vendors/inAppMessages'
 import {links} from '#/platform/web/links'

@@ -4,7 +4,7 @@ import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
 import type {ActiveTab} from '#/app/navigation/routes'
-import {clearModalQueueSearchScreen} from '#/core/store/actions/modals'
+import {batchSurveyQuestion} from '#/core/store/actions/campaigns'
 import {
   hideBuyBackModal,
   hideBuyIncognitoModeModal,
@@ -12,9 +12,9 @@ import {
   showBuyBackModal,
   showBuyIncognitoModeModal,
   showBuySuperInvitationModal,
-} from '#/core/store/actions/purchases'
-import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
-import {batchSurveyQuestion} from '#/core/store/actions/statistics'
+} from '#/core/store/actions/membership'
+import {clearModalQueueSearchScreen} from '#/core/store/actions/notices'
+import {clearDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import {fetchPromo, onGotoSalePromotion} from './promotions'
 
 const TAB_MS = 100

@@ -6,7 +6,7 @@ import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
 import {canWait} from '#/core/api/requestQueue'
 import {elapsed} from '#/core/config/elapsed'
-import {setGeolocation} from '#/core/store/actions/registration'
+import {setGeolocation} from '#/core/store/actions/signUp'
 import {location} from '#/platform/location'
 
 const DAY = 86_400

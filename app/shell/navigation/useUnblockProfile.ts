@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {clearRemoveBlocklist} from '#/core/store/actions/blocking'
 import {getContactRequestsRefused} from '#/core/store/actions/invitations'
-import {clearRemoveBlocklist} from '#/core/store/actions/settings'
 
 const MAN = 1
 const WOMAN = 2

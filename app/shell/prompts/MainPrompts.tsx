@@ -10,11 +10,12 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import type {ScreenProps} from '#/app/navigation/routes'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {
+  hideLimitVisitProfile,
   type MainModal,
   setIsHighlightInvitationDisplayed,
   setLastFreeInvitationModal,
-} from '#/core/store/actions/modals'
-import {hideLimitVisitProfile, showLimitVisitProfile} from '#/core/store/actions/notices'
+  showLimitVisitProfile,
+} from '#/core/store/actions/notices'
 import {noteEvolveShown} from './evolve'
 import {type PromptName, prompts} from './prompts'
 import {useDuePrompts} from './useDuePrompts'

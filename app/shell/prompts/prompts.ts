@@ -7,7 +7,7 @@ import {LimitVisitProfileModal} from '#/app/features/profile/LimitVisitProfileMo
 import {GreetingModal} from '#/app/features/registration/greetings/GreetingModal'
 import {Welcome} from '#/app/features/registration/greetings/Welcome'
 import type {ContactRequest} from '#/core/model/member'
-import type {MainModal} from '#/core/store/actions/modals'
+import type {MainModal} from '#/core/store/actions/notices'
 import {AskEvolveProfileModal} from './AskEvolveProfileModal'
 
 /** What the queue gives to every prompt. Each takes what it needs of it. */

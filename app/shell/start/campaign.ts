@@ -1,7 +1,7 @@
 import type {Dispatch} from 'redux'
 import {splitCampaignName} from '#/app/config/helpers/text/texts'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {pushAppReferrer} from '#/core/store/actions/session'
+import {pushAppReferrer} from '#/core/store/actions/appVersion'
 import {device} from '#/platform/device'
 import {attribution} from '#/platform/vendors/attribution'
 import {installReferrer} from '#/platform/vendors/installReferrer'

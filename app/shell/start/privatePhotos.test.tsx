@@ -5,8 +5,15 @@ import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {registerRoutes} from '#/app/navigation/routes'
 import {renderInApp, until} from '#/app/testing/renderInApp'
-import {getMyProfile, resetMyProfile, updateFirstname, updateMyProfil} from '#/core/store/actions/myProfile'
-import {clearUploadPictures, getMyPictures, uploadPictures} from '#/core/store/actions/pictures'
+import {
+  clearUploadPictures,
+  getMyPictures,
+  getMyProfile,
+  resetMyProfile,
+  updateFirstname,
+  updateMyProfil,
+  uploadPictures,
+} from '#/core/store/actions/myProfile'
 import {appScreens} from '../navigation/routes'
 import {usePhotoRequirement} from './usePhotoRequirement'
 

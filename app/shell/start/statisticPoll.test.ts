@@ -1,7 +1,7 @@
 import type {Action} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
+import {getStatistic} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
-import {getStatistic} from '#/core/store/actions/statistics'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {statisticPoll} from './statisticPoll'
 

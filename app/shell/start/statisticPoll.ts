@@ -3,8 +3,8 @@ import {deviceType} from '#/app/config/appConstants'
 import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {elapsed} from '#/core/config/elapsed'
+import {getStatistic} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
-import {getStatistic} from '#/core/store/actions/statistics'
 
 const INTERVAL_MS = 30_000
 const PAUSE = 30

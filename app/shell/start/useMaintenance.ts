@@ -4,7 +4,7 @@ import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {closeDialogs} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {clearMaintenanceData} from '#/core/store/actions/registration'
+import {clearMaintenanceData} from '#/core/store/actions/appVersion'
 import type {RootState} from '#/core/store/rootReducer'
 
 const MAINTENANCE = 503

@@ -6,17 +6,19 @@ import {registerRoutes} from '#/app/navigation/routes'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 
 import {Utilisateur} from '#/core/model/member'
-import {getMyProfile, getMyProfileAttempt, getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {
   getMyPictures,
   getMyPicturesAttempt,
   getMyPicturesError,
   getMyPicturesSuccess,
+  getMyProfile,
+  getMyProfileAttempt,
+  getMyProfileSuccess,
   latePicturesDue,
   uploadPicturesAttempt,
   uploadPicturesError,
   uploadPicturesSuccess,
-} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/myProfile'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {initialState, rootReducer} from '#/core/store/rootReducer'
 import {appScreens} from '../navigation/routes'

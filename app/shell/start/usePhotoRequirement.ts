@@ -4,8 +4,7 @@ import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {isMainScreen, routesOf} from '#/app/navigation/routes'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {clearUploadPictures, getMyPictures} from '#/core/store/actions/pictures'
+import {clearUploadPictures, getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import type {RootState} from '#/core/store/rootReducer'
 
 type OwnProfile = RootState['monprofil']

@@ -1,7 +1,7 @@
 import {breakDown} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
-import {startUpRN} from '#/core/store/actions/startUp'
+import {startUpRN} from '#/core/store/actions/session'
 import {controls as network} from '#/platform/network'
 
 const LOADS = ['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/thread/list', 'GET /api/v4/account/statistic'] as const

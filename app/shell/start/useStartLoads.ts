@@ -5,9 +5,9 @@ import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {canWait} from '#/core/api/requestQueue'
 import {getServiceMessages} from '#/core/store/actions/messages'
+import {getStatistic} from '#/core/store/actions/notifications'
 import {getInsultWords} from '#/core/store/actions/reference'
-import {startUpRN} from '#/core/store/actions/startUp'
-import {getStatistic} from '#/core/store/actions/statistics'
+import {startUpRN} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 
 const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.uuid) && !monprofil.monprofil.uuid

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react'
-import type {XmppNotification} from '#/core/store/actions/conversationExtras'
+import type {XmppNotification} from '#/core/store/actions/notifications'
 import {listeners} from '#/platform/listeners'
 
 export type FlashMessageType = 'success' | 'error' | 'info'

@@ -1,10 +1,8 @@
 import {checkTypeXmppMessage} from '#/app/config/helpers/text/notificationText'
 import {displayXmppMessage, getDico} from '#/app/i18n/getDico'
 import {isMan} from '#/core/model/member'
-import type {XmppNotification} from '#/core/store/actions/conversationExtras'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {getMyPictures} from '#/core/store/actions/pictures'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
+import {updateStatistic, type XmppNotification} from '#/core/store/actions/notifications'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** The member to whom the news comes. */

@@ -10,7 +10,7 @@ import {Link} from '#/app/ui/kit/primitives/Link'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {BodyText, SmallText} from '#/app/ui/kit/primitives/textStyles'
 import type {Utilisateur} from '#/core/model/member'
-import {getBioTranslation} from '#/core/store/actions/memberProfile'
+import {getBioTranslation} from '#/core/store/actions/profiles'
 
 const FOLDED_LENGTH = 100
 const ROOM_FOR_MARK = '\u00A0'.repeat(6)

@@ -5,7 +5,7 @@ import {useAppSelector} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
-import type {AbuseReport} from '#/core/store/actions/memberProfile'
+import type {AbuseReport} from '#/core/store/actions/profiles'
 import {ReportDescriptionStep} from './ReportDescriptionStep'
 import {ReportReasonStep} from './ReportReasonStep'
 

@@ -7,8 +7,8 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import type {ModalOption} from '#/app/ui/kit/modals/options'
 import {TopRoundBottomOptionsModal} from '#/app/ui/kit/modals/TopRoundBottomOptionsModal'
 import type {Picture} from '#/core/model/member'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {type PhotoSource, takePhoto} from './takePhoto'
 
 interface ProfilUpdatePicturePopupProps {

@@ -8,8 +8,8 @@ import {BottomOptionsModal} from '#/app/ui/kit/modals/BottomOptionsModal'
 import {BtnPink, Centered} from '#/app/ui/kit/primitives/styledPrimitives'
 import {BodyText, BtnTextWhite, SmallText} from '#/app/ui/kit/primitives/textStyles'
 import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {ANY_ACCESS, type PhotoSource, takePhoto} from './takePhoto'
 
 const REFUSED_KINDS = [

@@ -1,5 +1,5 @@
 import type {Picture} from '#/core/model/member'
-import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/pictures'
+import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/myProfile'
 
 /** A photo that was picked on the phone and is not sent yet. */
 export interface PickedFile extends PictureUploadFile {

@@ -1,15 +1,17 @@
+import {callingPhone} from '#/core/api/testing/testCalls'
+import {lastRequest, successOf, testOperations} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import {until} from '#/core/testing/until'
-import type {EndpointName} from '#/service/index'
-import {callingPhone} from '../testing/testCalls'
-import {lastRequest, successOf, testOperations} from '../testing/testOperations'
-import {testService} from '../testing/testService'
+import type {EndpointName} from '#/service'
 
 const given = testService()
 
 const config = ClientConfiguration.getInstance()
+
 const usual = config.getConfigs()!
+
 afterEach(() => config.setConfigs(usual))
 
 const [AMINA, KARIM] = [2001, 3001]
@@ -194,6 +196,7 @@ describe('a call', () => {
 })
 
 const offer = {type: 'offer', sdp: 'v=0'} as const
+
 const session = {sessionId: 's1', callId: 'c 1', sessionDescription: offer}
 
 test.each<[EndpointName, (client: typeof given.client) => Promise<unknown>]>([

@@ -1,11 +1,11 @@
+import {jsonBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {bodyAsResult, plainRejection, type Reply} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {resourceOf} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import type {Id} from '#/core/store/collections'
-import {jsonBody} from '../body'
-import {operation} from '../operation'
-import {bodyAsResult, plainRejection, type Reply} from '../outcome'
-import {RequestFactory} from '../request'
 
 /** Something about the calls with one member. */
 interface CallRecord<Data> {

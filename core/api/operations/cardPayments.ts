@@ -1,19 +1,26 @@
 import {md5} from 'js-md5'
-import type {QueryValue} from '#/core/config/address'
-import {ENDPOINTS} from '#/core/config/endpoints'
-import type {CardForm, IntentParams, PaymentIntentResult, PaymentReply} from '#/core/store/actions/payments'
-import type {Id} from '#/core/store/collections'
-import {emptyBody, formBody, multipartBody} from '../body'
+import {formBody, multipartBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
 import {
   acknowledgement,
   bodyAsResult,
   type Confirmation,
+  confirmation,
+  contentAsResult,
   errorAsData,
   fieldErrors,
   plainRejection,
-  type Reply,
-} from '../outcome'
-import {RequestFactory} from '../request'
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {
+  CanPayInfo,
+  CardForm,
+  IntentParams,
+  PaymentIntentResult,
+  PaymentReply,
+} from '#/core/store/actions/cardPayments'
+import type {Id} from '#/core/store/collections'
 
 /** Pays with the card that the service has kept. */
 export class ExpressPaymentFactory extends RequestFactory {
@@ -59,7 +66,7 @@ export class CreditCardPaymentFactory extends RequestFactory {
   }
 }
 
-const {STRIPE_PAYMENT, PROMO_CODE} = ENDPOINTS
+export const {STRIPE_PAYMENT, PROMO_CODE} = ENDPOINTS
 
 export interface PaymentIntentRequest extends IntentParams {
   /** A pack; without it a plan. */
@@ -126,54 +133,48 @@ export class ConfirmPaymentStripeFactory extends RequestFactory {
   }
 }
 
-/** What the service says of a good code. */
-export interface PromoCodeDetails {
-  benefits?: string[]
-  heading?: string
-  sub_heading?: string
-  policy?: string
-  promo_code?: string
-  offer_id?: Id
-  /** The service gives by itself what the code promises, once it has this back. */
-  confirm?: boolean | Id
+export class CanExpressPayFactory extends RequestFactory {
+  checkPayment(os?: string) {
+    return this.send(ENDPOINTS.PAYMENT.CHECK_PAYMENT, {
+      query: {os: os || 'web'},
+      signed: true,
+      noStore: true,
+      success: contentAsResult<CanPayInfo>,
+      failure: plainRejection,
+    })
+  }
 }
 
-export interface SetupIntentRequest {
-  offerid: string
-  referer: string
-  store_country: string
-  promo_code?: string
+/** A payment by text message. */
+export class AlloPassFactory extends RequestFactory {
+  /** Only "ok" in `allopass` means that the code was taken. */
+  checkSmsCode(code: string) {
+    return this.send(ENDPOINTS.ALLO_PASS.CHECK_CODE, {
+      path: {code},
+      signed: true,
+      noStore: true,
+      success: bodyAsResult<{success?: {allopass?: string; message?: string}}>,
+      failure: errorAsData,
+    })
+  }
+
+  getAlloPass() {
+    return this.send(ENDPOINTS.ALLO_PASS.GET_TEXT, {
+      signed: true,
+      noStore: true,
+      success: confirmation<Confirmation>,
+      failure: errorAsData,
+    })
+  }
 }
 
-export class PromoCodeFactory extends RequestFactory {
-  checkPromoCode(entry: {code: string; store_country: string; confirm?: PromoCodeDetails['confirm']}) {
-    return this.send(PROMO_CODE.CHECK_PROMO_CODE, {
-      signed: true,
-      body: formBody(entry),
-      success: (reply: Reply<{details?: PromoCodeDetails}>) =>
-        reply.data?.details ? reply.data : acknowledgement(reply),
-      failure: plainRejection,
-    })
-  }
-
-  /** Records a card for an offer that costs nothing at first. */
-  createSetupIntent({offerid, referer, store_country, promo_code}: SetupIntentRequest) {
-    return this.send(PROMO_CODE.SETUP_INTENT, {
-      signed: true,
-      body: formBody({offerid, referer, store_country, promo_code}),
-      success: bodyAsResult<{setupIntent?: {id?: string; client_secret?: string}}>,
-      failure: plainRejection,
-    })
-  }
-
-  checkSetupIntent(query: Record<string, QueryValue>) {
-    return this.send(PROMO_CODE.SETUP_INTENT, {
-      method: 'get',
-      query,
-      signed: true,
-      body: emptyBody('form'),
-      success: acknowledgement<Confirmation>,
-      failure: plainRejection,
-    })
-  }
+export const cardPaymentsOperations = {
+  checkPayment: operation(CanExpressPayFactory, 'checkPayment'),
+  submitExpressPayment: operation(ExpressPaymentFactory, 'submitExpressPayment'),
+  submitCreditCardPayment: operation(CreditCardPaymentFactory, 'submitCreditCardPayment'),
+  checkSmsCode: operation(AlloPassFactory, 'checkSmsCode'),
+  getAlloPass: operation(AlloPassFactory, 'getAlloPass'),
+  createPaymentIntent: operation(CreatePaymentIntentFactory, 'createPaymentIntent'),
+  updatePaymentIntent: operation(UpdatePaymentIntentFactory, 'updatePaymentIntent'),
+  confirmPayment: operation(ConfirmPaymentStripeFactory, 'confirmPayment'),
 }

@@ -1,30 +1,16 @@
+import {readReferenceLists} from '#/core/api/deviceKeys'
+import {operation} from '#/core/api/operation'
+import {guardedErrorAsData, model} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {isHasValue} from '#/core/config/validators'
-import {buildParamsToGetDiscovery, buildParamsToSaveSearch, type DiscoveryCriteria} from '#/core/model/discovery'
+import {buildParamsToGetDiscovery, type DiscoveryCriteria} from '#/core/model/discovery'
 import type {MemberFields, Utilisateur} from '#/core/model/member'
-import {buildBlocklistFromJson, buildListedMember, buildPictureFromJson, type ProfileReply} from '#/core/model/profile'
+import {buildListedMember, buildPictureFromJson} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
 import {copyFields, type Wire} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
-import {buildFormValueFromJson, type SavedSearch} from '#/core/model/savedSearch'
 import type {ListCriteria} from '#/core/store/actions/discovery'
-import type {Blocklist, BlocklistQuery} from '#/core/store/actions/settings'
-import type {Id} from '#/core/store/collections'
-import {formBody, jsonBody, multipartBody, rawFormBody} from '../body'
-import {readReferenceLists} from '../deviceKeys'
-import {operation} from '../operation'
-import {
-  acknowledgement,
-  bodyAsResult,
-  type Confirmation,
-  errorAsData,
-  fieldErrors,
-  guardedErrorAsData,
-  model,
-  plainRejection,
-  replyAsResult,
-} from '../outcome'
-import {RequestFactory} from '../request'
 
 interface Members {
   /** An entry may be empty. */
@@ -91,156 +77,10 @@ export class DiscoveryFactory extends RequestFactory {
   }
 }
 
-export class FilterFactory extends RequestFactory {
-  /** The searches that the member has saved. */
-  async getFilters() {
-    const [pseudo, entity] = await this.storage.multiGet(['login', 'entity'])
-    return this.send(ENDPOINTS.FILTERS.GET_FILTERS, {
-      path: {pseudo: pseudo ?? ''},
-      query: {start: 0, size: 20, timelimit: 0, timeStamp: Date.now()},
-      signed: true,
-      noStore: true,
-      success: model(({CONTENT}: {CONTENT: {SEARCH: Wire[]}}) =>
-        CONTENT.SEARCH.map(search => buildFormValueFromJson(search, Number(entity))),
-      ),
-      failure: plainRejection,
-    })
-  }
-
-  async postFilter({criterias, title}: Pick<SavedSearch, 'criterias' | 'title'>) {
-    return this.send(ENDPOINTS.FILTERS.POST_FILTERS, {
-      path: {pseudo: await this.pseudo()},
-      signed: true,
-      noStore: true,
-      body: formBody(buildParamsToSaveSearch({search: criterias, title})),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-
-  /** Renames a search or changes its criteria. */
-  async updateFilter({time, criterias, newTitle, title, unread}: SavedSearch) {
-    const change = buildParamsToSaveSearch({search: criterias, new_title: newTitle, title})
-    return this.send(ENDPOINTS.FILTERS.UPDATE_FILTERS_BY_ID, {
-      path: {pseudo: await this.pseudo(), time},
-      signed: true,
-      noStore: true,
-      body: formBody({...change, search: {...unread, ...change.search}}),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-
-  async deleteFilter({time, title}: Pick<SavedSearch, 'time' | 'title'>) {
-    return this.send(ENDPOINTS.FILTERS.DELETE_FILTERS_BY_ID, {
-      path: {pseudo: await this.pseudo(), time},
-      encodedQuery: {title},
-      signed: true,
-      noStore: true,
-      success: replyAsResult<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-
-  private async pseudo() {
-    return (await this.storage.getItem('login')) ?? ''
-  }
-}
-
-interface AgeFilterReply {
-  data?: {enable?: boolean | number; age_start?: number; age_end?: number}
-}
-
-/** By age, who may contact the member. */
-export class AgeFilterFactory extends RequestFactory {
-  getAgeFilter() {
-    return this.send(ENDPOINTS.FILTERS.GET_AGE_FILTER, {
-      query: {timeStamp: Date.now()},
-      signed: true,
-      noStore: true,
-      success: bodyAsResult<AgeFilterReply>,
-      failure: plainRejection,
-    })
-  }
-
-  postAgeFilter(enable: 0 | 1, ageStart: number, ageEnd: number) {
-    return this.send(ENDPOINTS.FILTERS.POST_AGE_FILTER, {
-      signed: true,
-      noStore: true,
-      body: multipartBody([
-        ['enable', enable],
-        ['ageStart', ageStart],
-        ['ageEnd', ageEnd],
-      ]),
-      success: bodyAsResult<AgeFilterReply & Confirmation>,
-      failure: errorAsData,
-    })
-  }
-}
-
-/** By country, who may contact the member. */
-export class CountryFilterFactory extends RequestFactory {
-  postCountryFilter(enable: 0 | 1, countries: string[]) {
-    return this.send(ENDPOINTS.FILTERS.COUNTRY_FILTER, {
-      signed: true,
-      body: rawFormBody({enable, countries}),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-}
-
-export class BlocklistItemFactory extends RequestFactory {
-  /** The service knows the member by the session; the login that callers give is not sent. */
-  async getBlocklist(_login: string | null, options?: BlocklistQuery) {
-    const lists = await readReferenceLists(this.storage)
-    const {GET_BAN} = ENDPOINTS.PROFIL
-    return this.send(GET_BAN, {
-      query: {start: 0, size: GET_BAN.size, timelimit: 0, timeStamp: Date.now(), ...options},
-      signed: true,
-      success: (reply: ProfileReply): Blocklist => {
-        const blocklist = buildBlocklistFromJson(reply, lists)
-        const lockUserId = options?.lockUserId
-        return typeof lockUserId === 'string' ? {lockUserId, blocklist} : blocklist
-      },
-      failure: plainRejection,
-    })
-  }
-
-  removeBlocklist(_login: string | null, uuid: Id) {
-    return this.send(ENDPOINTS.PROFIL.DELETE_BAN, {
-      encodedQuery: {uuids: [uuid]},
-      signed: true,
-      success: acknowledgement<Confirmation>,
-      failure: fieldErrors,
-    })
-  }
-
-  blockPerson(uuid: Id) {
-    return this.send(ENDPOINTS.PROFIL.BAN, {
-      path: {uuid},
-      signed: true,
-      body: jsonBody({}),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-}
-
 export const discoveryOperations = {
   getDiscoveryProfils: operation(DiscoveryFactory, 'getDiscoveryProfils'),
   getRecommendUsers: operation(DiscoveryFactory, 'getRecommendUsers'),
   getNearOnlineUsers: operation(DiscoveryFactory, 'getNearOnlineUsers'),
   getReverseMatchUsers: operation(DiscoveryFactory, 'getReverseMatchUsers'),
   getRecentRegisteredUsers: operation(DiscoveryFactory, 'getRecentRegisteredUsers'),
-  getBlocklist: operation(BlocklistItemFactory, 'getBlocklist'),
-  removeBlocklist: operation(BlocklistItemFactory, 'removeBlocklist'),
-  blockPerson: operation(BlocklistItemFactory, 'blockPerson'),
-  getFilters: operation(FilterFactory, 'getFilters'),
-  postFilter: operation(FilterFactory, 'postFilter'),
-  updateFilter: operation(FilterFactory, 'updateFilter'),
-  deleteFilter: operation(FilterFactory, 'deleteFilter'),
-  getAgeFilter: operation(AgeFilterFactory, 'getAgeFilter'),
-  postAgeFilter: operation(AgeFilterFactory, 'postAgeFilter'),
-  postCountryFilter: operation(CountryFilterFactory, 'postCountryFilter'),
 }

@@ -1,5 +1,5 @@
-import {lastRequest, successOf, testOperations} from '../testing/testOperations'
-import {testService} from '../testing/testService'
+import {lastRequest, successOf, testOperations} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 

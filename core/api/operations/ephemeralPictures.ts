@@ -1,8 +1,16 @@
+import {multipartRecord} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  bodyAsResult,
+  type Confirmation,
+  errorAsData,
+  plainRejection,
+  type Reply,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {PictureReport} from '#/core/store/actions/conversationExtras'
-import {multipartRecord} from '../body'
-import {acknowledgement, bodyAsResult, type Confirmation, errorAsData, plainRejection, type Reply} from '../outcome'
-import {RequestFactory} from '../request'
+import type {PictureReport} from '#/core/store/actions/ephemeralPictures'
 
 /** More bytes at once would be too many arguments for a call. */
 const CHUNK = 8192
@@ -67,4 +75,11 @@ export class EphemeralPictureFactory extends RequestFactory {
       failure: errorAsData,
     })
   }
+}
+
+export const ephemeralPicturesOperations = {
+  getEphemeralPicture: operation(EphemeralPictureFactory, 'getEphemeralPicture'),
+  reportPicture: operation(EphemeralPictureFactory, 'reportPicture'),
+  getEphemeralCanSend: operation(EphemeralPictureFactory, 'getEphemeralCanSend'),
+  takenScreenshot: operation(EphemeralPictureFactory, 'takenScreenshot'),
 }

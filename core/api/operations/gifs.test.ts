@@ -1,4 +1,4 @@
-import {testService} from '../testing/testService'
+import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 

@@ -1,8 +1,9 @@
+import {operation} from '#/core/api/operation'
+import {listOf, model, plainRejection} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {GIF_API, GIF_LIMIT} from '#/core/config/constants'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {Gif} from '#/core/store/actions/messages'
-import {listOf, model, plainRejection} from '../outcome'
-import {RequestFactory} from '../request'
+import type {Gif} from '#/core/store/actions/gifs'
 
 const gifIn = ({data}: {data?: Gif}) => {
   if (!data) throw new Error('The reply holds no GIF.')
@@ -37,4 +38,10 @@ export class GifsFactory extends RequestFactory {
       failure: plainRejection,
     })
   }
+}
+
+export const gifsOperations = {
+  getGifList: operation(GifsFactory, 'getGifList'),
+  getGifsById: operation(GifsFactory, 'getGifsById'),
+  getGifById: operation(GifsFactory, 'getGifById'),
 }

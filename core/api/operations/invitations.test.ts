@@ -1,6 +1,6 @@
-import {isFailure} from '../outcome'
-import {successOf, testOperations} from '../testing/testOperations'
-import {testService} from '../testing/testService'
+import {isFailure} from '#/core/api/outcome'
+import {successOf, testOperations} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
@@ -92,23 +92,4 @@ test('an invitation of a deleted member is left out; a list that did not come is
     service.failNext(list, fault)
     expect(isFailure(await client.getContactRequests())).toBe(true)
   }
-})
-
-test('the bell tells what happened, until all is read', async () => {
-  const {client, service} = given
-  await given.signIn('amina')
-  const {dataNotification, configNotification} = await successOf(client.getNotifications())
-  expect(configNotification).toEqual({visibleSmile: true})
-  expect(dataNotification).toHaveLength(20)
-  const [visit] = dataNotification
-  expect(visit).toMatchObject({kind: 'visit', isRead: false, from: {entity: 1}})
-
-  await client.readNotification({id: visit!.id, fromId: visit!.from!.uuid})
-  const unread = () => service.world.notices.unreadOf(service.member('amina')).map(({id}) => id)
-  expect(unread()).not.toContain(visit!.id)
-  await client.readAllNotification()
-  expect(unread()).toEqual([])
-
-  service.failNext('GET /api/v4/notification', {body: {CONTENT: {}}})
-  expect(isFailure(await client.getNotifications())).toBe(true)
 })

@@ -1,64 +1,21 @@
-import {ENDPOINTS} from '#/core/config/endpoints'
-import {buildContactRequestsFromJson} from '#/core/model/invitation'
-import {buildNotificationFromJson} from '#/core/model/notification'
-import type {Wire} from '#/core/model/record'
-import type {ReferenceLists} from '#/core/model/reference'
-import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
-import type {NotificationFilter, NotificationPage, ReadNotice} from '#/core/store/actions/notifications'
-import type {Id} from '#/core/store/collections'
-import {emptyBody, formBody, jsonBody} from '../body'
-import {readReferenceLists} from '../deviceKeys'
-import {operation} from '../operation'
+import {emptyBody, jsonBody} from '#/core/api/body'
+import {readReferenceLists} from '#/core/api/deviceKeys'
+import {operation} from '#/core/api/operation'
 import {
-  acknowledgement,
   type Confirmation,
   contentAsResult,
   errorAsData,
   guardedErrorAsData,
   model,
   replyAsResult,
-} from '../outcome'
-import {RequestFactory} from '../request'
-
-export class NotificationFactory extends RequestFactory {
-  getNotifications(start = 0, filter: NotificationFilter = '', nonread = false) {
-    const {NOTIFICATIONS} = ENDPOINTS.USER_NOTIFICATIONS
-    const {size, timelimit} = NOTIFICATIONS
-    return this.send(NOTIFICATIONS, {
-      query: {start, size, timelimit, filter, timeStamp: Date.now(), format: 'v4', nonread},
-      signed: true,
-      noStore: true,
-      success: model(
-        ({CONTENT}: {CONTENT: {NOTIFICATIONS: Wire[]; VISIBILITY?: {smile?: boolean | number}}}): NotificationPage => ({
-          dataNotification: CONTENT.NOTIFICATIONS.map(buildNotificationFromJson),
-          ...(CONTENT.VISIBILITY && {configNotification: {visibleSmile: CONTENT.VISIBILITY.smile}}),
-        }),
-      ),
-      failure: guardedErrorAsData,
-    })
-  }
-
-  readNotification({id, fromId, toId, objectId, notificationType, subType}: Partial<ReadNotice>) {
-    return this.send(ENDPOINTS.USER_NOTIFICATIONS.READ_NOTIFICATION, {
-      path: {id: id || 0},
-      signed: true,
-      noStore: true,
-      body: formBody({from_id: fromId, to_id: toId, object_id: objectId, type: notificationType, sub_type: subType}),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-
-  readAllNotification() {
-    return this.send(ENDPOINTS.USER_NOTIFICATIONS.READ_ALL_NOTIFICATION, {
-      signed: true,
-      noStore: true,
-      body: emptyBody('form'),
-      success: acknowledgement<Confirmation>,
-      failure: errorAsData,
-    })
-  }
-}
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {buildContactRequestsFromJson} from '#/core/model/invitation'
+import type {Wire} from '#/core/model/record'
+import type {ReferenceLists} from '#/core/model/reference'
+import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
+import type {Id} from '#/core/store/collections'
 
 /** Women and men have lists of their own, though they share an address by now. */
 const listFor = (entity?: Id) =>
@@ -121,9 +78,6 @@ export class HighlightedInvitationsFactory extends RequestFactory {
 }
 
 export const invitationsOperations = {
-  getNotifications: operation(NotificationFactory, 'getNotifications'),
-  readNotification: operation(NotificationFactory, 'readNotification'),
-  readAllNotification: operation(NotificationFactory, 'readAllNotification'),
   getContactRequests: operation(ContactRequestFactory, 'getContactRequests'),
   updateContactRequest: operation(ContactRequestFactory, 'updateContactRequest'),
   getHighlightedInvitations: operation(HighlightedInvitationsFactory, 'getHighlightedInvitations'),

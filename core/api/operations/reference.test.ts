@@ -1,5 +1,5 @@
-import {testOperations} from '../testing/testOperations'
-import {testService} from '../testing/testService'
+import {testOperations} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
@@ -29,7 +29,9 @@ testOperations(given, 'amina', [
 ])
 
 const lyon = {id: '5', name: 'Lyon'}
+
 const nice = {id: '3', name: 'Nice'}
+
 const names = (records: {name: string}[]) => records.map(({name}) => name)
 
 test('a member finds their town by country and region, by postcode or by position', async () => {
@@ -71,22 +73,4 @@ test('the chat knows what may not be sent', async () => {
   expect((await given.client.getInsultWords()).oneWordObject).toHaveProperty('idiot')
   given.service.failNext('GET /api/v4/insult-words', {status: 204})
   expect(await given.client.getInsultWords()).toEqual({oneWordObject: {}, phraseWordArray: []})
-})
-
-const closed = {errors: [{message: 'message_maintenance', code: 503}]}
-
-test.each([
-  ['open', {}, {MAINTENANCE: false}],
-  ['closed', {body: {CONTENT: {MAINTENANCE: true}}}, closed],
-  ['silent about it', {body: {}}, closed],
-  ['closed altogether', {status: 503}, closed],
-  ['absent-minded', {status: 204}, ''],
-])('the service is %s', async (_, fault, expected) => {
-  given.service.failNext('GET /api/v4/check-maintenance', fault)
-  expect(await given.client.checkMaintenance()).toEqual(expected)
-})
-
-test('an unreachable service is not one under maintenance', async () => {
-  given.service.failNext('GET /api/v4/check-maintenance', {drop: 'request'})
-  await expect(given.client.checkMaintenance()).rejects.toThrow('Network Error')
 })

@@ -1,3 +1,6 @@
+import {operation} from '#/core/api/operation'
+import {bodyAsResult, errorAsData, listOf, model, plainRejection} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Wire} from '#/core/model/record'
 import {
@@ -10,9 +13,16 @@ import {
   type Origin,
 } from '#/core/model/reference'
 import {settings} from '#/platform/settings'
-import {operation} from '../operation'
-import {bodyAsResult, listOf, model, plainRejection, type Refusal, type Reply, RequestFailure} from '../outcome'
-import {RequestFactory} from '../request'
+
+export class GetCountryCodeFactory extends RequestFactory {
+  getCountryCode() {
+    return this.send(ENDPOINTS.COUNTRY_CODE, {
+      noStore: true,
+      success: bodyAsResult<{ip?: string; countryCode?: string}>,
+      failure: errorAsData,
+    })
+  }
+}
 
 interface Cities {
   cities: Wire[]
@@ -143,30 +153,8 @@ export class InsultWordsFactory extends RequestFactory {
   }
 }
 
-const IN_MAINTENANCE: Refusal = {errors: [{message: 'message_maintenance', code: 503}]}
-
-type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: boolean}}>
-
-/** The service is open only if it says so. */
-function maintenanceIn(reply: MaintenanceReply) {
-  if (reply instanceof RequestFailure) return IN_MAINTENANCE
-  if (reply.status !== 200) return ''
-  const {CONTENT} = reply.data
-  return (CONTENT?.MAINTENANCE ?? true) ? IN_MAINTENANCE : CONTENT
-}
-
-export class CheckMaintenanceFactory extends RequestFactory {
-  checkMaintenance() {
-    return this.send(ENDPOINTS.MAINTENANCE, {
-      signed: true,
-      noStore: true,
-      success: maintenanceIn,
-      failure: plainRejection,
-    })
-  }
-}
-
 export const referenceOperations = {
+  getCountryCode: operation(GetCountryCodeFactory, 'getCountryCode'),
   getCountries: operation(CountryFactory, 'getCountries'),
   getCitiesForRegion: operation(CityFactory, 'getCitiesForRegion'),
   getCitiesForGeoLocation: operation(CityFactory, 'getCitiesForGeoLocation'),
@@ -174,7 +162,6 @@ export const referenceOperations = {
   getRegions: operation(RegionFactory, 'getRegions'),
   getOriginsList: operation(OriginsFactory, 'getOriginsList'),
   getLanguagesList: operation(LanguagesFactory, 'getLanguagesList'),
-  checkMaintenance: operation(CheckMaintenanceFactory, 'checkMaintenance'),
   getMeasurementSystem: operation(MeasurementSystemFactory, 'getMeasurementSystem'),
   getInsultWords: operation(InsultWordsFactory, 'getInsultWords'),
 }

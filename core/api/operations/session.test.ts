@@ -1,8 +1,8 @@
+import {writeKeys} from '#/core/api/deviceKeys'
+import {isFailure} from '#/core/api/outcome'
+import {testService} from '#/core/api/testing/testService'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {Utilisateur} from '#/core/model/member'
-import {writeKeys} from '../deviceKeys'
-import {isFailure} from '../outcome'
-import {testService} from '../testing/testService'
 
 const given = testService()
 
@@ -13,11 +13,15 @@ async function storedKeys() {
 }
 
 const INVALID = {errors: [{message: 'error_invalid_response_object'}]}
+
 const NOW = /^\d{13}$/
+
 const FORM = 'application/x-www-form-urlencoded'
 
 const config = ClientConfiguration.getInstance()
+
 const usual = config.getConfigs()!
+
 afterEach(() => config.setConfigs(usual))
 
 /** What a sign-in leaves in the device store, apart from what it found there. */
@@ -80,6 +84,7 @@ test.each([
 })
 
 const user = {uuid: 7, login: 'lina', email: 'lina@example.org', roles: ['member']}
+
 const session = {USER: user, I18N: {}, puk: 'the-puk', token: 'the-token', validityDatetime: '2031-01-01 00:00:00'}
 
 test('a sign-in leaves nothing of the member before', async () => {
@@ -99,12 +104,14 @@ test('a sign-in leaves nothing of the member before', async () => {
 })
 
 const FRAUD = {fraud: true}
+
 const guardPage = {page: '<h1>Access denied</h1>', status: 403}
 
 const byPassword = {
   endpoint: 'POST /api/gate/{{login}}.json',
   enter: () => given.client.signIn('lina', 'velunora'),
 } as const
+
 const byLink = {
   endpoint: 'GET /api/deeplink/{{userid}}/{{puk}}.json',
   enter: () => given.client.deeplinkSignIn(7, 'the-puk'),
@@ -168,57 +175,6 @@ test('a signed-in member proves who they are with a social account', async () =>
       'token=amina%40velunora.test&details%5Bfirstname%5D=Amina' +
       '&details%5Borigin%5D%5B0%5D=3&details%5Borigin%5D%5B1%5D=7',
   })
-})
-
-const newcomer = {
-  firstname: 'Lina',
-  email: 'lina@example.org',
-  password: 'secret 1',
-  affiliate: 1,
-  mailing: 1,
-  checkonly: 0,
-  language: 'nl',
-  birthday: '1996-04-02',
-  gender: 2,
-  origin: [3],
-  checklogin: false,
-}
-
-test('a registration makes a member and opens a first session', async () => {
-  const member = await given.client.getRegistration(newcomer)
-  expect(given.service.requests[0]).toMatchObject({
-    verb: 'POST',
-    address: '/main/pool/.json?new_key_signup=true&appversion=2.1.0',
-    headers: {'content-type': FORM, 'x-kelvar-token': ''},
-    body:
-      'firstname=Lina&email=lina%40example.org&password=secret%201&affiliate=1&mailing=1&checkonly=0&language=nl' +
-      '&birthday=1996-04-02&gender=2&origin%5B0%5D=3&checklogin=false',
-  })
-  const {id, puk} = given.service.world.memberByLogin('lina@example.org')!
-  expect(member).toMatchObject({uuid: id, username: 'Lina', entity: 2, premium: false, authInformation: {puk}})
-  expect(await storedKeys()).toEqual({
-    login: 'Lina',
-    email: 'lina@example.org',
-    uuid: String(id),
-    premium: 'false',
-    puk,
-    token: expect.any(String),
-    entity: '2',
-    LAST_RENEW_TOKEN: expect.stringMatching(NOW),
-    language: 'nl',
-  })
-})
-
-test.each([
-  ['is only looked through', {checkonly: 1}, {}, {success: true}],
-  ['belongs to a member', {email: 'amina@velunora.test'}, {}, {duplicate_user: {email: 'amina@velunora.test'}}],
-  ['is refused', {firstname: ' '}, {}, {errors: [{message: 'error_firstname_can_not_be_empty'}]}],
-  ['is answered with nothing', {}, {body: {}}, INVALID],
-  ['is answered with nobody', {}, {body: {CONTENT: {AUTH: {puk: 'p', token: 't'}}}}, INVALID],
-])('a registration that %s writes nothing', async (_, changes, fault, result) => {
-  given.service.failNext('POST /api/pool/.json', fault)
-  expect(await given.client.getRegistration({...newcomer, ...changes})).toMatchObject(result)
-  expect(await storedKeys()).toEqual({})
 })
 
 test('a renewal replaces the token', async () => {
@@ -293,19 +249,4 @@ test('a new e-mail address is confirmed by its link', async () => {
     address: `/main/email/update/${amina.id}/${amina.puk}/a%2Bb%40c.de?appversion=2.1.0`,
   })
   expect(amina.email).toBe('a+b@c.de')
-})
-
-test('the place of a newcomer says how they must prove who they are', async () => {
-  expect(await given.client.checkLocationSignUp(2988507)).toMatchObject({validby: 'email'})
-  expect(given.service.requests[0]).toMatchObject({body: 'geoid=2988507', headers: {'cache-control': 'no-store'}})
-})
-
-test('the account identifier of the App Store is told; a refusal comes back as it is', async () => {
-  await given.signIn('amina')
-  expect(await given.client.sendAppleUuid('0b5c')).toEqual({success: true})
-  expect(given.service.requests[0]?.body).toBe('apple_uuid=0b5c')
-  given.service.failNext('POST /api/v4/appstore/apple-uuid', {error: 'no'})
-  expect(await given.client.sendAppleUuid('0b5c')).toMatchObject({status: 400, data: {errors: [{message: 'no'}]}})
-  given.service.failNext('POST /api/v4/appstore/apple-uuid', {drop: 'request'})
-  expect(await given.client.sendAppleUuid('0b5c')).toBeUndefined()
 })

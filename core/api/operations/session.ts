@@ -1,7 +1,21 @@
+import {formBody} from '#/core/api/body'
+import {noteSession, writeKeys} from '#/core/api/deviceKeys'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  bodyAsResult,
+  errorAsData,
+  type Failure,
+  fieldErrorsMessageFirst,
+  isPassing,
+  model,
+  plainRejection,
+  type Reply,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import type {Credentials} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {AuthInformation, Utilisateur} from '#/core/model/member'
-import type {KnownAccount, LocationCheck} from '#/core/store/actions/registration'
 import {
   ESocialType,
   type NotifierRegistration,
@@ -9,22 +23,18 @@ import {
   type SocialSigninPayload,
 } from '#/core/store/actions/session'
 import type {Id} from '#/core/store/collections'
-import {formBody} from '../body'
-import {noteSession, writeKeys} from '../deviceKeys'
-import {operation} from '../operation'
-import {
-  acknowledgement,
-  bodyAsResult,
-  errorAsData,
-  type Failure,
-  fieldErrors,
-  fieldErrorsMessageFirst,
-  isPassing,
-  model,
-  plainRejection,
-  type Reply,
-} from '../outcome'
-import {RequestFactory} from '../request'
+
+export class CheckVPNFactory extends RequestFactory {
+  /** A refused network shows as `fraud`, or as a text with "Access denied". */
+  checkVPN() {
+    return this.send(ENDPOINTS.AUTH.VPN, {
+      signed: true,
+      noStore: true,
+      success: bodyAsResult<{CONTENT?: {fraud?: boolean}}>,
+      failure: errorAsData,
+    })
+  }
+}
 
 const NINETY_DAYS = 7_776_000
 
@@ -210,81 +220,6 @@ export class AuthFactory extends RequestFactory {
   }
 }
 
-export interface RegistrationRequest {
-  firstname: string
-  email: string
-  /** Not with a social account. */
-  password?: string
-  affiliate: number
-  mailing: number
-  /** The social account. */
-  auth_id?: string
-  /** The service only looks the values through. */
-  checkonly?: boolean | number
-  language?: string
-  phone_number?: string
-  /** "YYYY-MM-DD" */
-  birthday: string
-  /** 1 is a man, 2 a woman. */
-  gender: number
-  origin?: Id | readonly Id[]
-  checklogin?: boolean
-  geoname_id?: number
-  deviceOS?: string
-  /** The campaign that brought the member. */
-  adwords?: string
-}
-
-/** The outcome when no account was made. */
-interface RegistrationCheck {
-  success?: unknown
-  duplicate_user?: KnownAccount
-}
-
-interface NewAccount {
-  AUTH: {uuid: number; puk: string; token: string}
-}
-
-export class RegisterFactory extends RequestFactory {
-  getRegistration(request: RegistrationRequest) {
-    return this.send(ENDPOINTS.AUTH.SIGN_UP, {
-      body: formBody(request),
-      success: model(async ({CONTENT}: {CONTENT: RegistrationCheck & NewAccount}) => {
-        const check: RegistrationCheck = CONTENT
-        return check.success || check.duplicate_user ? check : this.buildUtilisateur(CONTENT, request)
-      }),
-      failure: errorAsData,
-    })
-  }
-
-  private async buildUtilisateur({AUTH: {uuid, puk, token}}: NewAccount, request: RegistrationRequest) {
-    const {firstname, email, gender, language, checkonly} = request
-    if (!uuid) throw new Error('The reply names no new member.')
-    const member = new Utilisateur({
-      id: uuid,
-      uuid,
-      email,
-      username: firstname,
-      entity: gender,
-      premium: false,
-      authInformation: new AuthInformation({puk, token, validityDatetime: null}),
-    })
-    await writeKeys(this.storage, {
-      login: firstname,
-      email,
-      uuid,
-      premium: false,
-      puk: puk || '',
-      token: token || '',
-      entity: gender,
-      LAST_RENEW_TOKEN: Date.now(),
-      language: language || 'en',
-      checkonly: checkonly || undefined,
-    })
-    return member
-  }
-}
-
 export class RenewTokenFactory extends RequestFactory {
   async renewToken(login?: string | null) {
     const name = login || (await this.storage.getItem('login')) || ''
@@ -320,17 +255,6 @@ export class RenewTokenFactory extends RequestFactory {
   }
 }
 
-export class CheckLocationFactory extends RequestFactory {
-  checkLocationSignup(geoid: Id) {
-    return this.send(ENDPOINTS.CHECK_LOCATION.SIGNUP, {
-      noStore: true,
-      body: formBody({geoid}),
-      success: bodyAsResult<LocationCheck>,
-      failure: fieldErrors,
-    })
-  }
-}
-
 export class CheckGoogleAppleFactory extends RequestFactory {
   /** `details` is what the sign-up form knows of the member so far. */
   checkGoogleApple({type, ...payload}: SocialSigninPayload & {details?: object}, isVerify?: boolean) {
@@ -345,28 +269,14 @@ export class CheckGoogleAppleFactory extends RequestFactory {
   }
 }
 
-export class AppleUuidFactory extends RequestFactory {
-  /** Tells the service whose purchase the App Store will report under this identifier. */
-  sendAppleUuid(apple_uuid: string) {
-    return this.send(ENDPOINTS.PROFIL.APPLE_UUID, {
-      signed: true,
-      body: formBody({apple_uuid}),
-      success: bodyAsResult<object>,
-      failure: ({response}) => response,
-    })
-  }
-}
-
 export const sessionOperations = {
+  checkVPN: operation(CheckVPNFactory, 'checkVPN'),
   signIn: operation(AuthFactory, 'getAuth'),
   updateNotifier: operation(AuthFactory, 'updateNotifier'),
   deeplinkSignIn: operation(AuthFactory, 'getDeeplinkAuth'),
   updateEmailConfirm: operation(AuthFactory, 'updateEmailConfirm'),
   signout: operation(AuthFactory, 'signout'),
   deeplinkSignInGoogleApple: operation(AuthFactory, 'getDeeplinkAuthGoogleApple'),
-  getRegistration: operation(RegisterFactory, 'getRegistration'),
   renewToken: operation(RenewTokenFactory, 'renewToken'),
-  checkLocationSignUp: operation(CheckLocationFactory, 'checkLocationSignup'),
   checkGoogleApple: operation(CheckGoogleAppleFactory, 'checkGoogleApple'),
-  sendAppleUuid: operation(AppleUuidFactory, 'sendAppleUuid'),
 }

@@ -1,7 +1,5 @@
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {refusal} from '../outcome'
-import {lastRequest, successOf, testOperations} from '../testing/testOperations'
-import {testService} from '../testing/testService'
+import {testOperations} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
@@ -12,7 +10,9 @@ function ticketOf(fields: Record<string, string | Blob>) {
 }
 
 const device = {app: 'app-ios-2.1.0', device: 'app-ios-18.1'}
+
 const question = {category: '7', subject: 'Mon abonnement', ...device, body: 'Bonjour'}
+
 const visitor = {login: 'Zoé', email: 'zoe@example.org'}
 
 const rating = {
@@ -26,6 +26,7 @@ const rating = {
   deviceModel: 'Unknown',
   deviceUUID: 'Unknown',
 }
+
 const ratingSent =
   'rating=5&review=Très bien&appVersion=2.1.0&appName=Velunora&deviceOS=ios&deviceOSVersion=18.1&dateInstallAppVersion=2026-01-02 10:00:00&deviceModel=Unknown&deviceUUID=Unknown'
 
@@ -106,33 +107,6 @@ testOperations(given, 'amina', [
   ],
 ])
 
-describe('the counters', () => {
-  beforeEach(() => given.signIn('amina'))
-
-  test('follow what happens to the member', async () => {
-    const before = await successOf(given.client.getStatistic(3))
-    given.service.world.notices.tell({to: 'amina', type: 'photo', subType: 'accepted'})
-    expect(await given.client.getStatistic(3)).toEqual({...before, notifications: before.notifications! + 1})
-  })
-
-  test('are asked without a system that is not known', async () => {
-    const configuration = ClientConfiguration.getInstance()
-    configuration.setConfigs({deviceOS: undefined})
-    await given.client.getStatistic(3)
-    configuration.setConfigs({deviceOS: 'android'})
-    expect(lastRequest(given.service)).toMatch(/&frontend=3&timeStamp=NOW json/)
-  })
-
-  test.each([
-    ['no content', {body: {}}],
-    ['no counters', {body: {CONTENT: {}}}],
-    ['nothing, while the service is closed', {status: 503}],
-  ])('are a failure when the reply has %s', async (_, fault) => {
-    given.service.failNext('GET /api/v4/account/statistic', fault)
-    expect(await given.client.getStatistic(3)).toEqual(refusal())
-  })
-})
-
 test('the customer service knows who writes', async () => {
   const {client, service} = given
   const {id} = await given.signIn('amina')
@@ -146,21 +120,6 @@ test('the customer service knows who writes', async () => {
 
   const credentials = service.requestsTo('POST /api/v4/tickets').map(({headers}) => headers['x-kelvar-token'])
   expect(credentials).toEqual([expect.stringMatching(/^\w{40,}$/), ''])
-})
-
-test('a face is shown in the pictures that there are', async () => {
-  const {client, service} = given
-  const amina = await given.signIn('amina')
-  amina.faceVerified = false
-  const portrait = await fetch(`${service.url}/photos/amina-1.jpg`)
-  const uri = `data:image/jpeg;base64,${Buffer.from(await portrait.arrayBuffer()).toString('base64')}`
-  expect(await client.postLiveless({files: [null, {uri, name: 'face.jpg'}], isBlink: true})).toHaveProperty('success')
-  expect(lastRequest(service)).toBe(
-    'POST /extra/face-verify?appversion=2.1.0 parts no-store files=<face.jpg image/jpeg>&is_blink=1',
-  )
-  expect(amina.faceVerified).toBe(true)
-  expect(await client.postLiveless({files: []})).toMatchObject({errors: [{message: 'face_not_detected'}]})
-  expect(lastRequest(service)).toMatch(/ no-store is_blink=0$/)
 })
 
 test('stories of couples are read page by page, and told by members', async () => {

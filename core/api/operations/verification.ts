@@ -1,8 +1,41 @@
+import {formBody, multipartBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {
+  bodyAsResult,
+  type Confirmation,
+  confirmation,
+  errorAsData,
+  type Failure,
+  fieldErrors,
+  model,
+  refusal,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {CodeRequest, KnownAccount, RecoveryCode} from '#/core/store/actions/registration'
-import {formBody} from '../body'
-import {bodyAsResult, type Failure, fieldErrors, model, refusal} from '../outcome'
-import {RequestFactory} from '../request'
+import type {CodeRequest, KnownAccount} from '#/core/store/actions/verification'
+import type {LocalFile} from '#/platform/photos/pictures'
+
+interface FacePhoto {
+  uri: string
+  name: string
+}
+
+export class LivelessFactory extends RequestFactory {
+  /** Shows the service the member's face; `isBlink` says that it was seen to blink. */
+  postLiveless({files, isBlink = false}: {files: readonly (FacePhoto | null | undefined)[]; isBlink?: boolean}) {
+    const photos = files.flatMap(file => file ?? [])
+    return this.send(ENDPOINTS.LIVELESS.FACE_VERIFY, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ...photos.map(({uri, name}): [string, LocalFile] => ['files', {uri, name, type: 'image/jpeg'}]),
+        ['is_blink', isBlink ? '1' : '0'],
+      ]),
+      success: confirmation<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}
 
 const WRONG_CODE = 'please_enter_valid_code'
 
@@ -63,37 +96,9 @@ export class ResendSmsCodeVerifyFactory extends RequestFactory {
   }
 }
 
-const {FORGOT_PASSWORD} = ENDPOINTS
-
-export class RequestForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** Has a code sent to the e-mail address or phone number `target`. */
-  requestForgotPasswordPhoneEmail(isEmail: boolean, target: string) {
-    return this.send(isEmail ? FORGOT_PASSWORD.REQUEST_EMAIL : FORGOT_PASSWORD.REQUEST_PHONE, {
-      body: formBody(isEmail ? {email: target} : {phone: target}),
-      success: bodyAsResult<CodeRequest>,
-      failure: fieldErrors,
-    })
-  }
-}
-
-export class CheckForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** A right code gives the token that a new password is set with. */
-  checkForgotPasswordPhoneEmail(isEmail: boolean, code: RecoveryCode) {
-    return this.send(isEmail ? FORGOT_PASSWORD.CHECK_EMAIL : FORGOT_PASSWORD.CHECK_PHONE, {
-      body: formBody(code),
-      success: bodyAsResult<{success?: unknown; resetToken?: string}>,
-      failure: fieldErrors,
-    })
-  }
-}
-
-export class ResendSmsForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** `email` is "" when the code went to a phone. */
-  resendSmsForgotPasswordPhoneEmail(email: string, request_id: string) {
-    return this.send(email ? FORGOT_PASSWORD.RESEND_CODE_EMAIL : FORGOT_PASSWORD.RESEND_CODE_PHONE, {
-      body: formBody({email: email || undefined, request_id}),
-      success: bodyAsResult<CodeRequest>,
-      failure: fieldErrors,
-    })
-  }
+export const verificationOperations = {
+  checkPhoneNumber: operation(CheckPhoneNumberFactory, 'checkPhoneNumber'),
+  checkSmsCodeVerify: operation(CheckSmsCodeVerifyFactory, 'checkSmsCodeVerify'),
+  resendSmsCodeVerify: operation(ResendSmsCodeVerifyFactory, 'resendSmsCodeVerify'),
+  postLiveless: operation(LivelessFactory, 'postLiveless'),
 }

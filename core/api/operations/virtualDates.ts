@@ -1,11 +1,12 @@
+import {emptyBody, multipartRecord} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {acknowledgement, errorAsData, isFailure, messageOf, type Refusal, type Reply, refusal} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Wire} from '#/core/model/record'
 import {buildVirtualDateFromJson} from '#/core/model/virtualDate'
-import type {VirtualDateAnswer} from '#/core/store/actions/conversationExtras'
+import type {VirtualDateAnswer} from '#/core/store/actions/virtualDates'
 import type {Id} from '#/core/store/collections'
-import {emptyBody, multipartRecord} from '../body'
-import {acknowledgement, errorAsData, isFailure, messageOf, type Refusal, type Reply, refusal} from '../outcome'
-import {RequestFactory} from '../request'
 
 function answerIn(reply: Reply<{data?: Wire; success?: unknown}>): VirtualDateAnswer | Refusal {
   const body = acknowledgement(reply)
@@ -54,4 +55,10 @@ export class VirtualDateFactory extends RequestFactory {
       failure: errorAsData,
     })
   }
+}
+
+export const virtualDatesOperations = {
+  getVirtualdate: operation(VirtualDateFactory, 'getVirtualdate'),
+  createVirtualdate: operation(VirtualDateFactory, 'createVirtualdate'),
+  updateVirtualdate: operation(VirtualDateFactory, 'updateVirtualdate'),
 }

@@ -1,9 +1,9 @@
 import {client as realTimeClient, xml} from '@xmpp/client'
 import {MediaStreamTrack, useOPUS as opus, RTCPeerConnection, RtpHeader, RtpPacket} from 'werift'
+import type {CallTrack} from '#/core/api/operations/calls'
 import {type ClientConfigs, ClientConfiguration, resourceOf} from '#/core/config/clientConfiguration'
 import {type ECallEndType, ECallType} from '#/core/model/call'
 import {until} from '#/core/testing/until'
-import type {CallTrack} from '../operations/calls'
 import type {testService} from './testService'
 
 type Given = ReturnType<typeof testService>

@@ -4,15 +4,16 @@ import {getGifDataFromNewMessage} from '#/core/effects/gifs'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
 import {MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
-import {displayXmppNotification, setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {setCurrentCall} from '#/core/store/actions/calls'
+import {getGifsByIdSuccess} from '#/core/store/actions/gifs'
 import {
-  getGifsByIdSuccess,
   sendMessageXmppSuccess,
   syncMessagesIntoStore,
   syncMessagesWithXmpp,
   syncMessagesWithXmppAttempt,
   type XmppNewMessage,
 } from '#/core/store/actions/messages'
+import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {knownFields, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'

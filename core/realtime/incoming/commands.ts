@@ -4,7 +4,6 @@ import {convertTimeLocale} from '#/core/config/formatting'
 import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
-import {displayXmppNotification, xmppVirtualdateSuccess} from '#/core/store/actions/conversationExtras'
 import {
   getCanSendMessage,
   getMessages,
@@ -16,7 +15,9 @@ import {
 } from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearApiError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
+import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
+import {xmppVirtualdateSuccess} from '#/core/store/actions/virtualDates'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'

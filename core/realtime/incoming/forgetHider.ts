@@ -1,7 +1,7 @@
 import {fork, put, select} from 'typed-redux-saga'
+import {addReceivedRevert, removeBlockByUuid} from '#/core/store/actions/blocking'
 import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {
-  addReceivedRevert,
   removeContactRequest,
   removeHighlightedInvitation,
   removeRefusedContactRequest,
@@ -9,7 +9,6 @@ import {
 import {deleteMessagesSuccess} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
-import {removeBlockByUuid} from '#/core/store/actions/settings'
 import type {RootState} from '#/core/store/rootReducer'
 import {askSeldom} from './askSeldom'
 

@@ -1,4 +1,4 @@
-import type {XmppNotification} from '#/core/store/actions/conversationExtras'
+import type {XmppNotification} from '#/core/store/actions/notifications'
 import {memberOf, NS, parseRecord, type Stanza, textIn} from '../line/stanzas'
 import {readEvent, type ServiceEvent} from './event'
 import {address, amount, id, moment, record, word} from './fields'

@@ -1,6 +1,6 @@
 import {fork, put, select, take} from 'typed-redux-saga'
 import {report} from '#/core/effects/guarded'
-import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
+import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {
   connectToRealTime,
   disconnectToRealTime,

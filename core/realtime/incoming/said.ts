@@ -1,7 +1,7 @@
 import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
 import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtualDate'
-import type {XmppNotification} from '#/core/store/actions/conversationExtras'
 import type {CallEvent} from '#/core/store/actions/messages'
+import type {XmppNotification} from '#/core/store/actions/notifications'
 import {address, amount, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
 
 /** Who speaks: the member of that number, or the service. */

@@ -4,7 +4,6 @@ import {buildContactRequestFromJson} from '#/core/model/invitation'
 import {Utilisateur} from '#/core/model/member'
 import {buildNotificationFromJson} from '#/core/model/notification'
 import type {Wire} from '#/core/model/record'
-import {displayXmppNotification} from '#/core/store/actions/conversationExtras'
 import {
   getContactRequests,
   getContactRequestsSuccess,
@@ -13,8 +12,7 @@ import {
 } from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {getNotificationsSuccess} from '#/core/store/actions/notifications'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {displayXmppNotification, getNotificationsSuccess, updateStatistic} from '#/core/store/actions/notifications'
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'

@@ -1,5 +1,5 @@
 import {operation} from '#/core/api/operation'
-import {MessageFactory} from '#/core/api/operations/messaging'
+import {MessageFactory} from '#/core/api/operations/messages'
 import {isFailure, isPassing, messageOf, plainRejection, type Reply, RequestFailure} from '#/core/api/outcome'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'

@@ -51,9 +51,9 @@ async function start() {
   const {timeLimits} = await import('../line/line')
   const {pauses} = await import('../outgoing/lane')
   const {getMessageDetail, MessageActionsTypes, refreshMessageDetail, sendMessageXmpp} = await import(
-    '#/core/store/actions/messages'
+    '#/core/store/actions'
   )
-  const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions/session')
+  const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions')
   timeLimits.reconnect = 100
   pauses.retry = 50
 

@@ -1,5 +1,6 @@
-import type {ContactRequest} from '#/core/model/member'
-import type {Id} from '../collections'
+import type {ContactRequest, Utilisateur} from '#/core/model/member'
+import type {Id} from '#/core/store/collections'
+import {ProfilActionsTypes} from './profiles'
 
 export const ContactRequestActionsTypes = {
   GET_CONTACTREQUESTS: 'GET_CONTACTREQUESTS',
@@ -113,32 +114,54 @@ export const updateRealTimeHighlightedInvitations = ({uuid, typeMessage}: ChatAn
 export const removeHighlightedInvitation = (uuid: Id) =>
   ({type: HighlightedInvitationsActionsTypes.REMOVE_HIGHLIGHTED_INVITATION, uuid}) as const
 
-/** A member hides another one: neither finds the other any more. */
-export const RevertProfileActionTypes = {
-  REVERT_PROFILE: 'REVERT_PROFILE',
-  REVERT_PROFILE_ATTEMPT: 'REVERT_PROFILE_ATTEMPT',
-  REVERT_PROFILE_SUCCESS: 'REVERT_PROFILE_SUCCESS',
-  REVERT_PROFILE_FAIL: 'REVERT_PROFILE_FAIL',
-  ADD_RECEIVED_REVERT: 'ADD_RECEIVED_REVERT',
-  REMOVE_RECEIVED_REVERT: 'REMOVE_RECEIVED_REVERT',
-} as const
-
-/** `threadId` is the conversation with the hidden member, if there is one. */
-export interface HiddenMember {
-  result: unknown
-  uuid: Id
-  threadId?: Id
+/** What the service says of an invitation or a like; `first_time` when the member had never sent one. */
+export interface SentInvitation {
+  first_time?: boolean | number
 }
 
-export const revertProfile = (uuid: Id, threadId?: Id) =>
-  ({type: RevertProfileActionTypes.REVERT_PROFILE, uuid, threadId}) as const
-export const revertProfileAttempt = () => ({type: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT}) as const
-export const revertProfileSuccess = (data: HiddenMember) =>
-  ({type: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS, data}) as const
-export const revertProfileFail = (error: string) =>
-  ({type: RevertProfileActionTypes.REVERT_PROFILE_FAIL, error}) as const
-/** The members who have just hidden the signed-in one. */
-export const addReceivedRevert = (uuids: number[]) =>
-  ({type: RevertProfileActionTypes.ADD_RECEIVED_REVERT, uuids}) as const
-export const removeReceivedRevert = (uuid: Id) =>
-  ({type: RevertProfileActionTypes.REMOVE_RECEIVED_REVERT, uuid}) as const
+export const requestContact = (uuid: number, message: string, source?: string) =>
+  ({type: ProfilActionsTypes.REQUEST_CONTACT, uuid, message, source}) as const
+export const requestContactAttempt = (isFetching: boolean) =>
+  ({type: ProfilActionsTypes.REQUEST_CONTACT_ATTEMPT, isFetching}) as const
+export const requestContactSuccess = (data: SentInvitation & {uuid: number}) =>
+  ({type: ProfilActionsTypes.REQUEST_CONTACT_SUCCESS, data}) as const
+export const requestContactError = (error: string) => ({type: ProfilActionsTypes.REQUEST_CONTACT_FAIL, error}) as const
+export const clearRequestContact = () => ({type: ProfilActionsTypes.CLEAR_REQUEST_CONTACT}) as const
+
+export const sendSuperInvitation = (params: {
+  message: string
+  profile: Utilisateur
+  source?: string
+  isNotReply?: boolean
+}) => ({type: ProfilActionsTypes.SEND_SUPER_INVITATION, params}) as const
+export const sendSuperInvitationAttempt = () => ({type: ProfilActionsTypes.SEND_SUPER_INVITATION_ATTEMPT}) as const
+export const sendSuperInvitationSuccess = (data: SentInvitation & {uuid: number}) =>
+  ({type: ProfilActionsTypes.SEND_SUPER_INVITATION_SUCCESS, data}) as const
+export const sendSuperInvitationFail = (error: string) =>
+  ({type: ProfilActionsTypes.SEND_SUPER_INVITATION_FAIL, error}) as const
+
+/** `isNotReply` goes on to the conversation that the like opens. */
+export const likeProfile = (params: {user: Utilisateur; source?: string; message?: string; isNotReply?: boolean}) =>
+  ({type: ProfilActionsTypes.LIKE_PROFILE, params}) as const
+export const likeProfileAttempt = () => ({type: ProfilActionsTypes.LIKE_PROFILE_ATTEMPT}) as const
+export const likeProfileSuccess = (data: SentInvitation, uuid: number) =>
+  ({type: ProfilActionsTypes.LIKE_PROFILE_SUCCESS, data, uuid}) as const
+export const likeProfileError = (error: string) => ({type: ProfilActionsTypes.LIKE_PROFILE_FAIL, error}) as const
+export const clearLikeProfile = () => ({type: ProfilActionsTypes.CLEAR_LIKE_PROFILE}) as const
+
+/** A reaction to one of a member's answers, or to the member when there is no `answerId`. */
+export interface ProfileReaction {
+  uuid: number
+  reactionType: 'like' | 'clap' | 'love'
+  answerId?: number
+  source?: string
+  message?: string
+}
+
+export const sendProfileReaction = (params: ProfileReaction) =>
+  ({type: ProfilActionsTypes.SEND_PROFILE_REACTION, params}) as const
+export const sendProfileReactionAttempt = () => ({type: ProfilActionsTypes.SEND_PROFILE_REACTION_ATTEMPT}) as const
+export const sendProfileReactionSuccess = (data: unknown) =>
+  ({type: ProfilActionsTypes.SEND_PROFILE_REACTION_SUCCESS, data}) as const
+export const sendProfileReactionFail = (error: string) =>
+  ({type: ProfilActionsTypes.SEND_PROFILE_REACTION_FAIL, error}) as const

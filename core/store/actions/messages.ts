@@ -1,6 +1,5 @@
 import type {EStatusCall} from '#/core/model/call'
 import type {
-  GifImages,
   Message,
   MessageDetail,
   MessageOptions,
@@ -10,9 +9,36 @@ import type {
 } from '#/core/model/conversation'
 import type {ContactRequest, Utilisateur} from '#/core/model/member'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
+import type {Id} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/photos/pictures'
-import type {Id} from '../collections'
-import type {AbuseReport} from './memberProfile'
+import type {AbuseReport} from './profiles'
+
+/** Opening lines that the service suggests. */
+export const ChatInspirationActionsTypes = {
+  GET_INSPIRATION_MSG: 'GET_INSPIRATION_MSG',
+  GET_INSPIRATION_MSG_ATTEMPT: 'GET_INSPIRATION_MSG_ATTEMPT',
+  GET_INSPIRATION_MSG_SUCCESS: 'GET_INSPIRATION_MSG_SUCCESS',
+  GET_INSPIRATION_MSG_FAIL: 'GET_INSPIRATION_MSG_FAIL',
+  SET_INSPIRATION_MSG: 'SET_INSPIRATION_MSG',
+  SET_INSPIRATION_MSG_ATTEMPT: 'SET_INSPIRATION_MSG_ATTEMPT',
+  SET_INSPIRATION_MSG_SUCCESS: 'SET_INSPIRATION_MSG_SUCCESS',
+  SET_INSPIRATION_MSG_FAIL: 'SET_INSPIRATION_MSG_FAIL',
+} as const
+
+export const getInspirationMsg = () => ({type: ChatInspirationActionsTypes.GET_INSPIRATION_MSG}) as const
+export const getInspirationMsgAttempt = () =>
+  ({type: ChatInspirationActionsTypes.GET_INSPIRATION_MSG_ATTEMPT, isFetching: true}) as const
+export const getInspirationMsgSuccess = (data: unknown[]) =>
+  ({type: ChatInspirationActionsTypes.GET_INSPIRATION_MSG_SUCCESS, data}) as const
+export const getInspirationMsgError = (error: string) =>
+  ({type: ChatInspirationActionsTypes.GET_INSPIRATION_MSG_FAIL, error}) as const
+export const setInspirationMsg = (id: Id) => ({type: ChatInspirationActionsTypes.SET_INSPIRATION_MSG, id}) as const
+export const setInspirationMsgAttempt = () =>
+  ({type: ChatInspirationActionsTypes.SET_INSPIRATION_MSG_ATTEMPT, isFetching: true}) as const
+export const setInspirationMsgSuccess = (data: unknown) =>
+  ({type: ChatInspirationActionsTypes.SET_INSPIRATION_MSG_SUCCESS, data}) as const
+export const setInspirationMsgError = (error: string) =>
+  ({type: ChatInspirationActionsTypes.SET_INSPIRATION_MSG_FAIL, error}) as const
 
 export const MessageActionsTypes = {
   GET_MESSAGES_ATTEMPT: 'GET_MESSAGES_ATTEMPT',
@@ -209,11 +235,6 @@ export interface CanSendPermission {
   audioCall?: AudioCallAccess
 }
 
-export interface Gif {
-  id: string
-  images: GifImages
-}
-
 /** The service's answer about one of its team's messages. */
 export interface ServiceMessageAnswer {
   id: Id
@@ -332,17 +353,6 @@ export const readServiceMessageSuccess = (data: ServiceMessageAnswer) =>
   ({type: MessageActionsTypes.READ_SERVICE_MESSAGE_SUCCESS, data}) as const
 export const readServiceMessageError = (error: string) =>
   ({type: MessageActionsTypes.READ_SERVICE_MESSAGE_FAIL, error}) as const
-
-/** Without a search text: the GIFs that are popular now. */
-export const getGifList = (limit: number, offset: number, search?: string) =>
-  ({type: MessageActionsTypes.GET_GIF_LIST, search, limit, offset}) as const
-export const getGifListAttempt = () => ({type: MessageActionsTypes.GET_GIF_LIST_ATTEMPT, isFetching: true}) as const
-export const getGifListSuccess = (data: Gif[]) => ({type: MessageActionsTypes.GET_GIF_LIST_SUCCESS, data}) as const
-export const getGifListError = (error: string) => ({type: MessageActionsTypes.GET_GIF_LIST_FAIL, error}) as const
-export const getGifsById = (gifIds: string[]) => ({type: MessageActionsTypes.GET_GIFS_BY_ID, gifIds}) as const
-export const getGifsByIdAttempt = () => ({type: MessageActionsTypes.GET_GIFS_BY_ID_ATTEMPT, isFetching: true}) as const
-export const getGifsByIdSuccess = (data: Gif[]) => ({type: MessageActionsTypes.GET_GIFS_BY_ID_SUCCESS, data}) as const
-export const getGifsByIdError = (error: string) => ({type: MessageActionsTypes.GET_GIFS_BY_ID_FAIL, error}) as const
 
 export const setRevealPhoto = (uuid: Id, state: string) =>
   ({type: MessageActionsTypes.SET_REVEAL_PHOTO, uuid, state}) as const

@@ -1,5 +1,31 @@
+import type {Statistic} from '#/core/model/account'
+import type {MessageOptions} from '#/core/model/conversation'
 import type {Notification} from '#/core/model/notification'
-import type {Id} from '../collections'
+import type {Id} from '#/core/store/collections'
+
+export const XmppNotificationActionsTypes = {
+  DISPLAY_XMPP_NOTIFICATION: 'DISPLAY_XMPP_NOTIFICATION',
+  HIDE_XMPP_NOTIFICATION: 'HIDE_XMPP_NOTIFICATION',
+} as const
+
+/** What the banner reads of an event or a message that has just arrived. */
+export interface XmppNotification {
+  type?: string
+  sub_type?: string
+  title?: string
+  body?: string
+  id_from?: Id
+  id_thread?: Id
+  pseudo_from?: string
+  avatar?: string
+  premium_to?: unknown
+  profile_from?: unknown
+  options?: MessageOptions
+}
+
+export const displayXmppNotification = (notification: XmppNotification) =>
+  ({type: XmppNotificationActionsTypes.DISPLAY_XMPP_NOTIFICATION, notification}) as const
+export const hideXmppNotification = () => ({type: XmppNotificationActionsTypes.HIDE_XMPP_NOTIFICATION}) as const
 
 export const NotificationActionsTypes = {
   GET_NOTIFICATIONS: 'GET_NOTIFICATIONS',
@@ -50,3 +76,55 @@ export const showNotifications = (modalShow = true, showSettings?: boolean) =>
   ({type: NotificationActionsTypes.SHOW_NOTIFICATIONS, modalShow, showSettings}) as const
 export const removeNotificationByUuid = (uuid: Id) =>
   ({type: NotificationActionsTypes.REMOVE_NOTIFICATION_BY_UUID, uuid}) as const
+
+export const DeeplinkPushNotificationActionsTypes = {
+  SET_DEEPLINK_PUSH_NOTIFICATION: 'SET_DEEPLINK_PUSH_NOTIFICATION',
+  CLEAR_DEEPLINK_PUSH_NOTIFICATION: 'CLEAR_DEEPLINK_PUSH_NOTIFICATION',
+  SET_PAYLOAD_SHOW_BATCH_EVENT: 'SET_PAYLOAD_SHOW_BATCH_EVENT',
+  CLEAR_PAYLOAD_SHOW_BATCH_EVENT: 'CLEAR_PAYLOAD_SHOW_BATCH_EVENT',
+} as const
+
+/** What a pressed button of an in-app message carries. */
+export interface InAppMessagePayload {
+  deeplink?: string
+}
+
+/** Where an opened push leads, such as "AddPhoto", "Paywall" or "subscription/332". */
+export const setDeeplinkPushNotification = (deepLinkPushNotification: string) =>
+  ({type: DeeplinkPushNotificationActionsTypes.SET_DEEPLINK_PUSH_NOTIFICATION, deepLinkPushNotification}) as const
+export const clearDeeplinkPushNotification = () =>
+  ({type: DeeplinkPushNotificationActionsTypes.CLEAR_DEEPLINK_PUSH_NOTIFICATION}) as const
+export const setPayloadBatchEvent = (payloadBatchEvent: InAppMessagePayload) =>
+  ({type: DeeplinkPushNotificationActionsTypes.SET_PAYLOAD_SHOW_BATCH_EVENT, payloadBatchEvent}) as const
+export const clearPayloadBatchEvent = () =>
+  ({type: DeeplinkPushNotificationActionsTypes.CLEAR_PAYLOAD_SHOW_BATCH_EVENT}) as const
+
+export const GetStatisticActionsTypes = {
+  GET_STATISTIC: 'GET_STATISTIC',
+  GET_STATISTIC_ATTEMPT: 'GET_STATISTIC_ATTEMPT',
+  GET_STATISTIC_SUCCESS: 'GET_STATISTIC_SUCCESS',
+  GET_STATISTIC_FAIL: 'GET_STATISTIC_FAIL',
+  UPDATE_STATISTIC: 'UPDATE_STATISTIC',
+  RESET_STATISTIC: 'RESET_STATISTIC',
+} as const
+
+/** Unless forced, nothing is asked while the real-time channel keeps the counters. `deviceType` is a `WEBAPP_TYPE`. */
+export const getStatistic = (forceRequest?: boolean, deviceType?: number, keepField?: unknown) =>
+  ({type: GetStatisticActionsTypes.GET_STATISTIC, forceRequest, deviceType, keepField}) as const
+export const getStatisticAttempt = (isFetching: boolean) =>
+  ({type: GetStatisticActionsTypes.GET_STATISTIC_ATTEMPT, isFetching}) as const
+export const getStatisticSuccess = (data: Statistic, keepField?: unknown) =>
+  ({type: GetStatisticActionsTypes.GET_STATISTIC_SUCCESS, data, keepField}) as const
+export const getStatisticError = (error: string) =>
+  ({type: GetStatisticActionsTypes.GET_STATISTIC_FAIL, error}) as const
+
+export type Counter =
+  'contactRequest' | 'message' | 'messageService' | 'notifications' | 'view' | 'viewTotal' | 'smile' | 'smileTotal'
+
+/**
+ * Something has come (`increase`) or was read. Without `increase` it has come, except for the service's messages:
+ * of those only the reading is told here. `threadId` is the conversation that a "message" belongs to.
+ */
+export const updateStatistic = (key: Counter, increase?: boolean, threadId?: Id) =>
+  ({type: GetStatisticActionsTypes.UPDATE_STATISTIC, key, increase, threadId}) as const
+export const resetStatistic = () => ({type: GetStatisticActionsTypes.RESET_STATISTIC}) as const

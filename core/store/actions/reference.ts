@@ -96,3 +96,19 @@ export const getInsultWordsSuccess = (data: InsultWords) =>
   ({type: InsultWordsActionsTypes.GET_INSULT_WORDS_SUCCESS, data}) as const
 export const getInsultWordsError = (error: string) =>
   ({type: InsultWordsActionsTypes.GET_INSULT_WORDS_FAIL, error}) as const
+
+export const IGetCountryCodeActionsTypes = {
+  GET_COUNTRY_CODE: 'GET_COUNTRY_CODE',
+  GET_COUNTRY_CODE_ATTEMPT: 'GET_COUNTRY_CODE_ATTEMPT',
+  GET_COUNTRY_CODE_SUCCESS: 'GET_COUNTRY_CODE_SUCCESS',
+  GET_COUNTRY_CODE_FAIL: 'GET_COUNTRY_CODE_FAIL',
+} as const
+
+/** The country of the address that the phone has in the network. */
+export const getCountryCode = () => ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE}) as const
+export const getCountryCodeAttempt = (isFetching: boolean) =>
+  ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_ATTEMPT, isFetching}) as const
+export const getCountryCodeSuccess = (data: {ip?: string; countryCode: string}) =>
+  ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_SUCCESS, data}) as const
+export const getCountryCodeError = (error: string) =>
+  ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_FAIL, error}) as const

@@ -228,123 +228,18 @@ export const renewTokenError = (error: string, isTemporary?: boolean) =>
 export const debugData = (name: string, data: unknown) =>
   ({type: renewTokenActionsTypes.STORE_LOG_DATA, name, data}) as const
 
-export const UpdateEmailConfirmActionsTypes = {
-  UPDATE_EMAIL_CONFIRM: 'UPDATE_EMAIL_CONFIRM',
-  UPDATE_EMAIL_CONFIRM_ATTEMPT: 'UPDATE_EMAIL_CONFIRM_ATTEMPT',
-  UPDATE_EMAIL_CONFIRM_SUCCESS: 'UPDATE_EMAIL_CONFIRM_SUCCESS',
-  UPDATE_EMAIL_CONFIRM_FAIL: 'UPDATE_EMAIL_CONFIRM_FAIL',
+export const StartUpActionsTypes = {
+  START_UP_RN: 'START_UP_RN',
+  START_UP_RJ: 'START_UP_RJ',
 } as const
 
-export const updateEmailConfirm = (email: string) =>
-  ({type: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM, email}) as const
-export const updateEmailConfirmAttempt = (isFetching: boolean) =>
-  ({type: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_ATTEMPT, isFetching}) as const
-export const updateEmailConfirmSuccess = (data: unknown) =>
-  ({type: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_SUCCESS, data}) as const
-export const updateEmailConfirmError = (error: string) =>
-  ({type: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_FAIL, error}) as const
-
-export const ConfirmUnsubscribeActionTypes = {
-  CONFIRM_UNSUBSCRIBE: 'CONFIRM_UNSUBSCRIBE',
-  CONFIRM_UNSUBSCRIBE_ATTEMPT: 'CONFIRM_UNSUBSCRIBE_ATTEMPT',
-  CONFIRM_UNSUBSCRIBE_SUCCESS: 'CONFIRM_UNSUBSCRIBE_SUCCESS',
-  CONFIRM_UNSUBSCRIBE_FAIL: 'CONFIRM_UNSUBSCRIBE_FAIL',
-} as const
-
-/** All four come from the link in the e-mail: the member, its secret, the subscription and its checksum. */
-export const confirmUnsubscribe = (uuid: number | string, secret: string, abonId: number | string, cs: string) =>
-  ({type: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE, uuid, secret, abonId, cs}) as const
-export const confirmUnsubscribeAttempt = (isFetching: boolean) =>
-  ({type: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_ATTEMPT, isFetching}) as const
-export const confirmUnsubscribeSuccess = (data: unknown) =>
-  ({type: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_SUCCESS, data}) as const
-export const confirmUnsubscribeError = (error: string) =>
-  ({type: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_FAIL, error}) as const
-
-export const DeeplinkPushNotificationActionsTypes = {
-  SET_DEEPLINK_PUSH_NOTIFICATION: 'SET_DEEPLINK_PUSH_NOTIFICATION',
-  CLEAR_DEEPLINK_PUSH_NOTIFICATION: 'CLEAR_DEEPLINK_PUSH_NOTIFICATION',
-  SET_PAYLOAD_SHOW_BATCH_EVENT: 'SET_PAYLOAD_SHOW_BATCH_EVENT',
-  CLEAR_PAYLOAD_SHOW_BATCH_EVENT: 'CLEAR_PAYLOAD_SHOW_BATCH_EVENT',
-} as const
-
-/** What a pressed button of an in-app message carries. */
-export interface InAppMessagePayload {
-  deeplink?: string
+interface StartUpWish {
+  /** The app opens on a conversation, which loads the thread list itself. */
+  isThread?: boolean
+  /** A link decides who is signed in. Only the start-up for hosts with such links reads this. */
+  isDeeplink?: boolean
 }
 
-/** Where an opened push leads, such as "AddPhoto", "Paywall" or "subscription/332". */
-export const setDeeplinkPushNotification = (deepLinkPushNotification: string) =>
-  ({type: DeeplinkPushNotificationActionsTypes.SET_DEEPLINK_PUSH_NOTIFICATION, deepLinkPushNotification}) as const
-export const clearDeeplinkPushNotification = () =>
-  ({type: DeeplinkPushNotificationActionsTypes.CLEAR_DEEPLINK_PUSH_NOTIFICATION}) as const
-export const setPayloadBatchEvent = (payloadBatchEvent: InAppMessagePayload) =>
-  ({type: DeeplinkPushNotificationActionsTypes.SET_PAYLOAD_SHOW_BATCH_EVENT, payloadBatchEvent}) as const
-export const clearPayloadBatchEvent = () =>
-  ({type: DeeplinkPushNotificationActionsTypes.CLEAR_PAYLOAD_SHOW_BATCH_EVENT}) as const
-
-export const GetAppVersionActionsTypes = {
-  GET_APP_VERSION: 'GET_APP_VERSION',
-  GET_APP_VERSION_ATTEMPT: 'GET_APP_VERSION_ATTEMPT',
-  GET_APP_VERSION_SUCCESS: 'GET_APP_VERSION_SUCCESS',
-  GET_APP_VERSION_FAIL: 'GET_APP_VERSION_FAIL',
-  REQUEST_APP_RATING: 'REQUEST_APP_RATING',
-  REQUEST_APP_RATING_ATTEMPT: 'REQUEST_APP_RATING_ATTEMPT',
-  REQUEST_APP_RATING_SUCCESS: 'REQUEST_APP_RATING_SUCCESS',
-  REQUEST_APP_RATING_FAIL: 'REQUEST_APP_RATING_FAIL',
-  PUSH_APP_REFERRER: 'PUSH_APP_REFERRER',
-  PUSH_APP_REFERRER_ATTEMPT: 'PUSH_APP_REFERRER_ATTEMPT',
-  PUSH_APP_REFERRER_SUCCESS: 'PUSH_APP_REFERRER_SUCCESS',
-  PUSH_APP_REFERRER_FAIL: 'PUSH_APP_REFERRER_FAIL',
-} as const
-
-export const getAppVersion = (app: string) => ({type: GetAppVersionActionsTypes.GET_APP_VERSION, app}) as const
-export const getAppVersionAttempt = (isFetching: boolean) =>
-  ({type: GetAppVersionActionsTypes.GET_APP_VERSION_ATTEMPT, isFetching}) as const
-/** `isSync`: the phone had seen this version before. */
-export const getAppVersionSuccess = (data: {version: string; isSync: boolean}) =>
-  ({type: GetAppVersionActionsTypes.GET_APP_VERSION_SUCCESS, data}) as const
-export const getAppVersionError = (error: string) =>
-  ({type: GetAppVersionActionsTypes.GET_APP_VERSION_FAIL, error}) as const
-
-export interface AppRatingRecord {
-  /** 1 to 5 */
-  rating: number
-  review: string
-  appVersion: string
-  appName: string
-  deviceOS: string
-  deviceOSVersion: string
-  /** Local time, "YYYY-MM-DD HH:mm:ss" */
-  dateInstallAppVersion: string
-  deviceModel: string
-  deviceUUID: string
-}
-
-export const requestAppRating = (input: AppRatingRecord) =>
-  ({type: GetAppVersionActionsTypes.REQUEST_APP_RATING, input}) as const
-export const requestAppRatingAttempt = () => ({type: GetAppVersionActionsTypes.REQUEST_APP_RATING_ATTEMPT}) as const
-export const requestAppRatingSuccess = (data: unknown) =>
-  ({type: GetAppVersionActionsTypes.REQUEST_APP_RATING_SUCCESS, data}) as const
-export const requestAppRatingError = (error: string) =>
-  ({type: GetAppVersionActionsTypes.REQUEST_APP_RATING_FAIL, error}) as const
-
-/** Tells the service where the installation came from. */
-export const pushAppReferrer = (referrer: string) =>
-  ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER, referrer}) as const
-export const pushAppReferrerAttempt = () => ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER_ATTEMPT}) as const
-export const pushAppReferrerSuccess = (data: unknown) =>
-  ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER_SUCCESS, data}) as const
-export const pushAppReferrerError = (error: string) =>
-  ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER_FAIL, error}) as const
-
-export const CheckServiceClientOpenActionsTypes = {
-  CHECK_SERVICE_CLIENT_OPEN: 'CHECK_SERVICE_CLIENT_OPEN',
-  CLEAR_CHECK_SERVICE_CLIENT_OPEN: 'CLEAR_CHECK_SERVICE_CLIENT_OPEN',
-} as const
-
-/** The app hands over to the camera, the photo library or the store: coming back from there is no return to the app. */
-export const checkServiceClientOpen = (open: boolean, nameService?: string) =>
-  ({type: CheckServiceClientOpenActionsTypes.CHECK_SERVICE_CLIENT_OPEN, open, nameService}) as const
-export const clearCheckServiceClientOpen = () =>
-  ({type: CheckServiceClientOpenActionsTypes.CLEAR_CHECK_SERVICE_CLIENT_OPEN}) as const
+/** Put once, as the app starts. */
+export const startUpRN = (params?: StartUpWish) => ({type: StartUpActionsTypes.START_UP_RN, params}) as const
+export const startUpRJ = (params?: StartUpWish) => ({type: StartUpActionsTypes.START_UP_RJ, params}) as const

@@ -1,5 +1,5 @@
-import type {CanSendPermission} from '../actions/messages'
-import {type Id, sameId} from '../collections'
+import type {CanSendPermission} from '#/core/store/actions/messages'
+import {type Id, sameId} from '#/core/store/collections'
 
 /** What counts as long as the service has said nothing about the partner. */
 export const initialCanSend: CanSendPermission = {

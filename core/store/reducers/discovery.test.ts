@@ -1,32 +1,28 @@
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
   addVisitedUser,
-  clearPostAgeFilter,
-  deleteFilterError,
   getDiscoveryGetUsersAttempt,
   getDiscoveryGetUsersSuccess,
-  getFilters,
-  getFiltersSuccess,
   getRecommendUsers,
   getRecommendUsersAttempt,
   getRecommendUsersError,
   getRecommendUsersSuccess,
   getReverseMatchUsersSuccess,
-  postAgeFilterSuccess,
   removeUserFromDiscovery,
   resetDiscovery,
   resetVisitedUserList,
   setReverseMatchUsers,
-} from '../actions/discovery'
-import {initialRequestApiState} from '../requestSlice'
-import {initialState, rootReducer} from '../rootReducer'
+} from '#/core/store/actions/discovery'
+import {initialState, rootReducer} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const members = (...uuids: number[]) => uuids.map(uuid => new Utilisateur({uuid}))
+
 const uuidsOf = (list: readonly Utilisateur[]) => list.map(({uuid}) => uuid)
 
 const from = (start: number) => ({start, size: 10})
+
 const firstPage = [getRecommendUsers(from(0), true), getRecommendUsersSuccess(members(1, 2, 3))]
 
 describe('a list of the discovery tab', () => {
@@ -85,17 +81,4 @@ test('a profile that is shown again is one visit', () => {
   const visits = [addVisitedUser(1), addVisitedUser(2), addVisitedUser('1')]
   expect(stateAfter(...visits).visitedUserList).toEqual([1, 2])
   expect(stateAfter(...visits, resetVisitedUserList()).visitedUserList).toEqual([])
-})
-
-test('the saved searches stay when one of them could not be deleted', () => {
-  const searches = [{title: 'Lyon', time: 1700000000, criterias: {country: 'FR'}}]
-  expect(stateAfter(getFilters()).filter).toEqual({isFetching: true, searchList: [], error: ''})
-  const {filter} = stateAfter(getFilters(), getFiltersSuccess(searches), deleteFilterError('no answer'))
-  expect(filter).toEqual({isFetching: false, searchList: searches, error: 'no answer'})
-})
-
-test('members of every age may make contact until a filter is known', () => {
-  expect(initialState.ageFilter.data).toEqual({enable: false, ageStart: 18, ageEnd: 99})
-  expect(stateAfter(postAgeFilterSuccess({enable: 1})).postAgeFilter.data).toEqual({enable: 1})
-  expect(stateAfter(postAgeFilterSuccess({enable: 1}), clearPostAgeFilter()).postAgeFilter).toBe(initialRequestApiState)
 })

@@ -1,23 +1,17 @@
-import {AgeFilter} from '#/core/model/account'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import type {Utilisateur} from '#/core/model/member'
-import type {SavedSearch} from '#/core/model/savedSearch'
 import {
-  AgeFilterActionsTypes,
-  CountryFilterActionsTypes,
   DiscoveryActionsTypes,
-  FiltersActionsTypes,
   type getRecommendUsers,
   type getRecommendUsersSuccess,
   type ListCriteria,
   type MemberPage,
-  type StoredAgeFilter,
-} from '../actions/discovery'
-import type {ActionsOf} from '../actionsOf'
-import {type Id, sameId, unionBy, withoutEntries} from '../collections'
-import {type RequestState, requestSlice} from '../requestSlice'
+} from '#/core/store/actions/discovery'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {type Id, sameId, unionBy, withoutEntries} from '#/core/store/collections'
+import {requestSlice} from '#/core/store/requestSlice'
 
-type Action = ActionsOf<typeof import('../actions/discovery')>
+type Action = ActionsOf<typeof import('#/core/store/actions/discovery')>
 
 /** The profile feed can't step over an entry without a member, and would stop in front of it. */
 const membersOf = (page: MemberPage) => page.filter((member): member is Utilisateur => Boolean(member?.uuid))
@@ -177,48 +171,6 @@ export function VisitedUserListReducer(state = nobodyVisited, action: Action) {
   }
 }
 
-/** The saved searches. Each change is followed by a request of the whole list. */
-export const FilterReducer = requestSlice({
-  initial: {isFetching: false, searchList: [] as SavedSearch[], error: ''},
-  attempt: FiltersActionsTypes.GET_FILTERS,
-  success: FiltersActionsTypes.GET_FILTERS_SUCCESS,
-  failure: [
-    FiltersActionsTypes.GET_FILTERS_FAIL,
-    FiltersActionsTypes.POST_FILTER_FAIL,
-    FiltersActionsTypes.UPDATE_FILTER_FAIL,
-    FiltersActionsTypes.DELETE_FILTER_FAIL,
-  ],
-  resultIn: 'searchList',
-})
-
-/** A search that is being saved or renamed. */
-export const SavedSearchReducer = requestSlice({
-  attempt: [FiltersActionsTypes.POST_FILTER, FiltersActionsTypes.UPDATE_FILTER],
-  success: [FiltersActionsTypes.POST_FILTER_SUCCESS, FiltersActionsTypes.UPDATE_FILTER_SUCCESS],
-  failure: [FiltersActionsTypes.POST_FILTER_FAIL, FiltersActionsTypes.UPDATE_FILTER_FAIL],
-})
-
-export const GetAgeFilterReducer = requestSlice({
-  initial: {isFetching: false, data: new AgeFilter(), error: ''},
-  attempt: AgeFilterActionsTypes.GET_AGE_FILTER_ATTEMPT,
-  success: AgeFilterActionsTypes.GET_AGE_FILTER_SUCCESS,
-  failure: AgeFilterActionsTypes.GET_AGE_FILTER_FAIL,
-})
-
-export const PostAgeFilterReducer = requestSlice<RequestState<StoredAgeFilter>>({
-  attempt: AgeFilterActionsTypes.POST_AGE_FILTER_ATTEMPT,
-  success: AgeFilterActionsTypes.POST_AGE_FILTER_SUCCESS,
-  failure: AgeFilterActionsTypes.POST_AGE_FILTER_FAIL,
-  clear: AgeFilterActionsTypes.CLEAR_POST_AGE_FILTER,
-  resultFrom: 'success',
-})
-
-export const PostCountryFilterReducer = requestSlice({
-  attempt: CountryFilterActionsTypes.POST_COUNTRY_FILTER_ATTEMPT,
-  success: CountryFilterActionsTypes.POST_COUNTRY_FILTER_SUCCESS,
-  failure: CountryFilterActionsTypes.POST_COUNTRY_FILTER_FAIL,
-})
-
 export const discoveryReducers = {
   discovery: DiscoveryReducer,
   recommendUsers: RecommendUsersReducer,
@@ -226,9 +178,4 @@ export const discoveryReducers = {
   reverseMatchUsers: ReverseMatchUsersReducer,
   recentRegisteredUsers: RecentRegisterUsersReducer,
   visitedUserList: VisitedUserListReducer,
-  filter: FilterReducer,
-  savedSearch: SavedSearchReducer,
-  ageFilter: GetAgeFilterReducer,
-  postAgeFilter: PostAgeFilterReducer,
-  countryFilter: PostCountryFilterReducer,
 }

@@ -1,27 +1,26 @@
 import {ContactRequest, Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
-  addReceivedRevert,
+  clearLikeProfile,
   getContactRequestsAttempt,
   getContactRequestsError,
   getContactRequestsRefusedSuccess,
   getContactRequestsSuccess,
   getHighlightedInvitationsAttempt,
   getHighlightedInvitationsSuccess,
+  likeProfileAttempt,
+  likeProfileSuccess,
   removeContactRequest,
   removeHighlightedInvitation,
-  removeReceivedRevert,
   resetHighlightedInvitations,
-  revertProfileAttempt,
-  revertProfileFail,
-  revertProfileSuccess,
   updateContactRequestAttempt,
   updateContactRequestError,
   updateContactRequestSuccess,
   updateRealTimeContactRequest,
   updateRealTimeHighlightedInvitations,
-} from '../actions/invitations'
-import {rootReducer} from '../rootReducer'
+} from '#/core/store/actions/invitations'
+import {getBioTranslationAttempt, getBioTranslationSuccess} from '#/core/store/actions/profiles'
+import {initialState, rootReducer} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const invitation = (id: number, uuid?: number, initBy?: number) =>
   new ContactRequest({id, initBy, from: uuid ? new Utilisateur({uuid}) : undefined})
@@ -29,6 +28,7 @@ const invitation = (id: number, uuid?: number, initBy?: number) =>
 const idsOf = (list: ContactRequest[] | null) => list?.map(({id}) => id)
 
 const [one, two, three] = [invitation(1, 11), invitation(2, 12), invitation(3, 13)]
+
 const firstPage = [getContactRequestsAttempt(true), getContactRequestsSuccess([one, two], '')]
 
 describe('the received invitations', () => {
@@ -100,7 +100,9 @@ describe('an answer', () => {
 })
 
 const [theyBegan, iBegan, unclear] = [invitation(4, 14, 2), invitation(5, 14, 1), invitation(6, 14)]
+
 const [another, nobodys] = [invitation(7, 15, 2), invitation(8)]
+
 const mixed = [theyBegan, iBegan, unclear, another, nobodys]
 
 test.each([
@@ -137,14 +139,10 @@ test.each([
   expect(idsOf(data)).toEqual(ids)
 })
 
-test('a member who hides the signed-in one is known until no screen shows them', () => {
-  const hidden = [addReceivedRevert([3, 5]), addReceivedRevert([5])]
-  expect(stateAfter(...hidden).receivedRevert.uuids).toEqual([3, 5])
-  expect(stateAfter(...hidden, removeReceivedRevert('5')).receivedRevert.uuids).toEqual([3])
-})
-
-test('a member who could not be hidden is not taken for the last one who was', () => {
-  const earlier = revertProfileSuccess({result: {}, uuid: 12, threadId: 300})
-  const {profileRevert} = stateAfter(earlier, revertProfileAttempt(), revertProfileFail('no answer'))
-  expect(profileRevert).toMatchObject({isFetching: false, data: null, error: 'no answer'})
+test('a like and a translation name their member', () => {
+  const liked = [likeProfileAttempt(), likeProfileSuccess({first_time: true}, 2001)]
+  expect(stateAfter(...liked).likeProfile).toMatchObject({isFetching: false, data: {first_time: true}, uuid: 2001})
+  expect(stateAfter(...liked, clearLikeProfile()).likeProfile).toBe(initialState.likeProfile)
+  const translated = [getBioTranslationAttempt(), getBioTranslationSuccess({translation: 'I like the sea.'}, 2001)]
+  expect(stateAfter(...translated).bioTranslation).toMatchObject({data: {translation: 'I like the sea.'}, uuid: 2001})
 })

@@ -2,20 +2,19 @@ import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
 import {
   type ChatAnswer,
   ContactRequestActionsTypes,
-  type HiddenMember,
   HighlightedInvitationsActionsTypes,
   type InvitationAnswer,
   type InvitationFilter,
-  RevertProfileActionTypes,
-} from '../actions/invitations'
-import {ProfilActionsTypes, type SentInvitation} from '../actions/memberProfile'
-import type {ActionsOf} from '../actionsOf'
-import {type Id, sameId, withoutEntries} from '../collections'
-import {popupSlice} from '../popupSlice'
-import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
+  type SentInvitation,
+} from '#/core/store/actions/invitations'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {type Id, sameId, withoutEntries} from '#/core/store/collections'
+import {popupSlice} from '#/core/store/popupSlice'
+import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 import {localTime} from './threadList'
 
-type Action = ActionsOf<typeof import('../actions/invitations')>
+type Action = ActionsOf<typeof import('#/core/store/actions/invitations')>
 
 interface InvitationList {
   isFetching: boolean
@@ -165,32 +164,6 @@ export const ModalGetMoreInvitationReducer = popupSlice({
   sets: [ContactRequestActionsTypes.DISPLAY_MODAL_GET_MORE_INVITATION],
 })
 
-// A failed request hides nobody: were the last one to stay, a screen could take it for the member whom it shows.
-export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
-  attempt: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT,
-  success: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS,
-  failure: RevertProfileActionTypes.REVERT_PROFILE_FAIL,
-  failureLeaves: null,
-})
-
-export const initialReceivedRevertState = {uuids: [] as number[]}
-
-/** Who has just hidden the signed-in member, until no screen shows them any more. */
-export function ReceivedRevertReducer(state = initialReceivedRevertState, action: Action) {
-  switch (action.type) {
-    case RevertProfileActionTypes.ADD_RECEIVED_REVERT: {
-      const uuids = [...new Set([...state.uuids, ...action.uuids])]
-      return uuids.length > state.uuids.length ? {uuids} : state
-    }
-    case RevertProfileActionTypes.REMOVE_RECEIVED_REVERT: {
-      const uuids = state.uuids.filter(uuid => !sameId(uuid, action.uuid))
-      return uuids.length < state.uuids.length ? {uuids} : state
-    }
-    default:
-      return state
-  }
-}
-
 type Sent = RequestState<SentInvitation & {uuid: number}>
 
 export const RequestContactReducer = requestSlice<Sent>({
@@ -206,14 +179,51 @@ export const SendSuperInvitationReducer = requestSlice<Sent>({
   failure: ProfilActionsTypes.SEND_SUPER_INVITATION_FAIL,
 })
 
-export const invitationReducers = {
+interface LikeProfileState {
+  isFetching: boolean
+  data: SentInvitation | null
+  error: string
+  success: boolean
+  /** Who was liked. */
+  uuid: number | null
+}
+
+export const initialLikeProfileState: LikeProfileState = {
+  isFetching: false,
+  data: null,
+  error: '',
+  success: false,
+  uuid: null,
+}
+
+const like = requestSlice({
+  initial: initialLikeProfileState,
+  attempt: ProfilActionsTypes.LIKE_PROFILE_ATTEMPT,
+  success: ProfilActionsTypes.LIKE_PROFILE_SUCCESS,
+  failure: ProfilActionsTypes.LIKE_PROFILE_FAIL,
+  clear: ProfilActionsTypes.CLEAR_LIKE_PROFILE,
+  successFlag: true,
+})
+
+export function LikeProfileReducer(state: LikeProfileState | undefined, action: Action): LikeProfileState {
+  const next = like(state, action)
+  return action.type === ProfilActionsTypes.LIKE_PROFILE_SUCCESS ? {...next, uuid: action.uuid} : next
+}
+
+export const SendProfileReactionReducer = requestSlice({
+  attempt: ProfilActionsTypes.SEND_PROFILE_REACTION_ATTEMPT,
+  success: ProfilActionsTypes.SEND_PROFILE_REACTION_SUCCESS,
+  failure: ProfilActionsTypes.SEND_PROFILE_REACTION_FAIL,
+})
+
+export const invitationsReducers = {
   contactRequests: GetContactRequestReducer,
   updateContactRequests: UpdateContactRequestReducer,
   refusedContactRequests: GetContactRequestRefusedReducer,
   displayModalGetMoreInvitation: ModalGetMoreInvitationReducer,
   highlightedInvitations: GetHighlightedInvitationsReducer,
-  profileRevert: ProfileRevertReducer,
-  receivedRevert: ReceivedRevertReducer,
   requestedContact: RequestContactReducer,
   sendSuperInvitation: SendSuperInvitationReducer,
+  likeProfile: LikeProfileReducer,
+  sendProfileReaction: SendProfileReactionReducer,
 }

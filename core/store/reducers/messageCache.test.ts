@@ -1,6 +1,5 @@
 import {MessageDetail, type MessageOptions, type MessagesThread} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
   deleteMessagesSuccess,
   resetMessageDetailCache,
@@ -12,10 +11,12 @@ import {
   syncMessageDetailIntoStore,
   updateMessageDetailOptionsCache,
   type XmppNewMessage,
-} from '../actions/messages'
-import {rootReducer} from '../rootReducer'
+} from '#/core/store/actions/messages'
+import {rootReducer} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const me = 7
+
 const leila = 12
 
 /** A message of the service, sent at that second. */
@@ -61,6 +62,7 @@ const sent = (fields: Partial<MessageDetail> = {}) =>
   sendMessageSuccess(new MessageDetail({id: 2000, threadId: 2, from: me, to: leila, body: 'Bonjour', ...fields}))
 
 const cached = (...actions: {type: string}[]) => stateAfter(opened, ...actions).cache.precacheMessageDetail[leila]!
+
 const ids = ({messages}: MessagesThread) => messages.map(({id}) => id)
 
 describe('a page joins the held conversation', () => {

@@ -7,11 +7,11 @@ import {
   type PrecacheMessageDetail,
 } from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
-import {MessageActionsTypes, type XmppNewMessage} from '../actions/messages'
-import type {ActionsOf} from '../actionsOf'
-import {knownFields, sameId} from '../collections'
+import {MessageActionsTypes, type XmppNewMessage} from '#/core/store/actions/messages'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {knownFields, sameId} from '#/core/store/collections'
 
-type Action = ActionsOf<typeof import('../actions/messages')>
+type Action = ActionsOf<typeof import('#/core/store/actions/messages')>
 
 interface CacheState {
   /** The conversations opened since the start, by the partner's uuid. */

@@ -1,17 +1,24 @@
 import {Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
   clearStateUpdateMyProfil,
   closeVerifyPhonePopup,
+  deletePictureAttempt,
+  deletePictureError,
+  deletePictureSuccess,
+  getMyPicturesError,
+  getMyPicturesSuccess,
   getMyProfileAttempt,
   getMyProfileError,
   getMyProfileSuccess,
   openVerifyPhonePopup,
-  postLivelessError,
-  postLivelessSuccess,
+  resetDeletePictureState,
   resetMyProfile,
   sendMailValidationAttempt,
   sendMailValidationError,
+  setDefaultPictureAttempt,
+  setDefaultPictureError,
+  setDefaultPictureSuccess,
+  showGallery,
   updateFirstnameAttempt,
   updateFirstnameSuccess,
   updateMyAvatarAttempt,
@@ -20,21 +27,17 @@ import {
   updateMyProfilError,
   updateMyProfilSuccess,
   updatePhoneNumber,
-} from '../actions/myProfile'
-import {
-  deletePictureAttempt,
-  deletePictureError,
-  deletePictureSuccess,
-  getMyPicturesError,
-  getMyPicturesSuccess,
-  resetDeletePictureState,
-  setDefaultPictureAttempt,
-  setDefaultPictureError,
-  setDefaultPictureSuccess,
   uploadPicturesError,
   uploadPicturesSuccess,
-} from '../actions/pictures'
-import {initialState} from '../rootReducer'
+} from '#/core/store/actions/myProfile'
+import {postLivelessError, postLivelessSuccess} from '#/core/store/actions/verification'
+import {initialState} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
+
+test('an upload closes the gallery and takes it back to the first photo', () => {
+  expect(stateAfter(showGallery(true, 3)).showGallery).toEqual({open: true, initialPictureIndex: 3})
+  expect(stateAfter(showGallery(true, 3), showGallery(false, 0)).showGallery).toEqual(initialState.showGallery)
+})
 
 const loaded = new Utilisateur({
   uuid: 1001,
@@ -44,6 +47,7 @@ const loaded = new Utilisateur({
   city: 'Lyon',
   lastFetchedTime: 1_700_000_000,
 })
+
 const photos = [{id: 7}]
 
 test('a changed profile keeps what the reply to a change gets wrong', () => {

@@ -1,13 +1,34 @@
 import type {Action as AnyAction} from 'redux'
 import {type Picture, Utilisateur} from '#/core/model/member'
-import {LivelessActionsTypes, MyProfileActionsTypes} from '../actions/myProfile'
-import {PictureActionsTypes} from '../actions/pictures'
-import type {ActionsOf} from '../actionsOf'
-import {popupSlice} from '../popupSlice'
-import {initialRequestApiState, type RequestState, requestSlice, type Slice} from '../requestSlice'
-import {initialEmailValidationPopupState, initialVerifyPhonePopupState} from './modals'
+import {MyProfileActionsTypes, PictureActionsTypes, type ProfileQuestion} from '#/core/store/actions/myProfile'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {popupSlice} from '#/core/store/popupSlice'
+import {initialRequestApiState, type RequestState, requestSlice, type Slice} from '#/core/store/requestSlice'
+import {initialEmailValidationPopupState, initialVerifyPhonePopupState} from './notices'
 
-type Action = ActionsOf<typeof import('../actions/myProfile')> | ActionsOf<typeof import('../actions/pictures')>
+type Action = ActionsOf<typeof import('#/core/store/actions/myProfile')>
+
+export const initialGalleryState = {open: false, initialPictureIndex: 0}
+
+export const GalleryReducer = (state = initialGalleryState, action: Action) =>
+  action.type === PictureActionsTypes.SHOW_GALLERY
+    ? {...state, open: action.open, initialPictureIndex: action.initialPictureIndex}
+    : state
+
+export const ListProfilQuestionReducer = requestSlice<RequestState<ProfileQuestion[]>>({
+  attempt: ProfilActionsTypes.GET_LIST_PROFILE_QUESTION_ANSWER_ATTEMPT,
+  success: ProfilActionsTypes.GET_LIST_PROFILE_QUESTION_ANSWER_SUCCESS,
+  failure: ProfilActionsTypes.GET_LIST_PROFILE_QUESTION_ANSWER_FAIL,
+  clear: ProfilActionsTypes.CLEAR_GET_LIST_PROFILE_QUESTION_ANSWER,
+})
+
+export const PostProfilAnswerReducer = requestSlice({
+  attempt: ProfilActionsTypes.POST_PROFILE_ANSWER_ATTEMPT,
+  success: ProfilActionsTypes.POST_PROFILE_ANSWER_SUCCESS,
+  failure: ProfilActionsTypes.POST_PROFILE_ANSWER_FAIL,
+  clear: ProfilActionsTypes.CLEAR_POST_PROFILE_ANSWER,
+})
 
 interface MonProfilState {
   /** The profile is loading; `isFetchingMedias`: its photos are. */
@@ -195,14 +216,6 @@ export function UploadPictureProfilReducer(state: UploadState | undefined, actio
   return action.type === PictureActionsTypes.UPLOAD_PICTURES_FAIL ? {...next, success: action.success} : next
 }
 
-export const PostLivelessReducer = requestSlice<RequestState<{success?: unknown}>>({
-  attempt: LivelessActionsTypes.POST_LIVELESS_ATTEMPT,
-  success: LivelessActionsTypes.POST_LIVELESS_SUCCESS,
-  failure: LivelessActionsTypes.POST_LIVELESS_FAIL,
-  successKeepsError: true,
-  failureLeaves: null,
-})
-
 export function EmailValidationPopupReducer(state = initialEmailValidationPopupState, action: Action) {
   switch (action.type) {
     case MyProfileActionsTypes.OPEN_EMAIL_VALIDATION_POPUP:
@@ -236,6 +249,9 @@ export const OAuthVerificationPopupReducer = popupSlice({
 })
 
 export const myProfileReducers = {
+  showGallery: GalleryReducer,
+  listProfilQuestion: ListProfilQuestionReducer,
+  postProfilAnswer: PostProfilAnswerReducer,
   monprofil: MonProfilReducer,
   updatedProfil: UpdateProfilReducer,
   uploadProfilPicture: UploadPictureProfilReducer,
@@ -244,7 +260,6 @@ export const myProfileReducers = {
   sentValidateEmail: SendMailValidationReducer,
   updatedFirstname: UpdateFirstnameReducer,
   setDefaultProfilPicture: SetDefaultPictureProfilReducer,
-  postLiveless: PostLivelessReducer,
   emailValidationPopup: EmailValidationPopupReducer,
   verifyPhonePopup: VerifyPhonePopupReducer,
   contactServicePopup: ContactServicePopupReducer,

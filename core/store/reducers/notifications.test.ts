@@ -1,25 +1,44 @@
 import {Utilisateur} from '#/core/model/member'
 import type {Notification} from '#/core/model/notification'
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
+  clearDeeplinkPushNotification,
+  clearPayloadBatchEvent,
+  displayXmppNotification,
   getNotificationsAttempt,
   getNotificationsError,
   getNotificationsSuccess,
+  getStatisticAttempt,
+  getStatisticError,
+  getStatisticSuccess,
+  hideXmppNotification,
   readAllNotification,
   readNotification,
   removeNotificationByUuid,
-} from '../actions/notifications'
-import {rootReducer} from '../rootReducer'
+  resetStatistic,
+  setDeeplinkPushNotification,
+  setPayloadBatchEvent,
+  updateStatistic,
+} from '#/core/store/actions/notifications'
+import {initialState, rootReducer} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
+
+test('the banner shows the last event, until it took it', () => {
+  const shown = [displayXmppNotification({type: 'smile'}), displayXmppNotification({type: 'message', body: 'Salut'})]
+  expect(stateAfter(...shown).xmppNotification.notification).toEqual({type: 'message', body: 'Salut'})
+  expect(stateAfter(...shown, hideXmppNotification()).xmppNotification.notification).toBeNull()
+})
 
 const notification = (id: number | undefined, uuid = 0) =>
   ({id, isRead: false, kind: 'smile', from: uuid ? new Utilisateur({uuid}) : null}) as Notification
 
 const page = (...ids: number[]) => getNotificationsSuccess({dataNotification: ids.map(id => notification(id))})
+
 const arrives = (id?: number) => getNotificationsSuccess({dataNotification: [notification(id)], newfeed: true})
 
 const idsOf = (list: Notification[]) => list.map(({id}) => id)
 
 const asksFirst = getNotificationsAttempt(true)
+
 const loaded = [asksFirst, page(1, 2)]
 
 test.each([
@@ -57,4 +76,78 @@ test('a hidden member leaves the notifications', () => {
   const state = stateAfter(getNotificationsSuccess({dataNotification}), removeNotificationByUuid('11'))
   expect(idsOf(state.notifications.data)).toEqual([2, 3])
   expect(rootReducer(state, removeNotificationByUuid(11))).toBe(state)
+})
+
+test('a push leads somewhere until a screen has followed it', () => {
+  const pushed = [setDeeplinkPushNotification('AddPhoto'), setPayloadBatchEvent({deeplink: 'Paywall'})]
+  expect(stateAfter(...pushed).deepLinkState).toMatchObject({
+    data: 'AddPhoto',
+    payloadBatchEvent: {deeplink: 'Paywall'},
+  })
+  const reacted = stateAfter(...pushed, clearPayloadBatchEvent()).deepLinkState
+  expect(reacted).toMatchObject({data: 'AddPhoto', payloadBatchEvent: null})
+  expect(stateAfter(...pushed, clearDeeplinkPushNotification()).deepLinkState).toBe(initialState.deepLinkState)
+})
+
+const counters = {contactRequest: 3, message: 2, messageService: 1, notifications: 5, threadIds: [70, 71]}
+
+const known = getStatisticSuccess(counters)
+
+const opens = updateStatistic('message', false, 70)
+
+const oneRead = updateStatistic('notifications', false)
+
+const notice = {id: 1, fromId: 0, toId: 7, objectId: 0, notificationType: 'smile', subType: 'like'}
+
+test.each([
+  ['a conversation that is opened again and again goes once', [opens, opens, opens], {message: 1, threadIds: [71]}],
+  ['a conversation that was read before', [updateStatistic('message', false, 99)], counters],
+  ['the same conversation, named by a text', [updateStatistic('message', false, '70')], {message: 1}],
+  ['more in an unread conversation', [updateStatistic('message', true, 71)], counters],
+  ['a message in another one', [updateStatistic('message', true, 72)], {message: 3, threadIds: [70, 71, 72]}],
+  ['unread again', [opens, updateStatistic('message', true, 70)], {message: 2, threadIds: [71, 70]}],
+  ['an accepted invitation without its conversation', [updateStatistic('message', true)], {message: 3}],
+  ['an invitation', [updateStatistic('contactRequest', true)], {contactRequest: 4}],
+  ['an invitation, as the banner says it', [updateStatistic('contactRequest')], {contactRequest: 4}],
+  ['no invitation is left to answer', [updateStatistic('contactRequest', false)], {contactRequest: 0}],
+  ['a message of the service, seen', [updateStatistic('messageService')], {messageService: 0}],
+  [
+    'more seen than counted',
+    [updateStatistic('messageService'), updateStatistic('messageService')],
+    {messageService: 0},
+  ],
+  ['a notification', [updateStatistic('notifications', true)], {notifications: 6}],
+  ['one notification is read', [readNotification(notice), oneRead], {notifications: 4}],
+  ['all are read', [readAllNotification(), oneRead], {notifications: 0}],
+  [
+    'all are read, then another one',
+    [
+      readAllNotification(),
+      oneRead,
+      updateStatistic('notifications', true),
+      updateStatistic('notifications', true),
+      oneRead,
+    ],
+    {notifications: 1},
+  ],
+  [
+    'the service refused to read all, then one is',
+    [readAllNotification(), readNotification(notice), oneRead],
+    {notifications: 4},
+  ],
+])('the counters: %s', (_, actions, expected) => {
+  expect(stateAfter(known, ...actions).statistic.statistic).toMatchObject(expected)
+})
+
+test('the counters stay in sight while they are asked for, and after a failure', () => {
+  const {statistic} = stateAfter(known, getStatisticAttempt(true), getStatisticError('no answer'))
+  expect(statistic).toMatchObject({isFetching: false, error: 'no answer', statistic: counters})
+  expect(stateAfter(known, resetStatistic()).statistic).toBe(initialState.statistic)
+  expect(initialState.statistic.statistic).toBeUndefined()
+})
+
+test('what changes no counter changes nothing', () => {
+  const state = stateAfter(known)
+  expect(rootReducer(state, updateStatistic('message', false, 99))).toBe(state)
+  expect(rootReducer(initialState, oneRead)).toBe(initialState)
 })

@@ -1,9 +1,37 @@
+import type {Statistic} from '#/core/model/account'
 import type {Notification} from '#/core/model/notification'
-import {NotificationActionsTypes, type NotificationFilter} from '../actions/notifications'
-import type {ActionsOf} from '../actionsOf'
-import {sameId, withoutEntries} from '../collections'
+import {
+  DeeplinkPushNotificationActionsTypes,
+  GetStatisticActionsTypes,
+  type InAppMessagePayload,
+  NotificationActionsTypes,
+  type NotificationFilter,
+  type updateStatistic,
+  type XmppNotification,
+  XmppNotificationActionsTypes,
+} from '#/core/store/actions/notifications'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {sameId, withoutEntries} from '#/core/store/collections'
+import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
-type Action = ActionsOf<typeof import('../actions/notifications')>
+type Action = ActionsOf<typeof import('#/core/store/actions/notifications')>
+
+const initialXmppNotificationState = {notification: null as XmppNotification | null}
+
+/** What waits for the banner. */
+export function XmppNotificationReducer(
+  state = initialXmppNotificationState,
+  action: Action,
+): typeof initialXmppNotificationState {
+  switch (action.type) {
+    case XmppNotificationActionsTypes.DISPLAY_XMPP_NOTIFICATION:
+      return {notification: action.notification}
+    case XmppNotificationActionsTypes.HIDE_XMPP_NOTIFICATION:
+      return initialXmppNotificationState
+    default:
+      return state
+  }
+}
 
 interface NotificationList {
   isFetching: boolean
@@ -69,4 +97,96 @@ export function NotificationReducer(state = initialNotificationList, action: Act
   }
 }
 
-export const notificationReducers = {notifications: NotificationReducer}
+interface DeepLinkState extends RequestState<string> {
+  /** Open menus close when it comes: the button of an in-app message leads elsewhere. */
+  payloadBatchEvent: InAppMessagePayload | null
+}
+
+export const initialDeepLinkState: DeepLinkState = {...initialRequestApiState, payloadBatchEvent: null}
+
+export function DeepLinkReducer(state = initialDeepLinkState, action: Action): DeepLinkState {
+  switch (action.type) {
+    case DeeplinkPushNotificationActionsTypes.SET_DEEPLINK_PUSH_NOTIFICATION:
+      return {...state, data: action.deepLinkPushNotification}
+    case DeeplinkPushNotificationActionsTypes.CLEAR_DEEPLINK_PUSH_NOTIFICATION:
+      return initialDeepLinkState
+    case DeeplinkPushNotificationActionsTypes.SET_PAYLOAD_SHOW_BATCH_EVENT:
+      return {...state, payloadBatchEvent: action.payloadBatchEvent}
+    case DeeplinkPushNotificationActionsTypes.CLEAR_PAYLOAD_SHOW_BATCH_EVENT:
+      return {...state, payloadBatchEvent: null}
+    default:
+      return state
+  }
+}
+
+interface StatisticState {
+  isFetching: boolean
+  error: string
+  statistic?: Statistic
+  /** The service was told that all notifications are read, and has not said yes yet. */
+  isReadingAll?: boolean
+}
+
+const initialStatisticState: StatisticState = {isFetching: false, error: ''}
+
+const statisticRequest = requestSlice({
+  initial: initialStatisticState,
+  attempt: GetStatisticActionsTypes.GET_STATISTIC_ATTEMPT,
+  success: GetStatisticActionsTypes.GET_STATISTIC_SUCCESS,
+  failure: GetStatisticActionsTypes.GET_STATISTIC_FAIL,
+  clear: GetStatisticActionsTypes.RESET_STATISTIC,
+  resultIn: 'statistic',
+})
+
+type Update = ReturnType<typeof updateStatistic>
+
+/** The service's messages are told only when they are read. */
+const hasCome = ({key, increase}: Update) => increase ?? key !== 'messageService'
+
+/** Unread conversations: each counts once, however much comes in it, and goes once, however often it is opened. */
+function withConversation(statistic: Statistic, threadId: Update['threadId'], isUnread: boolean): Statistic {
+  const {threadIds = []} = statistic
+  if (threadIds.some(id => sameId(id, threadId)) === isUnread) return statistic
+  const message = Number(statistic.message) || 0
+  if (isUnread) {
+    return {...statistic, message: message + 1, threadIds: threadId ? [...threadIds, Number(threadId)] : threadIds}
+  }
+  return {...statistic, message: Math.max(0, message - 1), threadIds: threadIds.filter(id => !sameId(id, threadId))}
+}
+
+function counted(statistic: Statistic, update: Update, areAllRead: boolean): Statistic {
+  const {key, threadId} = update
+  if (key === 'message') return withConversation(statistic, threadId, hasCome(update))
+  const count = Number((statistic as Record<string, unknown>)[key]) || 0
+  // Invitations are counted down only when none is left to answer.
+  const left = areAllRead || key === 'contactRequest' ? 0 : Math.max(0, count - 1)
+  const now = hasCome(update) ? count + 1 : left
+  return now === count ? statistic : {...statistic, [key]: now}
+}
+
+export function StatisticReducer(state = initialStatisticState, action: Action): StatisticState {
+  switch (action.type) {
+    // Both end in the same update: only the request tells how many notifications it is about.
+    case NotificationActionsTypes.READ_ALL_NOTIFICATION:
+      return {...state, isReadingAll: true}
+    case NotificationActionsTypes.READ_NOTIFICATION:
+      return state.isReadingAll ? {...state, isReadingAll: false} : state
+    case GetStatisticActionsTypes.UPDATE_STATISTIC: {
+      const {statistic = {}, isReadingAll = false} = state
+      const areAllRead = isReadingAll && action.key === 'notifications' && !hasCome(action)
+      const counters = counted(statistic, action, areAllRead)
+      return counters === statistic && !areAllRead
+        ? state
+        : {...state, statistic: counters, isReadingAll: isReadingAll && !areAllRead}
+    }
+    default:
+      return statisticRequest(state, action)
+  }
+}
+
+export const notificationsReducers = {
+  xmppNotification: XmppNotificationReducer,
+  notifications: NotificationReducer,
+  deepLinkState: DeepLinkReducer,
+  statistic: StatisticReducer,
+}

@@ -1,83 +1,17 @@
-import type {Offer} from '#/core/model/offer'
-import {SubscriptionComparisonTypes} from '../actions/modals'
 import {
-  type CanPayInfo,
   type CurrentPurchase,
-  GetCanExpressPayActionsTypes,
-  GetOffersActionsTypes,
   type IapProductCatalogue,
   type IapSubscriptionOffer,
-  type OfferBenefit,
   type PaidPurchase,
   type ProductValidationResult,
-  PromoCodeActionsTypes,
   PurchaseActionsTypes,
-  PurchaseModalActionsTypes,
   RestorePaymentActionTypes,
   type ServiceProductList,
-  SubscriptionModalActionsTypes,
-} from '../actions/purchases'
-import type {ActionsOf} from '../actionsOf'
-import {popupSlice} from '../popupSlice'
-import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
+} from '#/core/store/actions/purchases'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
-type Action = ActionsOf<typeof import('../actions/purchases')>
-
-const initialOffersState = {
-  isFetching: false,
-  error: '',
-  offers: [] as Offer[],
-  ridezOffers: [] as Offer[],
-  benefits: [] as OfferBenefit[],
-  canCreditCard: false,
-  supportAlternativeBilling: false,
-  /** Which of the two plans a man looks at. */
-  isRidezForMan: false,
-}
-
-export function OffersReducer(state = initialOffersState, action: Action) {
-  switch (action.type) {
-    case GetOffersActionsTypes.GET_OFFERS_ATTEMPT:
-      return {...state, isFetching: true}
-    case GetOffersActionsTypes.GET_OFFERS_SUCCESS: {
-      const {canCreditCard = false} = action.data
-      return {...state, ...action.data, canCreditCard, isFetching: false, error: ''}
-    }
-    case GetOffersActionsTypes.GET_OFFERS_FAIL:
-      return {...state, isFetching: false, error: action.error}
-    case GetOffersActionsTypes.UPDATE_STATE_RIDEZ_PLAN_FOR_MAN:
-      return {...state, isRidezForMan: action.isRidezForMan}
-    default:
-      return state
-  }
-}
-
-// Neither the offer nor the refusal of an earlier code may stand for this one.
-export const PromoReducer = requestSlice<RequestState<Offer>>({
-  attempt: GetOffersActionsTypes.GET_PROMO_ATTEMPT,
-  success: GetOffersActionsTypes.GET_PROMO_SUCCESS,
-  failure: GetOffersActionsTypes.GET_PROMO_FAIL,
-  clear: GetOffersActionsTypes.RESET_PROMO,
-  resultFrom: 'offer',
-  attemptClearsError: true,
-  failureLeaves: null,
-})
-
-export const PromoProductionReducer = requestSlice({
-  attempt: GetOffersActionsTypes.GET_PROMO_PRODUCTION_ATTEMPT,
-  success: GetOffersActionsTypes.GET_PROMO_PRODUCTION_SUCCESS,
-  failure: GetOffersActionsTypes.GET_PROMO_PRODUCTION_FAIL,
-  clear: GetOffersActionsTypes.RESET_PROMO_PRODUCTION,
-  resultFrom: 'product',
-  attemptClearsError: true,
-  failureLeaves: null,
-})
-
-export const CanExpressPayReducer = requestSlice<RequestState<CanPayInfo | false>>({
-  attempt: GetCanExpressPayActionsTypes.GET_CAN_EXPRESS_PAY_ATTEMPT,
-  success: GetCanExpressPayActionsTypes.GET_CAN_EXPRESS_PAY_SUCCESS,
-  failure: GetCanExpressPayActionsTypes.GET_CAN_EXPRESS_PAY_FAIL,
-})
+type Action = ActionsOf<typeof import('#/core/store/actions/purchases')>
 
 interface ValidationState {
   isFetching: boolean
@@ -213,66 +147,7 @@ export function CurrentIAPInfoReducer(state = initialCurrentIAPInfoState, action
   }
 }
 
-export const AppliedPromoCodeReducer = (state = {code: ''}, action: Action) =>
-  action.type === PromoCodeActionsTypes.SET_APPLIED_PROMO_CODE ? {...state, code: action.code} : state
-
-interface SubscriptionModalState {
-  open: boolean
-  dataPayload?: unknown
-}
-
-export const initialSubscriptionModalState: SubscriptionModalState = {open: false, dataPayload: null}
-
-/** Asking for the modal doesn't open it: the member may get the comparison of the plans instead. */
-export function SubscriptionModalReducer(
-  state = initialSubscriptionModalState,
-  action: Action,
-): SubscriptionModalState {
-  switch (action.type) {
-    case SubscriptionModalActionsTypes.SHOW_SUBSCRIPTION_MODAL:
-      return {...state, dataPayload: action.params.dataPayload}
-    case SubscriptionModalActionsTypes.SHOW_SUBSCRIPTION_MODAL_SUCCESS:
-      return {open: true, dataPayload: action.params.dataPayload}
-    case SubscriptionModalActionsTypes.HIDE_SUBSCRIPTION_MODAL:
-      return initialSubscriptionModalState
-    default:
-      return state
-  }
-}
-
-export const SubscriptionComparisonModalReducer = popupSlice({
-  opens: [SubscriptionComparisonTypes.SHOW_SUBSCRIPTION_COMPARISON],
-  closes: [SubscriptionComparisonTypes.HIDE_SUBSCRIPTION_COMPARISON],
-})
-
-export const BuyBackModalReducer = popupSlice({
-  opens: [PurchaseModalActionsTypes.SHOW_BUY_BACK_MODAL],
-  closes: [PurchaseModalActionsTypes.HIDE_BUY_BACK_MODAL, PurchaseModalActionsTypes.HIDE_ALL_PURCHASE_MODALS],
-})
-
-export const BuySuperInvitationModalReducer = popupSlice({
-  opens: [PurchaseModalActionsTypes.SHOW_BUY_SUPER_INVITATION_MODAL],
-  closes: [
-    PurchaseModalActionsTypes.HIDE_BUY_SUPER_INVITATION_MODAL,
-    PurchaseModalActionsTypes.HIDE_ALL_PURCHASE_MODALS,
-  ],
-})
-
-export const BuyIncognitoModeModalReducer = popupSlice({
-  opens: [PurchaseModalActionsTypes.SHOW_BUY_INCOGNITO_MODE_MODAL],
-  closes: [PurchaseModalActionsTypes.HIDE_BUY_INCOGNITO_MODE_MODAL, PurchaseModalActionsTypes.HIDE_ALL_PURCHASE_MODALS],
-})
-
-export const BuyBoostModalReducer = popupSlice({
-  opens: [PurchaseModalActionsTypes.SHOW_BUY_BOOST_MODAL],
-  closes: [PurchaseModalActionsTypes.HIDE_BUY_BOOST_MODAL, PurchaseModalActionsTypes.HIDE_ALL_PURCHASE_MODALS],
-})
-
-export const purchaseReducers = {
-  offers: OffersReducer,
-  promotion: PromoReducer,
-  promotionProduction: PromoProductionReducer,
-  canExpressPay: CanExpressPayReducer,
+export const purchasesReducers = {
   validatePurchaseIOS: validatePurchaseIOSReducer,
   validatePurchaseAndroid: validatePurchaseAndroidReducer,
   iapProductVerification: IapProductVerificationReducer,
@@ -284,11 +159,4 @@ export const purchaseReducers = {
   restorePaymentIos: RestorePaymentIosReducer,
   paidPurchases: PaidPurchasesReducer,
   currentIAPInfo: CurrentIAPInfoReducer,
-  appliedPromoCode: AppliedPromoCodeReducer,
-  subscriptionModal: SubscriptionModalReducer,
-  subscriptionComparisonModal: SubscriptionComparisonModalReducer,
-  buyBackModal: BuyBackModalReducer,
-  buySuperInvitationModal: BuySuperInvitationModalReducer,
-  buyIncognitoModeModal: BuyIncognitoModeModalReducer,
-  buyBoostModal: BuyBoostModalReducer,
 }

@@ -1,4 +1,3 @@
-import {stateAfter} from '#/core/testing/stateAfter'
 import {
   getCities,
   getCitiesError,
@@ -8,9 +7,11 @@ import {
   getOriginsListAttempt,
   getOriginsListFail,
   getOriginsListSuccess,
-} from '../actions/reference'
+} from '#/core/store/actions/reference'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const origins = [{id: 12, code: 'MA'}]
+
 const lyon = [{id: 69, name: 'Lyon'}]
 
 test('a list stays in sight while it is asked for again, and is never missing', () => {

@@ -2,14 +2,15 @@ import type {City, Country, InsultWords, Language, MeasurementSystem, Origin, Re
 import {
   CitiesActionsTypes,
   CountriesActionsTypes,
+  IGetCountryCodeActionsTypes,
   InsultWordsActionsTypes,
   LanguagesActionsTypes,
   MeasurementSystemActionsTypes,
   OriginsActionsTypes,
   RegionsActionsTypes,
-} from '../actions/reference'
-import {keptAtLogout} from '../keptAtLogout'
-import {type RequestState, requestSlice} from '../requestSlice'
+} from '#/core/store/actions/reference'
+import {keptAtLogout} from '#/core/store/keptAtLogout'
+import {type RequestState, requestSlice} from '#/core/store/requestSlice'
 
 const noList = <Entry>() => ({isFetching: false, data: [] as Entry[], error: ''})
 
@@ -67,6 +68,20 @@ export const InsultWordsReducer = requestSlice<RequestState<InsultWords>>({
   failure: InsultWordsActionsTypes.GET_INSULT_WORDS_FAIL,
 })
 
+export const initialGetCountryCodeState = {
+  isFetching: false,
+  data: {ip: '', countryCode: ''} as {ip?: string; countryCode: string} | null,
+  error: '',
+}
+
+export const GetCountryCodeReducer = requestSlice({
+  initial: initialGetCountryCodeState,
+  attempt: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_ATTEMPT,
+  success: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_SUCCESS,
+  failure: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_FAIL,
+  failureLeaves: null,
+})
+
 export const referenceReducers = {
   countries: keptAtLogout(CountryReducer),
   regions: keptAtLogout(RegionReducer),
@@ -75,4 +90,5 @@ export const referenceReducers = {
   languages: keptAtLogout(LanguagesReducer),
   measurementSystem: keptAtLogout(MeasurementSystemReducer),
   insultWords: keptAtLogout(InsultWordsReducer),
+  countryCodeFromIP: keptAtLogout(GetCountryCodeReducer),
 }

@@ -1,17 +1,10 @@
 import {AuthInformation, Utilisateur} from '#/core/model/member'
-import {stateAfter} from '#/core/testing/stateAfter'
+import {getAppVersionSuccess} from '#/core/store/actions/appVersion'
+import {setDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import {
   checkGoogleAppleSuccess,
-  checkServiceClientOpen,
-  clearDeeplinkPushNotification,
-  clearPayloadBatchEvent,
-  confirmUnsubscribeError,
-  confirmUnsubscribeSuccess,
   connectToRealTime,
   disconnectToRealTime,
-  getAppVersionAttempt,
-  getAppVersionError,
-  getAppVersionSuccess,
   getDeeplinkSigninError,
   getDeeplinkSigninSuccess,
   getSigninAttempt,
@@ -26,15 +19,14 @@ import {
   renewTokenSuccess,
   resetSharedInfo,
   saveSharedInfo,
-  setDeeplinkPushNotification,
-  setPayloadBatchEvent,
   showRatingApp,
-  updateEmailConfirmAttempt,
-  updateEmailConfirmSuccess,
-} from '../actions/session'
-import {initialState} from '../rootReducer'
+} from '#/core/store/actions/session'
+import {checkServiceClientOpen} from '#/core/store/actions/support'
+import {initialState} from '#/core/store/rootReducer'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const session = new AuthInformation({uuid: 1001, token: 'token', comeback_from: 'suspended'})
+
 const amina = new Utilisateur({uuid: 1001, username: 'Amina', authInformation: session})
 
 test('a sign-in leaves the member, one by a link the session and the address', () => {
@@ -89,17 +81,6 @@ test('only a refusal ends a session: a renewal without an answer says that it wa
   })
 })
 
-test('a push leads somewhere until a screen has followed it', () => {
-  const pushed = [setDeeplinkPushNotification('AddPhoto'), setPayloadBatchEvent({deeplink: 'Paywall'})]
-  expect(stateAfter(...pushed).deepLinkState).toMatchObject({
-    data: 'AddPhoto',
-    payloadBatchEvent: {deeplink: 'Paywall'},
-  })
-  const reacted = stateAfter(...pushed, clearPayloadBatchEvent()).deepLinkState
-  expect(reacted).toMatchObject({data: 'AddPhoto', payloadBatchEvent: null})
-  expect(stateAfter(...pushed, clearDeeplinkPushNotification()).deepLinkState).toBe(initialState.deepLinkState)
-})
-
 test('the phone keeps its own when the member leaves, and nothing that signs them in', () => {
   const {
     appVersion,
@@ -123,24 +104,7 @@ test('the phone keeps its own when the member leaves, and nothing that signs the
   expect(others.logoutSuccess).toBe(true)
 })
 
-test('the version is our own until the service tells one, and is asked for again after a failure', () => {
-  expect(initialState.appVersion.data.version).toBe('2.0.32')
-  expect(stateAfter(getAppVersionAttempt(true)).appVersion.hasCallInASession).toBe(true)
-  const failed = stateAfter(getAppVersionAttempt(true), getAppVersionError('no answer')).appVersion
-  expect(failed).toMatchObject({isFetching: false, hasCallInASession: false, error: 'no answer'})
-})
-
 test('a message that came back is told until the start screen has seen it', () => {
   expect(stateAfter(onCancelXmpp()).xmppCancel).toBe(true)
   expect(stateAfter(onCancelXmpp(), onClearCancelXmpp()).xmppCancel).toBe(false)
-})
-
-test('a confirmed e-mail leaves no reply, a confirmed cancellation its own beside an earlier refusal', () => {
-  const confirmed = stateAfter(updateEmailConfirmAttempt(true), updateEmailConfirmSuccess({any: 'reply'}))
-  expect(confirmed.updatedEmailConfirm).toEqual(initialState.updatedEmailConfirm)
-  const cancelled = stateAfter(
-    confirmUnsubscribeError('expired'),
-    confirmUnsubscribeSuccess('reply'),
-  ).confirmUnsubscribe
-  expect(cancelled).toMatchObject({data: 'reply', success: true, error: 'expired'})
 })

@@ -1,28 +1,21 @@
-import {APP_VERSION} from '#/core/config/endpoints'
 import type {AuthInformation, Utilisateur} from '#/core/model/member'
 import {
   CheckGoogleAppleTypes,
-  CheckServiceClientOpenActionsTypes,
-  ConfirmUnsubscribeActionTypes,
-  DeeplinkPushNotificationActionsTypes,
   DeeplinkSigninActionsTypes,
   DeeplinkSigninGoogleAppleActionsTypes,
-  GetAppVersionActionsTypes,
-  type InAppMessagePayload,
   type RenewedSession,
   renewTokenActionsTypes,
   type SharedInfo,
   SigninActionsTypes,
   type SocialAccount,
-  UpdateEmailConfirmActionsTypes,
   UserLogoutActionsTypes,
-} from '../actions/session'
-import type {ActionsOf} from '../actionsOf'
-import {knownFields} from '../collections'
-import {keptAtLogout} from '../keptAtLogout'
-import {initialRequestApiState, type RequestState, requestSlice} from '../requestSlice'
+} from '#/core/store/actions/session'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {knownFields} from '#/core/store/collections'
+import {keptAtLogout} from '#/core/store/keptAtLogout'
+import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
-type Action = ActionsOf<typeof import('../actions/session')>
+type Action = ActionsOf<typeof import('#/core/store/actions/session')>
 
 /**
  * What the last sign-in gave. By password or by a social account it is the member, whose session is in
@@ -173,107 +166,12 @@ export const CheckGoogleAppleReducer = requestSlice<RequestState<SocialAccount>>
   failureLeaves: null,
 })
 
-const emailConfirmation = requestSlice({
-  attempt: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_ATTEMPT,
-  success: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_SUCCESS,
-  failure: UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_FAIL,
-})
-
-export const UpdateEmailConfirmReducer = (state: RequestState = initialRequestApiState, action: Action) =>
-  action.type === UpdateEmailConfirmActionsTypes.UPDATE_EMAIL_CONFIRM_SUCCESS
-    ? {...state, isFetching: false}
-    : emailConfirmation(state, action)
-
-const unsubscription = requestSlice({
-  attempt: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_ATTEMPT,
-  success: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_SUCCESS,
-  failure: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_FAIL,
-  attemptFlagFromAction: true,
-  successKeepsError: true,
-  failureLeaves: null,
-})
-
-export function ConfirmUnsubscribeReducer(state: RequestState | undefined, action: Action): RequestState {
-  const next = unsubscription(state, action)
-  return action.type === ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE_SUCCESS ? {...next, success: true} : next
-}
-
 export const UpdateNotifierReducer = requestSlice({
   attempt: SigninActionsTypes.UPDATE_NOTIFIER_ATTEMPT,
   success: SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS,
   failure: SigninActionsTypes.UPDATE_NOTIFIER_FAIL,
   successKeepsError: true,
 })
-
-export const RequestAppRatingReducer = requestSlice({
-  attempt: GetAppVersionActionsTypes.REQUEST_APP_RATING_ATTEMPT,
-  success: GetAppVersionActionsTypes.REQUEST_APP_RATING_SUCCESS,
-  failure: GetAppVersionActionsTypes.REQUEST_APP_RATING_FAIL,
-  successKeepsError: true,
-})
-
-export const PushAppReferrerReducer = requestSlice({
-  attempt: GetAppVersionActionsTypes.PUSH_APP_REFERRER_ATTEMPT,
-  success: GetAppVersionActionsTypes.PUSH_APP_REFERRER_SUCCESS,
-  failure: GetAppVersionActionsTypes.PUSH_APP_REFERRER_FAIL,
-  successKeepsError: true,
-})
-
-const initialAppVersionState = {
-  isFetching: false,
-  /** The version was asked for since the app started. */
-  hasCallInASession: false,
-  data: {version: APP_VERSION.RESPONSIVE as string, isSync: true},
-  error: '',
-}
-
-export function appVersionReducer(state = initialAppVersionState, action: Action) {
-  switch (action.type) {
-    case GetAppVersionActionsTypes.GET_APP_VERSION_ATTEMPT:
-      return {...state, isFetching: true, hasCallInASession: true}
-    case GetAppVersionActionsTypes.GET_APP_VERSION_SUCCESS:
-      return {...state, data: action.data, isFetching: false, error: ''}
-    case GetAppVersionActionsTypes.GET_APP_VERSION_FAIL:
-      return {...state, error: action.error, isFetching: false, hasCallInASession: false}
-    default:
-      return state
-  }
-}
-
-const initialServiceClientState = {open: false, nameService: ''}
-
-export function CheckServiceClientOpenReducer(state = initialServiceClientState, action: Action) {
-  switch (action.type) {
-    case CheckServiceClientOpenActionsTypes.CHECK_SERVICE_CLIENT_OPEN:
-      return {...state, open: action.open, nameService: action.nameService || ''}
-    case CheckServiceClientOpenActionsTypes.CLEAR_CHECK_SERVICE_CLIENT_OPEN:
-      return initialServiceClientState
-    default:
-      return state
-  }
-}
-
-interface DeepLinkState extends RequestState<string> {
-  /** Open menus close when it comes: the button of an in-app message leads elsewhere. */
-  payloadBatchEvent: InAppMessagePayload | null
-}
-
-export const initialDeepLinkState: DeepLinkState = {...initialRequestApiState, payloadBatchEvent: null}
-
-export function DeepLinkReducer(state = initialDeepLinkState, action: Action): DeepLinkState {
-  switch (action.type) {
-    case DeeplinkPushNotificationActionsTypes.SET_DEEPLINK_PUSH_NOTIFICATION:
-      return {...state, data: action.deepLinkPushNotification}
-    case DeeplinkPushNotificationActionsTypes.CLEAR_DEEPLINK_PUSH_NOTIFICATION:
-      return initialDeepLinkState
-    case DeeplinkPushNotificationActionsTypes.SET_PAYLOAD_SHOW_BATCH_EVENT:
-      return {...state, payloadBatchEvent: action.payloadBatchEvent}
-    case DeeplinkPushNotificationActionsTypes.CLEAR_PAYLOAD_SHOW_BATCH_EVENT:
-      return {...state, payloadBatchEvent: null}
-    default:
-      return state
-  }
-}
 
 export const sessionReducers = {
   signin: SigninReducer,
@@ -282,12 +180,5 @@ export const sessionReducers = {
   logoutSuccess: keptAtLogout(LogoutReducer),
   xmppCancel: CancelXmppReducer,
   checkGoogleApple: CheckGoogleAppleReducer,
-  updatedEmailConfirm: UpdateEmailConfirmReducer,
-  confirmUnsubscribe: ConfirmUnsubscribeReducer,
-  deepLinkState: DeepLinkReducer,
   notifier: keptAtLogout(UpdateNotifierReducer),
-  appVersion: keptAtLogout(appVersionReducer),
-  appRating: keptAtLogout(RequestAppRatingReducer),
-  appReferrer: keptAtLogout(PushAppReferrerReducer),
-  checkServiceClientOpen: keptAtLogout(CheckServiceClientOpenReducer),
 }

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import {type Message, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {type ContactRequest, Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
-import type {DeletedThread, XmppNewMessage} from '../actions/messages'
-import {type Id, sameData, sameId, unionBy} from '../collections'
+import type {DeletedThread, XmppNewMessage} from '#/core/store/actions/messages'
+import {type Id, sameData, sameId, unionBy} from '#/core/store/collections'
 
 /** The member's clock at that time, or now. It sorts as a text. */
 export const localTime = (time?: string) => dayjs(time || undefined).format('YYYY-MM-DD HH:mm:ss')

@@ -1,8 +1,6 @@
 import type {Message} from '#/core/model/conversation'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
-import {stateAfter} from '#/core/testing/stateAfter'
-import {xmppVirtualdateSuccess} from '../actions/conversationExtras'
 import {
   addLaterThreadIntoStore,
   deleteMessagesSuccess,
@@ -19,8 +17,10 @@ import {
   updateReplyMessage,
   updateThreadList,
   type XmppNewMessage,
-} from '../actions/messages'
-import {logoutSuccess} from '../actions/session'
+} from '#/core/store/actions/messages'
+import {logoutSuccess} from '#/core/store/actions/session'
+import {xmppVirtualdateSuccess} from '#/core/store/actions/virtualDates'
+import {stateAfter} from '#/core/testing/stateAfter'
 
 const thread = (id: number, partner: number, fields: Partial<Message> = {}): Message => ({
   id,
@@ -36,7 +36,9 @@ const thread = (id: number, partner: number, fields: Partial<Message> = {}): Mes
 })
 
 const leila = 12
+
 const sara = 13
+
 const listed = [thread(1, sara), thread(2, leila, {unreadMessage: 1, isRead: false})]
 
 /** As the real-time session gives it: members and threads are named by texts. */

@@ -1,11 +1,11 @@
 import type {Message} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
-import {VirtualdateActionsTypes} from '../actions/conversationExtras'
-import {MessageActionsTypes} from '../actions/messages'
-import {UserLogoutActionsTypes} from '../actions/session'
-import type {ActionsOf} from '../actionsOf'
-import {sameId} from '../collections'
+import {MessageActionsTypes} from '#/core/store/actions/messages'
+import {UserLogoutActionsTypes} from '#/core/store/actions/session'
+import {VirtualdateActionsTypes} from '#/core/store/actions/virtualDates'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {sameId} from '#/core/store/collections'
 import {
   changeThreads,
   isThread,
@@ -19,9 +19,9 @@ import {
 } from './threadList'
 
 type Action =
-  | ActionsOf<typeof import('../actions/messages')>
-  | ActionsOf<typeof import('../actions/conversationExtras')>
-  | ActionsOf<typeof import('../actions/session')>
+  | ActionsOf<typeof import('#/core/store/actions/messages')>
+  | ActionsOf<typeof import('#/core/store/actions/session')>
+  | ActionsOf<typeof import('#/core/store/actions/virtualDates')>
 
 interface MessagesState {
   isFetching: boolean
@@ -149,8 +149,4 @@ export function MessageReducer(state = initialMessagesState, action: Action): Me
     default:
       return withThreads(state, liveThreads(state.data, action))
   }
-}
-
-export const threadReducers = {
-  messages: MessageReducer,
 }

@@ -18,7 +18,7 @@ test('all that leads to a call is drawn, and so are the call and the question af
   await press('thread-menu')
   await see('Options de sécurité')
 
-  const {setCurrentCall} = await import('#/core/store/actions/conversationExtras')
+  const {setCurrentCall} = await import('#/core/store/actions')
   phone.store.dispatch(setCurrentCall({from: 3001, call: {id: 7, action: 'new'}}))
   await goTo('Call', {...KARIM, callId: 7, incoming: true})
   await press(/Masquer l’appel/)
@@ -35,7 +35,7 @@ test('all that leads to a call is drawn, and so are the call and the question af
 test('a call is drawn over a dialog', async () => {
   await signIn('amina')
   const {modalFlag} = await import('#/app/navigation/modalFlag')
-  const {setCurrentCall} = await import('#/core/store/actions/conversationExtras')
+  const {setCurrentCall} = await import('#/core/store/actions')
   await until(() => phone.store.getState().monprofil.monprofil.uuid)
   const closeDialog = modalFlag.hold()
   phone.store.dispatch(setCurrentCall({from: 3001, call: {id: 7, action: 'new'}}))

@@ -22,7 +22,7 @@ test('the profile editor, its preview, the first name and the contact filters ar
 
 test('the questionnaire is drawn, and saves its page', async () => {
   const {getDico} = await import('#/app/i18n/getDico')
-  const {addModalQueue} = await import('#/core/store/actions/modals')
+  const {addModalQueue} = await import('#/core/store/actions')
   const amina = Object.assign(phone.service.member('amina'), {me: {}})
   await signIn('amina')
   await until(() => phone.store.getState().monprofil.monprofil.uuid)

@@ -32,7 +32,7 @@ test('the sheet of a first invitation and the prompts are drawn', async () => {
   const {Utilisateur} = await import('#/core/model/member')
   const {SendInvitationModal} = await import('#/app/features/invitations/sending/SendInvitationModal')
   const {BenefitInvitation} = await import('#/app/features/invitations/prompts/BenefitInvitation')
-  const {addModalQueue} = await import('#/core/store/actions/modals')
+  const {addModalQueue} = await import('#/core/store/actions')
   await signIn('youssef')
   await until(() => phone.store.getState().highlightedInvitations.data?.length)
   phone.store.dispatch(addModalQueue('highlightInvitation'))

@@ -1,7 +1,7 @@
 import {draw, goTo, phone, see, signIn} from '../phone'
 
 test('the packs are drawn: their sheets, the boost and what the plans bring', async () => {
-  const actions = await import('#/core/store/actions/purchases')
+  const actions = await import('#/core/store/actions')
   const {NumberBoostSuperInvitationModal} = await import(
     '#/app/features/purchases/packs/NumberBoostSuperInvitationModal'
   )

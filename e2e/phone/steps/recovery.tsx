@@ -23,7 +23,7 @@ test('the way to a new password is drawn', async () => {
 })
 
 test('a number and an account are verified', async () => {
-  const {openOAuthVerificationPopup, openVerifyPhonePopup} = await import('#/core/store/actions/myProfile')
+  const {openOAuthVerificationPopup, openVerifyPhonePopup} = await import('#/core/store/actions')
   await signIn('amina')
   phone.store.dispatch(openVerifyPhonePopup())
   await press('Vérifier')

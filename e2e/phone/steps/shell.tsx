@@ -36,8 +36,8 @@ test('the chat line comes back after a cut, and the service can end the session 
 })
 
 test('a banner and the dialogs of the whole app are drawn', async () => {
-  const {showNonPremiumRestrict, hideNonPremiumRestrict} = await import('#/core/store/actions/notices')
-  const {batchSurveyQuestion} = await import('#/core/store/actions/statistics')
+  const {showNonPremiumRestrict, hideNonPremiumRestrict} = await import('#/core/store/actions')
+  const {batchSurveyQuestion} = await import('#/core/store/actions')
   phone.service.member('amina').demand = 'rating'
   await signIn('amina')
   await press('OK')

@@ -2,7 +2,7 @@ import path from 'node:path'
 import {draw, goTo, phone, press, see, signIn, type, until} from '../phone'
 
 test('a stranger answers the first questions', async () => {
-  const {getRegions} = await import('#/core/store/actions/reference')
+  const {getRegions} = await import('#/core/store/actions')
   await press('register-button')
   await press('Une femme')
   await press('Continuer')

@@ -2,7 +2,7 @@ import path from 'node:path'
 import {phone, signIn, until} from '../phone'
 
 test('a photo goes from its file to the service', async () => {
-  const {uploadPictures} = await import('#/core/store/actions/pictures')
+  const {uploadPictures} = await import('#/core/store/actions')
   const file = path.join(__dirname, '../../../assets/images/velunora/icon.png')
   await signIn('youssef')
   const {photos} = phone.service.member('youssef')

@@ -1,4 +1,4 @@
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {device} from '#/platform/device'
 import {type PickedPhoto, type PickOptions, type PickResult, photoPicker} from '#/platform/photos/photoPicker'
 import {pictures, type StoredFile} from '#/platform/photos/pictures'

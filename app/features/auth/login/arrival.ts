@@ -11,9 +11,9 @@ import {
 } from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {getStatistic} from '#/core/store/actions/notifications'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {updateNotifier} from '#/core/store/actions/session'
-import {getStatistic} from '#/core/store/actions/statistics'
 import type {LoginType} from './loginRules'
 
 /** The account has a language of its own, in which the service names countries and origins from now on. */

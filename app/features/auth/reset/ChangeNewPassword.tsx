@@ -3,7 +3,7 @@ import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHo
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
-import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/registration'
+import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/passwords'
 import {CODE_FORM, PASSWORD_FORM, type PasswordValues, REQUEST_FORM, validateChangePass} from './resetRules'
 import {TemplateChangePassWord} from './TemplateChangePassWord'
 

@@ -6,7 +6,7 @@ import {
   checkForgotPasswordPhoneEmail,
   clearCheckForgotPassword,
   resendSmsForgotPasswordPhoneEmail,
-} from '#/core/store/actions/registration'
+} from '#/core/store/actions/passwords'
 import {CodeEntry} from '../codes/CodeEntry'
 import {dataStorageCheckForgotPassword, removeCheckPhoneSmsForgotPasswordStorage} from '../codes/codeRequests'
 import {noteWrongCode} from './parkedTries'

@@ -3,7 +3,7 @@ import {useAfter, useAppSelector, useAppStore, useRequestOutcome} from '#/app/co
 import {ANALYTIC_EVENTS, formatPhoneNumber, LogService, type PhoneInputValue} from '#/app/config/appUtils'
 import {leave} from '#/app/navigation/appNavigation'
 import {closeVerifyPhonePopup, getMyProfile} from '#/core/store/actions/myProfile'
-import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/registration'
+import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/verification'
 import {dataStorageCheckEditPhone, removeCheckEditPhoneSmsStorage, saveTimeRequestCode} from '../codes/codeRequests'
 import {type SentCode, useCodeRequest} from '../codes/useCodeRequest'
 

@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
-import {setCurrentCall} from '#/core/store/actions/conversationExtras'
+import {setCurrentCall} from '#/core/store/actions/calls'
 import {logout} from '#/core/store/actions/session'
 import {permissions} from '#/platform/permissions'
 import {controls as audio} from '#/platform/sound/inCallAudio'

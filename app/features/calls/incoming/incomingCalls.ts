@@ -1,7 +1,7 @@
 import {delay} from '#/app/config/helpers/time/delay'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {ECallEndType} from '#/core/model/call'
-import {clearCurrentCall, setCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
+import {clearCurrentCall, setCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/calls'
 import type {CallEvent, XmppNewMessage} from '#/core/store/actions/messages'
 import {type Id, sameData, sameId} from '#/core/store/collections'
 import {appState} from '#/platform/appState'

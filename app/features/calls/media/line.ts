@@ -1,6 +1,6 @@
 import type {Store} from 'redux'
 import type {ECallEndType} from '#/core/model/call'
-import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/conversationExtras'
+import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/calls'
 import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
 import {callMedia} from '#/platform/sound/callMedia'

@@ -1,6 +1,6 @@
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ECallEndType} from '#/core/model/call'
-import {setLocalTrack} from '#/core/store/actions/conversationExtras'
+import {setLocalTrack} from '#/core/store/actions/calls'
 import type {CallEvent} from '#/core/store/actions/messages'
 import {type Id, sameId} from '#/core/store/collections'
 import {device} from '#/platform/device'

@@ -5,16 +5,12 @@ import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInAp
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
+import {addReceivedRevert} from '#/core/store/actions/blocking'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
-import {addReceivedRevert} from '#/core/store/actions/invitations'
-import {
-  clearPreloadProfile,
-  getProfil,
-  preloadProfileSuccess,
-  sendSuperInvitation,
-} from '#/core/store/actions/memberProfile'
-import {addModalQueueSearchScreen} from '#/core/store/actions/modals'
+import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {addModalQueueSearchScreen} from '#/core/store/actions/notices'
+import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/profiles'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
 import type {Hold} from '#/service/http/faults'
 import {firstPage} from '../memberLists'

@@ -7,8 +7,8 @@ import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
 import {hurry} from '#/core/api/requestQueue'
-import {getProfil} from '#/core/store/actions/memberProfile'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
+import {getProfil} from '#/core/store/actions/profiles'
 import {initialListUser} from '#/core/store/reducers/discovery'
 import {
   firstPage,

@@ -7,7 +7,11 @@ import {ProfileActionBar} from '#/app/features/profile/contact/ProfileActionBar'
 import {BUTTON_SIZE} from '#/app/features/profile/contact/RoundButton'
 import {BaseText, BodyText, Icon, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import type {Utilisateur} from '#/core/model/member'
-import {showBuyBoostModal, showBuyIncognitoModeModal, showBuySuperInvitationModal} from '#/core/store/actions/purchases'
+import {
+  showBuyBoostModal,
+  showBuyIncognitoModeModal,
+  showBuySuperInvitationModal,
+} from '#/core/store/actions/membership'
 import {HEADER_HEIGHT} from './header/SearchProfileHeader'
 import type {FeedPromoKind} from './promoRules'
 

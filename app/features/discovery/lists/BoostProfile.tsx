@@ -4,7 +4,7 @@ import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
 import {selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {showBuyBoostModal} from '#/core/store/actions/purchases'
+import {showBuyBoostModal} from '#/core/store/actions/membership'
 
 /** Starts a boost that the member holds, or offers one. */
 export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoost /> : <OfferBoost />)

@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {getContactRequests} from '#/core/store/actions/invitations'
-import {getStatistic} from '#/core/store/actions/statistics'
+import {getStatistic} from '#/core/store/actions/notifications'
 
 const LIST = 'GET /api/v4/invitation/list'
 const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'

@@ -15,7 +15,7 @@ import {
 } from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {limitVisitProfile} from '#/core/store/actions/notices'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {FilterButton} from '../FilterButton'
 import {ListEnd} from '../ListEnd'
 import {openConversation} from '../members'

@@ -3,7 +3,7 @@ import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {deviceType} from '#/app/config/appUtils'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {getContactRequests, getContactRequestsRefused, type InvitationFilter} from '#/core/store/actions/invitations'
-import {getStatistic, updateStatistic} from '#/core/store/actions/statistics'
+import {getStatistic, updateStatistic} from '#/core/store/actions/notifications'
 import {useViewer} from '../viewer'
 
 /** Loads the invitations: at first, on a pull, by filter and page by page. */

@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {deviceType} from '#/app/config/appUtils'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
-import {getStatistic} from '#/core/store/actions/statistics'
+import {getStatistic} from '#/core/store/actions/notifications'
 import {SendInvitationModal} from './SendInvitationModal'
 import {hasContactDetails, invitationsLeft} from './sendingRules'
 

@@ -5,7 +5,7 @@ import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHoo
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Avatar, DefaultHeader, Icon, KeyboardRoom, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
-import {sendSuperInvitation} from '#/core/store/actions/memberProfile'
+import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {displayError} from '#/core/store/actions/notices'
 import {MessageRow} from './MessageRow'
 import {sourceOf} from './sendingRules'

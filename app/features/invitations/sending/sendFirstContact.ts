@@ -1,7 +1,8 @@
 import type {useAppStore} from '#/app/config/appHooks'
 import {deviceType} from '#/app/config/appUtils'
-import {type likeProfile, ProfilActionsTypes, type requestContact} from '#/core/store/actions/memberProfile'
-import {getStatistic} from '#/core/store/actions/statistics'
+import type {likeProfile, requestContact} from '#/core/store/actions/invitations'
+import {getStatistic} from '#/core/store/actions/notifications'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import type {RootState} from '#/core/store/rootReducer'
 
 type Store = ReturnType<typeof useAppStore>

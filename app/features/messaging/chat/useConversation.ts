@@ -13,8 +13,8 @@ import {
   resetXmppNewMessage,
 } from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {getInsultWords} from '#/core/store/actions/reference'
-import {updateStatistic} from '#/core/store/actions/statistics'
 import {sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
 import type {RootState} from '#/core/store/rootReducer'

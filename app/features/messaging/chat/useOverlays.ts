@@ -2,7 +2,7 @@ import {useCallback, useRef, useState} from 'react'
 import {useAppStore, useSliceChange} from '#/app/config/appHooks'
 import type {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
 import type {MessageDetail} from '#/core/model/conversation'
-import {closeEphemeralPicture} from '#/core/store/actions/conversationExtras'
+import {closeEphemeralPicture} from '#/core/store/actions/ephemeralPictures'
 import {sameData} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/photos/pictures'
 

@@ -4,7 +4,7 @@ import {useAfter, useDispatch, useOnForegroundBackground} from '#/app/config/app
 import {MessageType} from '#/core/model/conversation'
 import {lineUps} from '#/core/realtime/line/line'
 import {seenMessageXmpp} from '#/core/store/actions/messages'
-import {updateStatistic} from '#/core/store/actions/statistics'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {sameId} from '#/core/store/collections'
 import {keyOf} from '../list/rowRules'
 import type {Conversation} from './useConversation'

@@ -10,7 +10,7 @@ import {
   STYLES,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import type {Gif} from '#/core/store/actions/messages'
+import type {Gif} from '#/core/store/actions/gifs'
 import {unionBy} from '#/core/store/collections'
 import {centred} from '../list/bubbleStyles'
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useAppStore, useTimer} from '#/app/config/appHooks'
 import {GIF_LIMIT} from '#/core/config/constants'
-import {getGifList} from '#/core/store/actions/messages'
+import {getGifList} from '#/core/store/actions/gifs'
 
 /** In milliseconds, after the last key. */
 const SEARCH_DELAY = 1000

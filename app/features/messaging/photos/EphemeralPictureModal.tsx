@@ -18,7 +18,7 @@ import {
   closeEphemeralPicture,
   setTimerEphemeralPicture,
   takenPictureScreenshot,
-} from '#/core/store/actions/conversationExtras'
+} from '#/core/store/actions/ephemeralPictures'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {screenCapture} from '#/platform/photos/screenCapture'
 import {centred} from '../list/bubbleStyles'

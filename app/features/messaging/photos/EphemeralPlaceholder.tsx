@@ -3,7 +3,7 @@ import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
 import {fromNow} from '#/app/config/appUtils'
 import {Icon, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
-import {openEphemeralPicture} from '#/core/store/actions/conversationExtras'
+import {openEphemeralPicture} from '#/core/store/actions/ephemeralPictures'
 import {centred} from '../list/bubbleStyles'
 import {dayOfSeconds, isPhotoSeen} from '../list/rowRules'
 

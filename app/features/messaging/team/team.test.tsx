@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {DeeplinkPushNotificationActionsTypes} from '#/core/store/actions/session'
+import {DeeplinkPushNotificationActionsTypes} from '#/core/store/actions/notifications'
 import {actionOf} from './buttonRules'
 
 const campaign = 'https://a.test/s?offerid=MzMy&utm_source=velunora&utm_medium='

@@ -4,7 +4,7 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, typingMessageXmppSuccess, updateThreadList} from '#/core/store/actions/messages'
-import {setPayloadBatchEvent} from '#/core/store/actions/session'
+import {setPayloadBatchEvent} from '#/core/store/actions/notifications'
 import type {Service} from '#/service'
 import {AMINA, KARIM, threadIn} from '../testing/chat'
 

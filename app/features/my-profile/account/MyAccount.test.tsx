@@ -1,8 +1,8 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {drawDown} from '#/app/testing/drawDown'
 import {openApp, until} from '#/app/testing/renderInApp'
-import {hideBuyBoostModal} from '#/core/store/actions/purchases'
-import {setDeeplinkPushNotification} from '#/core/store/actions/session'
+import {hideBuyBoostModal} from '#/core/store/actions/membership'
+import {setDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import type {Hold} from '#/service/http/faults'
 
 test.each([

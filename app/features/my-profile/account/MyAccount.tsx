@@ -22,9 +22,8 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
-import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
-import {getMyPictures} from '#/core/store/actions/pictures'
 import type {RootState} from '#/core/store/rootReducer'
 import {pictures} from '#/platform/photos/pictures'
 import {ProfileSubscription} from './ProfileSubscription'

@@ -2,8 +2,8 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {showBuyBoostModal} from '#/core/store/actions/purchases'
-import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
+import {showBuyBoostModal} from '#/core/store/actions/membership'
+import {clearDeeplinkPushNotification} from '#/core/store/actions/notifications'
 
 const EDITORS = new Map<string, 'EditMyProfile' | 'EditMyDesires'>([
   ['edit-profile', 'EditMyProfile'],

@@ -7,11 +7,11 @@ import {
   useUnmountEffect,
 } from '#/app/config/appHooks'
 import {acceptForm, changeForm} from '#/core/store/actions/forms'
-import {postProfileAnswer} from '#/core/store/actions/memberProfile'
 import {
   CRITERIA_FORM,
   getMyProfile,
   PROFILE_FORM,
+  postProfileAnswer,
   updateFirstname,
   updateMyProfil,
 } from '#/core/store/actions/myProfile'

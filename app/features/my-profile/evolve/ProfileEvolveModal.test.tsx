@@ -2,8 +2,8 @@ import {screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
-import {addModalQueue} from '#/core/store/actions/modals'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {addModalQueue} from '#/core/store/actions/notices'
 import {ProfileEvolveModal} from './ProfileEvolveModal'
 
 test('the prompt leads through what is missing when it opens, and a refused page stays', async () => {

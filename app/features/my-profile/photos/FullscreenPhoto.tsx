@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {heightPercentageToDP} from '#/app/config/appUtils'
 import {BodyText, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
 const HEIGHT = heightPercentageToDP(58)
 

@@ -1,15 +1,15 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import type {Picture} from '#/core/model/member'
-import {getMyProfile} from '#/core/store/actions/myProfile'
 import {
   clearUploadPictures,
   deletePicture,
   getMyPictures,
+  getMyProfile,
   resetDeletePictureState,
   resetSetDefaultPictureState,
   setDefaultPicture,
-} from '#/core/store/actions/pictures'
+} from '#/core/store/actions/myProfile'
 
 /**
  * Every upload says whether the photos are blurred. So nothing is edited before the profile and the photos are known

@@ -1,8 +1,7 @@
 import {useRef, useState} from 'react'
 import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
-import {getMyProfile} from '#/core/store/actions/myProfile'
-import {clearUploadPictures, uploadPictures} from '#/core/store/actions/pictures'
+import {clearUploadPictures, getMyProfile, uploadPictures} from '#/core/store/actions/myProfile'
 
 interface UploadOutcomes {
   /** The service has the photos. */

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
 import {useTimer} from '#/app/config/appHooks'
-import type {ProfileReaction} from '#/core/store/actions/memberProfile'
+import type {ProfileReaction} from '#/core/store/actions/invitations'
 
 export type ReactionType = ProfileReaction['reactionType']
 

@@ -17,7 +17,7 @@ import {
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
-import {showBuySuperInvitationModal} from '#/core/store/actions/purchases'
+import {showBuySuperInvitationModal} from '#/core/store/actions/membership'
 
 const GROUND = [STYLES.ORANGE_COLOR_8, STYLES.ORANGE_COLOR_9] as const
 

@@ -6,7 +6,7 @@ import {useSuperInvitation} from '#/app/features/invitations/sending/useSuperInv
 import {useViewer} from '#/app/features/invitations/viewer'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
-import {showBuySuperInvitationModal} from '#/core/store/actions/purchases'
+import {showBuySuperInvitationModal} from '#/core/store/actions/membership'
 import type {ProfileDetailProps} from '../profileDetailProps'
 import {useViewerChecks} from '../useViewerChecks'
 import type {ContactEntry} from './contactRules'

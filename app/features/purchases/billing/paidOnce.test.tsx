@@ -1,5 +1,5 @@
+import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
 import {DisplayMessageTypes, displayError, PAID_REFUSED} from '#/core/store/actions/notices'
-import {updateExternalTransactionToken} from '#/core/store/actions/payments'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'

@@ -4,16 +4,16 @@ import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'
+import {getCanExpressPay} from '#/core/store/actions/cardPayments'
+import {getOffers} from '#/core/store/actions/membership'
 import {
   getAllProductions,
-  getCanExpressPay,
   getIapProductAttempt,
   getIapProductFail,
   getIapProductSuccess,
   getIapSubscriptionAttempt,
   getIapSubscriptionFail,
   getIapSubscriptionSuccess,
-  getOffers,
   getPromotionIapProductionFail,
   getPromotionIapProductionSuccess,
   getPromotionIapSubscriptionAttempt,

@@ -12,7 +12,7 @@ import {
   validatePurchaseAndroid,
   validatePurchaseIOS,
 } from '#/core/store/actions/purchases'
-import {checkServiceClientOpen} from '#/core/store/actions/session'
+import {checkServiceClientOpen} from '#/core/store/actions/support'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'

@@ -3,7 +3,6 @@ import {delay, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import {
   createPaymentIntent,
   createPaymentIntentProduction,
@@ -12,7 +11,8 @@ import {
   resetPaymentIntentProduction,
   updatePaymentIntentProductionSuccess,
   updatePaymentIntentSuccess,
-} from '#/core/store/actions/payments'
+} from '#/core/store/actions/cardPayments'
+import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {cardPayment} from '#/platform/payments/cardPayment'

@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
-import {showBuyBackModal, showBuyBoostModal} from '#/core/store/actions/purchases'
+import {showBuyBackModal, showBuyBoostModal} from '#/core/store/actions/membership'
 import {NumberBoostSuperInvitationModal} from './NumberBoostSuperInvitationModal'
 
 const LIST = 'GET /api/v4/appstore/products'

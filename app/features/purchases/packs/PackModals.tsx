@@ -7,7 +7,7 @@ import {
   hideBuyBoostModal,
   hideBuyIncognitoModeModal,
   hideBuySuperInvitationModal,
-} from '#/core/store/actions/purchases'
+} from '#/core/store/actions/membership'
 import {BuyProductModal, type PackModalProps} from './BuyProductModal'
 import {BackPicture, BoostPicture, IncognitoPicture, SuperInvitationPicture} from './packPictures'
 

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {EmptyState, FailedState, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
-import {getCanExpressPay} from '#/core/store/actions/purchases'
+import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {hasBestPass} from '../billing/storeCatalogue'

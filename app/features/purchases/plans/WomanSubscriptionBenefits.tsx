@@ -12,7 +12,8 @@ import {
   STYLES,
   TextRenderer,
 } from '#/app/ui/kit/uiKit'
-import {getCanExpressPay, type OfferBenefit} from '#/core/store/actions/purchases'
+import {getCanExpressPay} from '#/core/store/actions/cardPayments'
+import type {OfferBenefit} from '#/core/store/actions/membership'
 import {device} from '#/platform/device'
 import {BenefitName, BenefitsFoot, BenefitValue, table} from './benefitParts'
 import {NoOffers, OffersSpinner} from './NoOffers'

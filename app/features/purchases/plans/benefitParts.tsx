@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
 import {CaptionText, Glyph, HeadingText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
-import type {OfferBenefit} from '#/core/store/actions/purchases'
+import type {OfferBenefit} from '#/core/store/actions/membership'
 
 /** The left side of a row in a comparison of plans. */
 export function BenefitName({item, onPressInfo}: {item: OfferBenefit; onPressInfo?: () => void}) {

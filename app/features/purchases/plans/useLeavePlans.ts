@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native'
 import {useDispatch} from '#/app/config/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
-import {setActiveModalSearchScreen} from '#/core/store/actions/modals'
+import {setActiveModalSearchScreen} from '#/core/store/actions/notices'
 import type {SubscriptionRouteParams} from './planRules'
 
 /** The way back. A member who has met a limit among the profiles would only meet it again there. */

@@ -18,8 +18,8 @@ import {
   TitleText,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import type {PromoCodeDetails} from '#/core/api/operations/cardPayments'
-import {setAppliedPromoCode} from '#/core/store/actions/purchases'
+import type {PromoCodeDetails} from '#/core/api/operations/membership'
+import {setAppliedPromoCode} from '#/core/store/actions/membership'
 import {clipboard} from '#/platform/clipboard'
 import {OfferPage} from './offerParts'
 import {checkCode, isCodeValid} from './promoCodes'

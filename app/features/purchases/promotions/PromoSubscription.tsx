@@ -17,9 +17,9 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 import type {Offer} from '#/core/model/offer'
+import {resetPaymentIntent} from '#/core/store/actions/cardPayments'
+import {getPromo} from '#/core/store/actions/membership'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
-import {resetPaymentIntent} from '#/core/store/actions/payments'
-import {getPromo} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {pricePromotedPass} from '../billing/storePrices'
 import {useStorePurchase} from '../billing/useStorePurchase'

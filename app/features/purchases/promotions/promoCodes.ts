@@ -1,10 +1,10 @@
 import type {Dispatch} from 'redux'
 import {delay, getItemStorage, removeItemStorage} from '#/app/config/appUtils'
-import type {PromoCodeDetails} from '#/core/api/operations/cardPayments'
+import type {PromoCodeDetails} from '#/core/api/operations/membership'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {setAppliedPromoCode} from '#/core/store/actions/membership'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
-import {setAppliedPromoCode} from '#/core/store/actions/purchases'
 import {storeCountry} from '../billing/storeCatalogue'
 
 /** What an accepted code stands for. */

@@ -11,8 +11,8 @@ import {
 } from '#/app/config/appHooks'
 import {boostMinutes, selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
 import {Icon, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {showBuyBoostModal} from '#/core/store/actions/membership'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {showBuyBoostModal} from '#/core/store/actions/purchases'
 import {boostTime} from './productSlides'
 import {Offer, SlideButton, SlideCard, Stock} from './SlideCard'
 

@@ -5,7 +5,7 @@ import {isUsernameValid, KeyBoardDismiss} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Hint, InputBordered} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
-import {checkUsername, clearRegistrationState} from '#/core/store/actions/registration'
+import {checkUsername, clearRegistrationState} from '#/core/store/actions/signUp'
 import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 

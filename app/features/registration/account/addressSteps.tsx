@@ -12,7 +12,7 @@ import {
   ZipcodeInput,
 } from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
-import {getCountryCode} from '#/core/store/actions/registration'
+import {getCountryCode} from '#/core/store/actions/reference'
 import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 

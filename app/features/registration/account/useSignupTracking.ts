@@ -1,7 +1,7 @@
 import {splitCampaignName} from '#/app/config/helpers/text/texts'
 import {useAppStore} from '#/app/config/hooks/store'
 import {LogService} from '#/app/config/LogService'
-import {type CampaignLogRecord, postCampaignLogs} from '#/core/store/actions/statistics'
+import {type CampaignLogRecord, postCampaignLogs} from '#/core/store/actions/campaigns'
 import {device} from '#/platform/device'
 import {type AttributionRecord, attribution} from '#/platform/vendors/attribution'
 

@@ -1,8 +1,8 @@
 import {useAfter, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {buildPicture, getAppname, tryWithPermission, VALID_FILE_TYPES} from '#/app/config/appUtils'
 import {Icon, TopRoundBottomOptionsModal} from '#/app/ui/kit/uiKit'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
 import {device} from '#/platform/device'
 import {type PhotoPicker, photoPicker} from '#/platform/photos/photoPicker'
 

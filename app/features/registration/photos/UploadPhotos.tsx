@@ -12,7 +12,7 @@ import {
   SwitchComponent,
   TopRoundBottomOptionsModal,
 } from '#/app/ui/kit/uiKit'
-import type {PictureUploadFile} from '#/core/store/actions/pictures'
+import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {PhotoStep} from './PhotoStep'
 import {holdsPhoto, ROWS_OF_SLOTS, withMainPhoto, withoutPhoto} from './photoSlots'
 import {UploadOptionsModal} from './UploadOptionsModal'

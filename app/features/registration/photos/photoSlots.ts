@@ -1,4 +1,4 @@
-import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/pictures'
+import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/myProfile'
 
 /** The photos of the grid, the main one first. They leave no gap. */
 export type Photos = readonly PictureUploadFile[]

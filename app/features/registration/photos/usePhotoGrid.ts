@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {uploadPictures} from '#/core/store/actions/pictures'
+import {uploadPictures} from '#/core/store/actions/myProfile'
 import {useFailureNotice} from '../useFailureNotice'
 import {type Photos, uploadMapOf, withPhoto} from './photoSlots'
 

@@ -2,8 +2,8 @@ import {fireEvent, screen} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
-import {XmppNotificationActionsTypes} from '#/core/store/actions/conversationExtras'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {XmppNotificationActionsTypes} from '#/core/store/actions/notifications'
 
 const SAVE = 'PUT /api/v4/profile/{{uuid}}'
 

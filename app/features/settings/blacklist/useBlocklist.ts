@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useAppSelector, useRequestOutcome} from '#/app/config/appHooks'
-import {getBlocklist, removeBlocklist} from '#/core/store/actions/settings'
+import {getBlocklist, removeBlocklist} from '#/core/store/actions/blocking'
 
 export type Entry = Parameters<typeof removeBlocklist>[0]
 

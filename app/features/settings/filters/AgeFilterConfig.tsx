@@ -13,7 +13,7 @@ import {
   TwoButtonSubmit,
 } from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {getAgeFilter, postAgeFilter} from '#/core/store/actions/discovery'
+import {getAgeFilter, postAgeFilter} from '#/core/store/actions/search'
 import {AFTER_DIALOG_MS, type DialogProps, Waiting} from '../SettingsPage'
 import {FilterInfoModal} from './FilterInfoModal'
 

@@ -2,8 +2,8 @@ import {useEffect, useEffectEvent} from 'react'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ButtonLoading, NoticePage} from '#/app/ui/kit/uiKit'
-import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/registration'
-import {startUpRN} from '#/core/store/actions/startUp'
+import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/appVersion'
+import {startUpRN} from '#/core/store/actions/session'
 import {MaintenancePicture} from './MaintenancePicture'
 
 /** Shown while the service is closed. Leads back to where the member was as soon as it answers again. */

@@ -16,8 +16,9 @@ import {
   STYLES,
 } from '#/app/ui/kit/uiKit'
 import {OwnProfileFailure} from '#/app/ui/member/OwnProfileFailure'
+import {getMySubscription} from '#/core/store/actions/membership'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
-import {getMyProfilePreferences, getMySubscription} from '#/core/store/actions/settings'
+import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import {device} from '#/platform/device'
 import {ChangePassword} from '../account/ChangePassword'
 import {Blacklist} from '../blacklist/Blacklist'

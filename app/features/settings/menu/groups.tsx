@@ -19,8 +19,8 @@ import {
   SwitchComponent,
   Touchable,
 } from '#/app/ui/kit/uiKit'
+import {showBuyIncognitoModeModal} from '#/core/store/actions/membership'
 import {openVerifyPhonePopup, updateMyProfil} from '#/core/store/actions/myProfile'
-import {showBuyIncognitoModeModal} from '#/core/store/actions/purchases'
 import {BRANDS} from '../filters/GlobalMeetingInfoModal'
 import {MenuItem} from './MenuItem'
 import {selectHasPass} from './menuRules'

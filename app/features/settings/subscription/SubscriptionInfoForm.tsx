@@ -4,7 +4,7 @@ import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService, sentence} 
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {DefaultHeader, FailedState, Field, FullScreenModal, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'
-import {getMySubscription} from '#/core/store/actions/settings'
+import {getMySubscription} from '#/core/store/actions/membership'
 import {Card, type DialogProps, PageButton, SettingsPage, Waiting} from '../SettingsPage'
 import {BorderInput, faultOfWord, Stressed} from '../typedWord'
 import {PassInformation} from './PassInformation'

@@ -1,7 +1,7 @@
 import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {LogService} from '#/app/config/appUtils'
+import {cancelUnsubscribe, getMySubscription, unsubscribe} from '#/core/store/actions/membership'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
-import {cancelUnsubscribe, getMySubscription, unsubscribe} from '#/core/store/actions/settings'
 
 const TOAST_MS = 250
 

@@ -13,7 +13,7 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
-import {getTicketCategories} from '#/core/store/actions/settings'
+import {getTicketCategories} from '#/core/store/actions/support'
 import {Waiting} from '../SettingsPage'
 import type {Categories} from './ticket'
 

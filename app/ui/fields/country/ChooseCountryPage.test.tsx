@@ -2,8 +2,12 @@ import {act, fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import type {Country} from '#/core/model/reference'
-import {CountriesActionsTypes, getCountriesSuccess} from '#/core/store/actions/reference'
-import {getCountryCodeSuccess, IGetCountryCodeActionsTypes} from '#/core/store/actions/registration'
+import {
+  CountriesActionsTypes,
+  getCountriesSuccess,
+  getCountryCodeSuccess,
+  IGetCountryCodeActionsTypes,
+} from '#/core/store/actions/reference'
 import {ChooseCountryPage} from './ChooseCountryPage'
 
 const countries: Country[] = [

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/config/hooks/store'
 import type {Country} from '#/core/model/reference'
-import {getCountryCode} from '#/core/store/actions/registration'
+import {getCountryCode} from '#/core/store/actions/reference'
 
 const FALLBACK = 'FR'
 

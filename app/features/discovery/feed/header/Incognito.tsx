@@ -13,8 +13,8 @@ import {
   TitleText,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import {displayIncognitoTooltip, setActiveModalSearchScreen} from '#/core/store/actions/modals'
 import {updateMyProfil} from '#/core/store/actions/myProfile'
+import {displayIncognitoTooltip, setActiveModalSearchScreen} from '#/core/store/actions/notices'
 
 /** Stands in the place of the logo while the member is incognito. */
 export function Incognito() {

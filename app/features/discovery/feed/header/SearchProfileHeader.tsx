@@ -4,7 +4,7 @@ import {useAppSelector, useDictionary, useDispatch, useIsNarrow} from '#/app/con
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
-import {clearDeeplinkPushNotification} from '#/core/store/actions/session'
+import {clearDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import {HeaderButtons} from '../../HeaderButtons'
 import {Incognito} from './Incognito'
 import {hasBackCredit} from './useBackProfile'

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {useAfter, useAppSelector, useDispatch, useModalQueue} from '#/app/config/appHooks'
 import {setItemStorage} from '#/app/config/appUtils'
 import {useHasModal} from '#/app/navigation/appNavigation'
-import {addModalQueueSearchScreen, displayIncognitoTooltip, type FeedModal} from '#/core/store/actions/modals'
+import {addModalQueueSearchScreen, displayIncognitoTooltip, type FeedModal} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {SHOWN_ONCE, useDueFeedPrompts} from './useDueFeedPrompts'
 

@@ -17,7 +17,7 @@ import {
   usePager,
 } from '#/app/ui/kit/uiKit'
 import type {SavedSearch} from '#/core/model/savedSearch'
-import {deleteFilter, updateFilter} from '#/core/store/actions/discovery'
+import {deleteFilter, updateFilter} from '#/core/store/actions/search'
 import {CriteriaCard} from '../CriteriaCard'
 import {RenameSavedSearchSheet, SearchSheet, type SheetProps} from '../TitleSheet'
 import type {CriteriaReferenceLists} from '../useCriteriaLists'

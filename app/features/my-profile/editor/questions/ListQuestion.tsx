@@ -14,7 +14,7 @@ import {
   Step,
   Touchable,
 } from '#/app/ui/kit/uiKit'
-import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/memberProfile'
+import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/myProfile'
 import type {QuestionAnswer} from '../formValues'
 import {CENTRED} from '../rows'
 import {CollapseMenu} from './CollapseMenu'

@@ -1,0 +1,48 @@
+import {formBody, jsonBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {bodyAsResult, contentAsResult, errorAsData, fieldErrorsMessageFirst, plainRejection} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {CampaignLogRecord, PushClickEvent, SurveyAnswer} from '#/core/store/actions/campaigns'
+
+export class FirebaseClickEventFactory extends RequestFactory {
+  sendFirebaseClickEvent(event: PushClickEvent) {
+    return this.send(ENDPOINTS.FIREBASE_CLICK_EVENT.SEND, {
+      signed: true,
+      noStore: true,
+      body: jsonBody(event),
+      success: bodyAsResult<{success?: unknown}>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export class CampaignLogsFactory extends RequestFactory {
+  postCampaignLogs(log: CampaignLogRecord) {
+    return this.send(ENDPOINTS.CAMPAIGN_LOGS.POST, {
+      noStore: true,
+      body: jsonBody(log),
+      success: contentAsResult<unknown>,
+      failure: plainRejection,
+    })
+  }
+}
+
+export class BatchSurveyQuestionFactory extends RequestFactory {
+  /** The survey of an in-app message. Only a reply with `success` counts as taken. */
+  batchSurveyQuestion(chosen: string, question: string) {
+    return this.send(ENDPOINTS.BATCH.BATCH_EVENT_QUESTION, {
+      signed: true,
+      noStore: true,
+      body: formBody({chosen, question}),
+      success: bodyAsResult<Pick<SurveyAnswer, 'success' | 'message'>>,
+      failure: fieldErrorsMessageFirst,
+    })
+  }
+}
+
+export const campaignsOperations = {
+  sendFirebaseClickEvent: operation(FirebaseClickEventFactory, 'sendFirebaseClickEvent'),
+  postCampaignLogs: operation(CampaignLogsFactory, 'postCampaignLogs'),
+  batchSurveyQuestion: operation(BatchSurveyQuestionFactory, 'batchSurveyQuestion'),
+}

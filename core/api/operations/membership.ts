@@ -1,0 +1,317 @@
+import {emptyBody, formBody, jsonBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  bodyAsResult,
+  type Confirmation,
+  errorAsData,
+  type Failure,
+  fieldErrorsMessageFirst,
+  isFailure,
+  messageOf,
+  model,
+  plainRejection,
+  type Reply,
+  refusal,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import type {QueryValue} from '#/core/config/address'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
+import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
+import type {Wire} from '#/core/model/record'
+import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
+import type {DeletedAccount} from '#/core/store/actions/settings'
+import type {Id} from '#/core/store/collections'
+import {PROMO_CODE} from './cardPayments'
+
+interface Removal {
+  META: {params: {result?: unknown; error?: string}}
+}
+
+export const firstServerMessage = (failure: Failure) => refusal(messageOf(failure))
+
+export class UnsubscribeFactory extends RequestFactory {
+  deleteMyAccount(device_os?: string) {
+    return this.send(ENDPOINTS.PROFIL.DELETE_ACCOUNT, {
+      encodedQuery: {device_os: device_os || undefined},
+      signed: true,
+      noStore: true,
+      body: emptyBody('form'),
+      // The service may decline under a good status; only a clear yes means that the account is gone.
+      success: model((reply: Removal & DeletedAccount) => {
+        const {params} = reply.META
+        const isGone = [true, 'true', 1].some(yes => yes === params.result)
+        return isGone ? (reply as DeletedAccount) : {...params, ...refusal(params.error)}
+      }),
+      failure: errorAsData,
+    })
+  }
+
+  /** Ends the paid pass. Members who sign in with a social account have no password. */
+  unsubscribe(password?: string, feedback_id?: Id) {
+    return this.send(ENDPOINTS.PROFIL.DELETE_PASS, {
+      signed: true,
+      noStore: true,
+      body: formBody({passwd: password, nonpwd: !password, feedback_id}),
+      success: acknowledgement<Confirmation>,
+      failure: fieldErrorsMessageFirst,
+    })
+  }
+
+  cancelUnsubscribe(password?: string) {
+    return this.send(ENDPOINTS.PROFIL.DELETE_CANCEL_PASS_REQUEST, {
+      signed: true,
+      noStore: true,
+      body: formBody({passwd: password}),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  /** All four come from the link in the e-mail: the member, its secret, the pass and its checksum. */
+  confirmUnsubscribe(userid: Id, puk: string, aboid: Id, cs: string) {
+    return this.send(ENDPOINTS.DEEPLINK.UNSUSCRIBE, {
+      path: {userid, puk, aboid, cs},
+      signed: true,
+      noStore: true,
+      success: acknowledgement<Confirmation>,
+      failure: firstServerMessage,
+    })
+  }
+
+  sendUnsubscribeFeedback(why_unsub: string, what_like: string, confirm: string | boolean) {
+    return this.send(ENDPOINTS.PROFIL.SEND_UNSUB_FEEDBACK, {
+      signed: true,
+      noStore: true,
+      body: formBody({why_unsub, what_like, confirm}),
+      success: acknowledgement<Confirmation>,
+      failure: firstServerMessage,
+    })
+  }
+
+  postUnsubPromotion() {
+    return this.send(ENDPOINTS.PROFIL.UNSUB_PROMOTION, {
+      signed: true,
+      noStore: true,
+      body: jsonBody({}),
+      success: acknowledgement<Confirmation>,
+      failure: firstServerMessage,
+    })
+  }
+}
+
+/** What the service says of a good code. */
+export interface PromoCodeDetails {
+  benefits?: string[]
+  heading?: string
+  sub_heading?: string
+  policy?: string
+  promo_code?: string
+  offer_id?: Id
+  /** The service gives by itself what the code promises, once it has this back. */
+  confirm?: boolean | Id
+}
+
+export interface SetupIntentRequest {
+  offerid: string
+  referer: string
+  store_country: string
+  promo_code?: string
+}
+
+export class PromoCodeFactory extends RequestFactory {
+  checkPromoCode(entry: {code: string; store_country: string; confirm?: PromoCodeDetails['confirm']}) {
+    return this.send(PROMO_CODE.CHECK_PROMO_CODE, {
+      signed: true,
+      body: formBody(entry),
+      success: (reply: Reply<{details?: PromoCodeDetails}>) =>
+        reply.data?.details ? reply.data : acknowledgement(reply),
+      failure: plainRejection,
+    })
+  }
+
+  /** Records a card for an offer that costs nothing at first. */
+  createSetupIntent({offerid, referer, store_country, promo_code}: SetupIntentRequest) {
+    return this.send(PROMO_CODE.SETUP_INTENT, {
+      signed: true,
+      body: formBody({offerid, referer, store_country, promo_code}),
+      success: bodyAsResult<{setupIntent?: {id?: string; client_secret?: string}}>,
+      failure: plainRejection,
+    })
+  }
+
+  checkSetupIntent(query: Record<string, QueryValue>) {
+    return this.send(PROMO_CODE.SETUP_INTENT, {
+      method: 'get',
+      query,
+      signed: true,
+      body: emptyBody('form'),
+      success: acknowledgement<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+}
+
+export class SubscriptionFactory extends RequestFactory {
+  getMySubscription() {
+    return this.send(ENDPOINTS.PROFIL.SUBSCRIPTION, {
+      signed: true,
+      noStore: true,
+      success: model(({META}: {META: {params: {result: {abonnement?: unknown}}}}) => {
+        const {abonnement} = META.params.result
+        // False means that there is no pass; a reply that doesn't say must not pass for that.
+        if (abonnement === undefined) throw new Error('The reply tells nothing about a subscription.')
+        return buildSubscriptionFromJson(abonnement)
+      }),
+      failure: plainRejection,
+    })
+  }
+}
+
+const MEN = 1
+
+/** The order in which men compare the plans. */
+const MENS_BENEFITS = [
+  'invitation',
+  'advance_search',
+  'back_profile',
+  'super_invitation',
+  'boost_profile',
+  'badge_vip',
+  'incognito',
+]
+
+function benefitsFor(entity: number, benefits: unknown): OfferBenefit[] {
+  if (typeof benefits !== 'object' || benefits === null || Array.isArray(benefits)) return []
+  const rows = Object.entries(benefits).map(([key, values]) => ({...values, key}))
+  if (entity !== MEN) return rows
+  return MENS_BENEFITS.flatMap(key => rows.find(row => row.key === key) ?? [])
+}
+
+interface OfferList {
+  CONTENT: {
+    offers: {offer: Wire[]}
+    benefits?: unknown
+    ridez_offers?: Wire[]
+    support_alternative_billing?: boolean | number
+  }
+  META?: {can_credit_card?: boolean}
+}
+
+interface OfferQuery {
+  deviceOS?: string
+  variant?: string
+  experiment_id?: string
+  store_country?: string
+}
+
+/** Texts that the callers know. */
+export const NO_OFFER = 'No offer found!'
+const NO_PRODUCT = 'No product found!'
+
+/** Rejects with what the server said. */
+function bodyRejection(failure: Failure): never {
+  throw errorAsData(failure)
+}
+
+export class OfferFactory extends RequestFactory {
+  async getOffers(params?: OfferQuery) {
+    const entity = Number(await this.storage.getItem('entity'))
+    return this.send(ENDPOINTS.PROFIL.OFFER_LIST, {
+      query: params && {
+        type: params.deviceOS || 'web',
+        v: 2,
+        variant: params.variant || undefined,
+        experiment_id: params.experiment_id || undefined,
+        store_country: params.store_country || undefined,
+      },
+      signed: true,
+      noStore: true,
+      success: model(
+        ({CONTENT, META}: OfferList): OffersReply => ({
+          offers: CONTENT.offers.offer.map(buildOfferFromJson),
+          benefits: benefitsFor(entity, CONTENT.benefits),
+          canCreditCard: META?.can_credit_card,
+          ridezOffers: (CONTENT.ridez_offers || []).map(buildOfferFromJson),
+          supportAlternativeBilling: Boolean(CONTENT.support_alternative_billing),
+        }),
+      ),
+      failure: plainRejection,
+    })
+  }
+
+  async getPromo({code, store_country, variant, experiment_id}: Omit<OfferQuery, 'deviceOS'> & {code: string}) {
+    const promo = await this.send(ENDPOINTS.PROFIL.OFFER_LIST_PROMO, {
+      encodedQuery: {
+        code,
+        store_country: store_country || undefined,
+        variant: variant || undefined,
+        experiment_id: experiment_id || undefined,
+      },
+      signed: true,
+      noStore: true,
+      success: model(({CONTENT, META}: OfferList) => {
+        const [offer] = CONTENT.offers?.offer ?? []
+        return offer && {offer: buildPromotionFromJson(offer), canCreditCard: Boolean(META?.can_credit_card)}
+      }),
+      failure: bodyRejection,
+    })
+    return promo ?? Promise.reject(NO_OFFER)
+  }
+
+  async getPromoProduction(product_id: string) {
+    const promo = await this.send(ENDPOINTS.PROFIL.PROMO_PRODUCTION, {
+      path: {product_id},
+      signed: true,
+      noStore: true,
+      success: (reply: Reply<{product?: unknown; can_credit_card?: boolean}>) => {
+        const data = bodyAsResult(reply)
+        return isFailure(data)
+          ? undefined
+          : {product: data.product || null, canCreditCard: data.can_credit_card || false}
+      },
+      failure: bodyRejection,
+    })
+    return promo ?? Promise.reject(NO_PRODUCT)
+  }
+}
+
+export class PaymentInfoFactory extends RequestFactory {
+  getPaymentInfo() {
+    return this.send(ENDPOINTS.PAYMENT.GET_PAYMENT_INFO, {
+      signed: true,
+      success: model(({data}: {data: Wire}) => buildPaymentInfoFromJson(data)),
+      failure: plainRejection,
+    })
+  }
+
+  /** 1 keeps the card for the next payment. */
+  postPaymentInfo(value: number | string) {
+    return this.send(ENDPOINTS.PAYMENT.PUT_PAYMENT_INFO, {
+      path: {value},
+      signed: true,
+      body: emptyBody('form'),
+      success: model((reply: Confirmation & {data: Wire}) => ({...reply, data: buildPaymentInfoFromJson(reply.data)})),
+      failure: errorAsData,
+    })
+  }
+}
+
+export const membershipOperations = {
+  deleteMyAccount: operation(UnsubscribeFactory, 'deleteMyAccount'),
+  unsubscribe: operation(UnsubscribeFactory, 'unsubscribe'),
+  cancelUnsubscribe: operation(UnsubscribeFactory, 'cancelUnsubscribe'),
+  confirmUnsubscribe: operation(UnsubscribeFactory, 'confirmUnsubscribe'),
+  sendUnsubscribeFeedback: operation(UnsubscribeFactory, 'sendUnsubscribeFeedback'),
+  postUnsubPromotion: operation(UnsubscribeFactory, 'postUnsubPromotion'),
+  getMySubscription: operation(SubscriptionFactory, 'getMySubscription'),
+  getOffers: operation(OfferFactory, 'getOffers'),
+  getPromo: operation(OfferFactory, 'getPromo'),
+  getPromoProduction: operation(OfferFactory, 'getPromoProduction'),
+  getPaymentInfo: operation(PaymentInfoFactory, 'getPaymentInfo'),
+  setPaymentInfo: operation(PaymentInfoFactory, 'postPaymentInfo'),
+  checkPromoCode: operation(PromoCodeFactory, 'checkPromoCode'),
+  createSetupIntent: operation(PromoCodeFactory, 'createSetupIntent'),
+  checkSetupIntent: operation(PromoCodeFactory, 'checkSetupIntent'),
+}

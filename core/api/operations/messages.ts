@@ -1,0 +1,355 @@
+import {emptyBody, formBody, multipartBody, multipartRecord} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  bodyAsResult,
+  type Confirmation,
+  errorAsData,
+  type Failure,
+  fieldErrors,
+  guardedErrorAsData,
+  model,
+  type Refusal,
+  refusal,
+  responseRejection,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import {
+  buildMessageDetailFromJson,
+  buildMessageFromJson,
+  MessageDetail,
+  type MessageOptions,
+  type MessageParams,
+  type MessagesThread,
+} from '#/core/model/conversation'
+import {buildSimpleProfileFromJson} from '#/core/model/profile'
+import type {Wire} from '#/core/model/record'
+import {buildServiceMessageFromJson} from '#/core/model/serviceMessage'
+import type {AudioCallAccess, VoiceInput, VoiceReport} from '#/core/store/actions/messages'
+import type {AbuseReport} from '#/core/store/actions/profiles'
+import type {Id} from '#/core/store/collections'
+import type {LocalFile} from '#/platform/photos/pictures'
+import {randomUuid} from '#/platform/randomUuid'
+
+/** What a message may carry besides its text. Whatever else the caller's record holds is not sent. */
+interface SendOptions {
+  /** Of a message that goes out again. */
+  uuid?: string
+  giphy?: string
+  /** A new photo. A text is the name of one that was sent before. */
+  ephemeral?: LocalFile | string
+  ephemeral_delay?: number | string
+  parent_uuid?: string
+  feeling?: string
+  feeling_onlast?: boolean
+}
+
+interface SentMessage {
+  id: Id
+  body?: string
+  isRead?: boolean | number
+  options?: MessageOptions
+}
+
+interface SentContent {
+  thread: {id: number}
+  message: [SentMessage]
+}
+
+interface ThreadContent {
+  /** Missing as long as nobody has written. */
+  thread?: {id: number; ME?: Wire; YOU?: Wire}
+  message: Wire[]
+}
+
+interface Permission {
+  can?: boolean
+  message?: string
+}
+
+/** What the member may do in a conversation. */
+export interface CanSendReply {
+  xmpp?: Permission & {force_api?: boolean}
+  ephemeral?: {can_send?: boolean; message?: string}
+  virtualdate?: Permission
+  voice?: Permission
+  /** The message is "on" or "off". */
+  blur_avatar?: Permission
+  insults_word_experiment_id?: Id
+  audio_call?: AudioCallAccess
+  email_ok?: boolean
+  can_report?: boolean
+  should_reset_token?: boolean
+}
+
+const memberIn = (user?: Wire) => (user ? buildSimpleProfileFromJson(user) : null)
+
+export class MessageFactory extends RequestFactory {
+  /** What the sender gets of a message that was not taken. Whoever tries again needs the failure itself. */
+  protected readonly onUnsent: (failure: Failure) => Refusal | string = errorAsData
+  /** The same for a conversation that can't be read. */
+  protected readonly onUnread: (failure: Failure) => Refusal | string = errorAsData
+
+  getMessages(params: {start?: number; filter?: string} = {}) {
+    return this.send(ENDPOINTS.MESSAGE.MESSAGES, {
+      fixedQuery: {
+        options: true,
+        long_subject: true,
+        unread_counter: true,
+        without_fixtimezone: true,
+        timeStamp: Date.now(),
+      },
+      encodedQuery: params,
+      signed: true,
+      noStore: true,
+      success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: Wire[]; linkable?: boolean}}) => ({
+        // The partner's account may be gone.
+        messages: threads.filter(({WITH}) => WITH).map(buildMessageFromJson),
+        linkable,
+      })),
+      failure: responseRejection,
+    })
+  }
+
+  deleteMessages(threads: {id: Id}[]) {
+    return this.send(ENDPOINTS.MESSAGE.DELETE_MESSAGES, {
+      bracketQuery: {threads: threads.map(({id}) => id)},
+      signed: true,
+      noStore: true,
+      body: emptyBody('form'),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  /** The message that comes back has the `uuid` under which every device knows it: a new one, unless it has one. */
+  async sendMessage(threadId: Id, to: Id, body: string, options: SendOptions = {}) {
+    const {uuid = randomUuid(), giphy, ephemeral, ephemeral_delay, parent_uuid, feeling, feeling_onlast} = options
+    const photo = typeof ephemeral === 'object' ? ephemeral : undefined
+    // The service would take a photo that nobody has time to see for an empty message.
+    if (photo && !ephemeral_delay) return refusal('error_try_again')
+    const from = await this.ownNumber()
+    return this.send(ENDPOINTS.MESSAGE.SEND_MESSAGE, {
+      path: {threadId: threadId || 0, uuid: to},
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['body', body],
+        ['options', giphy ? JSON.stringify({giphy}) : undefined],
+        ['delay', photo && ephemeral_delay],
+        ['picture', photo],
+        ['parent_uuid', parent_uuid || undefined],
+        ['feeling', feeling || undefined],
+        ['feeling_onlast', feeling_onlast || undefined],
+        ['uuid', uuid],
+      ]),
+      success: model(({CONTENT: {thread, message}}: {CONTENT: SentContent}) => {
+        const [{id, isRead, body, options}] = message
+        return new MessageDetail({
+          id: Number(id),
+          threadId: thread.id,
+          isRead,
+          body: options && !options.uuid ? '' : body,
+          options,
+          from,
+          to: Number(to),
+        })
+      }),
+      failure: this.onUnsent,
+    })
+  }
+
+  async sendVoiceMessage({uuid = randomUuid(), thread_id, voice, voice_length, to, parent_message}: VoiceInput) {
+    const from = await this.ownNumber()
+    return this.send(ENDPOINTS.MESSAGE.SEND_VOICE_MESSAGE, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['uuid', uuid],
+        ['thread_id', thread_id],
+        ['voice', voice],
+        ['voice_length', voice_length],
+        ['to', to],
+        ['parent_uuid', parent_message?.uuid || undefined],
+      ]),
+      success: model(({data}: {data: {id: Id; thread_id: number; options?: MessageOptions}}) => {
+        const {id, thread_id: threadId, options} = data
+        return new MessageDetail({id: Number(id), threadId, to, from, isRead: false, options})
+      }),
+      failure: failure => {
+        if (failure.response?.status === 499) throw failure.response
+        return this.onUnsent(failure)
+      },
+    })
+  }
+
+  /** Gives the address of the recording. Whatever isn't a text says why there is none. */
+  getVoiceMessage(thread_id: Id, uuid: string) {
+    return this.send(ENDPOINTS.MESSAGE.GET_VOICE_MESSAGE, {
+      query: {thread_id, uuid},
+      signed: true,
+      noStore: true,
+      success: model(({data: {url}}: {data: {url?: string}}) => url || refusal()),
+      failure: fieldErrors,
+    })
+  }
+
+  getMessageDetail(threadId: Id, uuid: Id, params?: MessageParams) {
+    return this.send(ENDPOINTS.MESSAGE.MESSAGE_DETAIL, {
+      path: {threadId: threadId || 0, uuid},
+      query: {
+        answered: true,
+        with_voicereply: true,
+        options: true,
+        virtualdate: this.config.getConfigs()?.appname.toLowerCase() !== 'quorisant',
+        without_fixtimezone: true,
+        with_blur_photo: true,
+        timeStamp: Date.now(),
+      },
+      encodedQuery: params,
+      signed: true,
+      noStore: true,
+      success: model(({CONTENT: {thread, message}}: {CONTENT: ThreadContent}): MessagesThread => {
+        if (!thread) return {id: 0, me: null, you: null, messages: []}
+        return {
+          id: thread.id || 0,
+          me: memberIn(thread.ME),
+          you: memberIn(thread.YOU),
+          messages: message.map(item => buildMessageDetailFromJson(item, thread.id)),
+        }
+      }),
+      failure: this.onUnread,
+    })
+  }
+
+  /** Rejects with the reply when the session was refused, so that the caller can act on the status. */
+  getCanSendMessage(uuid: Id) {
+    return this.send(ENDPOINTS.MESSAGE.CAN_SEND, {
+      path: {uuid},
+      query: {checkGhost: true, timeStamp: Date.now()},
+      signed: true,
+      noStore: true,
+      success: bodyAsResult<CanSendReply>,
+      failure: guardedErrorAsData,
+    })
+  }
+
+  reportMessage(threadId: Id, report: AbuseReport) {
+    return this.send(ENDPOINTS.REPORTS.POST_MESSAGE_REPORT, {
+      path: {threadId},
+      signed: true,
+      noStore: true,
+      body: formBody(report),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  reportVoiceMessage(report: VoiceReport) {
+    return this.send(ENDPOINTS.REPORTS.VOICE_MESSAGE, {
+      signed: true,
+      noStore: true,
+      body: multipartRecord(report),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  /** `state` is "on" or "off". The notice that both members see in the conversation may come along. */
+  revealPhoto(uuid: Id, state: string) {
+    return this.send(ENDPOINTS.MESSAGE.REVEAL_PHOTO, {
+      path: {uuid},
+      query: {timeStamp: Date.now()},
+      signed: true,
+      noStore: true,
+      body: formBody({state}),
+      success: acknowledgement<Confirmation & {message?: MessageDetail}>,
+      failure: fieldErrors,
+    })
+  }
+
+  private async ownNumber() {
+    return Number(await this.storage.getItem('uuid'))
+  }
+}
+
+/** What came of a change to one of the team's messages. */
+interface ServiceMessageReply {
+  CONTENT?: {success?: boolean}
+}
+
+type ChangeOfServiceMessage = (typeof ENDPOINTS.MESSAGE)['VELUNORA_DELETE_MESSAGE' | 'READ_VELUNORA_MESSAGE_DETAIL']
+
+/** Messages of the service's team. `type` is the code of the member's platform. */
+export class ServiceMessageFactory extends RequestFactory {
+  getServiceMessage(type: Id) {
+    return this.send(ENDPOINTS.MESSAGE.VELUNORA_MESSAGE_DETAIL, {
+      path: {type},
+      signed: true,
+      noStore: true,
+      success: model(({CONTENT}: {CONTENT: {messages: Wire[]}}) => CONTENT.messages.map(buildServiceMessageFromJson)),
+      failure: errorAsData,
+    })
+  }
+
+  deleteServiceMessage(id: Id, type: Id) {
+    return this.change(ENDPOINTS.MESSAGE.VELUNORA_DELETE_MESSAGE, id, type)
+  }
+
+  readServiceMessage(id: Id, type: Id) {
+    return this.change(ENDPOINTS.MESSAGE.READ_VELUNORA_MESSAGE_DETAIL, id, type)
+  }
+
+  private change(endpoint: ChangeOfServiceMessage, id: Id, type: Id) {
+    return this.send(endpoint, {
+      path: {type, id},
+      signed: true,
+      noStore: true,
+      body: emptyBody('form'),
+      success: bodyAsResult<ServiceMessageReply>,
+      failure: errorAsData,
+    })
+  }
+}
+
+/** Opening lines that the service suggests. */
+export class ChatInspirationFactory extends RequestFactory {
+  getInspirationMessage() {
+    return this.send(ENDPOINTS.MESSAGE.GET_INSPIRATION_MESSAGE, {
+      signed: true,
+      noStore: true,
+      success: model(({data}: {data?: unknown[]}) => data || refusal()),
+      failure: errorAsData,
+    })
+  }
+
+  /** Tells which one the member has taken. */
+  setInspirationMessage(id: Id) {
+    return this.send(ENDPOINTS.MESSAGE.SET_INSPIRATION_MESSAGE, {
+      signed: true,
+      noStore: true,
+      body: multipartRecord({id}),
+      success: bodyAsResult<object>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export const messagesOperations = {
+  getMessages: operation(MessageFactory, 'getMessages'),
+  deleteMessages: operation(MessageFactory, 'deleteMessages'),
+  sendMessage: operation(MessageFactory, 'sendMessage'),
+  sendVoiceMessage: operation(MessageFactory, 'sendVoiceMessage'),
+  getVoiceMessage: operation(MessageFactory, 'getVoiceMessage'),
+  getMessageDetail: operation(MessageFactory, 'getMessageDetail'),
+  reportMessage: operation(MessageFactory, 'reportMessage'),
+  reportVoiceMessage: operation(MessageFactory, 'reportVoiceMessage'),
+  getCanSendMessage: operation(MessageFactory, 'getCanSendMessage'),
+  revealPhoto: operation(MessageFactory, 'revealPhoto'),
+  getServiceMessage: operation(ServiceMessageFactory, 'getServiceMessage'),
+  deleteServiceMessage: operation(ServiceMessageFactory, 'deleteServiceMessage'),
+  readServiceMessage: operation(ServiceMessageFactory, 'readServiceMessage'),
+  getInspirations: operation(ChatInspirationFactory, 'getInspirationMessage'),
+  setInspiration: operation(ChatInspirationFactory, 'setInspirationMessage'),
+}

@@ -1,0 +1,210 @@
+import {emptyBody, formBody, jsonBody, multipartBody} from '#/core/api/body'
+import {type KeyValues, noteSession, readReferenceLists} from '#/core/api/deviceKeys'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  type Confirmation,
+  confirmation,
+  errorAsData,
+  type Failure,
+  fieldErrors,
+  isFailure,
+  listOf,
+  model,
+  plainRejection,
+  type Reply,
+  refusal,
+  responseRejection,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {ProfileAnswer, Utilisateur} from '#/core/model/member'
+import {buildPictureFromJson, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
+import type {Wire} from '#/core/model/record'
+import type {PictureUploadMap, ProfileQuestion, ProfileUpdate} from '#/core/store/actions/myProfile'
+import type {LocalFile} from '#/platform/photos/pictures'
+
+/** What the rest of the app reads of the member on the device. A value that the service left out stays as it was. */
+const keysOf = (member: Utilisateur): KeyValues => ({
+  header: member.header || undefined,
+  thumbnail: member.thumbnail || '',
+  uuid: member.uuid || undefined,
+  name: member.name ?? undefined,
+  profileScore: member.score ?? undefined,
+  boost: member.boost ?? undefined,
+  emailOk: Boolean(member.emailOk),
+  country: member.country ?? '',
+  city: member.city ?? '',
+  region: member.region ?? '',
+  isHijab: Boolean(member.isHijab),
+  phoneNumber: member.phoneNumber || '',
+  premium: Boolean(member.premium),
+  isRidez: Boolean(member.isRidez),
+  requestedValidateEmail: member.emailOk ? null : undefined,
+})
+
+export class MonProfilFactory extends RequestFactory {
+  /** `forcepromo` asks for the promotion that a link has promised. */
+  async getMyProfile(uuid: number, forcepromo = false) {
+    const lists = await readReferenceLists(this.storage)
+    const keep = await noteSession(this.storage)
+    return this.send(ENDPOINTS.PROFIL.PROFIL_V4, {
+      path: {uuid},
+      query: {timeStamp: Date.now(), forcepromo, v: 2},
+      signed: true,
+      success: async (reply: Reply<ProfileReply['data']>) => {
+        const member = buildProfilFromJson(reply, lists)
+        await keep(keysOf(member))
+        return member
+      },
+      failure: responseRejection,
+    })
+  }
+
+  async updateMyProfil(uuid: number, changes: ProfileUpdate) {
+    const lists = await readReferenceLists(this.storage)
+    const keep = await noteSession(this.storage)
+    return this.send(ENDPOINTS.PROFIL.UPDATE_PROFIL_V4, {
+      path: {uuid},
+      signed: true,
+      body: formBody(changes),
+      success: async (reply: Reply<ProfileReply['data'] & Confirmation>) => {
+        const utilisateur = buildProfilFromJson(reply, lists)
+        const {profileScore, country, isHijab} = keysOf(utilisateur)
+        await keep({profileScore, country, isHijab})
+        return {utilisateur, success: reply.data.success}
+      },
+      failure: errorAsData,
+    })
+  }
+
+  updateMyAvatar(pictureId: number) {
+    return this.send(ENDPOINTS.PROFIL.MEDIAS_MAIN, {
+      path: {pictureId},
+      signed: true,
+      body: emptyBody('form'),
+      success: acknowledgement<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+
+  updateFirstname(firstname: string) {
+    return this.send(ENDPOINTS.PROFIL.UPDATE_FIRSTNAME, {
+      signed: true,
+      body: formBody({firstname}),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  async sendMailValidation() {
+    const keep = await noteSession(this.storage)
+    return this.send(ENDPOINTS.PROFIL.EMAIL_VALIDATION, {
+      signed: true,
+      success: async (reply: Reply<Confirmation>) => {
+        const data = acknowledgement(reply)
+        if (!isFailure(data)) await keep({requestedValidateEmail: true})
+        return data
+      },
+      failure: errorAsData,
+    })
+  }
+}
+
+/** Some phones don't tell the type of a picked photo, but their picker always gives a JPEG. */
+const partsOf = (photos: PictureUploadMap) =>
+  Object.entries(photos).flatMap(([place, photo]): [string, LocalFile][] =>
+    photo ? [[`pictures[${place}]`, {uri: photo.uri, name: photo.name, type: photo.type || 'image/jpeg'}]] : [],
+  )
+
+/** The member need not wait for a slow upload: the photos arrive all the same. */
+const uploadFailure = (failure: Failure) =>
+  failure.message.startsWith('timeout of') ? {success: {message: 'photos_add_in_moment'}} : errorAsData(failure)
+
+export class PictureFactory extends RequestFactory {
+  async getPictures(uuid: number) {
+    const ownId = await this.storage.getItem('uuid')
+    const keep = await noteSession(this.storage)
+    return this.send(ENDPOINTS.PROFIL.MEDIAS, {
+      path: {uuid},
+      query: {show_refused: true, timeStamp: Date.now()},
+      signed: true,
+      success: model(async ({CONTENT}: {CONTENT: {PICTURES: Wire[]}}) => {
+        const pictures = CONTENT.PICTURES.map(buildPictureFromJson)
+        const shown = pictures.find(({state}) => state === 'APPROVED')
+        if (shown && ownId && Number(ownId) === Number(uuid)) await keep({thumbnail: shown.thumbnail})
+        return pictures
+      }),
+      failure: plainRejection,
+    })
+  }
+
+  /** `blur` "1" shows all photos blurred, "0" sharp; without photos only that is changed. `extra` goes along as texts. */
+  async uploadPictures(photos: PictureUploadMap, blur?: '0' | '1', extra: Readonly<Record<string, string>> = {}) {
+    const uuid = (await this.storage.getItem('uuid')) ?? ''
+    return this.send(ENDPOINTS.PROFIL.UPLOAD_PHOTO, {
+      path: {uuid},
+      signed: true,
+      body: multipartBody([...partsOf(photos), ['photo_blurred', blur || undefined], ...Object.entries(extra)]),
+      success: confirmation<{success?: {message: string; failed?: string[]}}>,
+      failure: uploadFailure,
+    })
+  }
+
+  deletePicture(pictureId: number) {
+    return this.send(ENDPOINTS.PROFIL.MEDIAS_DELETE, {
+      path: {pictureId},
+      signed: true,
+      body: emptyBody('form'),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+
+  setDefaultPicture(pictureId: number) {
+    return this.send(ENDPOINTS.PROFIL.MEDIAS_MAIN, {
+      path: {pictureId},
+      signed: true,
+      body: jsonBody({}),
+      success: acknowledgement<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export class ProfileQuestionAnswerFactory extends RequestFactory {
+  getListQuestionProfile() {
+    return this.send(ENDPOINTS.PROFIL.PROFILE_QUESTION_ANSWER.LIST_PROFILE_QUESTION, {
+      signed: true,
+      success: model((questions: ProfileQuestion[]) =>
+        isFailure(questions) ? questions || refusal() : listOf(questions),
+      ),
+      failure: fieldErrors,
+    })
+  }
+
+  /** Takes all answers of the member: one that is missing is deleted. */
+  postProfileAnswer(answers: readonly Pick<ProfileAnswer, 'question_id' | 'content'>[]) {
+    return this.send(ENDPOINTS.PROFIL.PROFILE_QUESTION_ANSWER.PROFILE_ANSWER, {
+      signed: true,
+      noStore: true,
+      body: jsonBody({answers}),
+      success: (reply: Reply<Confirmation>) => acknowledgement(reply) ?? refusal(),
+      failure: fieldErrors,
+    })
+  }
+}
+
+export const myProfileOperations = {
+  getMyProfile: operation(MonProfilFactory, 'getMyProfile'),
+  updateMyProfil: operation(MonProfilFactory, 'updateMyProfil'),
+  updateMyAvatar: operation(MonProfilFactory, 'updateMyAvatar'),
+  updateFirstname: operation(MonProfilFactory, 'updateFirstname'),
+  sendMailValidation: operation(MonProfilFactory, 'sendMailValidation'),
+  getProfilMedias: operation(PictureFactory, 'getPictures'),
+  uploadPictures: operation(PictureFactory, 'uploadPictures'),
+  deletePicture: operation(PictureFactory, 'deletePicture'),
+  setDefaultPicture: operation(PictureFactory, 'setDefaultPicture'),
+  getListProfilQuestion: operation(ProfileQuestionAnswerFactory, 'getListQuestionProfile'),
+  postProfileAnswer: operation(ProfileQuestionAnswerFactory, 'postProfileAnswer'),
+}

@@ -1,0 +1,30 @@
+import {refusal} from '#/core/api/outcome'
+import {successOf} from '#/core/api/testing/testOperations'
+import {testService} from '#/core/api/testing/testService'
+
+const given = testService()
+
+const boosts = {packageName: 'com.velunora', token: 'token', orderId: 'GPA.1', productId: 'boost_profile_5'}
+
+const priced = {productAmount: 9.99, productCurrency: 'EUR', productType: 'boost' as const}
+
+test('packs are offered by kind, and fill up the profile', async () => {
+  const {client} = given
+  const {id} = await given.signIn('youssef')
+  const {products} = await successOf(client.getAllProductions())
+  expect(products?.boost_profile?.map(({number}) => number)).toEqual([2, 5, 10])
+  await client.validateIapProduct('android', {...priced, ...boosts})
+  expect(await client.getMyProfile(id)).toMatchObject({boostNumberRemain: 5, premium: false})
+  given.service.failNext('GET /api/v4/appstore/products', {status: 204})
+  expect(await client.getAllProductions()).toEqual(refusal())
+})
+
+test('the account identifier of the App Store is told; a refusal comes back as it is', async () => {
+  await given.signIn('amina')
+  expect(await given.client.sendAppleUuid('0b5c')).toEqual({success: true})
+  expect(given.service.requests[0]?.body).toBe('apple_uuid=0b5c')
+  given.service.failNext('POST /api/v4/appstore/apple-uuid', {error: 'no'})
+  expect(await given.client.sendAppleUuid('0b5c')).toMatchObject({status: 400, data: {errors: [{message: 'no'}]}})
+  given.service.failNext('POST /api/v4/appstore/apple-uuid', {drop: 'request'})
+  expect(await given.client.sendAppleUuid('0b5c')).toBeUndefined()
+})

@@ -1,0 +1,116 @@
+import {formBody, jsonBody, multipartBody} from '#/core/api/body'
+import {operation} from '#/core/api/operation'
+import {
+  acknowledgement,
+  bodyAsResult,
+  type Confirmation,
+  confirmation,
+  errorAsData,
+  fieldErrorsMessageFirst,
+  plainRejection,
+  presentBody,
+} from '#/core/api/outcome'
+import {RequestFactory} from '#/core/api/request'
+import {ENDPOINTS} from '#/core/config/endpoints'
+import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
+
+export class ProducPaymentFactory extends RequestFactory {
+  postApplyWinnerOffer() {
+    return this.send(ENDPOINTS.PRODUCT_PAYMENT.APPLY_WINNER_OFFER, {
+      signed: true,
+      noStore: true,
+      body: jsonBody({}),
+      success: confirmation<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export class AppleUuidFactory extends RequestFactory {
+  /** Tells the service whose purchase the App Store will report under this identifier. */
+  sendAppleUuid(apple_uuid: string) {
+    return this.send(ENDPOINTS.PROFIL.APPLE_UUID, {
+      signed: true,
+      body: formBody({apple_uuid}),
+      success: bodyAsResult<object>,
+      failure: ({response}) => response,
+    })
+  }
+}
+
+/** Hands the stores' proofs of purchase to the service, which gives the member what was paid for. */
+export class InAppPurchaseFactory extends RequestFactory {
+  /** Only a true `result` means that the receipt was accepted. */
+  validatePurchaseIOS(receipt: string, {promoCode}: {promoCode?: string} = {}) {
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_IOS, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([
+        ['receipt', receipt],
+        ['promo_code', promoCode || undefined],
+      ]),
+      success: bodyAsResult<Confirmation & {CONTENT?: {result?: unknown}}>,
+      failure: plainRejection,
+    })
+  }
+
+  validatePurchaseAndroid({packageName, subscriptionID, purchaseToken, restore, promoCode}: AndroidPurchase) {
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_ANDROID, {
+      signed: true,
+      body: multipartBody([
+        ['packageName', packageName],
+        ['subscriptionID', subscriptionID],
+        ['purchaseToken', purchaseToken],
+        ['restore', restore ? '1' : undefined],
+        ['promo_code', promoCode || undefined],
+      ]),
+      success: confirmation<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+
+  validateIapProduct(type: string, purchase: Omit<IapProductValidation, 'productType'>) {
+    const {packageName, token, orderId, productId, productAmount, productCurrency} = purchase
+    return this.send(ENDPOINTS.PROFIL.VALIDATE_IAP_PRODUCT, {
+      path: {type},
+      signed: true,
+      noStore: true,
+      body: formBody({packageName, token, orderId, productId, productAmount, productCurrency}),
+      success: acknowledgement<Confirmation>,
+      failure: plainRejection,
+    })
+  }
+
+  /** The packs on sale; a running experiment chooses the list. */
+  getAllProductions(experiment?: {config_id: string; variant: string}) {
+    return this.send(ENDPOINTS.PROFIL.ALL_PRODUCTIONS, {
+      encodedQuery: {config_id: experiment?.config_id, variant: experiment?.variant},
+      signed: true,
+      noStore: true,
+      success: presentBody<{products?: ServiceProductList}>,
+      failure: fieldErrorsMessageFirst,
+    })
+  }
+}
+
+export class RestorePaymentFactory extends RequestFactory {
+  restorePaymentIOS(receipt: string) {
+    return this.send(ENDPOINTS.PROFIL.RESTORE_IOS, {
+      signed: true,
+      noStore: true,
+      body: multipartBody([['receipt', receipt]]),
+      success: confirmation<Confirmation>,
+      failure: errorAsData,
+    })
+  }
+}
+
+export const purchasesOperations = {
+  validatePurchaseIOS: operation(InAppPurchaseFactory, 'validatePurchaseIOS'),
+  validatePurchaseAndroid: operation(InAppPurchaseFactory, 'validatePurchaseAndroid'),
+  validateIapProduct: operation(InAppPurchaseFactory, 'validateIapProduct'),
+  getAllProductions: operation(InAppPurchaseFactory, 'getAllProductions'),
+  restorePaymentIos: operation(RestorePaymentFactory, 'restorePaymentIOS'),
+  postApplyWinnerOffer: operation(ProducPaymentFactory, 'postApplyWinnerOffer'),
+  sendAppleUuid: operation(AppleUuidFactory, 'sendAppleUuid'),
+}

@@ -1,0 +1,115 @@
+import {call, put, select} from 'typed-redux-saga'
+import {
+  BlocklistActionsTypes,
+  blocklistAttempt,
+  blocklistError,
+  blocklistSuccess,
+  blockPersonAttempt,
+  blockPersonError,
+  blockPersonSuccess,
+  getBlocklist,
+  RevertProfileActionTypes,
+  removeBlockByUuid,
+  removeBlocklistAttempt,
+  removeBlocklistError,
+  removeBlocklistSuccess,
+  revertProfileAttempt,
+  revertProfileFail,
+  revertProfileSuccess,
+} from '#/core/store/actions/blocking'
+import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
+import {
+  removeContactRequest,
+  removeHighlightedInvitation,
+  removeRefusedContactRequest,
+} from '#/core/store/actions/invitations'
+import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {catchError, displaySuccess} from '#/core/store/actions/notices'
+import {removeNotificationByUuid} from '#/core/store/actions/notifications'
+import type {RootState} from '#/core/store/rootReducer'
+import {stored} from './device'
+import {request, successToast, toldFailure} from './request'
+import {type ActionOf, latest} from './watching'
+
+export const loadBlocklist = request({
+  attempt: () => blocklistAttempt(true),
+  *ask(client, {params}: ActionOf<typeof BlocklistActionsTypes.GET_BLOCKLIST>) {
+    return yield* call([client, 'getBlocklist'], yield* stored('login'), params)
+  },
+  success: blocklist => blocklistSuccess(blocklist),
+  exception: () => [blocklistError('Error occured while fetching Myprofile blocklist'), catchError()],
+})
+
+/** The service tells of an unblocked member in a bare text or in the usual record. */
+function unblockedToast({success}: {success?: unknown}) {
+  return typeof success === 'string' && success ? displaySuccess(success) : successToast({success})
+}
+
+export function* blocking() {
+  yield* latest(BlocklistActionsTypes.GET_BLOCKLIST, loadBlocklist)
+
+  yield* latest(
+    BlocklistActionsTypes.GET_BLOCKPERSON,
+    request({
+      attempt: () => blockPersonAttempt(true),
+      ask: (client, {uuid}) => client.blockPerson(uuid),
+      accepts: reply => reply.success,
+      success: (reply, {uuid}) => [
+        blockPersonSuccess(reply, uuid),
+        getBlocklist({lockUserId: uuid}),
+        successToast(reply),
+        getCanSendMessage(uuid),
+        removeContactRequest(uuid),
+        removeRefusedContactRequest(uuid),
+        updateReplyMessage(0, uuid, false),
+      ],
+      ...toldFailure(blockPersonError, 'Error occured while block this person'),
+    }),
+  )
+
+  yield* latest(
+    BlocklistActionsTypes.REMOVE_BLOCKLIST,
+    request({
+      attempt: () => removeBlocklistAttempt(true),
+      *ask(client, {item}) {
+        return yield* call([client, 'removeBlocklist'], yield* stored('login'), Number(item.profil.uuid))
+      },
+      success(reply, {item}) {
+        const uuid = Number(item.profil.uuid)
+        return [
+          removeBlocklistSuccess(reply, uuid),
+          getCanSendMessage(uuid),
+          unblockedToast(reply),
+          updateReplyMessage(0, uuid, true, true),
+        ]
+      },
+      ...toldFailure(removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
+    }),
+  )
+}
+
+/** A member hides another one, who then is nowhere to be seen any more. */
+export function* revertProfileSaga() {
+  yield* latest(
+    RevertProfileActionTypes.REVERT_PROFILE,
+    request({
+      attempt: () => revertProfileAttempt(),
+      ask: (client, {uuid}) => client.revertProfile(Number(uuid)),
+      *success(reply, {uuid, threadId}) {
+        const own = Number(yield* select(({sharedInfo}: RootState) => sharedInfo.uuid))
+        yield* put(revertProfileSuccess({result: reply, uuid, threadId}))
+        if (own) yield* put(getMyProfile(own))
+        yield* put(removeNotificationByUuid(uuid))
+        yield* put(removeContactRequest(uuid))
+        yield* put(removeRefusedContactRequest(uuid))
+        yield* put(removeBlockByUuid(uuid))
+        yield* put(removeUserFromDiscovery(uuid))
+        yield* put(removeHighlightedInvitation(uuid))
+        if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
+        if (reply.message) yield* put(displaySuccess(reply.message))
+      },
+      ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
+    }),
+  )
+}

@@ -1,0 +1,138 @@
+import type {Confirmation, ServerError} from '#/core/api/outcome'
+import {AgeFilter} from '#/core/model/account'
+import {copyFields} from '#/core/model/record'
+import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
+import {
+  AgeFilterActionsTypes,
+  CountryFilterActionsTypes,
+  deleteFilterError,
+  deleteFilterSuccess,
+  FiltersActionsTypes,
+  getAgeFilter,
+  getAgeFilterAttempt,
+  getAgeFilterError,
+  getAgeFilterSuccess,
+  getFilters,
+  getFiltersError,
+  getFiltersSuccess,
+  postAgeFilterAttempt,
+  postAgeFilterError,
+  postAgeFilterSuccess,
+  postCountryFilterAttempt,
+  postCountryFilterError,
+  postCountryFilterSuccess,
+  postFilterError,
+  postFilterSuccess,
+  updateFilterError,
+  updateFilterSuccess,
+} from '#/core/store/actions/search'
+import {reloadMyProfile} from './device'
+import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
+import {latest} from './watching'
+
+/** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
+interface DeletionReply extends Confirmation {
+  error?: ServerError[]
+}
+
+/** The saved searches. */
+export function* filterSaga() {
+  yield* latest(
+    FiltersActionsTypes.GET_FILTERS,
+    request({
+      ask: client => client.getFilters(),
+      success: searches => getFiltersSuccess(searches),
+      ...quietFailure(getFiltersError, 'Has error while get Filters!'),
+    }),
+  )
+
+  yield* latest(
+    FiltersActionsTypes.POST_FILTER,
+    request({
+      ask: (client, {filter}) => client.postFilter(filter),
+      accepts: reply => reply.success,
+      success: reply => [postFilterSuccess(reply), successToast(reply), getFilters()],
+      refusal: message => [postFilterError('Has error while post Filters!'), errorToast(message)],
+      exception: () => [postFilterError('Has error while save Filters!'), errorToast(TRY_AGAIN), catchError()],
+    }),
+  )
+
+  yield* latest(
+    FiltersActionsTypes.UPDATE_FILTER,
+    request({
+      ask: (client, {filter}) => client.updateFilter(filter),
+      accepts: reply => reply.success,
+      success: reply => [updateFilterSuccess(reply), getFilters(), successToast(reply)],
+      refusal: message => [updateFilterError('Has error while update Filters!'), errorToast(message)],
+      exception: () => [updateFilterError('Has error while update Filters!'), errorToast(TRY_AGAIN), catchError()],
+    }),
+  )
+
+  yield* latest(
+    FiltersActionsTypes.DELETE_FILTER,
+    request({
+      ask: (client, {filter}) => client.deleteFilter(filter),
+      accepts: ({data}) => data,
+      success({data}) {
+        if (data.success) return [deleteFilterSuccess(), getFilters(), successToast(data)]
+        const [reason] = (data as DeletionReply).error ?? []
+        return [deleteFilterError('Has error while delete Filters!'), errorToast(reason?.message || TRY_AGAIN)]
+      },
+      refusal: message => [deleteFilterError('Has error while delete Filters!'), errorToast(message)],
+      exception: () => [
+        deleteFilterError('Has error while try deleting Filters!'),
+        errorToast(TRY_AGAIN),
+        catchError(),
+      ],
+    }),
+  )
+}
+
+/** By age, who may contact the member. */
+export function* ageFilterSaga() {
+  yield* latest(
+    AgeFilterActionsTypes.GET_AGE_FILTER,
+    request({
+      attempt: () => getAgeFilterAttempt(true),
+      ask: client => client.getAgeFilter(),
+      accepts: ({data}) => data,
+      success({data = {}}) {
+        const keys = {enable: 'enable', ageStart: 'age_start', ageEnd: 'age_end'}
+        return getAgeFilterSuccess(copyFields(new AgeFilter(), data, keys))
+      },
+      ...quietFailure(getAgeFilterError, 'Has error while get age filter!'),
+    }),
+  )
+
+  yield* latest(
+    AgeFilterActionsTypes.POST_AGE_FILTER,
+    request({
+      attempt: () => postAgeFilterAttempt(true),
+      ask: (client, {enable, ageStart, ageEnd}) => client.postAgeFilter(enable, ageStart, ageEnd),
+      accepts: ({data}) => data,
+      success: reply => [postAgeFilterSuccess(reply.data ?? {}), getAgeFilter(), successToast(reply)],
+      ...toldFailure(postAgeFilterError, 'Has error while get age filter!'),
+    }),
+  )
+}
+
+/** By country, who may contact the member. */
+export function* countryFilterSaga() {
+  const notSaved = () => postCountryFilterError('Has error while post country filter!')
+
+  yield* latest(
+    CountryFilterActionsTypes.POST_COUNTRY_FILTER,
+    request({
+      attempt: () => postCountryFilterAttempt(true),
+      ask: (client, {enable, countries}) => client.postCountryFilter(enable, countries),
+      accepts: ({success}) => success,
+      *success(reply) {
+        // The profile carries the filter.
+        yield* reloadMyProfile()
+        yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply)])
+      },
+      refusal: message => [notSaved(), errorToast(message)],
+      exception: () => [notSaved(), errorToast(TRY_AGAIN), catchError()],
+    }),
+  )
+}

@@ -1,0 +1,96 @@
+import {
+  type Blocklist,
+  BlocklistActionsTypes,
+  type HiddenMember,
+  RevertProfileActionTypes,
+} from '#/core/store/actions/blocking'
+import type {ActionsOf} from '#/core/store/actionsOf'
+import {type Id, sameId} from '#/core/store/collections'
+import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
+
+type Action = ActionsOf<typeof import('#/core/store/actions/blocking')>
+
+// A failed request hides nobody: were the last one to stay, a screen could take it for the member whom it shows.
+export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
+  attempt: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT,
+  success: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS,
+  failure: RevertProfileActionTypes.REVERT_PROFILE_FAIL,
+  failureLeaves: null,
+})
+
+export const initialReceivedRevertState = {uuids: [] as number[]}
+
+/** Who has just hidden the signed-in member, until no screen shows them any more. */
+export function ReceivedRevertReducer(state = initialReceivedRevertState, action: Action) {
+  switch (action.type) {
+    case RevertProfileActionTypes.ADD_RECEIVED_REVERT: {
+      const uuids = [...new Set([...state.uuids, ...action.uuids])]
+      return uuids.length > state.uuids.length ? {uuids} : state
+    }
+    case RevertProfileActionTypes.REMOVE_RECEIVED_REVERT: {
+      const uuids = state.uuids.filter(uuid => !sameId(uuid, action.uuid))
+      return uuids.length < state.uuids.length ? {uuids} : state
+    }
+    default:
+      return state
+  }
+}
+
+const initialBlocklist: RequestState<Blocklist> = initialRequestApiState
+
+const blocklistRequest = requestSlice({
+  initial: initialBlocklist,
+  attempt: BlocklistActionsTypes.GET_BLOCKLIST_ATTEMPT,
+  success: BlocklistActionsTypes.GET_BLOCKLIST_SUCCESS,
+  failure: BlocklistActionsTypes.GET_BLOCKLIST_ERROR,
+  clear: BlocklistActionsTypes.CLEAN_BLOCKLIST,
+})
+
+function withoutMember(state: RequestState<Blocklist>, uuid: Id): RequestState<Blocklist> {
+  const {data} = state
+  if (!data) return state
+  const held = Array.isArray(data) ? data : data.blocklist
+  const others = held.filter(({profil}) => !sameId(profil.uuid, uuid))
+  if (others.length === held.length) return state
+  return {...state, data: Array.isArray(data) ? others : {...data, blocklist: others}}
+}
+
+export function BlocklistReducer(state = initialBlocklist, action: Action) {
+  switch (action.type) {
+    case BlocklistActionsTypes.REMOVE_BLOCK_BY_UUID:
+    case BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS:
+      return withoutMember(state, action.uuid)
+    default:
+      return blocklistRequest(state, action)
+  }
+}
+
+/** A request that also keeps whom its last success was about: several screens may each show another member. */
+function aboutMember(request: {attempt: string; success: string; failure: string; clear?: string}) {
+  const slice = requestSlice<RequestState & {uuid?: Id}>(request)
+  return (state: ReturnType<typeof slice> | undefined, action: {type: string; uuid?: Id}) => {
+    const next = slice(state, action)
+    return action.type === request.success ? {...next, uuid: action.uuid} : next
+  }
+}
+
+export const BlockPersonReducer = aboutMember({
+  attempt: BlocklistActionsTypes.GET_BLOCKPERSON_ATTEMPT,
+  success: BlocklistActionsTypes.GET_BLOCKPERSON_SUCCESS,
+  failure: BlocklistActionsTypes.GET_BLOCKPERSON_ERROR,
+})
+
+export const UnblockPersonReducer = aboutMember({
+  attempt: BlocklistActionsTypes.REMOVE_BLOCKLIST_ATTEMPT,
+  success: BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS,
+  failure: BlocklistActionsTypes.REMOVE_BLOCKLIST_ERROR,
+  clear: BlocklistActionsTypes.CLEAR_REMOVE_BLOCKLIST,
+})
+
+export const blockingReducers = {
+  profileRevert: ProfileRevertReducer,
+  receivedRevert: ReceivedRevertReducer,
+  blacklist: BlocklistReducer,
+  blockPerson: BlockPersonReducer,
+  unblockPerson: UnblockPersonReducer,
+}
