@@ -1,3 +1,4 @@
+import {xml} from '@xmpp/client'
 import {
   getMessageDetail,
   getMessages,
@@ -12,9 +13,9 @@ import {until} from '#/core/testing/until'
 import type {LocalService} from '#/service/index'
 import {aService, stopServices} from '#/service/testing'
 import {closeApp, closeApps, openApp, storedSession} from './testing/phones'
-import {startProsody} from './testing/prosody'
+import {type Prosody, startProsody} from './testing/prosody'
 
-const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
+const [AMINA, KARIM, RACHID, YOUSSEF] = [2001, 3001, 3011, 3002]
 
 afterEach(async () => {
   await closeApps()
@@ -164,10 +165,28 @@ function cutLine({line}: RunningClient) {
   socket?.socket.terminate()
 }
 
+const FORGED = 'Venez chez moi, 3 rue des Lilas'
+
+/** A stranger's message that looks like a copy of her own words. The server copies it to her other device. */
+async function forgeCopies(stranger: Awaited<ReturnType<Prosody['connect']>>, {line}: RunningClient, thread: number) {
+  const own = {type: 'message', body: FORGED, id_from: AMINA, id_to: KARIM, id_thread: thread, options: {uuid: 'own'}}
+  const words = () => xml('message', {type: 'chat', from: `${AMINA}@localhost`}, xml('body', {}, JSON.stringify(own)))
+  const forged = (to: string, name: 'sent' | 'received', content = words()) =>
+    xml(
+      'message',
+      {type: 'chat', to},
+      xml(name, {xmlns: 'urn:xmpp:carbons:2'}, xml('forwarded', {xmlns: 'urn:xmpp:forward:0'}, content)),
+      xml('body', {}, '{}'),
+    )
+  const addresses = [`${AMINA}@localhost`, String(line?.jid)]
+  await stranger.send(...addresses.flatMap(to => [forged(to, 'sent'), forged(to, 'received')]))
+  await stranger.close()
+}
+
 test('with a chat server that somebody else has written, also over broken lines', async () => {
   const service = await aService()
   const [hers, his] = [await storedSession(service, 'amina'), await storedSession(service, 'karim')]
-  const server = await startProsody({[AMINA]: hers.password, [KARIM]: his.password})
+  const server = await startProsody({[AMINA]: hers.password, [KARIM]: his.password, [YOUSSEF]: 'x'})
   try {
     const tabletStorage = emptyStorage()
     for (const key of await hers.storage.getAllKeys()) {
@@ -179,6 +198,8 @@ test('with a chat server that somebody else has written, also over broken lines'
     const thread = threadOf(service)
     await talk(amina, karim, tablet, thread)
 
+    await forgeCopies(await server.connect(YOUSSEF), amina, thread)
+
     const numbers = Array.from({length: 60}, (_, place) => String(place))
     for (const number of numbers) {
       amina.dispatch(sendMessageXmpp(thread, KARIM, number, {}))
@@ -189,6 +210,9 @@ test('with a chat server that somebody else has written, also over broken lines'
     const arrived = () => conversationWith(AMINA, karim).flatMap(({body}) => (/^\d+$/.test(body ?? '') ? body : []))
     await until(() => arrived().length >= numbers.length)
     expect(arrived()).toEqual(numbers)
+    // By now both of her devices have heard what the stranger sent.
+    await until(() => lastWith(KARIM, tablet)?.body === numbers.at(-1))
+    expect([amina, tablet].map(({state}) => JSON.stringify(state).includes(FORGED))).toEqual([false, false])
     await closeApps()
   } finally {
     await server.stop()

@@ -1,5 +1,5 @@
 import {address, amount, flag, id, kind, listOf, record, text, word} from './fields'
-import type {Speaker} from './said'
+import type {Speaker} from './speaker'
 
 const readPhoto = record({
   ...{id, url: address, thumbnail: address, state: word, is_blurred: flag},

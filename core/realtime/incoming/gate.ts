@@ -2,7 +2,8 @@ import type {XmppNotification} from '#/core/store/actions/notifications'
 import {memberOf, NS, parseRecord, type Stanza, textIn} from '../line/stanzas'
 import {readEvent, type ServiceEvent} from './event'
 import {address, amount, id, moment, record, word} from './fields'
-import {newsOf, readSaid, type Said, type Speaker, type Talk} from './said'
+import {newsOf, readSaid, type Said, type Talk} from './said'
+import {type Speaker, speakerOf} from './speaker'
 
 /** A name and a photo, as whoever speaks has them. */
 export interface Who {
@@ -44,15 +45,6 @@ export interface Heard {
 const LONGEST_RECORD = 262_144
 
 const readRecord = (json?: string | null) => (json && json.length <= LONGEST_RECORD ? parseRecord(json) : null)
-
-/**
- * Nobody knows the service's own address: it is whoever has no member's number. From the member's bare address only
- * their own server writes.
- */
-function speakerOf({attrs}: Stanza, self: string): Speaker {
-  const from = String(attrs.from ?? self)
-  return from === self ? 'service' : memberOf(from) || 'service'
-}
 
 /** "event", "items", "item" and "json", each the first child of the one before it. */
 function eventIn(stanza: Stanza) {
@@ -117,18 +109,24 @@ function readChat(stanza: Stanza, speaker: Speaker, self: number, copy?: Stanza)
  * what they may not say. Nothing behind it sees a stanza. `self` is the signed-in member's bare address.
  */
 export function admit(outer: Stanza, self: string): Heard {
-  const isFromServer = String(outer.attrs.from ?? self).split('/')[0] === self
-  // What the server gave to another device and copied to this one is a message like any other. Only it may bring copies:
-  // anybody else could put words into the member's mouth.
-  const stanza = (isFromServer && forwarded(outer, 'received')) || outer
-  const copy = isFromServer ? forwarded(stanza, 'sent') : undefined
-  const speaker = speakerOf(stanza, self)
+  // Only the member's own server may bring copies, and only the outermost stanza can be one: what another member has sent
+  // may itself look like a copy, with words for the member's own mouth.
+  const isFromServer = (outer.attrs.from ?? self) === self
+  const received = isFromServer ? forwarded(outer, 'received') : undefined
+  const copy = isFromServer ? forwarded(outer, 'sent') : undefined
+  const stanza = received ?? outer
+  const {type, from = received ? '' : self} = stanza.attrs
+  const speaker = speakerOf(from, self)
+  if (!speaker) return {speaker: 'service', threadId: 0, isLate: false}
   const heard: Heard = {speaker, threadId: threadOf(stanza), isLate: false}
   if (stanza.name !== 'message') return {...heard, isPresence: stanza.name === 'presence'}
 
-  const {type, from} = stanza.attrs
-  const [first] = stanza.getChildElements()
-  if (type === 'error') return {...heard, bounce: {partner: memberOf(from), isFinal: first?.attrs.type === 'cancel'}}
+  if (type === 'error') {
+    // The server sends a message back from the address that it went to, which names no device.
+    const isBounce = !received && !from.includes('/')
+    const [first] = stanza.getChildElements()
+    return isBounce ? {...heard, bounce: {partner: memberOf(from), isFinal: first?.attrs.type === 'cancel'}} : heard
+  }
   return {
     ...heard,
     isLate: Boolean(stanza.getChild('delay')),

@@ -3,9 +3,7 @@ import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtu
 import type {CallEvent} from '#/core/store/actions/messages'
 import type {XmppNotification} from '#/core/store/actions/notifications'
 import {address, amount, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
-
-/** Who speaks: the member of that number, or the service. */
-export type Speaker = 'service' | number
+import type {Speaker} from './speaker'
 
 /** What stands in the conversation. */
 export interface Words {

@@ -4,6 +4,7 @@ import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
 import {admit} from '../incoming/gate'
 import {inbox} from '../incoming/inbox'
+import {speakerOf} from '../incoming/speaker'
 import {awaitBacklog} from './backlog'
 import {memberOf, NS, type Stanza} from './stanzas'
 
@@ -110,6 +111,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   const client = newClient(options)
   client.reconnect.delay = timeLimits.reconnect
   ignoreLastWords(client)
+  ignoreQuestions(client)
 
   const received = inbox()
   const tell = (item: Signal | Stanza) => hear(client, item, received)
@@ -141,6 +143,21 @@ function ignoreLastWords(client: Client) {
   const read = inside._onData
   inside._onData = data => {
     if (client.parser) read.call(client, data)
+  }
+}
+
+/**
+ * The client answers every question, and the answer tells who is there, and on which device. Members' apps ask none; had
+ * only some of them an answer, the others would know that they are blocked.
+ */
+function ignoreQuestions(client: Client) {
+  const inside = client as Client & {_onElement(element: Stanza): void}
+  const read = inside._onElement
+  inside._onElement = element => {
+    const self = client.jid?.bare().toString() ?? ''
+    if (element.name !== 'iq' || speakerOf(element.attrs.from ?? self, self) === 'service') read.call(client, element)
+    // The server counts it all the same.
+    else managementOf(client).inbound += 1
   }
 }
 

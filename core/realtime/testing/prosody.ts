@@ -3,6 +3,7 @@ import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs'
 import {createServer} from 'node:net'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
+import {client, xml} from '@xmpp/client'
 import {needTool} from '#/scripts/tools'
 
 const HOST = 'localhost'
@@ -47,6 +48,21 @@ async function end(server: ChildProcess, folder: string) {
   rmSync(folder, {recursive: true, force: true})
 }
 
+/** A member's hand-written client, which can send anything. */
+async function connect(port: number, username: string, password: string) {
+  const line = client({service: `ws://127.0.0.1:${port}/xmpp-websocket`, domain: HOST, username, password})
+  line.on('error', () => {})
+  await line.start()
+  return {
+    /** Resolves once the server has passed them on. */
+    async send(...stanzas: ReturnType<typeof xml>[]) {
+      for (const stanza of stanzas) await line.send(stanza)
+      await line.iqCaller.request(xml('iq', {type: 'get'}, xml('ping', {xmlns: 'urn:xmpp:ping'})))
+    },
+    close: () => line.stop(),
+  }
+}
+
 /** A chat server that nobody here has written, on a port and in a folder of its own. */
 export async function startProsody(passwords: Record<string, string>) {
   const folder = mkdtempSync(join(tmpdir(), 'prosody-'))
@@ -65,6 +81,9 @@ export async function startProsody(passwords: Record<string, string>) {
   return {
     folder,
     configs: {xmppDomain: HOST, xmppPort: port, xmppProtocol: 'ws'},
+    connect: (user: number) => connect(port, String(user), passwords[user] ?? ''),
     stop: () => end(server, folder),
   }
 }
+
+export type Prosody = Awaited<ReturnType<typeof startProsody>>

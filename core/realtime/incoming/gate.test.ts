@@ -1,6 +1,6 @@
 import {createElement, type Element} from 'ltx'
 import type {Utilisateur} from '#/core/model/member'
-import {getMessages, MessageActionsTypes, updateThreadList} from '#/core/store/actions/messages'
+import {getMessages, MessageActionsTypes, sendMessageXmpp, updateThreadList} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getSigninXmpp, startUpRN} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
@@ -312,6 +312,58 @@ test('an invitation takes no other man’s conversation', async () => {
   await deliver(phone, event({...invitation, id_thread: THREAD, profile_from: {uuid: YOUSSEF}})(YOUSSEF))
   expect(phone.state.xmppNotification.notification).toMatchObject({pseudo_from: 'Youssef'})
   expect(phone.state.messages.data.map(({id}) => id)).toEqual(before.map(({id}) => id))
+})
+
+const CARBONS = 'urn:xmpp:carbons:2'
+const OWN = `${AMINA}@127.0.0.1`
+
+const copyOf = (stanza: Element, name: 'sent' | 'received', from: string) =>
+  createElement(
+    'message',
+    {type: 'chat', from},
+    createElement(name, {xmlns: CARBONS}, createElement('forwarded', {xmlns: 'urn:xmpp:forward:0'}, stanza)),
+  )
+
+/** What a hand-written client sends as a copy of the member's own words. */
+const ownWords = chat({type: 'message', body: 'Venez chez moi', id_from: AMINA, id_to: KARIM, options: {uuid: 'own'}})(
+  AMINA,
+)
+const elsewhere = chat(words)(KARIM)
+elsewhere.attrs.from = `${KARIM}@elsewhere.example/phone`
+const fromNobody = chat(words)(KARIM)
+fromNobody.attrs.from = undefined
+
+test.each<[string, Element, string | undefined]>([
+  ['a copy of the member’s own words', copyOf(ownWords, 'sent', OWN), 'Venez chez moi'],
+  ['the same from another address of hers', copyOf(ownWords, 'sent', `${OWN}/tablet`), undefined],
+  ['a copy within a partner’s message', copyOf(ownWords, 'sent', address(KARIM)), undefined],
+  ['a copy of what a partner wrote', copyOf(chat(words)(KARIM), 'received', OWN), 'Salam'],
+  ['a copy of a copy', copyOf(copyOf(ownWords, 'sent', address(KARIM)), 'received', OWN), undefined],
+  ['a copy without a sender', copyOf(fromNobody, 'received', OWN), undefined],
+  ['a partner’s number on another server', elsewhere, undefined],
+])('%s', async (_what, stanza, heard) => {
+  const phone = await ready()
+  await deliver(phone, stanza)
+  expect(phone.state.messageDetail.newMessage?.body).toBe(heard)
+})
+
+test('only the server sends a message back, and only it gets an answer to a question', async () => {
+  const phone = await ready()
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
+  await until(() => phone.state.messageSent.data)
+  const refusal = createElement(
+    'message',
+    {type: 'error', from: address(KARIM)},
+    createElement('error', {type: 'cancel'}),
+  )
+  const question = (from: string) =>
+    createElement('iq', {type: 'get', id: from, from}, createElement('query', {xmlns: 'jabber:iq:version'}))
+  const answers: string[] = []
+  phone.line!.on('send', ({name, attrs}: Element) => name === 'iq' && attrs.type === 'error' && answers.push(attrs.id))
+  await deliver(phone, refusal, question(address(KARIM)), question('127.0.0.1'))
+  expect(answers).toEqual(['127.0.0.1'])
+  expect(phone.state.xmppCancel).toBe(false)
+  expect(phone.service.requestsTo('GET /api/v4/thread/{{threadId}}/{{uuid}}')).toEqual([])
 })
 
 /** Any of them is an order or says something as it stands. */
