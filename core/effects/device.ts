@@ -2,6 +2,7 @@ import {call, put} from 'typed-redux-saga'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import type {Client} from './request'
 
 export const deviceStore = () => ClientConfiguration.getInstance().getStorage()
 
@@ -13,4 +14,11 @@ export function* stored(key: DeviceKey) {
 /** Asks for the member's own profile again, after a change on the service's side. */
 export function* reloadMyProfile() {
   yield* put(getMyProfile(Number(yield* stored('uuid'))))
+}
+
+/** The own profile as the service holds it now. */
+export async function readMyProfile(client: Client) {
+  const profile = await client.getMyProfile(Number(await deviceStore().getItem('uuid')))
+  if (!profile.uuid) throw new Error('The reply holds no member.')
+  return profile
 }

@@ -44,8 +44,8 @@ import {
 import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
-import {deviceStore, reloadMyProfile, stored} from './device'
-import {apiError, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
+import {deviceStore, readMyProfile, reloadMyProfile, stored} from './device'
+import {apiError, type Client, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
@@ -101,11 +101,23 @@ const notSaved = (message: string, isSilent?: boolean) => [
   isSilent ? undefined : displayError(message),
 ]
 
+/** Answers may be sent twice. A boost is paid for, and a switch shows what the service holds. */
+async function savedSwitch(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
+  if (!('account' in params)) return false
+  const {mise_avant, incognito_enable} = params.account
+  const utilisateur = await readMyProfile(client)
+  const isDone = mise_avant ? utilisateur.boost === 1 : Number(utilisateur.incognitoEnable) === incognito_enable
+  const message = mise_avant ? 'your_profile_is_boosted' : 'settings_updated'
+  return isDone && {utilisateur, success: {message}}
+}
+
 const saveProfile = request({
   attempt: () => updateMyProfilAttempt(true),
   ask: (client, {uuid, params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) =>
     client.updateMyProfil(uuid, params),
   accepts: ({utilisateur}) => utilisateur.uuid,
+  confirm: savedSwitch,
+  subject: ({params}) => JSON.stringify(params),
   success: (reply, {silent, onSaved}) => [
     updateMyProfilSuccess(reply.utilisateur),
     onSaved,

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
-import {call, cancelled, put} from 'typed-redux-saga'
-import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
+import {call, cancelled, put, select} from 'typed-redux-saga'
+import {isExplained, isFailure, messageOf, type Refusal} from '#/core/api/outcome'
 import {isPatient, standInLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {
@@ -11,8 +11,10 @@ import {
   TRY_AGAIN,
   updateApiError,
 } from '#/core/store/actions/notices'
+import {onMemberLeft} from '#/core/store/memberLeft'
+import type {RootState} from '#/core/store/rootReducer'
 
-type Client = ReturnType<typeof VelunoraClient.getInstance>
+export type Client = ReturnType<typeof VelunoraClient.getInstance>
 
 /** Actions in the order in which they are put; what is empty is left out. A generator where more than that happens. */
 type Step = Action | undefined | '' | readonly (Action | undefined | '')[] | Generator
@@ -20,14 +22,32 @@ type Step = Action | undefined | '' | readonly (Action | undefined | '')[] | Gen
 /** A generator where the request needs something of the store or the device first. */
 type Asking<Reply> = Promise<Reply> | Generator<unknown, Reply>
 
+type Unclear = Refusal | Error | string | null | undefined
+
 /** The reply of a request that the service carried out. */
-type Accepted<Reply> = Exclude<Reply, Refusal | Error | string | null | undefined>
+type Accepted<Reply> = Exclude<Reply, Unclear>
+
+export interface Sent<Asked = unknown> {
+  client: Client
+  action: Asked
+  at: number
+  before: RootState
+}
 
 interface Request<Asked, Reply> {
   attempt?(action: Asked): Step
   ask(client: Client, action: Asked): Asking<Reply>
   /** A further test for replies that name no error. */
   accepts?(reply: Accepted<Reply>): unknown
+  /**
+   * For what must not be done twice. After an answer that explains nothing it reads what the service now holds, and gives
+   * the reply that was lost, or `false` if nothing was done. A failure or an error means that this can't be told: the next
+   * try then looks first, and sends nothing until it can.
+   * What was there before the request is no sign of success: `sent` tells when it went out, and what the store held then.
+   */
+  confirm?(client: Client, action: Asked, sent: Sent<Asked>): Asking<NoInfer<Accepted<Reply>> | Unclear | false>
+  /** What a further try has in common with the one before it, as the member who is invited. Left out: any try counts. */
+  subject?(action: Asked): unknown
   success(reply: Accepted<Reply>, action: Asked): Step
   /** The service said no. `message` is its first text, and never empty. Left out: like `nothing`. */
   refusal?(message: string, action: Asked): Step
@@ -61,9 +81,56 @@ function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
   }
 }
 
+/**
+ * Sends a request, and finds out what has become of it if the answer explains nothing. What isn't known to be done or
+ * refused is looked up again before the next try, since it may have been carried out late.
+ */
+function confirmed<Asked, Reply>({confirm, accepts = () => true, subject = () => ''}: Request<Asked, Reply>) {
+  const unclear = new Map<unknown, Sent<Asked>>()
+  onMemberLeft(() => unclear.clear())
+
+  /** The reply that was lost, `false` if nothing was done, nothing if that can't be told. */
+  function* lookUp(sent: Sent<Asked>): Generator<unknown, unknown> {
+    try {
+      const found: unknown = yield* call(confirm!, sent.client, sent.action, sent)
+      return isFailure(found) ? undefined : found
+    } catch {
+      return undefined
+    }
+  }
+
+  return function* send(client: Client, action: Asked, ask: () => Generator<unknown, unknown>) {
+    const key = subject(action)
+    const earlier = unclear.get(key)
+    if (earlier?.client === client) {
+      const found = yield* lookUp(earlier)
+      if (found) unclear.delete(key)
+      if (found !== false) return found
+    }
+
+    const sent = {client, action, at: Date.now(), before: yield* select((state: RootState) => state)}
+    // At once, for the worker may be ended before the answer comes.
+    unclear.set(key, sent)
+    let answer: {reply?: unknown; failure?: unknown}
+    try {
+      const reply = yield* ask()
+      answer = {reply}
+      if (isExplained(reply) || (!isFailure(reply) && accepts(reply as Accepted<Reply>))) unclear.delete(key)
+    } catch (failure) {
+      answer = {failure}
+      if (isExplained(failure)) unclear.delete(key)
+    }
+    const found = unclear.has(key) && (yield* lookUp(sent))
+    if (found) unclear.delete(key)
+    else if ('failure' in answer) throw answer.failure
+    return found || answer.reply
+  }
+}
+
 /** Makes the worker of one request to the service from what it puts at each turn. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const {attempt, ask, accepts = () => true, success, exception} = row
+  const sendConfirmed = row.confirm && confirmed(row)
   const nothing = row.nothing ?? ((action: Asked) => exception(undefined, action))
   const refusal = row.refusal ?? ((_message: string, action: Asked) => nothing(action))
   const unexplained = row.unexplained ?? ((action: Asked) => refusal(TRY_AGAIN, action))
@@ -76,9 +143,11 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
     const canWait = isPatient(action) && !isAwaited
     isAwaited = false
     yield* carryOut(attempt?.(action))
-    const send = () => call(ask, VelunoraClient.getInstance(), action)
+    const client = VelunoraClient.getInstance()
+    const askNow = () => call(ask, client, action)
+    const send = () => (canWait ? inTurn((action as Action).type, askNow) : askNow())
     try {
-      const reply = yield* canWait ? inTurn((action as Action).type, send) : send()
+      const reply: unknown = yield* sendConfirmed ? sendConfirmed(client, action, send) : send()
       if (namesErrors(reply)) yield* carryOut(refused(messageOf(reply, ''), action))
       else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
       else yield* carryOut(success(reply as Accepted<Reply>, action))
