@@ -1,6 +1,7 @@
 import {applyMiddleware, legacy_createStore as createStore} from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import {call, takeLatest} from 'typed-redux-saga'
+import * as actions from '#/core/store/actions'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {rootReducer} from '#/core/store/rootReducer'
 import {guarded} from './guarded'
@@ -35,7 +36,10 @@ test('an effect that fails ends alone: its own watcher and all others serve the 
   expect(reported).toHaveBeenCalledTimes(3)
 })
 
-test('each of the 164 requests has a worker, and none has two', () => {
+/** The first is carried out as OPEN_EPHEMERAL_PICTURE, the second is the end of a step, nobody asks for the others. */
+const withoutWorker = ['GET_EPHEMERAL_PICTURE', 'SYNC_MESSAGES_WITH_XMPP', 'GET_IAP_PRODUCT', 'GET_IAP_SUBSCRIPTION']
+
+test('each request has a worker, and none has two', () => {
   const taken: string[] = []
   const effectTriggered = ({effect}: {effect?: {type?: string; payload?: {pattern?: string | string[]}}}) => {
     // That one only watches for the member's leaving.
@@ -47,7 +51,8 @@ test('each of the 164 requests has a worker, and none has two', () => {
   createStore(rootReducer, applyMiddleware(effects))
   effects.run(rootSaga)
 
-  // The chat also follows the renewals of the session, and the device keeps what is edited in the profile's forms.
-  expect(taken.filter(type => !/_(SUCCESS|FORM)$/.test(type))).toHaveLength(164)
+  const types = Object.entries(actions).flatMap(([name, table]) => (/Types$/.test(name) ? Object.values(table) : []))
+  const requests = types.filter(type => types.includes(`${type}_ATTEMPT`))
+  expect(requests.filter(type => !taken.includes(type))).toEqual(withoutWorker)
   expect(taken.filter((type, place) => taken.indexOf(type) !== place)).toEqual([])
 })

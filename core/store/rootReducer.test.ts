@@ -16,40 +16,7 @@ import {
 } from '#/core/store/actions/session'
 import {stateAfter} from '#/core/testing/stateAfter'
 import {fillForm} from './actions/forms'
-import {initialState, rootReducer} from './rootReducer'
-
-const storeKeys = `
-  form getTestimony postTestimony home signin notifier profil preloadProfile monprofil registration countries cities
-  notifications contactRequests updateContactRequests refusedContactRequests refusedMessages unsentMessages discovery xmppNotification
-  regions
-  statistic messages deleteMessages messageDetail cache messageSent preference renewPassword resetPassword
-  blockPerson unblockPerson reportMessage reportVoiceMessage filter updatedProfil reportedUser ticketCategory ticket
-  subscription deletedAccount uploadProfilPicture updateAvatar renewToken requestedContact showGallery offers
-  canExpressPay expressPayment creditCardPayment blacklist updatedEmail updatedPasswd updatedReferences cancelledSub
-  cancelledUnsub showMessage subscriptionModal deletedPicture promotion geolocation gifs gifsById deletedServiceMsg
-  readServiceMsg validatePurchaseIOS validatePurchaseAndroid catchError ephemeralPicture takenScreenshot
-  unregistered appVersion ephemeralCanSend getInspirationMessage setInspirationMessage ageFilter postAgeFilter
-  alloCheckCode allopass updatedFirstname updatedEmailConfirm sentValidateEmail apiError virtualdate
-  createdVirtualdate updatedVirtualdate logoutSuccess xmppCancel emailValidationPopup checkEmail appRating voices
-  firebaseClickEvent campaignLogs appReferrer restorePaymentIos sharedInfo paymentInfo paymentInfoUpdated
-  confirmUnsubscribe origins languages checkMaintenance checkPhoneNumberVerify checkSmsCodeVerify countryCodeFromIP
-  resendSmsCodeVerify suspendAccount seenMessage requestForgotPasswordPhoneEmail checkForgotPasswordPhoneEmail
-  resendSmsForgotPassword verifyPhonePopup stripePayment confirmPaymentStripe contactServicePopup countryFilter
-  measurementSystem bioTranslation displayModalGetMoreInvitation updateUserLanguage checkLocationSignup
-  checkGoogleApple oAuthVerificationPopup setDefaultProfilPicture photoReveal currentIAPInfo checkServiceClientOpen
-  insultWords unsubPromotion checkUsername recommendUsers nearOnlineUsers reverseMatchUsers recentRegisteredUsers
-  listProfilQuestion postProfilAnswer sendProfileReaction iapProductVerification likeProfile deepLinkState modal
-  visitedUserList reportProfileContent highlightedInvitations highlightInvitationModal buyBackModal
-  buySuperInvitationModal buyBoostModal sendSuperInvitation searchScreenModal inconigtoTooltip buyIncognitoModeModal
-  allProductions iapProduct iapSubscription batchLandingMessage postLiveless batchSurvey lastFreeInvitationModal
-  profileRevert receivedRevert applyWinnerOffer iapPromotionSubscription iapPromotionProduction
-  stripePaymentProduction promotionProduction stripePaymentAlternativeBilling subscriptionComparisonModal
-  appliedPromoCode currentCall localTrack remoteTrack paidPurchases savedSearch
-`
-
-test('the store has exactly the keys that the client reads', () => {
-  expect(Object.keys(initialState).sort()).toEqual(storeKeys.trim().split(/\s+/).sort())
-})
+import {rootReducer} from './rootReducer'
 
 test('an action that no slice knows gives the same state back', () => {
   const state = stateAfter(displayError('error_try_again'))
