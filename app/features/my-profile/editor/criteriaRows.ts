@@ -9,27 +9,36 @@ import {
 } from '#/app/config/appUtils'
 import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
+import * as table from '#/core/model/answers'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {isMan} from '#/core/model/member'
-import {firstId} from './formValues'
+import type {ProfilInfo} from '#/core/model/profilInfo'
 import {
   anyNumber,
   CENTRED,
-  fieldsOf,
+  conversions,
+  firstId,
+  groupOf,
   isAnsweredBut,
   languageSearch,
+  languagesBut,
   NEVER_MARRIED,
   namesPrayer,
   only,
   originSearch,
+  originsBut,
+  PRIVATE,
   type Row,
   type RowGroup,
   type RowSources,
+  SPECIAL,
   upTo,
 } from './rows'
 
 interface Wording {
   man: boolean
+  /** The partner's. */
+  sex: number
   gendered: (field: string, defaultKey: TextKey) => TextKey
 }
 
@@ -51,15 +60,26 @@ const ages = () => ({
   unit: getDico('years_old'),
 })
 
+function agesIn({ageMin, ageMax}: ProfilInfo) {
+  const range = [Number(ageMin), Number(ageMax)]
+  return range.every(Boolean) ? range : undefined
+}
+
+function heightsIn({rangeTall}: ProfilInfo) {
+  const tallest = Number(rangeTall?.max)
+  return tallest > 0 ? [Number(rangeTall?.min) || 0, tallest] : undefined
+}
+
 const oneTrait = () => ({
   type: TypeModal.ChipList,
   ...upTo(1, 'choice_possible_so_choose_wisely'),
   title: `${getDico('the_essential_character_trait_in_my_partner_would_be')}...`,
 })
 
-const lookedFor = ({man, gendered}: Wording): Row[] => [
+const lookedFor = ({man, sex, gendered}: Wording): Row[] => [
   {
     field: 'age',
+    saved: agesIn,
     label: gendered('age', 'description_edit_35_my_profile'),
     title: 'his_age',
     header: 'age',
@@ -68,6 +88,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'origin',
+    saved: 'origin',
+    options: originsBut(VALUE_KEEP_ON_MYSELF_ORIGIN),
     label: gendered('origin', man ? 'his_origins' : 'description_edit_36_my_profile'),
     title: 'description_edit_36_my_profile',
     header: 'origins',
@@ -77,6 +99,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'range',
+    saved: 'range',
+    options: () => table.Range.getAll(),
     label: gendered('range', 'description_edit_37_my_profile'),
     title: 'the_person_i_am_looking_for_must_live',
     header: 'location',
@@ -86,6 +110,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'readyMarry',
+    saved: 'readyMarry',
+    options: () => table.ReadyMarry.getAllbyOption(false, PRIVATE, sex),
     label: man ? 'description_edit_38_my_profile' : 'description_edit_52_my_profile',
     title: 'the_person_is_ready_to_move',
     header: 'moving',
@@ -94,6 +120,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'hobbies',
+    saved: 'hobbies',
+    options: () => table.SportActivity.getAllbyOption(false, PRIVATE),
     label: 'description_edit_39_my_profile',
     title: 'for_sports_practice',
     header: 'hobby_28_pid',
@@ -101,6 +129,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'languages',
+    saved: 'languages',
+    options: languagesBut(VALUE_KEEP_ON_MYSELF_ORIGIN),
     label: 'description_edit_40_my_profile',
     title: 'the_desired_languages_to_exchange',
     header: 'language',
@@ -109,6 +139,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'character_traits',
+    saved: 'characterTraits',
+    options: () => table.CharacterTraits.getAll(),
     label: gendered('character_traits', 'description_edit_41_my_profile'),
     header: 'personality',
     icon: 'IconSmileBox',
@@ -117,6 +149,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'interests',
+    saved: 'interests',
+    options: () => table.Interests.getAll(),
     label: gendered('interests', 'description_edit_42_my_profile'),
     title: 'interests_i_want_to_share',
     header: 'hobbies',
@@ -126,6 +160,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'smoke',
+    saved: 'smoke',
+    options: () => table.Smoke.getAllbyOption(false, PRIVATE),
     label: gendered('smoke', 'its_relationship_with_tobacco'),
     title: 'if_the_person_smokes',
     header: 'its_relationship_with_tobacco',
@@ -134,6 +170,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'alcohol',
+    saved: 'alcohol',
+    options: () => table.Alcohol.getAll(PRIVATE, true),
     label: 'description_edit_53_my_profile',
     title: 'if_the_person_drinks_alcohol',
     header: 'description_edit_53_my_profile',
@@ -141,6 +179,8 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
   {
     field: 'eatHalal',
+    saved: 'eatHalal',
+    options: () => table.EatHalal.getAll(PRIVATE, true),
     label: 'description_edit_54_my_profile',
     title: 'description_edit_62_my_profile',
     header: 'description_edit_54_my_profile',
@@ -148,9 +188,11 @@ const lookedFor = ({man, gendered}: Wording): Row[] => [
   },
 ]
 
-const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSources): Row[] => [
+const personalLife = ({man, sex, gendered}: Wording, {profile, values, unit}: RowSources): Row[] => [
   {
     field: 'marital',
+    saved: 'maritals',
+    options: () => table.Marital.getAllByGenderWithoutSpecial(sex),
     label: gendered('marital', 'description_edit_28_my_profile'),
     title: man ? 'description_edit_51_my_profile' : 'description_edit_28_my_profile',
     header: 'description_edit_12_my_profile',
@@ -159,24 +201,37 @@ const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSour
   },
   {
     field: 'weddingProject',
+    saved: 'weddingProject',
+    options: () => table.WeddingProject.getAll(),
     label: 'description_edit_29_my_profile',
     header: 'aim_3_pid',
     icon: 'IconWeddingEditProfile',
   },
-  ...only(
-    (Array.isArray(values.marital) && !values.marital.length) ||
-      isAnsweredBut(values.marital, NEVER_MARRIED, VALUE_KEEP_ON_MYSELF),
-    {field: 'hasChild', label: 'has_child', header: 'hasChild', icon: 'IconHasChildParent'},
-  ),
-  ...only(isAnsweredBut(firstId(profile.myProfilInfo?.hasChild), 0, VALUE_KEEP_ON_MYSELF), {
+  {
+    field: 'hasChild',
+    saved: 'hasChild',
+    options: () => table.Child.getAllbyOptionsWithoutSpecial(false, true),
+    label: 'has_child',
+    header: 'hasChild',
+    icon: 'IconHasChildParent',
+    isAbsent:
+      !(Array.isArray(values.marital) && !values.marital.length) &&
+      !isAnsweredBut(values.marital, NEVER_MARRIED, VALUE_KEEP_ON_MYSELF),
+  },
+  {
     field: 'accepting_my_children',
+    saved: info => firstId(info.acceptingMyChildren),
+    options: () => table.AcceptingMyChildren.getAll(),
     label: 'im_looking_for_someone_who',
     header: 'children',
     icon: 'IconChildrenMyProfile',
     variant: 'isIconEditOutlineFace',
-  }),
+    isAbsent: !isAnsweredBut(firstId(profile.myProfilInfo?.hasChild), 0, VALUE_KEEP_ON_MYSELF),
+  },
   {
     field: 'has_child_with_partner',
+    saved: 'hasChildWithPartner',
+    options: () => table.HasChildWithPartner.getAll(),
     label: 'description_edit_31_my_profile',
     title: 'description_edit_43_my_profile',
     header: 'description_edit_15_my_profile',
@@ -184,6 +239,7 @@ const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSour
   },
   {
     field: 'tall',
+    saved: heightsIn,
     label: gendered('tall', 'her_size'),
     title: man ? 'description_edit_44_my_profile' : 'description_edit_45_my_profile',
     header: 'height',
@@ -192,6 +248,8 @@ const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSour
   },
   {
     field: 'degree',
+    saved: 'degrees',
+    options: () => table.Degree.getAllForMyProfil(),
     label: gendered('degree', 'his_level_of_education'),
     title: 'his_level_of_education',
     header: 'degree',
@@ -199,9 +257,11 @@ const personalLife = ({man, gendered}: Wording, {profile, values, unit}: RowSour
   },
 ]
 
-const spiritualLife = ({man, gendered}: Wording, {profile}: RowSources): Row[] => [
+const spiritualLife = ({man, sex, gendered}: Wording, {profile}: RowSources): Row[] => [
   {
     field: 'convertReligion',
+    saved: 'convertReligion',
+    options: () => conversions(sex),
     label: man ? 'description_edit_22_my_profile' : 'description_edit_23_my_profile',
     header: 'hobby_10_pid',
     icon: 'IconConvertMyProfile',
@@ -209,6 +269,8 @@ const spiritualLife = ({man, gendered}: Wording, {profile}: RowSources): Row[] =
   },
   ...only(checkAppQuorisant(), {
     field: 'sect',
+    saved: 'sect',
+    options: () => table.Sect.getAll([6, ...PRIVATE]),
     label: gendered('sect', 'title_2_muslim_religious_movement'),
     title: 'title_2_muslim_religious_movement',
     header: 'title_1_religious_current',
@@ -216,6 +278,8 @@ const spiritualLife = ({man, gendered}: Wording, {profile}: RowSources): Row[] =
   }),
   {
     field: 'religious_commitment',
+    saved: 'religiousCommitment',
+    options: () => table.ReligiousCommitment.getAll(sex, PRIVATE),
     label: gendered('religious_commitment', 'description_edit_24_my_profile'),
     title: 'description_edit_24_my_profile',
     header: 'description_edit_21_my_profile',
@@ -223,38 +287,62 @@ const spiritualLife = ({man, gendered}: Wording, {profile}: RowSources): Row[] =
   },
   {
     field: 'religious_practice',
+    saved: 'religiousPractice',
+    options: () => table.ReligiousPractice.getAll(),
     label: gendered('religious_practice', 'description_edit_25_my_profile'),
     title: 'your_religious_practice_title',
     header: 'description_edit_20_my_profile',
     icon: 'IconReligiousPractice',
     picker: anyNumber(),
   },
-  ...only(namesPrayer(profile.yourProfilInfo), {
+  {
     field: 'practiceSalat',
+    saved: 'practiceSalat',
+    options: () => table.PracticeSalat.getAll([2, ...PRIVATE]),
     label: gendered('practiceSalat', 'description_edit_26_my_profile'),
     title: man ? 'practice_salat_title_female' : 'practice_salat_title_male',
     header: 'title_practice_salat',
     icon: 'IconPracticeSalat',
-  }),
+    isAbsent: !namesPrayer(profile.yourProfilInfo),
+  },
   {
     field: 'pilgrimage',
+    saved: info => firstId(info.pilgrimage),
+    options: () => table.Pilgrimage.getAll(PRIVATE, true),
     label: 'description_edit_27_my_profile',
     title: 'description_edit_63_my_profile',
     header: 'hajj_umrah_title',
     icon: 'IconPilgrimageMyProfile',
     variant: 'iconYou',
   },
-  ...only(man, {field: 'veil', label: 'title_veil', title: 'veil_title', header: 'veil', icon: 'IconVeilMyProfile'}),
+  ...only(man, {
+    field: 'veil',
+    saved: 'veil',
+    options: () => table.Veil.getAll(SPECIAL, false),
+    label: 'title_veil',
+    title: 'veil_title',
+    header: 'veil',
+    icon: 'IconVeilMyProfile',
+  }),
 ]
 
-/** A row that is not there keeps its answer, but doesn't count in its group. */
+const wordingFor = ({profile}: RowSources): Wording => ({
+  man: isMan(profile),
+  sex: isMan(profile) ? 2 : 1,
+  gendered: (field, key) => criteriaLabelKey(field, key, profile.entity),
+})
+
+export function criteriaRows(sources: RowSources): [Row[], Row[], Row[]] {
+  const wording = wordingFor(sources)
+  return [lookedFor(wording), personalLife(wording, sources), spiritualLife(wording, sources)]
+}
+
 export function criteriaGroups(sources: RowSources): RowGroup[] {
-  const {profile} = sources
-  const wording: Wording = {man: isMan(profile), gendered: (field, key) => criteriaLabelKey(field, key, profile.entity)}
-  const group = (title: TextKey, rows: Row[]) => ({title, rows, counted: fieldsOf(rows)})
+  const [general, personal, spiritual] = criteriaRows(sources)
+  const {gendered} = wordingFor(sources)
   return [
-    group('i_look_for', lookedFor(wording)),
-    group(wording.gendered('labelGroup2', 'description_edit_33_my_profile'), personalLife(wording, sources)),
-    group(wording.gendered('labelGroup3', 'his_spiritual_life'), spiritualLife(wording, sources)),
+    groupOf('i_look_for', general),
+    groupOf(gendered('labelGroup2', 'description_edit_33_my_profile'), personal),
+    groupOf(gendered('labelGroup3', 'his_spiritual_life'), spiritual),
   ]
 }

@@ -1,23 +1,46 @@
-import {getDico, type TextKey} from '#/app/config/appUtils'
-import type {IconName, UpdateFieldMyProfileProps} from '#/app/ui/kit/uiKit'
+import {formatLanguageData, formatOriginData, getDico, type TextKey} from '#/app/config/appUtils'
+import {Cradle, OpenHands} from '#/app/features/registration/pictures'
+import type {IconName, PickerOption, UpdateFieldMyProfileProps} from '#/app/ui/kit/uiKit'
 import {MissingList} from '#/app/ui/kit/uiKit'
 import type {LengthUnit} from '#/core/config/constants'
+import {type Answer, type Answers, ConvertReligion} from '#/core/model/answers'
+import {VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER} from '#/core/model/answerTables'
 import type {MemberFields} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
+import type {Language, Origin} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'
 
+/** The fields that hold an answer or a list of them. */
+type AnswerField = {
+  [Field in keyof ProfilInfo]-?: NonNullable<ProfilInfo[Field]> extends Answer | Answers ? Field : never
+}[keyof ProfilInfo]
+
 type IconVariant = 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace' | 'iconYou'
+
+/** The service's lists, and the country whose origins and languages stand first. */
+export interface ReferenceLists {
+  origins?: Origin[] | null
+  languages?: Language[] | null
+  countryCode?: string
+}
 
 /** One question of an editor. */
 export interface Row {
   field: string
+  /** Where the profile keeps the answer, or what makes a value of the form from it. */
+  saved: AnswerField | ((info: ProfilInfo) => unknown)
+  /** What can be chosen. Without it, the picker is a slider. */
+  options?: (lists: ReferenceLists) => readonly PickerOption[]
   label: TextKey
   /** Of the picker's page. Without it, the label. */
   title?: TextKey
   header: TextKey
   icon: IconName
   variant?: IconVariant
+  /** Counts in its group all the same. */
   isHidden?: boolean
+  /** The row isn't there and doesn't count, but a saved answer stays in the form. */
+  isAbsent?: boolean
   /** Whatever sets the picker apart from a list with one answer. */
   picker?: Partial<UpdateFieldMyProfileProps>
 }
@@ -48,6 +71,27 @@ export const upTo = (maxChoice: number, hint: TextKey = 'choose_up_to') => ({
   styleSubTitle: CENTRED,
 })
 
+export const PRIVATE = [VALUE_KEEP_ON_MYSELF]
+export const SPECIAL = [VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER]
+
+// Copies of the lists, since these two sort what they are given.
+export const originsBut =
+  (leftOut: number): Row['options'] =>
+  ({origins, countryCode}) =>
+    formatOriginData(origins?.slice(), {countryCode, ignoreIds: [leftOut], section: true})
+export const languagesBut =
+  (leftOut: number): Row['options'] =>
+  ({languages, countryCode}) =>
+    formatLanguageData(languages?.slice(), {countryCode, ignoreIds: [leftOut]})
+
+/** `sex` is that of the person whom the answers describe. */
+export const conversions = (sex: number) =>
+  ConvertReligion.getAll([2, ...SPECIAL], sex).map(({id, name}) => ({
+    id,
+    name,
+    icon: id === 0 ? <Cradle /> : <OpenHands />,
+  }))
+
 export const anyNumber = () => ({multiple: true, subTitle: getDico('multiple_choices')})
 
 const searched = (placeholder: TextKey, popular: TextKey) => ({
@@ -69,6 +113,16 @@ export const languageSearch = () => ({
   whenEmpty: <MissingList kind="languages" />,
 })
 
+type Stored = Answer | Answers | null | undefined
+
+/** A list with an answer that we don't know stays out of the form: sent back without it, that answer would be erased. */
+export function idOrIds(stored: Stored) {
+  if (!Array.isArray(stored)) return stored ? Number(stored.id) : undefined
+  return stored.every(answer => answer !== null) ? stored.map(({id}) => id) : undefined
+}
+
+export const firstId = (stored: Stored) => idOrIds(Array.isArray(stored) ? stored[0] : stored)
+
 /** Whether the field has an answer, and none of these. */
 export function isAnsweredBut(value: unknown, ...ids: number[]) {
   const [first = ''] = [value].flat()
@@ -77,7 +131,11 @@ export function isAnsweredBut(value: unknown, ...ids: number[]) {
 
 export const namesPrayer = (saved?: ProfilInfo) => [saved?.religiousPractice].flat().some(one => one?.id === PRAYER)
 
-export const fieldsOf = (rows: Row[]) => rows.map(({field}) => field)
+/** An absent row doesn't count in its group. A hidden one does, and so do `others`, which are no rows. */
+export function groupOf(title: string, all: Row[], others: string[] = []): RowGroup {
+  const rows = all.filter(({isAbsent}) => !isAbsent)
+  return {title, rows, counted: [...rows.map(({field}) => field), ...others]}
+}
 
-/** For a row that only some members have. */
+/** For a row that only some members have. The others' form has no value for it. */
 export const only = (isThere: boolean, row: Row) => (isThere ? [row] : [])
