@@ -52,6 +52,8 @@ describe('a blocked member', () => {
       getCanSendMessage(karim),
       removeContactRequest(karim),
       removeRefusedContactRequest(karim),
+      removeHighlightedInvitation(karim),
+      removeUserFromDiscovery(karim),
       updateReplyMessage(0, karim, false),
     ])
     expect([isIgnored(), invited()]).toEqual([true, false])
@@ -95,9 +97,9 @@ const leavesAllLists = (uuid: number) => [
   removeNotificationByUuid(uuid),
   removeContactRequest(uuid),
   removeRefusedContactRequest(uuid),
-  removeBlockByUuid(uuid),
-  removeUserFromDiscovery(uuid),
   removeHighlightedInvitation(uuid),
+  removeUserFromDiscovery(uuid),
+  removeBlockByUuid(uuid),
 ]
 
 describe('a member whom another one hides', () => {

@@ -9,7 +9,6 @@ import {
   blockPersonSuccess,
   getBlocklist,
   RevertProfileActionTypes,
-  removeBlockByUuid,
   removeBlocklistAttempt,
   removeBlocklistError,
   removeBlocklistSuccess,
@@ -17,19 +16,13 @@ import {
   revertProfileFail,
   revertProfileSuccess,
 } from '#/core/store/actions/blocking'
-import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
-import {
-  removeContactRequest,
-  removeHighlightedInvitation,
-  removeRefusedContactRequest,
-} from '#/core/store/actions/invitations'
-import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
+import {getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess} from '#/core/store/actions/notices'
-import {removeNotificationByUuid} from '#/core/store/actions/notifications'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {request, successToast, toldFailure} from './request'
+import {forgetPartner, shutOut} from './parting'
+import {carryOut, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 export const loadBlocklist = request({
@@ -55,15 +48,10 @@ export function* blocking() {
       attempt: () => blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
       accepts: reply => reply.success,
-      success: (reply, {uuid}) => [
-        blockPersonSuccess(reply, uuid),
-        getBlocklist({lockUserId: uuid}),
-        successToast(reply),
-        getCanSendMessage(uuid),
-        removeContactRequest(uuid),
-        removeRefusedContactRequest(uuid),
-        updateReplyMessage(0, uuid, false),
-      ],
+      *success(reply, {uuid}) {
+        yield* carryOut([blockPersonSuccess(reply, uuid), getBlocklist({lockUserId: uuid}), successToast(reply)])
+        yield* shutOut(Number(uuid))
+      },
       ...toldFailure(blockPersonError, 'Error occured while block this person'),
     }),
   )
@@ -100,13 +88,7 @@ export function* revertProfileSaga() {
         const own = Number(yield* select(({sharedInfo}: RootState) => sharedInfo.uuid))
         yield* put(revertProfileSuccess({result: reply, uuid, threadId}))
         if (own) yield* put(getMyProfile(own))
-        yield* put(removeNotificationByUuid(uuid))
-        yield* put(removeContactRequest(uuid))
-        yield* put(removeRefusedContactRequest(uuid))
-        yield* put(removeBlockByUuid(uuid))
-        yield* put(removeUserFromDiscovery(uuid))
-        yield* put(removeHighlightedInvitation(uuid))
-        if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
+        yield* forgetPartner(Number(uuid), Number(threadId))
         if (reply.message) yield* put(displaySuccess(reply.message))
       },
       ...toldFailure(revertProfileFail, 'Error occured while revert profile'),

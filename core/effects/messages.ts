@@ -47,7 +47,8 @@ import {renewToken} from '#/core/store/actions/session'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {apiError, request, successToast, toldFailure} from './request'
+import {shutOut} from './parting'
+import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
 const MAN = 1
@@ -130,11 +131,10 @@ export function* messageSaga() {
     request({
       attempt: () => reportMessageAttempt(true),
       ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
-      success: (reply, {params}) => [
-        reportMessageSuccess(reply),
-        params.blacklist ? getCanSendMessage(Number(params.to)) : undefined,
-        successToast(reply),
-      ],
+      *success(reply, {params}) {
+        yield* carryOut([reportMessageSuccess(reply), successToast(reply)])
+        if (params.blacklist) yield* shutOut(Number(params.to))
+      },
       ...toldFailure(reportMessageError, REPORT_FAILED),
     }),
   )
@@ -143,11 +143,10 @@ export function* messageSaga() {
     request({
       attempt: () => reportVoiceMessageAttempt(true),
       ask: (client, {params}) => client.reportVoiceMessage(params),
-      success: (reply, {params}) => [
-        reportVoiceMessageSuccess(reply),
-        params.is_block && getCanSendMessage(Number(params.id_to)),
-        successToast(reply),
-      ],
+      *success(reply, {params}) {
+        yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply)])
+        if (params.is_block) yield* shutOut(Number(params.id_to))
+      },
       ...toldFailure(reportVoiceMessageError, VOICE_REPORT_FAILED),
     }),
   )

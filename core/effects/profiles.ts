@@ -3,7 +3,6 @@ import {call, put, race, take} from 'typed-redux-saga'
 import {type Failure, fieldErrors, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {isLimitVisit} from '#/core/config/visitLimiter'
-import {removeContactRequest, removeRefusedContactRequest} from '#/core/store/actions/invitations'
 import {
   getPicturesAttempt,
   getPicturesError,
@@ -44,7 +43,8 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {quietFailure, request, successToast, toldFailure} from './request'
+import {shutOut} from './parting'
+import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
@@ -133,13 +133,10 @@ export function* profilSaga() {
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
       accepts: reply => reply.success,
-      success: (reply, {params}) => [
-        reportProfilSuccess({...reply.success, params}),
-        successToast(reply),
-        ...(params.blacklist && params.to
-          ? [removeContactRequest(Number(params.to)), removeRefusedContactRequest(Number(params.to))]
-          : []),
-      ],
+      *success(reply, {params}) {
+        yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply)])
+        if (params.blacklist) yield* shutOut(Number(params.to))
+      },
       ...toldFailure(reportProfilError, 'Error occured while report user'),
     }),
   )

@@ -1,9 +1,11 @@
 import {fork, put, select} from 'typed-redux-saga'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {convertTimeLocale} from '#/core/config/formatting'
+import {forgetPartner} from '#/core/effects/parting'
 import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
+import {addReceivedRevert} from '#/core/store/actions/blocking'
 import {
   getCanSendMessage,
   getMessages,
@@ -22,7 +24,6 @@ import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {askSeldom} from './askSeldom'
-import {forgetHider} from './forgetHider'
 import type {ReceivedChat} from './gate'
 import {renewSession} from './renewSession'
 import type {Said, Words} from './said'
@@ -119,7 +120,9 @@ export function* obey(said: Exclude<Said, Words>, chat: ReceivedChat) {
       yield* fork(askAbout[said.about])
       return
     case 'invisible_profile':
-      yield* forgetHider(said.hider, said.threadId)
+      yield* fork(askSeldom, getMyProfile(chat.self))
+      yield* put(addReceivedRevert([said.hider]))
+      yield* forgetPartner(said.hider, said.threadId)
       return
     case 'virtualdate':
       if (hasVirtualDates()) yield* takeVirtualDate(said.date, chat)

@@ -68,7 +68,8 @@ async function deliver(phone: Phone, ...stanzas: Element[]) {
   const [device] = phone.service.realTime.devicesOf(AMINA)
   const before = phone.actions.length
   for (const stanza of stanzas) device!.deliver(stanza)
-  phone.service.realTime.read(KARIM, AMINA, THREAD)
+  // Karim may be heard no more by then.
+  phone.service.realTime.read(phone.service.member('mehdi').id, AMINA, 1)
   await until(() =>
     phone.actions.slice(before).some(({type}) => type === MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS),
   )

@@ -2,6 +2,7 @@ import {select, take} from 'typed-redux-saga'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {MyProfileActionsTypes} from '#/core/store/actions/myProfile'
 import {sameId} from '#/core/store/collections'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import type {RootState} from '#/core/store/rootReducer'
 
 const {GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL} = MessageActionsTypes
@@ -36,9 +37,10 @@ export function* isHidden(member: unknown) {
   return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))
 }
 
-/** Whether the member wants to hear nothing from that one: they are hidden or blocked. */
+/** Whether the member wants to hear nothing from that one: they are hidden, blocked or reported. */
 export function* isShutOut(member: number) {
-  return (yield* isHidden(member)) || (yield* listedPartner(member))?.link === 'IGNORE'
+  const state = yield* select((state: RootState) => state)
+  return hasShutOut(state, member) || (yield* isHidden(member)) || (yield* listedPartner(member))?.link === 'IGNORE'
 }
 
 /** Whether the conversation of that number is with somebody else. Anybody can write any number. */

@@ -4,6 +4,7 @@ import {
   type HiddenMember,
   RevertProfileActionTypes,
 } from '#/core/store/actions/blocking'
+import {DiscoveryActionsTypes, type removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import type {ActionsOf} from '#/core/store/actionsOf'
 import {type Id, sameId} from '#/core/store/collections'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
@@ -87,7 +88,25 @@ export const UnblockPersonReducer = aboutMember({
   clear: BlocklistActionsTypes.CLEAR_REMOVE_BLOCKLIST,
 })
 
+const nobody: readonly Id[] = []
+
+/** Who left the lists of members for good: blocked, reported, hidden, or without an account. Only an unblock ends it. */
+export function ShutOutReducer(state = nobody, action: Action | ReturnType<typeof removeUserFromDiscovery>) {
+  switch (action.type) {
+    case DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY:
+      return hasShutOut({shutOut: state}, action.uuid) ? state : [...state, action.uuid]
+    case BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS:
+      return hasShutOut({shutOut: state}, action.uuid) ? state.filter(uuid => !sameId(uuid, action.uuid)) : state
+    default:
+      return state
+  }
+}
+
+export const hasShutOut = ({shutOut}: {shutOut: readonly Id[]}, member: unknown) =>
+  shutOut.some(uuid => sameId(uuid, member))
+
 export const blockingReducers = {
+  shutOut: ShutOutReducer,
   profileRevert: ProfileRevertReducer,
   receivedRevert: ReceivedRevertReducer,
   blacklist: BlocklistReducer,
