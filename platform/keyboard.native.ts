@@ -1,5 +1,5 @@
-import {Dimensions, type KeyboardEvent, type KeyboardEventName, Platform, Keyboard as System} from 'react-native'
-import type {Keyboard, KeyboardFrame, KeyboardMove} from './keyboard'
+import {Dimensions, type KeyboardEventName, Platform, Keyboard as System} from 'react-native'
+import type {Keyboard, KeyboardFrame} from './keyboard'
 
 const ios = Platform.OS === 'ios'
 
@@ -9,14 +9,8 @@ const frameOf = ({screenY: top, height}: {screenY: number; height: number}): Key
   height: ios ? height : Math.max(height, Dimensions.get('screen').height - top),
 })
 
-/** Android reports only where the keyboard ends. It comes from below. */
-function moveOf({startCoordinates, endCoordinates}: KeyboardEvent): KeyboardMove {
-  const end = frameOf(endCoordinates)
-  return {start: startCoordinates ? frameOf(startCoordinates) : {...end, top: end.top + end.height}, end}
-}
-
-function on(event: KeyboardEventName, hear: (move: KeyboardMove) => void) {
-  const subscription = System.addListener(event, report => hear(moveOf(report)))
+function on(event: KeyboardEventName, hear: (frame: KeyboardFrame) => void) {
+  const subscription = System.addListener(event, ({endCoordinates}) => hear(frameOf(endCoordinates)))
   return () => subscription.remove()
 }
 

@@ -8,35 +8,29 @@ export interface KeyboardFrame {
   height: number
 }
 
-export interface KeyboardMove {
-  start: KeyboardFrame
-  end: KeyboardFrame
-}
-
 export interface Keyboard {
   /** iOS tells before the keyboard moves, Android after. */
-  onShow(hear: (move: KeyboardMove) => void): Unsubscribe
+  onShow(hear: (frame: KeyboardFrame) => void): Unsubscribe
   onHide(hear: () => void): Unsubscribe
   /** iOS only: any movement, and a change of size while shown. */
-  onMove(hear: (move: KeyboardMove) => void): Unsubscribe
+  onMove(hear: (frame: KeyboardFrame) => void): Unsubscribe
   /** How much of the window it covers now. */
   height(): number
   dismiss(): void
 }
 
-const shows = listeners<[KeyboardMove]>()
+const shows = listeners<[KeyboardFrame]>()
 const hides = listeners()
-const moves = listeners<[KeyboardMove]>()
+const moves = listeners<[KeyboardFrame]>()
 let height = 0
 
 function moveTo(next: number) {
-  const frame = (of: number): KeyboardFrame => ({top: device.windowHeight() - of, height: of || next || height})
-  const move = {start: frame(height), end: frame(next)}
+  const frame = {top: device.windowHeight() - next, height: next || height}
   const wasShown = height > 0
   height = next
-  if (next && !wasShown) shows.tell(move)
+  if (next && !wasShown) shows.tell(frame)
   if (!next && wasShown) hides.tell()
-  if (device.os === 'ios') moves.tell(move)
+  if (device.os === 'ios') moves.tell(frame)
 }
 
 /**

@@ -8,7 +8,7 @@ const ios = Platform.OS === 'ios'
 test("the keyboard's height reaches to the screen's edge, though Android leaves its navigation bar out", () => {
   const top = Dimensions.get('screen').height - 348
   const hear = jest.fn()
-  const stop = keyboard.onShow(({end}) => hear(end))
+  const stop = keyboard.onShow(hear)
   const show = () =>
     DeviceEventEmitter.emit(ios ? 'keyboardWillShow' : 'keyboardDidShow', {
       endCoordinates: {screenY: top, height: ios ? 348 : 300},

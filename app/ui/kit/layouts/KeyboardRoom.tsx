@@ -1,6 +1,7 @@
 import {createContext, type ReactNode, useContext} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {device} from '#/platform/device'
 import {useMovingValue} from '../primitives/motion'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
@@ -31,3 +32,15 @@ export function KeyboardRoom({isOn = true, isLayer, offset = 0, style, children}
     </IsRoomMade>
   )
 }
+
+/** The same on iOS alone. */
+export const KeyboardAvoidingCoverInput = (props: {customHeight?: number; children?: () => ReactNode}) => (
+  <KeyboardRoom isOn={device.os === 'ios'} offset={props.customHeight}>
+    {props.children?.()}
+  </KeyboardRoom>
+)
+
+/** The same on Android alone. */
+export const KeyboardAvoidingFullScreen = ({children}: {children?: () => ReactNode}) => (
+  <KeyboardRoom isOn={device.os === 'android'}>{children?.()}</KeyboardRoom>
+)

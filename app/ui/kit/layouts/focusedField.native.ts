@@ -1,20 +1,12 @@
 import {type ScrollView, TextInput, type View} from 'react-native'
 import type {FieldFrame} from './focusedField'
 
-const focusedField = () => TextInput.State.currentlyFocusedInput()
-
-export const isFieldFocused = () => Boolean(focusedField())
-
-export function measureFocusedField(tell: (frame: FieldFrame) => void) {
-  focusedField()?.measureInWindow((_left, top, _width, height) => tell({top, height}))
-}
-
 export function measureFieldIn(
   scroll: ScrollView,
   content: View,
   tell: (field: FieldFrame, shown: FieldFrame) => void,
 ) {
-  const field = focusedField()
+  const field = TextInput.State.currentlyFocusedInput()
   const frame = scroll.getNativeScrollRef()
   if (!field || !frame) return
   const ignoreOther = () => {}

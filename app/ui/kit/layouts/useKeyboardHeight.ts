@@ -4,18 +4,18 @@ import {keyboard} from '#/platform/keyboard'
 
 /** How much of the window the keyboard covers. */
 export function useKeyboardHeight() {
-  const [height, setHeight] = useState(keyboard.height)
+  const [covered, setHeight] = useState(keyboard.height)
   useEffect(() => {
     const stops = [
-      keyboard.onShow(({end}) => setHeight(end.height)),
-      keyboard.onMove(({end}) => setHeight(shown => (shown ? end.height : 0))),
+      keyboard.onShow(({height}) => setHeight(height)),
+      keyboard.onMove(({height}) => setHeight(shown => (shown ? height : 0))),
       keyboard.onHide(() => setHeight(0)),
     ]
     return () => {
       for (const stop of stops) stop()
     }
   }, [])
-  return height
+  return covered
 }
 
 export const useIsTyping = () => useKeyboardHeight() > 0

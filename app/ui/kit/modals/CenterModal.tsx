@@ -3,7 +3,6 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {device} from '#/platform/device'
 import {DismissKeyboard} from '../layouts/DismissKeyboard'
-import {KeyboardAvoidingCoverInput} from '../layouts/KeyboardAvoidingCoverInput'
 import {CloseButton} from './CloseButton'
 import {DisplayMessageModal} from './DisplayMessageModal'
 import {ModalLayer, type ModalLayerProps} from './ModalLayer'
@@ -16,7 +15,7 @@ export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'on
   fullScreen?: boolean
   /** Without a margin. */
   fullWidth?: boolean
-  /** Lifts the content until the focused field clears the keyboard. */
+  /** The content ends higher above the keyboard, by this much. */
   isCustomKeyboard?: boolean
   customHeightFocusInput?: number
   /** The content gives way by less than the keyboard's height: see `keyboardVerticalOffset`. */
@@ -38,9 +37,14 @@ export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'on
 
 const KEYBOARD_OFFSET = device.os === 'ios' ? -90 : -55
 
+function keyboardOffsetOf({isKeyboardAvoidingView, keyboardVerticalOffset, ...props}: CenterModalProps) {
+  if (isKeyboardAvoidingView) return keyboardVerticalOffset ?? KEYBOARD_OFFSET
+  return props.isCustomKeyboard ? props.customHeightFocusInput : 0
+}
+
 /** A dialog in the middle of the screen. A tap beside it closes it only with `closeOnBackdropPress`. */
 export const CenterModal = memo(function CenterModal(props: CenterModalProps) {
-  const {children, closeOnBackdropPress, fullScreen, fullWidth, isSpecialFlexStyle, isKeyboardAvoidingView} = props
+  const {children, closeOnBackdropPress, fullScreen, fullWidth, isSpecialFlexStyle} = props
   const closeIcon = (
     <CloseButton
       onPress={props.onDismiss}
@@ -67,17 +71,10 @@ export const CenterModal = memo(function CenterModal(props: CenterModalProps) {
       backdropColor={props.backdropColor || 'rgba(0,0,0,.8)'}
       backdropOpacity={props.backdropOpacity ?? 1}
       onBackdropPress={closeOnBackdropPress ? props.onDismiss : undefined}
-      avoidKeyboard={props.avoidKeyboard ?? !props.isCustomKeyboard}
-      keyboardOffset={isKeyboardAvoidingView ? (props.keyboardVerticalOffset ?? KEYBOARD_OFFSET) : 0}
+      keyboardOffset={keyboardOffsetOf(props)}
       style={[!fullScreen && !fullWidth && styles.margin, props.style]}
     >
-      {props.isCustomKeyboard ? (
-        <KeyboardAvoidingCoverInput customHeight={props.customHeightFocusInput}>
-          {() => body}
-        </KeyboardAvoidingCoverInput>
-      ) : (
-        body
-      )}
+      {body}
     </ModalLayer>
   )
 })

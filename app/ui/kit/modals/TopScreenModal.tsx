@@ -3,7 +3,6 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {getTopSpacing, PADDING_TOP, STYLES} from '#/app/config/theme'
 import {device} from '#/platform/device'
 import {DismissKeyboard} from '../layouts/DismissKeyboard'
-import {KeyboardAvoidingCoverInput} from '../layouts/KeyboardAvoidingCoverInput'
 import {ModalTitle} from '../primitives/textStyles'
 import {ModalLayer, type ModalLayerProps} from './ModalLayer'
 
@@ -17,6 +16,7 @@ interface TopScreenModalProps
   customStyle?: StyleProp<ViewStyle>
   customStyleWrapContent?: StyleProp<ViewStyle>
   customStyleContent?: StyleProp<ViewStyle>
+  /** The card ends higher above the keyboard, by this much. */
   isShowKeyBoardSpecial?: boolean
   customPaddingShowComponent?: number
 }
@@ -38,18 +38,13 @@ export function TopScreenModal(props: TopScreenModalProps) {
     <ModalLayer
       {...props}
       avoidKeyboard={avoidKeyboard}
+      keyboardOffset={props.isShowKeyBoardSpecial ? props.customPaddingShowComponent : 0}
       onBackdropPress={props.onDismiss}
       animationIn="slideInDown"
       animationOut="slideOutUp"
       style={[styles.atTop, customStyle]}
     >
-      {props.isShowKeyBoardSpecial ? (
-        <KeyboardAvoidingCoverInput customHeight={props.customPaddingShowComponent}>
-          {() => card}
-        </KeyboardAvoidingCoverInput>
-      ) : (
-        card
-      )}
+      {card}
     </ModalLayer>
   )
 }
