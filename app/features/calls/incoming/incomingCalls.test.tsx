@@ -3,25 +3,35 @@ import {openApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
 import {logout} from '#/core/store/actions/session'
+import {controls as appState} from '#/platform/appState'
 import {permissions} from '#/platform/permissions'
 import {controls as audio} from '#/platform/sound/inCallAudio'
 
 const from = new Utilisateur({uuid: 3001, name: 'Karim'})
 const event = (action: string, id = 7) => setCurrentCall({from, call: {id, action, by: 3001}})
+const youssef = new Utilisateur({uuid: 3002, name: 'Youssef'})
+const banner = () => screen.queryByLabelText('incoming-call')?.textContent
 const isRinging = () => audio.state().playing.includes('ringtone')
 
 /** It rings while the member has yet to say whether the app may use the microphone. */
-async function ringing() {
+async function reachable() {
   jest.spyOn(permissions, 'check').mockResolvedValue('denied')
   jest.spyOn(permissions, 'request').mockReturnValue(new Promise(() => {}))
-  const app = await openApp({as: 'amina', at: ['Messages']})
+  return openApp({as: 'amina', at: ['Messages']})
+}
+
+async function ringing() {
+  const app = await reachable()
   app.dispatch(event('new'))
   await screen.findByLabelText('incoming-call')
   expect(isRinging()).toBe(true)
   return app
 }
 
-afterEach(() => jest.restoreAllMocks())
+afterEach(() => {
+  jest.restoreAllMocks()
+  appState.becomes()
+})
 
 test('only its own end stops a call that rings, and what comes after it is no call', async () => {
   const app = await ringing()
@@ -34,6 +44,27 @@ test('only its own end stops a call that rings, and what comes after it is no ca
   await until(() => !isRinging() && !screen.queryByLabelText('incoming-call'))
   app.dispatch(event('accept'))
   await until(() => !app.state.currentCall.data)
+})
+
+test('another partner can’t end a call that rings, and rings only after it', async () => {
+  const app = await ringing()
+  for (const id of [7, undefined]) app.dispatch(setCurrentCall({from: youssef, call: {id, action: 'cancel'}}))
+  app.dispatch(setCurrentCall({from: youssef, call: {id: 8, action: 'new'}}))
+  await app.atRest()
+  expect([isRinging(), banner()]).toEqual([true, expect.stringContaining('Karim')])
+
+  app.dispatch(event('cancel'))
+  await until(() => banner()?.includes('Youssef'))
+})
+
+test('a call that began in the background rings when the member comes back to the app', async () => {
+  const app = await reachable()
+  appState.becomes('background')
+  app.dispatch(event('new'))
+  await app.atRest()
+  expect(isRinging()).toBe(false)
+  appState.becomes('active')
+  await until(isRinging)
 })
 
 test('a call that rings follows the member into a conversation, and ends with a sign-out', async () => {

@@ -3,13 +3,13 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {ECallEndType} from '#/core/model/call'
 import {clearCurrentCall, setCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/calls'
 import type {CallEvent, XmppNewMessage} from '#/core/store/actions/messages'
-import {type Id, sameData, sameId} from '#/core/store/collections'
+import {type Id, sameData} from '#/core/store/collections'
 import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
 import {callMedia} from '#/platform/sound/callMedia'
 import {askForEarbuds} from '../askForEarbuds'
-import {type CallStore, line, setAudible, startRinging} from '../media/line'
+import {type CallStore, isStepOf, line, partnerOf, setAudible, startRinging} from '../media/line'
 import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
 
 /** Who calls, in the words of the call's route. */
@@ -56,18 +56,29 @@ const ignore = () => {}
  */
 export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => void) {
   let announced: Caller | undefined
-  /** It came while the member was on the phone, or calling somebody: when both call each other, one of them is too late. */
+  /**
+   * It came while another rang, or while the member was on the phone or calling somebody: when both call each other, one
+   * of them is too late.
+   */
   let waiting: XmppNewMessage | undefined
   let dismissal: ReturnType<typeof setTimeout> | undefined
+  let stopWatching = () => {}
 
-  function forget() {
-    announced = waiting = undefined
+  function endRinging() {
+    announced = undefined
     clearTimeout(dismissal)
+    stopWatching()
     onRing(undefined)
   }
 
+  function forget() {
+    waiting = undefined
+    endRinging()
+  }
+
+  /** The one that waits has its turn then. */
   function dismiss(endType: ECallEndType = ECallEndType.CloseTrack) {
-    forget()
+    endRinging()
     line.end(store, {endType, busytone: '_BUNDLE_'})
   }
 
@@ -109,13 +120,23 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     else dismiss()
   }
 
-  function announce({from}: XmppNewMessage, call: CallEvent) {
+  /** At once, or when the member comes back to the app. */
+  function inFront(run: () => void) {
+    if (appState.current() === 'active') return run()
+    stopWatching = appState.onChange(state => {
+      if (state !== 'active') return
+      stopWatching()
+      run()
+    })
+  }
+
+  function announce(record: XmppNewMessage, call: CallEvent) {
     if (announced) line.release(store)
     forget()
-    const {name, thumbnail, entity} = typeof from === 'object' ? from : ({} as Record<string, undefined>)
-    announced = {callId: call.id, byId: call.by, name, photo: thumbnail ?? undefined, entity}
+    const {name, thumbnail, entity} = typeof record.from === 'object' ? record.from : ({} as Record<string, undefined>)
+    announced = {callId: call.id, byId: partnerOf(record), name, photo: thumbnail ?? undefined, entity}
     dismissal = setTimeout(dismiss, UNRUNG_LIMIT)
-    if (appState.current() === 'active') attempt(goesOn => checkMicrophone(call, goesOn))
+    inFront(() => attempt(goesOn => checkMicrophone(call, goesOn)))
   }
 
   async function subscribe(tracks: CallTrackRef[], goesOn: () => boolean) {
@@ -129,12 +150,12 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     if (announced && !line.isOnScreen) ring()
   }
 
-  function follow({id, action, objects, identify}: CallEvent) {
-    if (id && sameId(waiting?.call?.id, id)) waiting = undefined
+  function follow(record: XmppNewMessage, {action, objects, identify}: CallEvent) {
+    if (waiting && isStepOf(record, partnerOf(waiting), waiting.call?.id)) waiting = undefined
     // What comes after the end must not stay in the store, where it would pass for a call in progress.
     if (!announced && !line.isOnScreen) return void store.dispatch(clearCurrentCall())
-    const ownId = announced?.callId ?? webRTCManager.getCallId()
-    if (ownId && id && !sameId(ownId, id)) return
+    const partner = line.isOnScreen ? line.partner : announced?.byId
+    if (!isStepOf(record, partner, announced?.callId ?? webRTCManager.getCallId())) return
 
     if (action === 'add_track' && Array.isArray(objects)) attempt(goesOn => subscribe(objects, goesOn))
     else if (action === 'accept_response' && identify) {
@@ -156,8 +177,8 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
         if (next) store.dispatch(setCurrentCall(next))
       } else if (isIgnoredRoute()) dismiss()
       else if (call.action !== 'new') {
-        if (!sameData(call, before?.call)) follow(call)
-      } else if (line.isOnScreen) waiting = record
+        if (!sameData(call, before?.call)) follow(record, call)
+      } else if (line.isOnScreen || (announced && !isStepOf(record, announced.byId))) waiting = record
       else if (before?.call?.action !== 'new') announce(record, call)
     },
   }

@@ -1,6 +1,8 @@
 import type {Store} from 'redux'
 import type {ECallEndType} from '#/core/model/call'
 import {clearCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/calls'
+import type {XmppNewMessage} from '#/core/store/actions/messages'
+import {type Id, sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {appControl} from '#/platform/appControl'
 import {callMedia} from '#/platform/sound/callMedia'
@@ -20,6 +22,8 @@ let endings = 0
 export const line = {
   /** The call's screen is in charge of a call that has not ended. */
   isOnScreen: false,
+  /** With whom that call is. */
+  partner: undefined as Id | undefined,
 
   /** For steps that wait: the function tells whether the call of this moment still goes on. */
   watch() {
@@ -58,6 +62,14 @@ export const line = {
     dispatch(setLocalTrack(null))
     dispatch(setRemoteTrack(null))
   },
+}
+
+export const partnerOf = ({from}: XmppNewMessage) => (typeof from === 'object' ? from.uuid : from)
+
+/** Whether that step belongs to the call `id` with `partner`. Any partner's app can send one, with any number or none. */
+export function isStepOf(record: XmppNewMessage, partner?: Id, id?: Id | null) {
+  const named = record.call?.id
+  return sameId(partnerOf(record), partner) && (!named || !id || sameId(named, id))
 }
 
 export function setAudible(stream: MediaStream | null, isAudible: boolean) {

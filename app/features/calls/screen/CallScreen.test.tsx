@@ -78,6 +78,22 @@ async function inChat() {
   })
 }
 
+test('another partner’s app neither speaks nor hangs up in a call', async () => {
+  const app = await inChat()
+  await app.place()
+  const asked = sentTo(app.service, TRACKS).length
+  const youssef = new Utilisateur({uuid: 3002, name: 'Youssef'})
+  for (const id of [CALL_ID, undefined]) {
+    for (const action of ['add_track', 'accept', 'end']) {
+      app.dispatch(setCurrentCall({from: youssef, call: {id, action, objects: PARTNER_TRACKS}}))
+    }
+  }
+  await app.atRest()
+  expect([app.route(), sentTo(app.service, TRACKS).length]).toEqual(['Call', asked])
+  app.tell('end')
+  await app.hasEnded()
+})
+
 test.each([
   ['a partner who is busy', SESSION, replyOf({busy: true}), []],
   ['a partner who blocks', SESSION, replyOf({is_blocking: true}), []],

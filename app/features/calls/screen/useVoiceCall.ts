@@ -66,7 +66,7 @@ export function useVoiceCall({navigation, route}: ScreenProps<'Call'>) {
     }),
   )
 
-  useSliceChange('currentCall', ({data}) => call.hear(data?.call))
+  useSliceChange('currentCall', ({data}) => call.hear(data))
   useSliceChange('localTrack', call.onStreamsChange)
   useSliceChange('remoteTrack', call.onStreamsChange)
   useBackgroundLife(store, call)

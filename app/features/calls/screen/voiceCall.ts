@@ -1,13 +1,13 @@
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ECallEndType} from '#/core/model/call'
 import {setLocalTrack} from '#/core/store/actions/calls'
-import type {CallEvent} from '#/core/store/actions/messages'
-import {type Id, sameId} from '#/core/store/collections'
+import type {XmppNewMessage} from '#/core/store/actions/messages'
+import type {Id} from '#/core/store/collections'
 import {device} from '#/platform/device'
 import {randomUuid} from '#/platform/randomUuid'
 import {inCallAudio} from '#/platform/sound/inCallAudio'
 import {askForEarbuds} from '../askForEarbuds'
-import {CALL_TIMEOUT, type CallStore, INCALL_TIMEOUT, line, setAudible, stopRinging} from '../media/line'
+import {CALL_TIMEOUT, type CallStore, INCALL_TIMEOUT, isStepOf, line, setAudible, stopRinging} from '../media/line'
 import {webRTCManager} from '../media/WebRTCManager'
 import type {CallRouteParams} from '../routes'
 
@@ -40,7 +40,7 @@ const {Cancel, CloseTrack, Deny, End} = ECallEndType
 const ENDINGS = ['force_end', 'cancel', 'end', 'deny']
 
 /** One call as its screen leads it, from the first step to the moment to leave. It ends once, whatever ends it. */
-export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: CallRouteParams, host: Host) {
+export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAccept}: CallRouteParams, host: Host) {
   const isIncoming = Boolean(incoming || isAccept)
   let view = NOT_STARTED
   let isAnswered = false
@@ -145,12 +145,13 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
     }
   }
 
-  /** Without an event the call has been dismissed elsewhere, as when another device answers. */
-  function hear(event?: CallEvent) {
-    if (!event) return void finishCall({backDelay: AFTER_END})
-    if (!sameId(event.id, callId ?? webRTCManager.getCallId())) return
-    if (ENDINGS.includes(event.action ?? '')) finishCall({endType: CloseTrack, backDelay: AFTER_END})
-    else if (event.action === 'accept' && view.state === 'CONNECTING') {
+  /** Without a record the call has been dismissed elsewhere, as when another device answers. */
+  function hear(record: XmppNewMessage | null) {
+    if (!record?.call) return void finishCall({backDelay: AFTER_END})
+    const {action = ''} = record.call
+    if (!isStepOf(record, toId ?? byId, callId ?? webRTCManager.getCallId())) return
+    if (ENDINGS.includes(action)) finishCall({endType: CloseTrack, backDelay: AFTER_END})
+    else if (action === 'accept' && view.state === 'CONNECTING') {
       inCallAudio.stopRingback()
       isAnswered = true
       routeVoices()
@@ -165,9 +166,10 @@ export function voiceCall(store: CallStore, {toId, callId, incoming, isAccept}: 
 
     start() {
       line.isOnScreen = true
+      line.partner = toId ?? byId
       if (!isIncoming) return void place().catch(fail)
       // The caller may have given up while the screen was opening.
-      hear(store.getState().currentCall.data?.call)
+      hear(store.getState().currentCall.data)
       if (isOver()) return
       if (!incoming) return void accept()
       show({state: 'INCOMING', hasWave: false})
