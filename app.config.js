@@ -95,7 +95,8 @@ module.exports = {
     '@config-plugins/react-native-webrtc',
     ['expo-audio', {enableBackgroundPlayback: false}],
     // The face detector is written for Android 8 and later.
-    ['expo-build-properties', {android: {minSdkVersion: 26}, ios: {...firebase?.pods}}],
+    // iOS 27 ends an app at its start that doesn't leave its windows to scenes.
+    ['expo-build-properties', {android: {minSdkVersion: 26}, ios: {enableSceneSupport: true, ...firebase?.pods}}],
     'expo-iap',
     // All its languages run from left to right, also on a phone that is set to Arabic.
     ['expo-localization', {supportsRTL: false}],

@@ -103,11 +103,13 @@ test.each([
   expect(manifest).toContain(`android:scheme="${brand}"`)
   expect(all(manifest, /autoVerify="true"[\s\S]*?android:host="(.*?)"/g)).toEqual(hosts)
   expect(manifest).toMatch(/messaging.default_notification_color".* tools:replace="android:resource"/)
-  expect(activity).toContain('emitDeviceEvent("onDestroyApp")')
+  expect(activity).toMatch(/if \(isFinishing\) {\s*.*emitDeviceEvent\("onDestroyApp"\)/)
+  expect(manifest).toMatch(/"\.MainActivity" android:configChanges=".*\bfontScale\b/)
   expect(read('android/app/src/main/res/values/strings.xml')).toMatch(/supportsRTL".*>false</)
   expect(activity).not.toContain('Intent?')
 
   const info = read(`ios/${name}/Info.plist`)
+  const appDelegate = read(`ios/${name}/AppDelegate.swift`)
   const privacy = read(`ios/${name}/PrivacyInfo.xcprivacy`)
   const entitlements = read(`ios/${name}/${name}.entitlements`)
   const translated = readdirSync(path.join(folder, `ios/${name}/Supporting`)).join(' ')
@@ -121,13 +123,16 @@ test.each([
   expect(privacy).toMatch(/<key>NSPrivacyTracking<\/key>\s*<true\/>/)
   expect(listOf(privacy, 'NSPrivacyTrackingDomains')).toEqual(['consent.adjust.com'])
   expect(all(translated, /(\w+)\.lproj/g)).toEqual(languages)
+  expect(info).toMatch(/<key>UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</)
+  expect(appDelegate).toContain('ExpoReactNativeFactoryProvider')
+  expect(appDelegate).not.toContain('startReactNative')
   expect(listOf(info, 'UIBackgroundModes')).toEqual(['audio', 'remote-notification'])
   expect(all(entitlements, /applinks:(.*?)</g)).toEqual(hosts)
   expect(entitlements).toMatch(/aps-environment[\s\S]*applesignin/)
 
   const signs = {
     firebaseOnAndroid: gradle.includes('com.google.gms.google-services'),
-    firebaseOnIos: read(`ios/${name}/AppDelegate.swift`).includes('FirebaseApp.configure()'),
+    firebaseOnIos: appDelegate.includes('FirebaseApp.configure()'),
     batchOnAndroid: gradle.includes('"BATCH_API_KEY", "android') && activity.includes('Batch.onNewIntent'),
     batchOnIos: info.includes('<string>iphone'),
     facebookOnAndroid: manifest.includes('com.facebook.sdk.ApplicationId'),

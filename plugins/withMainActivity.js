@@ -1,18 +1,32 @@
-const {withMainActivity} = require('expo/config-plugins')
+const {AndroidConfig, withAndroidManifest, withMainActivity} = require('expo/config-plugins')
 
-// The service of a call outlives the app's window: the call has to hear that it is gone.
+// The service of a call outlives the app's window: the call has to hear that it is gone. Android also destroys a window
+// only to build it anew.
 const ON_DESTROY = `
   override fun onDestroy() {
-    (application as com.facebook.react.ReactApplication).reactHost?.currentReactContext?.emitDeviceEvent("onDestroyApp")
+    if (isFinishing) {
+      (application as com.facebook.react.ReactApplication).reactHost?.currentReactContext?.emitDeviceEvent("onDestroyApp")
+    }
     super.onDestroy()
   }
 }
 `
 
-module.exports = config =>
+const withSource = config =>
   withMainActivity(config, activity => {
     // Batch's plugin writes a form of this method that Kotlin refuses.
     const source = activity.modResults.contents.replace('onNewIntent(intent: Intent?)', 'onNewIntent(intent: Intent)')
     activity.modResults.contents = source.includes('onDestroyApp') ? source : source.replace(/}\s*$/, ON_DESTROY)
     return activity
   })
+
+/** A new window begins on the first screen, and ends a call. React Native lays its texts out anew by itself. */
+const withOwnFontScale = config =>
+  withAndroidManifest(config, manifest => {
+    const {$} = AndroidConfig.Manifest.getMainActivityOrThrow(manifest.modResults)
+    const changes = new Set($['android:configChanges']?.split('|'))
+    $['android:configChanges'] = [...changes.add('fontScale')].join('|')
+    return manifest
+  })
+
+module.exports = config => withOwnFontScale(withSource(config))
