@@ -1,15 +1,18 @@
 import {type AudioStatus, setAudioModeAsync, useAudioPlayer} from 'expo-audio'
 import {useEffect, useEffectEvent} from 'react'
 import type {PlayerProps} from './Player'
+import {soundSession} from './soundSession'
 
 const PROGRESS_MS = 250
 
 export function Player({src, paused, seek, onProgress, onEnd, onError}: PlayerProps) {
-  const player = useAudioPlayer(src, {updateInterval: PROGRESS_MS})
+  const player = useAudioPlayer(src, {updateInterval: PROGRESS_MS, keepAudioSessionActive: true})
   const fail = useEffectEvent(() => onError())
   const report = useEffectEvent(({error, didJustFinish, playing, currentTime, duration}: AudioStatus) => {
     if (error) onError()
     else if (didJustFinish) onEnd()
+    // After a phone call the package goes on with what it had to interrupt, whatever has been pressed since.
+    else if (playing && paused) player.pause()
     else if (playing) onProgress({currentTime, playableDuration: duration})
   })
 
@@ -24,11 +27,14 @@ export function Player({src, paused, seek, onProgress, onEnd, onError}: PlayerPr
       return
     }
     let isWanted = true
-    setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix'})
+    const endUse = soundSession.use()
+    // Left to itself, the package would pause as the member leaves the app, and go on by itself at the return.
+    setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix', shouldPlayInBackground: true})
       .then(() => isWanted && player.play())
       .catch(fail)
     return () => {
       isWanted = false
+      endUse()
     }
   }, [player, paused])
 

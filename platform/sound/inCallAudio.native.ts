@@ -1,21 +1,22 @@
-import {DeviceEventEmitter} from 'react-native'
+import {DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform} from 'react-native'
 import InCallManager from 'react-native-incall-manager'
 import type {InCallAudio} from './inCallAudio'
+import {ringtone} from './ringtone'
 
-const NO_VIBRATION = 0
-const UNTIL_STOPPED = -1
+/** An iPhone's module says nothing until it knows of a listener. Android's can't be told of any. */
+const emitter = Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules.InCallManager) : DeviceEventEmitter
 
 export const inCallAudio: InCallAudio = {
   start: options => InCallManager.start(options),
   stop: options => InCallManager.stop(options),
-  startRingtone: tone => InCallManager.startRingtone(tone, NO_VIBRATION, 'default', UNTIL_STOPPED),
-  stopRingtone: () => InCallManager.stopRingtone(),
+  startRingtone: ringtone.start,
+  stopRingtone: ringtone.stop,
   stopRingback: () => InCallManager.stopRingback(),
   setSpeakerphoneOn: on => InCallManager.setSpeakerphoneOn(on),
   // To this package "off" means the phone's own earpiece. Anything but a boolean gives earbuds and headsets their turn.
   setForceSpeakerphoneOn: on => InCallManager.setForceSpeakerphoneOn(on || (null as never)),
   onProximity(hear) {
-    const subscription = DeviceEventEmitter.addListener('Proximity', hear)
+    const subscription = emitter.addListener('Proximity', hear)
     return () => subscription.remove()
   },
 }

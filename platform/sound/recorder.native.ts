@@ -2,6 +2,7 @@ import {AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions, setAu
 import {File} from 'expo-file-system'
 import {Platform} from 'react-native'
 import {recorderOf, type Take} from './recorderOf'
+import {soundSession} from './soundSession'
 
 const SPEECH: RecordingOptions = {
   extension: '.m4a',
@@ -20,8 +21,10 @@ async function begin(): Promise<Take> {
   const {android, ios, web, ...format} = SPEECH
   // It sets the system's recorder up at once, and looks for the codec beside the other options.
   const microphone = new AudioModule.AudioRecorder({...format, ...(Platform.OS === 'ios' ? ios : android)})
+  const endUse = soundSession.use()
   async function close() {
     microphone.release()
+    endUse()
     await allowRecording(false)
   }
   try {
