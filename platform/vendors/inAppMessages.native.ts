@@ -4,6 +4,9 @@ import {vendorKit} from './vendorKit'
 
 const batch = vendorKit('Batch', (): typeof Batch => require('@batch.com/react-native-plugin'))
 
+// An open app shows a banner of its own. The kit would add the iPhone's, with a sound, to the pushes of everybody.
+batch.attempt(({BatchPush}) => BatchPush.setShowForegroundNotification(false))
+
 /** The kit has names of its own for the same things in a message that is a web page, or whose picture fails. */
 const ALSO_CALLED = {show: [], close: ['close_error'], auto_close: [], click: ['webview_click']} as const
 

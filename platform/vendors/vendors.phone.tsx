@@ -1,9 +1,11 @@
 import {BatchPush} from '@batch.com/react-native-plugin'
+import {appleAuthAndroid as AppleOnAndroid} from '@invertase/react-native-apple-authentication'
 import * as Analytics from '@react-native-firebase/analytics'
 import * as Messaging from '@react-native-firebase/messaging'
 import {GoogleSignin, type SignInResponse, type User} from '@react-native-google-signin/google-signin'
 import * as Stripe from '@stripe/stripe-react-native'
 import type {PermissionResponse} from 'expo'
+import * as AppleOnIphone from 'expo-apple-authentication'
 import Constants from 'expo-constants'
 import * as Tracking from 'expo-tracking-transparency'
 import {openBrowserAsync} from 'expo-web-browser'
@@ -13,6 +15,8 @@ import * as Sms from 'react-native-otp-verify'
 import {until} from '#/core/testing/until'
 import {appState} from '../appState'
 import {type CardResult, cardPayment} from '../payments/cardPayment'
+import {appleSignIn} from '../signIn/appleSignIn'
+import {Cancelled} from '../signIn/cancelled'
 import {facebookLogin} from '../signIn/facebookLogin'
 import {googleSignIn} from '../signIn/googleSignIn'
 import {smsCode} from '../signIn/smsCode'
@@ -55,6 +59,16 @@ test.each<[SignInResponse, string]>([
   jest.mocked(GoogleSignin.signIn).mockResolvedValueOnce(answer)
   const {idToken} = await googleSignIn.signIn().catch(error => ({idToken: error.message}))
   expect(idToken).toBe(outcome)
+})
+
+test('whoever closes Apple’s page has cancelled, and a failure stays one', async () => {
+  const ask = ios
+    ? jest.mocked(AppleOnIphone.signInAsync).mockRejectedValueOnce({code: 'ERR_REQUEST_CANCELED'})
+    : jest.mocked(AppleOnAndroid.signIn).mockRejectedValueOnce(new Error(AppleOnAndroid.Error.SIGNIN_CANCELLED))
+  ask.mockRejectedValueOnce(new Error('No network'))
+  const signIn = ios ? appleSignIn.request : appleSignIn.signInWeb
+  await expect(signIn()).rejects.toThrow(Cancelled)
+  await expect(signIn()).rejects.toThrow('No network')
 })
 
 const leave = (status: string) => ({status, granted: status === 'granted', canAskAgain: false}) as PermissionResponse
@@ -172,6 +186,11 @@ test('a link from before the installation is heard like any other', () => {
   stop()
   deferredLinks.tell('quorisant://home')
   expect(hear.mock.calls).toEqual([[{url: 'quorisant://home?id_user=7'}]])
+})
+
+test('a push over the open app has no banner but the app’s own', () => {
+  inAppMessages.setFonts('', '')
+  expect(BatchPush.setShowForegroundNotification).toHaveBeenCalledWith(false)
 })
 
 test('every change of a member reaches the in-app messages', async () => {

@@ -10,6 +10,10 @@ export const BatchMessaging = {
   async setNotDisturbed() {},
   async disableDoNotDisturbAndShowPendingMessage() {},
 }
-export const BatchPush = {addListener, getInitialURL: jest.fn(async () => null)}
+export const BatchPush = {
+  addListener,
+  getInitialURL: jest.fn(async () => null),
+  setShowForegroundNotification: jest.fn(),
+}
 export const BatchUser = {getInstallationID: async () => 'installation', clearInstallationData() {}}
 export const BatchProfile = {identify: jest.fn(), editor: () => new BatchProfileAttributeEditor()}
