@@ -11,6 +11,7 @@ import {
 import {signedIn} from '#/core/testing/phone'
 import {stateAfter} from '#/core/testing/stateAfter'
 import {until} from '#/core/testing/until'
+import {storedFile} from '#/platform/photos/pictures'
 import {requestLogout} from './departures'
 
 const resets = `
@@ -47,6 +48,7 @@ test.each([
   ['a sign-out on this phone only', clearUserData(), resets, 0],
 ])('%s leaves nothing of the member behind', async (_what, leaving, order, signOuts) => {
   const phone = await aminaAtHome()
+  const photo = storedFile(new Blob(['a photo'])).uri
   const put = await phone.answersTo(leaving)
 
   expect(put.map(({type}) => type)).toEqual(order)
@@ -54,6 +56,7 @@ test.each([
   expect((await phone.storage.getAllKeys()).sort()).toEqual(['language', 'origins'])
   expect(phone.client.getXmppClient()?.status).toBeUndefined()
   expect(phone.service.requestsTo(SIGN_OUT)).toHaveLength(signOuts)
+  await expect(fetch(photo)).rejects.toThrow()
 })
 
 test.each([

@@ -18,14 +18,15 @@ import {clearIapSubscription} from '#/core/store/actions/purchases'
 import {logoutSuccess, onClearDataSignIn, resetSharedInfo, UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {clearDataCheckPhoneNumber} from '#/core/store/actions/verification'
 import {tellMemberLeft} from '#/core/store/memberLeft'
+import {pictures} from '#/platform/photos/pictures'
 import {departuresSaga, leavePushes, requestLogout} from './departures'
 import {deviceStore} from './device'
 import {guarded} from './guarded'
 import {latest, memberHasLeft} from './watching'
 
 /**
- * Wipes the session from the device. The language stays for the next member, unless the app doesn't know which phone it
- * is on.
+ * Wipes the session and all photos from the device. The language stays for the next member, unless the app doesn't know
+ * which phone it is on.
  */
 export async function resetLocalStorage() {
   const storage = deviceStore()
@@ -34,6 +35,7 @@ export async function resetLocalStorage() {
   await wipeSession(storage)
   // A connection may have opened with the old session just before it was wiped.
   await closeXmpp()
+  await pictures.forgetAll()
 }
 
 const resets = [

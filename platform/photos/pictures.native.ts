@@ -1,7 +1,7 @@
-import {File} from 'expo-file-system'
+import {Directory, File, Paths} from 'expo-file-system'
 import {Image as CachedImage} from 'expo-image'
 import {ImageManipulator, SaveFormat} from 'expo-image-manipulator'
-import {Image} from 'react-native'
+import {Image, Platform} from 'react-native'
 import type {Pictures} from './pictures'
 
 const FORMATS = {'image/jpeg': SaveFormat.JPEG, 'image/png': SaveFormat.PNG}
@@ -9,8 +9,26 @@ const FORMATS = {'image/jpeg': SaveFormat.JPEG, 'image/png': SaveFormat.PNG}
 /** On iOS the client names files by their bare paths. */
 const fileAt = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri)
 
+/** In which the phone's packages leave what was picked, made smaller or recorded. */
+const FOLDERS = ['ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio']
+
+/** The camera of the face check has no folder of its own, and an iPhone's writes beside the cache. */
+const CAMERA_FILE = /^(VisionCamera_.*|[\dA-F-]{36}\.jpe?g)$/i
+
+function deleteFiles() {
+  const places = Platform.OS === 'ios' ? [Paths.cache, new Directory(Paths.cache, '../../tmp')] : [Paths.cache]
+  for (const entry of places.flatMap(place => place.list())) {
+    if (entry instanceof Directory ? FOLDERS.includes(entry.name) : CAMERA_FILE.test(entry.name)) entry.delete()
+  }
+}
+
 export const pictures: Pictures = {
-  getSize: url => Image.getSize(url),
+  async getSize(url) {
+    if (!/^https?:/.test(url)) return Image.getSize(url)
+    // React Native would fetch it once more, and keep it in a cache that can't be emptied.
+    const {width, height, scale} = await CachedImage.loadAsync(url)
+    return {width: Math.round(width * scale), height: Math.round(height * scale)}
+  },
 
   preload(urls) {
     CachedImage.prefetch(urls).catch(() => {}) // Whoever shows the picture asks for it again.
@@ -34,4 +52,12 @@ export const pictures: Pictures = {
   },
 
   part: async file => file as unknown as Blob,
+
+  async forgetAll() {
+    await Promise.allSettled([
+      CachedImage.clearMemoryCache(),
+      CachedImage.clearDiskCache(),
+      Promise.resolve().then(deleteFiles),
+    ])
+  },
 }

@@ -32,7 +32,11 @@ export interface Pictures {
   md5(uri: string): Promise<string>
   /** What a form takes to send a file, a picture or any other. */
   part(file: LocalFile): Promise<Blob>
+  /** Removes every picture that was seen, picked or taken from the device. Never fails. */
+  forgetAll(): Promise<void>
 }
+
+const lent = new Set<string>()
 
 async function contentOf(uri: string) {
   const content = await fetch(uri)
@@ -43,6 +47,7 @@ async function contentOf(uri: string) {
 /** A browser lends every file an address, whose last part is like no other. */
 export function storedFile(content: Blob): StoredFile {
   const uri = URL.createObjectURL(content)
+  lent.add(uri)
   const ending = content.type.replace(/^.*\//, '.')
   return {uri, name: uri.replace(/^.*\//, '') + ending, type: content.type, size: content.size}
 }
@@ -76,4 +81,10 @@ export const pictures: Pictures = {
 
   // A browser sends the bytes that the form holds; a phone reads the named file as it sends it.
   part: async ({uri, name, type}) => new File([await contentOf(uri)], name, {type}),
+
+  // What it has fetched is the browser's own affair.
+  async forgetAll() {
+    lent.forEach(URL.revokeObjectURL)
+    lent.clear()
+  },
 }
