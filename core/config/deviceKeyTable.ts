@@ -49,6 +49,8 @@ const OWNERS = {
   showEvolve: 'member',
   lastFreeInvitationShow: 'member',
   canShowSuperInvitation: 'member',
+  // For what the member was taking a photo
+  photoPurpose: 'member',
   paymentAmount: 'member',
   appliedPromoCode: 'member',
   deeplink_url: 'member',

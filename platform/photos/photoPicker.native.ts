@@ -1,10 +1,12 @@
 import {
+  getPendingResultAsync,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
+import {keyValueStore} from '../storage/keyValueStore'
 import type {PhotoPicker, PickOptions, PickResult} from './photoPicker'
 import {pickedPhoto} from './pickedPhoto'
 
@@ -14,8 +16,19 @@ const PHOTOS: ImagePickerOptions = {
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
 
+/** For what the last photo was asked. A sign-out forgets it. */
+const PURPOSE = 'photoPurpose'
+
+async function outlivedApp(purpose: string) {
+  const kept = await getPendingResultAsync()
+  const isMeant = kept && 'assets' in kept && (await keyValueStore.getItem(PURPOSE)) === purpose
+  await keyValueStore.setItem(PURPOSE, purpose)
+  return isMeant ? kept : undefined
+}
+
 async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options?: PickOptions) {
-  const {assets} = await open(PHOTOS)
+  const kept = options?.purpose ? await outlivedApp(options.purpose).catch(() => undefined) : undefined
+  const {assets} = kept ?? (await open(PHOTOS))
   const result: PickResult = {assets: []}
   for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
     // The picker copies the photo into a file of its own, and that name is like no other.

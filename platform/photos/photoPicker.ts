@@ -11,6 +11,11 @@ export interface PickedPhoto {
 }
 
 export interface PickOptions {
+  /**
+   * Android may end the app while the member takes the photo. Then the photo is given at once when they ask for one with
+   * the same purpose again.
+   */
+  purpose?: string
   /** Of a JPEG, from 0 to 1. Without it the photo keeps its own, unless it is too large. */
   quality?: number
 }

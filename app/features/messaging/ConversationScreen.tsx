@@ -151,7 +151,7 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
           addToBlacklist={onBlock}
         />
       </View>
-      <PhotoSender overlays={overlays} onSendPhoto={sending.onSendPhoto} />
+      <PhotoSender partner={you?.uuid} overlays={overlays} onSendPhoto={sending.onSendPhoto} />
       <EphemeralPictureModal profile={you} />
       <MessageReports conversation={conversation} overlays={overlays} />
       <PhotoRequiredModal visible={overlays.shown?.name === 'photoRequired'} onDismiss={overlays.close} />

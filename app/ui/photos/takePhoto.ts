@@ -39,7 +39,7 @@ export async function takePhoto(source: PhotoSource, {pause, cameraAnswers, getD
     await delay(pause)
   }
   const open = source === 'camera' ? photoPicker.openCamera : photoPicker.openLibrary
-  const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(() => {
+  const picked = await open({purpose: 'profile', quality: device.os === 'ios' ? 0.8 : 0.7}).catch(() => {
     crashReporter.record(`The ${source} gives no photo`)
   })
   const photo = picked?.assets[0]

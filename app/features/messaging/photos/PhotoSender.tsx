@@ -2,6 +2,7 @@ import {useDictionary, useDispatch} from '#/app/config/appHooks'
 import {dataPhoto, getAppname, tryWithPermission} from '#/app/config/appUtils'
 import {BottomOptionsModal} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
+import type {Id} from '#/core/store/collections'
 import {device} from '#/platform/device'
 import {photoPicker} from '#/platform/photos/photoPicker'
 import {crashReporter} from '#/platform/vendors/crashReporter'
@@ -9,15 +10,21 @@ import type {Overlays} from '../chat/useOverlays'
 import type {Sending} from '../chat/useSending'
 import {PreviewPictureModal} from './PreviewPictureModal'
 
+interface PhotoSenderProps {
+  partner?: Id
+  overlays: Overlays
+  onSendPhoto: Sending['onSendPhoto']
+}
+
 /** From the choice between camera and library to the photo that is sent. */
-export function PhotoSender({overlays, onSendPhoto}: {overlays: Overlays; onSendPhoto: Sending['onSendPhoto']}) {
+export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {shown, show, close, closeThen, onModalHide} = overlays
   const photo = shown?.name === 'photoPreview' ? shown.photo : undefined
 
   async function pick(open: typeof photoPicker.openCamera) {
-    const picked = await open({quality: device.os === 'ios' ? 0.8 : 0.7}).catch(
+    const picked = await open({purpose: `conversation ${partner}`, quality: device.os === 'ios' ? 0.8 : 0.7}).catch(
       () => void crashReporter.record('No photo can be picked'),
     )
     const [asset] = picked?.assets ?? []

@@ -28,7 +28,7 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
   }
 
   async function pick(source: keyof PhotoPicker) {
-    const result = await photoPicker[source]({quality: isIos ? 0.8 : 0.7}).catch(() => undefined)
+    const result = await photoPicker[source]({purpose: 'sign-up', quality: isIos ? 0.8 : 0.7}).catch(() => undefined)
     if (!result) return refuse('error_try_again')
     const [photo] = result.assets
     if (photo?.type && !VALID_FILE_TYPES.includes(photo.type)) return refuse('invalid_file_type')

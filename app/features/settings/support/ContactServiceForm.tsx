@@ -24,7 +24,7 @@ function Screenshot({screenshot, onScreenshot}: ScreenshotProps) {
 
   function choose() {
     setStateStatusSomeServices(true)
-    showLibraryDevice(null, ({assets: [photo]}) => photo && onScreenshot(photo))
+    showLibraryDevice({purpose: 'support'}, ({assets: [photo]}) => photo && onScreenshot(photo))
   }
 
   if (!screenshot) {
