@@ -3,6 +3,9 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
+// Each payment brings a new session, in the midst of other requests.
+beforeEach(() => journey.service.refuseOldTokens())
+
 async function turnOn(os: 'android' | 'ios') {
   const page = await journey.open({os})
   await page.getByLabel('login-button').waitFor()

@@ -4,6 +4,9 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
+// Each payment brings a new session, in the midst of other requests.
+beforeEach(() => journey.service.refuseOldTokens())
+
 const OFFERS = 'GET /api/v4/offers/list'
 
 const PACKS = [

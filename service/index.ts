@@ -182,6 +182,11 @@ export class LocalService {
     this.world.endSessions(this.member(member))
   }
 
+  /** From now on a token is stale as soon as it was renewed, as at a service without patience. */
+  refuseOldTokens() {
+    this.world.renewalGrace = 0
+  }
+
   /** The code that was last sent to an e-mail address or a phone number. */
   codeFor(target: string) {
     return [...this.world.codes.values()].reverse().find(sent => sent.target === target)?.code

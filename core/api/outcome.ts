@@ -42,6 +42,9 @@ export interface Confirmation {
   success?: {message?: string}
 }
 
+/** The text of a request that met the end of the session. No toast shows it: the member is led out. */
+export const SESSION_IS_OVER = 'session_timeout'
+
 const INVALID_REPLY = 'error_invalid_response_object'
 
 export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message}]})

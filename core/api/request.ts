@@ -15,8 +15,8 @@ import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures} from './deviceKeys'
-import {type Failure, messageOf, type Reply, RequestFailure} from './outcome'
-import {renewalUnderWay} from './renewals'
+import {type Failure, messageOf, type Reply, RequestFailure, refusal, SESSION_IS_OVER} from './outcome'
+import {endOfRenewals, isRenewing} from './renewals'
 import {counted} from './requestQueue'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
@@ -73,6 +73,12 @@ const SENT_AWAY = 'reconnect'
 const refusedAnew = new Map<string, number>()
 
 const isStale = ({response}: RequestFailure) => response?.status === 401 && messageOf(response) !== SENT_AWAY
+
+/** The service says the same of codes and links, where it is told. Without a text of ours it counts as no answer. */
+const inOurWords = (failure: RequestFailure, text?: string) =>
+  messageOf(failure.response) === 'invalid_token'
+    ? new RequestFailure(failure.message, {...failure.response!, data: text && refusal(text)})
+    : failure
 
 interface Outcome<Body, Result, Refused> {
   success(reply: Reply<Body>): Result | Promise<Result>
@@ -143,29 +149,33 @@ export abstract class RequestFactory {
 
   /**
    * A session that is refused may only have grown old. Nothing has been done then, and the same goes out once more with a
-   * renewed one.
+   * renewed one, or with one that has taken its place meanwhile.
    */
   private async sendSigned(url: string, message: Message, headersNow: () => Promise<Message['headers']>) {
     const departures = countDepartures()
-    const used = message.headers[TOKEN]
-    const renewedHeaders = async () => {
-      const headers = await headersNow()
-      return headers[TOKEN] && headers[TOKEN] !== used && departures === countDepartures() ? headers : undefined
-    }
-    try {
-      return await countedExchange(message)
-    } catch (failure) {
-      if (!isStale(failure as RequestFailure) || departures !== countDepartures()) throw failure
-      const isInVain = refusedAnew.get(url) === departures
-      // Another request may have had it renewed meanwhile.
-      if (!(await renewedHeaders()) && !renewalUnderWay() && !isInVain) this.config.getDispatch()(renewToken())
-      while (renewalUnderWay()) await renewalUnderWay()
-      const headers = await renewedHeaders()
-      if (!headers) throw failure
-      return await countedExchange({...message, headers}).catch(again => {
-        if (isStale(again)) refusedAnew.set(url, departures)
-        throw again
-      })
+    const isGone = () => departures !== countDepartures()
+    let {headers} = message
+    let mayRenew = refusedAnew.get(url) !== departures
+    while (true) {
+      try {
+        return await countedExchange({...message, headers})
+      } catch (error) {
+        const failure = error as RequestFailure
+        if (!isStale(failure)) throw failure
+        if (isGone()) throw inOurWords(failure, SESSION_IS_OVER)
+        const used = headers[TOKEN]
+        const isReplaced = (await headersNow())[TOKEN] !== used
+        if (!isReplaced && !isRenewing()) {
+          if (!mayRenew) refusedAnew.set(url, departures)
+          else this.config.getDispatch()(renewToken())
+          mayRenew = false
+        }
+        const ending = await endOfRenewals()
+        headers = await headersNow()
+        if (isGone() || !headers[TOKEN]) throw inOurWords(failure, SESSION_IS_OVER)
+        // It may go through later, unless the service has refused to renew the session.
+        if (headers[TOKEN] === used) throw inOurWords(failure, ending?.isAnswered ? SESSION_IS_OVER : undefined)
+      }
     }
   }
 

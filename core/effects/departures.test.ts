@@ -1,3 +1,4 @@
+import {pauses} from '#/core/config/pauses'
 import {getSignin, logout} from '#/core/store/actions/session'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
@@ -19,7 +20,10 @@ async function signIn(phone: Phone, handle: string) {
   return sessionOf(phone)
 }
 
-afterEach(() => pushes.fails(false))
+afterEach(() => {
+  pushes.fails(false)
+  jest.restoreAllMocks()
+})
 
 test.each([
   ['could not be reached', {drop: 'request'}],
@@ -36,6 +40,16 @@ test.each([
   const next = await phone.restart()
   await next.atRest()
   expect([owner(next, session), await notes(next)]).toEqual([undefined, []])
+})
+
+test('a sign-out while the service was closed is repeated by itself, while the app stays open', async () => {
+  jest.replaceProperty(pauses, 'retry', 5)
+  const phone = await signedIn('amina')
+  const session = await sessionOf(phone)
+  for (const _try of [1, 2, 3]) phone.service.failNext(SIGN_OUT, {status: 503})
+  await phone.answersTo(logout())
+  await until(async () => !(await notes(phone)).length)
+  expect(owner(phone, session)).toBeUndefined()
 })
 
 test('a sign-out without a network is repeated when it is back, and not once it was answered', async () => {

@@ -3,11 +3,11 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Credentials} from '#/core/config/address'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {keysInUse} from '#/core/config/deviceStorage'
+import {UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {turns} from '#/platform/turns'
 import {push} from '#/platform/vendors/push'
 import {deviceStore} from './device'
-import {guarded} from './guarded'
-import {atEachReturn} from './phoneReturns'
+import {untilAnswered} from './phoneReturns'
 
 /*
  * What a sign-out asks of others, who may be out of reach just then: the service ends the session, and the push service
@@ -35,12 +35,15 @@ export async function requestLogout() {
 }
 
 async function endSessions() {
-  for (const key of (await keysInUse(deviceStore())).filter(key => key.startsWith(SESSION))) {
-    const [text, pukNow] = await deviceStore().multiGet([key, 'puk'])
-    const session: Credentials | null = JSON.parse(text ?? 'null')
-    // The same member is signed in again. Whatever the service makes of the old token, this session must go on.
-    if (session && session.puk !== pukNow) await end(key, session).catch(ignore)
-  }
+  const keys = (await keysInUse(deviceStore())).filter(key => key.startsWith(SESSION))
+  await Promise.all(
+    keys.map(async key => {
+      const [text, pukNow] = await deviceStore().multiGet([key, 'puk'])
+      const session: Credentials | null = JSON.parse(text ?? 'null')
+      // The same member is signed in again. Whatever the service makes of the old token, this session must go on.
+      if (session && session.puk !== pukNow) await end(key, session)
+    }),
+  )
 }
 
 const inTurn = turns()
@@ -67,11 +70,12 @@ export async function leavePushes() {
   }
 }
 
+/** Says whether somebody hasn't answered. */
 function* askAgain() {
-  yield* call(() => Promise.allSettled([endSessions(), deleteOldPushAddress()]))
+  const outcomes = yield* call(() => Promise.allSettled([endSessions(), deleteOldPushAddress()]))
+  return outcomes.some(({status}) => status === 'rejected')
 }
 
 export function* departuresSaga() {
-  yield* fork(guarded, askAgain)
-  yield* fork(atEachReturn, () => guarded(askAgain))
+  yield* fork(untilAnswered, askAgain, UserLogoutActionsTypes.LOGOUT_SUCCESS)
 }

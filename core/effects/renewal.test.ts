@@ -1,3 +1,4 @@
+import {pauses} from '#/core/config/pauses'
 import {getInspirationMsg, getInspirationMsgSuccess, getMessages} from '#/core/store/actions/messages'
 import {getMyPictures} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
@@ -12,9 +13,12 @@ import {
 } from '#/core/store/actions/session'
 import {putMyProfilePreferences} from '#/core/store/actions/settings'
 import {aPhone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
+
+afterEach(() => jest.restoreAllMocks())
 
 const badToken = updateApiError({error: 400, message: 'bad_token'})
 
@@ -45,7 +49,7 @@ test.each([
   ['answers nonsense', {body: {}}, true],
 ] as const)('when the service %s, the failure says whether the session is over', async (_what, fault, isTemporary) => {
   const phone = await signedIn('amina')
-  phone.service.failNext(RENEWAL, fault)
+  phone.service.failAlways(RENEWAL, fault)
   expect(await phone.answersTo(renewToken())).toEqual([
     renewTokenAttempt(true),
     renewTokenError('Error ocured while renew token.', isTemporary),
@@ -54,8 +58,59 @@ test.each([
   ])
   expect(await phone.storage.getItem('token')).not.toBeNull()
 
+  phone.service.recover()
   await phone.answersTo(renewToken())
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
+})
+
+test('a renewal whose answer is lost is made again at once, while the old session is still taken', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext(RENEWAL, {drop: 'answer'})
+  expect(await phone.answersTo(renewToken())).not.toContainEqual(catchError())
+  const [puk, token] = await phone.storage.multiGet(['puk', 'token'])
+  expect(phone.service.world.memberOf(puk!, token!, true)).toBe(phone.member)
+})
+
+test('a renewal without an answer is repeated by itself, until there is one', async () => {
+  jest.replaceProperty(pauses, 'retry', 5)
+  const phone = await signedIn('amina')
+  phone.service.failAlways(RENEWAL, {drop: 'request'})
+  phone.dispatch(renewToken())
+  await until(() => phone.service.requestsTo(RENEWAL).length > 4)
+  phone.service.recover()
+  await until(() => phone.state.renewToken.data)
+  expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
+})
+
+test('renewals that cross go one after the other, and the newest session stays', async () => {
+  const phone = await signedIn('amina')
+  phone.service.refuseOldTokens()
+  const first = phone.service.hold(RENEWAL)
+  phone.dispatch(renewToken())
+  await first.arrived
+  // As after a payment, and by order of the service.
+  const others = [phone.client.renewToken(phone.member.login), phone.client.renewToken(phone.member.login)]
+  phone.dispatch(renewToken({reloadapp: true}))
+  first.release()
+  await Promise.all(others)
+  await phone.atRest()
+  expect(phone.state.renewToken).toMatchObject({error: '', data: {params: {reloadapp: true}}})
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(2)
+  expect((await phone.answersTo(putMyProfilePreferences({onlyPict: true}))).at(-1)).toEqual(
+    displaySuccess('settings_updated'),
+  )
+})
+
+test('the refusal of a session that was replaced meanwhile says nothing of the new one', async () => {
+  const phone = await signedIn('amina')
+  const renewal = phone.service.hold(RENEWAL, {status: 401, error: 'invalid_token'})
+  phone.dispatch(renewToken())
+  await renewal.arrived
+  // As another page of the same browser does.
+  await phone.storage.setItem('token', phone.service.world.signIn(phone.member).token)
+  renewal.release()
+  await until(() => phone.state.renewToken.data)
+  expect(phone.state.renewToken.error).toBe('')
 })
 
 test('a closed service is told as closed, not as a bad token, and nobody is signed out', async () => {
@@ -103,6 +158,14 @@ test('a press that meets an old session is carried out after a renewal', async (
   expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
   expect(phone.member.preferences).toMatchObject({only_pict: true})
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
+})
+
+test('a press that meets an old session is told to have failed when the renewal gets no answer', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  phone.service.failAlways(RENEWAL, {drop: 'request'})
+  await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
+  expect(phone.state.showMessage.message).toBe('error_invalid_response_object')
 })
 
 test('a list that is refused with a new session too causes no further renewal, and hinders none for others', async () => {

@@ -1,4 +1,4 @@
-import {call, put, select} from 'typed-redux-saga'
+import {call, fork, put, select, take} from 'typed-redux-saga'
 import {isTurnedAway} from '#/core/api/operations/session'
 import {RequestFailure} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
@@ -6,7 +6,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getInspirationMsg} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {
-  type renewToken,
+  renewToken,
   renewTokenActionsTypes,
   renewTokenAttempt,
   renewTokenError,
@@ -16,6 +16,7 @@ import {
 import {getTicketCategories} from '#/core/store/actions/support'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
+import {untilAnswered} from './phoneReturns'
 import {latest} from './watching'
 
 const MAINTENANCE = 503
@@ -37,6 +38,22 @@ function* reportBadToken() {
   if (error !== MAINTENANCE) yield* put(updateApiError({error: 400, message: 'bad_token'}))
 }
 
+/**
+ * Without an answer the service may have replaced the token, and takes the old one only a little longer. A refusal of one
+ * that was replaced on this device says nothing of the new one. Either way it is asked once more, and at once.
+ */
+function* renewedSession(login: string) {
+  const client = VelunoraClient.getInstance()
+  const used = yield* stored('token')
+  try {
+    return yield* call([client, 'renewToken'], login)
+  } catch (failure) {
+    const isUnheard = failure instanceof RequestFailure && !failure.response
+    if (!isUnheard && (yield* stored('token')) === used) throw failure
+    return yield* call([client, 'renewToken'], login)
+  }
+}
+
 function* renew({params}: ReturnType<typeof renewToken>) {
   const login = yield* stored('login')
   const {getInspirationMessage, ticketCategory} = yield* select((state: RootState) => state)
@@ -44,7 +61,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
 
   yield* put(renewTokenAttempt(true))
   try {
-    const session = yield* call([VelunoraClient.getInstance(), 'renewToken'], login)
+    const session = yield* renewedSession(login)
     if (!session) {
       yield* put(renewTokenError('Has error while renew Token!', true))
       yield* reportBadToken()
@@ -69,10 +86,24 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
   try {
     yield* renew(action)
   } finally {
-    end()
+    end({isAnswered: !(yield* isUnanswered())})
   }
+}
+
+const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemporary)
+
+/**
+ * A renewal without an answer may have left an old session on the device, which the service soon takes no more. The
+ * member would be signed out at the next occasion.
+ */
+function* renewAgain() {
+  if (!(yield* isUnanswered())) return false
+  yield* put(renewToken())
+  yield* take([renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, renewTokenActionsTypes.RENEW_TOKEN_FAIL])
+  return yield* isUnanswered()
 }
 
 export function* renewTokenSaga() {
   yield* latest(renewTokenActionsTypes.RENEW_TOKEN, renewForAll)
+  yield* fork(untilAnswered, renewAgain, renewTokenActionsTypes.RENEW_TOKEN_FAIL)
 }

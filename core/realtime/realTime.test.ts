@@ -1,4 +1,5 @@
 import {createElement} from 'ltx'
+import {pauses} from '#/core/config/pauses'
 import {resetLocalStorage} from '#/core/effects/logout'
 import {addReceivedRevert} from '#/core/store/actions/blocking'
 import {
@@ -16,7 +17,6 @@ import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {xmppConnect} from './line/connection'
 import {carriesMessages, timeLimits} from './line/line'
-import {pauses} from './outgoing/lane'
 import {outbox} from './outgoing/outbox'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]

@@ -1,9 +1,9 @@
+import {pauses} from '#/core/config/pauses'
 import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
 import {getSignin, logout, startUpRN} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {aService} from '#/service/testing'
-import {pauses} from './outgoing/lane'
 import {closeApps, openApp, storedSession} from './testing/phones'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]

@@ -13,6 +13,8 @@ import {files} from './files'
 import {misuse, Refusal} from './reply'
 import {checkHeaders, checkSession, readBody} from './strict'
 
+const RENEWAL: EndpointName = 'GET /api/gate/{{login}}.json'
+
 export type Env = {Bindings: HttpBindings & {service: LocalService}}
 
 /** One request as it came, for tests to read. */
@@ -48,7 +50,10 @@ function refused(c: Context<Env>, record: RequestRecord, error: unknown) {
       ? error
       : new Refusal('error_from_server', 500, error instanceof Error ? error.stack : String(error))
   record.status = status
-  const isOvertaken = status === 401 && c.env.service.world.hasSessionJustEnded()
+  const {world} = c.env.service
+  // A renewal that another one has overtaken might have signed the member out.
+  const isRenewed = record.endpoint !== RENEWAL && world.wasJustRenewed(c.req.header('x-kelvar-token') ?? '')
+  const isOvertaken = status === 401 && (world.hasSessionJustEnded() || isRenewed)
   if (reason && !isOvertaken) c.env.service.complain(`${status} ${record.verb} ${record.address}: ${reason}`)
   return Response.json({errors: [{message: key, code: status}]}, {status})
 }

@@ -90,7 +90,7 @@ export class Stream implements Line {
     const member = this.exchange.world.memberOf(puk, token, true)
     if (request.attrs.mechanism !== 'PLAIN' || member?.id !== Number(user)) {
       // A line that was on its way up during a renewal is refused too, but the client has done nothing wrong.
-      const isOvertaken = !member && this.exchange.world.memberOf(puk, token)?.id === Number(user)
+      const isOvertaken = !member && this.exchange.world.wasJustRenewed(token)
       if (!isOvertaken) this.exchange.complain(`real time: ${user || 'nobody'} refused, wrong or stale credentials`)
       this.write(element('failure', NS.sasl, {}, plain('not-authorized')))
       return

@@ -101,8 +101,8 @@ export interface SavedSearch {
 export interface Session {
   token: string
   member: number
-  /** The token before the last renewal: requests under way when it was renewed still pass. */
-  former?: {token: string; until: number}
+  /** Its earlier tokens, and when each was renewed. */
+  former: Map<string, number>
 }
 
 export interface Invitation {

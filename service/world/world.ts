@@ -12,8 +12,11 @@ import {newcomer, type SignUp, seededMembers, wakeUp} from './seed'
 import type {LiveMember, Session, VirtualDate} from './state'
 import {firstTestimonies, type Ticket} from './support'
 
-/** How long requests under way at a renewal still pass with the token that was renewed. */
-const RENEWAL_GRACE = 60_000
+/** In milliseconds: after that no request is under way any more that was sent with an earlier token. */
+const LONGEST_WAY = 60_000
+
+/** Whether the session had that token until lately. */
+const isRenewed = ({former}: Session, token: string, within: number) => Date.now() < (former.get(token) ?? 0) + within
 
 const silence: Post = {chat: () => {}, call: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
 
@@ -47,6 +50,9 @@ export class World {
   private lastId = 500_000
 
   post: Post = silence
+
+  /** How long a token passes after it was renewed, for requests under way. */
+  renewalGrace = LONGEST_WAY
 
   constructor(post: Post) {
     this.notices = new Notices(this)
@@ -92,7 +98,7 @@ export class World {
   }
 
   signIn(member: LiveMember): Session {
-    const session = {token: randomBytes(24).toString('hex'), member: member.id}
+    const session = {token: randomBytes(24).toString('hex'), member: member.id, former: new Map()}
     this.sessions.push(session)
     member.lastSeen = Date.now()
     return session
@@ -103,10 +109,10 @@ export class World {
    * the same token, since the client may store either answer last.
    */
   renew(token: string): Session {
-    const session = this.sessions.find(session => session.token === token || session.former?.token === token)
+    const session = this.sessions.find(session => session.token === token || session.former.has(token))
     if (!session) throw new Refusal('invalid_token', 401, 'no session to renew')
     if (session.token !== token) return session
-    session.former = {token: session.token, until: Date.now() + RENEWAL_GRACE}
+    session.former.set(token, Date.now())
     session.token = randomBytes(24).toString('hex')
     return session
   }
@@ -114,8 +120,7 @@ export class World {
   /** The member of a pair of credentials. `strictly` takes no token that was renewed since, however recently. */
   memberOf(puk: string, token: string, strictly = false) {
     const session = this.sessions.find(
-      session =>
-        session.token === token || (!strictly && session.former?.token === token && session.former.until > Date.now()),
+      session => session.token === token || (!strictly && isRenewed(session, token, this.renewalGrace)),
     )
     const member = session && this.known.get(session.member)
     return member?.puk === puk ? member : undefined
@@ -123,14 +128,19 @@ export class World {
 
   /** Requests that were under way when a session ended are refused, and are no mistake of the client's. */
   hasSessionJustEnded() {
-    return Date.now() < this.lastSignOut + RENEWAL_GRACE
+    return Date.now() < this.lastSignOut + LONGEST_WAY
+  }
+
+  /** The same when the session got a new token. */
+  wasJustRenewed(token: string) {
+    return this.sessions.some(session => isRenewed(session, token, LONGEST_WAY))
   }
 
   private lastSignOut = 0
 
   signOut(token: string) {
     this.lastSignOut = Date.now()
-    this.sessions = this.sessions.filter(session => session.token !== token)
+    this.sessions = this.sessions.filter(session => session.token !== token && !session.former.has(token))
   }
 
   /** Makes every token of a member stale, as a password change or a sign-out everywhere does. */

@@ -3,6 +3,7 @@ import {useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
+import {SESSION_IS_OVER} from '#/core/api/outcome'
 import {hideMessage} from '#/core/store/actions/notices'
 import {hideXmppNotification, updateStatistic, type XmppNotification} from '#/core/store/actions/notifications'
 import {onMemberLeft} from '#/core/store/memberLeft'
@@ -42,8 +43,8 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   const reader = () => manner.readerOf(store.getState())
 
   function takeFlash({message, type}: RootState['showMessage']) {
-    // An expired session is renewed without a word.
-    if (!message || message === 'invalid_token') return
+    // The member is being led out.
+    if (!message || message === SESSION_IS_OVER) return
     const held = banner.current()
     banner.show(
       {

@@ -12,6 +12,7 @@ import {
   plainRejection,
   type Reply,
 } from '#/core/api/outcome'
+import {renewInTurn} from '#/core/api/renewals'
 import {RequestFactory} from '#/core/api/request'
 import type {Credentials} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -221,7 +222,11 @@ export class AuthFactory extends RequestFactory {
 }
 
 export class RenewTokenFactory extends RequestFactory {
-  async renewToken(login?: string | null) {
+  renewToken(login?: string | null) {
+    return renewInTurn(() => this.renew(login))
+  }
+
+  private async renew(login?: string | null) {
     const name = login || (await this.storage.getItem('login')) || ''
     const {appversion, deviceOS, language} = this.config.getConfigs() ?? {}
     const keep = await noteSession(this.storage)

@@ -2,13 +2,13 @@ import type {Action} from 'redux'
 import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, delay, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {longerPause} from '#/core/config/pauses'
 import {refreshConversation} from '#/core/effects/conversation'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {awaitBacklog, isKnown} from '../line/backlog'
 import {onePerFacade} from '../line/onePerFacade'
-import {pauses} from '../outgoing/lane'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
@@ -90,7 +90,7 @@ function* refreshActiveChat(since: number) {
 /** Retries the load until it succeeds or the session is closed; the next session starts over. */
 function* persist(load: () => Generator) {
   const client = VelunoraClient.getInstance()
-  for (let pause = pauses.retry; client.getXmppClient(); pause = Math.min(pause * 2, pauses.longestRetry)) {
+  for (let pause = longerPause(0); client.getXmppClient(); pause = longerPause(pause)) {
     try {
       yield* call(load)
       return

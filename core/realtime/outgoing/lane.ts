@@ -1,21 +1,12 @@
 import type {Client} from '@xmpp/client'
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, write} from '../line/line'
 import {chatStanza, memberOf} from '../line/stanzas'
 import {arrivedAmong, isFault, isSilence, isStale, isTurnedAway, post, Refused} from './post'
 import type {Unsent} from './unsent'
-
-/** In milliseconds. */
-export const pauses = {
-  /** Before the next try over HTTP, doubled from try to try … */
-  retry: 1000,
-  /** … up to this. */
-  longestRetry: 30_000,
-  /** For a broken line to come back and tell what had arrived. After that the messages go over HTTP. */
-  brokenLine: 20_000,
-}
 
 /** A message that breaks the line, or over which the service stumbles, must not hold up those behind it for ever. */
 const MOST_FAULTS = 5

@@ -49,7 +49,7 @@ async function start() {
   const {folderShelf} = await import('./folderShelf')
   const {orderedStore} = await import('#/platform/storage/orderedStore')
   const {timeLimits} = await import('../line/line')
-  const {pauses} = await import('../outgoing/lane')
+  const {pauses} = await import('#/core/config/pauses')
   const {getMessageDetail, MessageActionsTypes, refreshMessageDetail, sendMessageXmpp} = await import(
     '#/core/store/actions'
   )

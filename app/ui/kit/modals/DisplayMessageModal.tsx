@@ -9,6 +9,7 @@ import {useTimer} from '#/app/config/hooks/useTimer'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {hasNotifier} from '#/app/ui/banners/ranks'
+import {SESSION_IS_OVER} from '#/core/api/outcome'
 import {hideMessage} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
@@ -62,8 +63,8 @@ function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProp
   const isCustom = Boolean(messageCustom && clearMessageCustom)
 
   function take({message, type}: RootState['showMessage']) {
-    // An expired session is renewed without a word.
-    if (!message || message === 'invalid_token') return
+    // The member is being led out.
+    if (!message || message === SESSION_IS_OVER) return
     // A notifier shows it above every dialog, and once is enough.
     if (hasNotifier()) return
     setShown({message, type})

@@ -1,6 +1,7 @@
-import {act, screen} from '@testing-library/react'
+import {act, cleanup, screen} from '@testing-library/react'
 import {modalFlag} from '#/app/navigation/modalFlag'
 import {renderWithStore} from '#/app/testing/renderWithStore'
+import {SESSION_IS_OVER} from '#/core/api/outcome'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {controls as appState} from '#/platform/appState'
 import {controls as backButton} from '#/platform/backButton'
@@ -105,9 +106,12 @@ describe('flash messages', () => {
     expect(getComputedStyle(toast()!).opacity).toBe('0')
   })
 
-  test('an expired session is no news, and Android leaves messages to its banners', async () => {
-    renderWithStore(<DisplayMessageModal onlyIOS={false} />, displayError('invalid_token'))
+  test('the end of a session is no news, that of a code is, and Android leaves messages to its banners', async () => {
+    const {store: first} = renderWithStore(<DisplayMessageModal onlyIOS={false} />, displayError(SESSION_IS_OVER))
     expect(toast()).toBeNull()
+    await act(async () => first.dispatch(displayError('invalid_token')))
+    expect(toast()?.textContent).toMatch(/n’est plus valable/)
+    cleanup()
     poseAs({os: 'android'})
     const {store} = renderWithStore(<DisplayMessageModal />, displayError('ok'))
     expect([toast(), store.getState().showMessage.message]).toEqual([null, 'ok'])
