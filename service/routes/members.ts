@@ -4,10 +4,10 @@ import {readAnswers, type Side} from '../world/answers'
 import {isLimited} from '../world/contacts'
 import {townById} from '../world/places'
 import type {LiveMember} from '../world/state'
-import {MINUTE} from '../world/time'
+import {DAY} from '../world/time'
 import {type Call, content, done, type Fields, get, misuse, post, put, Refusal} from './kit'
 
-const BOOST = 30 * MINUTE
+const BOOST = DAY
 
 /** The member that a path names, when the signed-in member may see it. */
 export function visible({world, me}: Call, id: string | number) {

@@ -18,6 +18,8 @@ export const startBoost = (uuid: number) => updateMyProfil(uuid, {account: {mise
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 
-/** Hours and minutes. A minute that has begun counts, also the sixtieth. */
-export const timeLeft = (seconds: number) =>
-  `${twoDigits(Math.floor(seconds / 3600))}:${twoDigits(Math.ceil((seconds % 3600) / 60))}`
+/** Hours and minutes. A minute that has begun counts. */
+export function timeLeft(seconds: number) {
+  const minutes = Math.ceil(seconds / 60)
+  return `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
+}

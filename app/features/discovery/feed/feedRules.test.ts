@@ -32,5 +32,5 @@ test('only digits name a member', () => {
 })
 
 test('a boost counts the minute that has begun', () => {
-  expect([5400, 5341, 5340, 3599, 59].map(timeLeft)).toEqual(['01:30', '01:30', '01:29', '00:60', '00:01'])
+  expect([86_399, 5400, 5341, 5340, 59].map(timeLeft)).toEqual(['24:00', '01:30', '01:30', '01:29', '00:01'])
 })
