@@ -1,6 +1,7 @@
 /** Navigation under one roof, for the screens. The navigators aren't here: they hold the screens. */
 export {type AppServices, useAppServices} from './appServices'
 export {getParentParam} from './getParentParam'
+export {interrupt} from './interrupt'
 export {useHasModal} from './modalFlag'
 export {NavigationEvents} from './NavigationEvents'
 export {NavigationService} from './NavigationService'

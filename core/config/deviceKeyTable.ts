@@ -105,8 +105,10 @@ const OWNERS = {
   dataAlertPayWithoutGooglePlay: 'phone',
   // A purchase that the service has confirmed and the store not yet closed, by transaction
   'confirmedPurchase.*': 'phone',
-  // A purchase that the service has refused for good to the member who paid, by transaction
+  // How often the service has refused a purchase to the member who paid, and when, by transaction
   'refusedPurchase.*': 'phone',
+  // What was ordered in the App Store and waits for somebody's consent
+  deferredOrders: 'phone',
   // The member for whom a pass was ordered in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
   // A card payment that is not known to be paid or cancelled, by member's number and item

@@ -211,7 +211,7 @@ test.each(validations)(
 test.each([
   ['that the service denies', {CONTENT: {result: false}}, true],
   ['with a word but no text', {CONTENT: {result: true}}, undefined],
-  ['while the service is closed', {errors: [{message: 'service_temporarily_unavailable'}]}, undefined],
+  ['for whatever reason it gives', {errors: [{message: 'service_temporarily_unavailable'}]}, true],
 ])('an App Store receipt %s is not accepted', async (_, body, isRefused) => {
   const phone = await signedIn('youssef')
   phone.service.failNext(IOS, {body})

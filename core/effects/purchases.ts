@@ -47,18 +47,6 @@ function isVerdict(failure: unknown) {
   return Boolean(status && !isPassing(status))
 }
 
-/** By these the service says that it can't tell now. Any other text is its word on the purchase. */
-const PASSING_TEXTS = [
-  TRY_AGAIN,
-  'error_service_unavailable',
-  'error_while_updating_database',
-  'message_maintenance',
-  'server_fatal_error',
-  'service_temporarily_unavailable',
-  'title_maintenance',
-  'too_many_failed_payment_attempts',
-]
-
 /**
  * How a purchase ends that the service doesn't accept. The member has paid: "try again" would be an invitation to pay
  * once more.
@@ -72,13 +60,13 @@ function declined<Asked>(
     if (isQuiet) return undefined
     return displayError(message === TRY_AGAIN && !restore ? PAID_NOT_CREDITED : message)
   }
-  const fails = (message: string) => failed(!PASSING_TEXTS.includes(message) || undefined)
   return {
-    refusal: (message: string, action: Asked) => [fails(message), toast(message, action)],
+    refusal: (message: string, action: Asked) => [failed(true), toast(message, action)],
+    unexplained: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
     nothing: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
     exception(failure: unknown, action: Asked) {
       const message = messageOf(failure, TRY_AGAIN)
-      return [toast(message, action), isVerdict(failure) ? fails(message) : failed(), catchError()]
+      return [toast(message, action), failed(isVerdict(failure) || undefined), catchError()]
     },
   }
 }

@@ -1,7 +1,8 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
 import {listeners, type Unsubscribe} from '../listeners'
-import type {PurchaseRequest, StoreBilling, StoreError, StorePurchase, UserChoice} from './storeBilling'
+import {deferredOrders, forgetDeferred, noteDeferred} from './deferredOrders'
+import type {PurchaseRequest, SheetEnd, StoreBilling, StoreError, StorePurchase, UserChoice} from './storeBilling'
 import {errorOf, productOf, purchaseOf} from './storeRecords'
 
 type Kind = 'in-app' | 'subs'
@@ -62,7 +63,10 @@ async function translated(all: Store.Purchase[], receiptOf: typeof receiptFor = 
 }
 
 async function deliver(all: Store.Purchase[]) {
-  for (const purchase of await translated(all)) purchases.tell(purchase)
+  for (const purchase of await translated(all)) {
+    if (ios) await forgetDeferred(purchase.productId)
+    purchases.tell(purchase)
+  }
 }
 
 function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
@@ -79,10 +83,14 @@ const listen = () => [
   ...(ios ? [] : [Store.userChoiceBillingListenerAndroid(tellChoice)]),
 ]
 
+/** Passes are sold under numbers, packs under words. */
+const isPack = ({productId}: Store.Purchase) => Number.isNaN(Number(productId))
+
+/** Google Play owns a pack until it is used up. The service may have acknowledged it before the app could do that. */
 async function unfinished() {
   if (ios) return Store.getPendingTransactionsIOS()
   const owned: Store.PurchaseAndroid[] = await Store.getAvailablePurchases()
-  return owned.filter(purchase => !purchase.isAcknowledgedAndroid)
+  return owned.filter(purchase => isPack(purchase) || !purchase.isAcknowledgedAndroid)
 }
 
 async function onSale(skus: string[], type: Kind) {
@@ -92,7 +100,8 @@ async function onSale(skus: string[], type: Kind) {
   return products.filter(product => product.displayPrice).map(productOf)
 }
 
-async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, type: Kind) {
+async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
+  const {productId: sku, accountToken, offerToken} = order
   lastOrder = {sku, type}
   const request = {
     apple: {sku, appAccountToken: accountToken},
@@ -105,14 +114,17 @@ async function buy({productId: sku, accountToken, offerToken}: PurchaseRequest, 
   }
   let stop: Unsubscribe | undefined
   // A sheet that the member leaves to pay in the app is closed too, though the store doesn't say so.
-  const leftToApp = new Promise(resolve => {
-    stop = choices.add(resolve)
+  const leftToApp = new Promise<null>(resolve => {
+    stop = choices.add(() => resolve(null))
   })
   try {
-    await Promise.race([Store.requestPurchase({request, type}), leftToApp])
+    const sold = await Promise.race([Store.requestPurchase({request, type}), leftToApp])
+    return {isPending: [sold].flat().some(purchase => purchase?.purchaseState === 'pending')}
   } catch (failure) {
     const error = errorOf(failure)
     if (!isPutOff(error)) throw error
+    if (ios) purchases.tell(await noteDeferred(order))
+    return {isPending: true}
   } finally {
     stop?.()
   }
@@ -125,6 +137,7 @@ export const storeBilling: StoreBilling = {
       const isOpen = await Store.initConnection(ios ? undefined : {enableBillingProgramAndroid: 'user-choice-billing'})
       if (!isOpen) throw {code: 'init-connection'}
       await deliver(await unfinished())
+      for (const order of await deferredOrders()) purchases.tell(order)
     }),
   async endConnection() {
     for (const subscription of subscriptions ?? []) subscription.remove()
@@ -145,7 +158,7 @@ export const storeBilling: StoreBilling = {
     if (!purchase) throw errorOf({message: 'There is no such purchase to finish'})
     await ask(() => Store.finishTransaction({purchase, isConsumable}))
   },
-  getUnfinished: async () => translated(await ask(unfinished)),
+  getUnfinished: async () => [...(await translated(await ask(unfinished))), ...(await deferredOrders())],
   // Google Play counts what the member has still to pay.
   getAvailablePurchases: async () =>
     (await translated(await ask(Store.getAvailablePurchases))).filter(({isPending}) => !isPending),

@@ -96,7 +96,8 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   store.requestPurchase.mockRejectedValueOnce(failure)
   store.purchaseErrorListener.mock.lastCall![0](failure)
   stop()
-  expect(await storeBilling.requestPurchase({productId: '41', accountToken}).catch(error => error.code)).toBe(expected)
+  const order = storeBilling.requestPurchase({productId: '41', accountToken})
+  expect(await order.then(() => undefined, error => error.code)).toBe(expected)
   expect(heard.map(error => error.code)).toEqual(expected ? [expected] : [])
 })
 
@@ -166,7 +167,43 @@ if (ios) {
     expect(await storeBilling.getPurchaseHistory()).toHaveLength(1)
     expect(store.requestReceiptRefreshIOS).not.toHaveBeenCalled()
   })
+
+  test('what somebody has still to agree to is known until it is paid, or for a day', async () => {
+    const order = {productId: '43', accountToken}
+    const pending = {...order, transactionReceipt: '', isPending: true, transactionDate: expect.any(Number)}
+    const heard: StorePurchase[] = []
+    const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
+    const deferral = Object.assign(new Error('Ask'), {code: 'deferred-payment'})
+    store.requestPurchase.mockRejectedValueOnce(deferral).mockRejectedValueOnce(deferral)
+    expect(await storeBilling.requestSubscription(order)).toEqual({isPending: true})
+    await storeBilling.connect()
+    expect([heard, await storeBilling.getUnfinished()]).toEqual([[pending, pending], [pending]])
+
+    store.purchaseUpdatedListener.mock.lastCall![0]({...onIos, productId: '43'})
+    await until(() => heard[2])
+    expect(await storeBilling.getUnfinished()).toEqual([])
+    await storeBilling.requestSubscription(order)
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000)
+    expect(await storeBilling.getUnfinished()).toEqual([])
+    clock.mockRestore()
+    stop()
+  })
 } else {
+  test('a pack stays unfinished until it is used up, also when the service has acknowledged it', async () => {
+    const acknowledged = {...onAndroid, isAcknowledgedAndroid: true}
+    const owned = [acknowledged, {...acknowledged, id: 'GPA.2', productId: 'boost_profile_5', purchaseToken: 'pack'}]
+    store.getAvailablePurchases.mockResolvedValueOnce(owned)
+    const [pack, ...others] = await storeBilling.getUnfinished()
+    expect([pack?.productId, others]).toEqual(['boost_profile_5', []])
+    await storeBilling.finishTransaction(pack!, true)
+    expect(store.finishTransaction).toHaveBeenLastCalledWith({purchase: owned[1], isConsumable: true})
+  })
+
+  test('a sheet that leaves the payment pending says so', async () => {
+    store.requestPurchase.mockResolvedValueOnce([{...onAndroid, purchaseState: 'pending'}])
+    expect(await storeBilling.requestPurchase({productId: '41', accountToken})).toEqual({isPending: true})
+  })
+
   test('nobody owns what is still to be paid', async () => {
     store.getAvailablePurchases.mockResolvedValueOnce([onAndroid, {...onAndroid, purchaseState: 'pending'}])
     expect(await storeBilling.getAvailablePurchases()).toHaveLength(1)

@@ -47,9 +47,9 @@ describe.each(['android', 'ios'] as const)('%s', os => {
   test('a purchase that was left pending can be finished once it is paid', async () => {
     const {heard, stop} = await start()
     device.storeBilling.willAnswer('leaves pending')
-    await storeBilling.requestPurchase(boosts)
-    expect(heard.map(({isPending}) => isPending)).toEqual(os === 'android' ? [true] : [])
-    if (heard[0]) await expect(storeBilling.finishTransaction(heard[0], true)).rejects.toThrow()
+    expect(await storeBilling.requestPurchase(boosts)).toEqual({isPending: true})
+    expect(heard.map(({isPending}) => isPending)).toEqual([true])
+    await expect(storeBilling.finishTransaction(heard[0]!, true)).rejects.toThrow()
 
     device.storeBilling.pendingIsPaid()
     await storeBilling.finishTransaction(heard.at(-1)!, true)

@@ -32,7 +32,7 @@ export interface StoreProduct {
 
 export interface StorePurchase {
   productId: string
-  /** Missing while an Android purchase waits for its money. */
+  /** Missing while the purchase is pending. */
   transactionId?: string
   /** In milliseconds since 1970. */
   transactionDate: number
@@ -40,7 +40,7 @@ export interface StorePurchase {
   transactionReceipt: string
   /** The proof on Android. */
   purchaseToken?: string
-  /** Android only: the member has still to pay. */
+  /** The member has still to pay, or somebody else to agree. */
   isPending?: boolean
   /** Android only. */
   signature?: string
@@ -54,6 +54,12 @@ export interface PurchaseRequest {
   accountToken: string
   /** Passes on Android. */
   offerToken?: string
+}
+
+/** A sheet that sold something, unless the member has chosen to pay in the app. */
+export interface SheetEnd {
+  /** The payment is still awaited. */
+  isPending?: boolean
 }
 
 /** "E_SERVICE_ERROR": the store itself doesn't work on this phone. */
@@ -82,14 +88,14 @@ export interface StoreBilling {
   /** Passes. */
   getSubscriptions(ids: string[]): Promise<StoreProduct[]>
   /** Both resolve when the store's sheet closes, and reject with a `StoreError`. What was bought comes to `onPurchase`. */
-  requestPurchase(request: PurchaseRequest): Promise<void>
-  requestSubscription(request: PurchaseRequest): Promise<void>
+  requestPurchase(request: PurchaseRequest): Promise<SheetEnd>
+  requestSubscription(request: PurchaseRequest): Promise<SheetEnd>
   onPurchase(hear: (purchase: StorePurchase) => void): Unsubscribe
   onError(hear: (error: StoreError) => void): Unsubscribe
   onUserChoice(hear: (choice: UserChoice) => void): Unsubscribe
   /** A finished pack (`consumable`) can be bought again. */
   finishTransaction(purchase: StorePurchase, consumable: boolean): Promise<void>
-  /** What was paid and is not finished here: the same that `connect` brings. */
+  /** What was ordered and is not finished here: the same that `connect` brings. */
   getUnfinished(): Promise<StorePurchase[]>
   /** What the member owns now. */
   getAvailablePurchases(): Promise<StorePurchase[]>
@@ -151,12 +157,11 @@ function pending(productId: string): Sale {
   return {...purchase, transactionReceipt: '{}', isPending: true}
 }
 
-/** An iPhone says nothing of a purchase before it is paid. */
-const isTold = (sale: Sale) => !sale.isFinished && (device.os === 'android' || !sale.isPending)
+const isOpen = (sale: Sale) => !sale.isFinished
 
 function deliver(sale: Sale) {
   sales.set([...sales.get(), sale])
-  if (isConnected && isTold(sale)) purchases.tell(sale)
+  if (isConnected) purchases.tell(sale)
   return sale
 }
 
@@ -167,10 +172,12 @@ function refuse(code: string, message: string) {
   return error
 }
 
-async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]) {
+async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]): Promise<SheetEnd> {
   checkLine()
   if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
-  const isOwned = sales.get().some(sale => sale.productId === productId && !sale.isUsedUp)
+  // The App Store takes a second order for what somebody has still to agree to.
+  const counts = (sale: Sale) => !sale.isUsedUp && (device.os === 'android' || !sale.isPending)
+  const isOwned = sales.get().some(sale => sale.productId === productId && counts(sale))
   if (isOwned) throw refuse('E_ALREADY_OWNED', 'The member has it already')
   const planned = outcome.get()
   const answer = planned === 'asks' ? await askInSheet(productId, priceTextOf(productId)) : planned
@@ -178,16 +185,18 @@ async function sell({productId, accountToken}: PurchaseRequest, onSale: StorePro
   if (answer === 'refuses') throw refuse('E_UNKNOWN', 'The payment was refused')
   if (answer === 'leaves it to the app') {
     const products = [{id: productId, type: isPack(productId) ? 'inapp' : 'subs'}]
-    return choices.tell({externalTransactionToken: randomUuid(), products})
+    choices.tell({externalTransactionToken: randomUuid(), products})
+    return {}
   }
-  deliver({...(answer === 'sells' ? paid(productId) : pending(productId)), accountToken})
+  const {isPending} = deliver({...(answer === 'sells' ? paid(productId) : pending(productId)), accountToken})
+  return {isPending}
 }
 
 export const storeBilling: StoreBilling = {
   async connect() {
     isConnected = true
     checkLine()
-    const unfinished = sales.get().filter(isTold)
+    const unfinished = sales.get().filter(isOpen)
     // As from a real store, they come a moment later.
     setTimeout(() => {
       for (const sale of unfinished) purchases.tell(sale)
@@ -221,7 +230,7 @@ export const storeBilling: StoreBilling = {
   },
   async getUnfinished() {
     checkLine()
-    return sales.get().filter(isTold)
+    return sales.get().filter(isOpen)
   },
   async getAvailablePurchases() {
     checkLine()
@@ -252,6 +261,8 @@ export const controls = simulate('storeBilling', {
       deliver({...paid(productId, purchaseToken), accountToken})
     }
   },
+  /** Nothing came of all that was left pending. The store doesn't tell. */
+  pendingIsDropped: () => sales.set(sales.get().filter(sale => !sale.isPending)),
   /** Paid, but not finished by the app. */
   unfinished: (): StorePurchase[] => sales.get().filter(sale => !sale.isPending && !sale.isFinished),
   /** The member chooses to pay in the app instead. */

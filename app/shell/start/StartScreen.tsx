@@ -12,7 +12,7 @@ import {languagesOf} from '#/app/features/auth/welcome/LanguageChoice'
 import {IncomingCall} from '#/app/features/calls/incoming/IncomingCall'
 import {webRTCManager} from '#/app/features/calls/media/WebRTCManager'
 import {useLeftEdits} from '#/app/features/my-profile/editor/useEditorForms'
-import {AlreadyOwned} from '#/app/features/purchases/billing/AlreadyOwned'
+import {OrderDialog} from '#/app/features/purchases/billing/OrderDialog'
 import {useBilling} from '#/app/features/purchases/billing/useBilling'
 import {useInforAlternativeBilling} from '#/app/features/purchases/notice/useInforAlternativeBilling'
 import {ContactService} from '#/app/features/settings/support/ContactService'
@@ -157,7 +157,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         )}
         <LoadingOverlay visible={isOverlayShown} />
         {billingChoice.notice}
-        <AlreadyOwned />
+        <OrderDialog />
         <ClickEventPushNotification />
         <RatingRequest />
         <UpdateNotice />

@@ -12,6 +12,7 @@ export const PurchaseActionsTypes = {
   VALIDATE_PURCHASE_ANDROID_SUCCESS: 'VALIDATE_PURCHASE_ANDROID_SUCCESS',
   VALIDATE_PURCHASE_ANDROID_FAIL: 'VALIDATE_PURCHASE_ANDROID_FAIL',
   SET_PAID_PURCHASE: 'SET_PAID_PURCHASE',
+  SET_AWAITED_PURCHASES: 'SET_AWAITED_PURCHASES',
   SET_CURRENT_IAP_INFO: 'SET_CURRENT_IAP_INFO',
   CLEAR_CURRENT_IAP_INFO: 'CLEAR_CURRENT_IAP_INFO',
   VALIDATE_IAP_PRODUCT: 'VALIDATE_IAP_PRODUCT',
@@ -58,7 +59,7 @@ export const validatePurchaseIOSAttempt = (isFetching: boolean, dataFetching?: s
 /** `success` is the service's text for the member, `result` its word that the receipt is good. */
 export const validatePurchaseIOSSuccess = (success: string, result: unknown) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS, success, result}) as const
-/** `isRefused`: the service has looked at the purchase, and gave a reason why it isn't this member's. */
+/** `isRefused`: the service has answered, and doesn't grant the purchase. It may only not have heard of the money yet. */
 export const validatePurchaseIOSError = (error: string, isRefused?: boolean) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL, error, isRefused}) as const
 
@@ -84,22 +85,27 @@ export const validatePurchaseAndroidError = (error: string, isRefused?: boolean)
 export interface PaidPurchase {
   purchase: StorePurchase
   /**
-   * "asked": the service has yet to answer. "waiting": it hasn't granted the purchase so far. "credited": all is well.
+   * "asked": the service has yet to answer. "waiting": it couldn't. "refused": it said no. "credited": all is well.
    */
-  stage: 'asked' | 'waiting' | 'credited'
+  stage: 'asked' | 'waiting' | 'refused' | 'credited'
   /** The order was made for this very member. */
   isOwn: boolean
   /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
   isNews?: boolean
   /** How often the service was asked in vain. */
   tries: number
-  /** How often it has given a reason why the member doesn't get it. */
+  /** How often it has said no, and when it last did. What comes within minutes counts once. */
   refusals: number
+  refusedAt: number
 }
 
 /** Without `paid` the purchase is forgotten. */
 export const setPaidPurchase = (transaction: string, paid?: PaidPurchase) =>
   ({type: PurchaseActionsTypes.SET_PAID_PURCHASE, transaction, paid}) as const
+
+/** What the member has ordered in the store, which still waits for the payment. */
+export const setAwaitedPurchases = (purchases: StorePurchase[]) =>
+  ({type: PurchaseActionsTypes.SET_AWAITED_PURCHASES, purchases}) as const
 
 /** What the member is about to buy, as the store or our own list describes it. */
 export interface CurrentPurchase {

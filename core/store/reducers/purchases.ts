@@ -10,6 +10,7 @@ import {
 } from '#/core/store/actions/purchases'
 import type {ActionsOf} from '#/core/store/actionsOf'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
+import type {StorePurchase} from '#/platform/payments/storeBilling'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/purchases')>
 
@@ -83,6 +84,9 @@ export function PaidPurchasesReducer(state: Readonly<Record<string, PaidPurchase
   const {[action.transaction]: _before, ...others} = state
   return action.paid ? {...others, [action.transaction]: action.paid} : others
 }
+
+export const AwaitedPurchasesReducer = (state: readonly StorePurchase[] = [], action: Action) =>
+  action.type === PurchaseActionsTypes.SET_AWAITED_PURCHASES ? action.purchases : state
 
 export const AllProductionsReducer = requestSlice<RequestState<ServiceProductList>>({
   attempt: PurchaseActionsTypes.GET_ALL_PRODUCTIONS_ATTEMPT,
@@ -158,5 +162,6 @@ export const purchasesReducers = {
   iapPromotionProduction: IapPromotionProductionReducer,
   restorePaymentIos: RestorePaymentIosReducer,
   paidPurchases: PaidPurchasesReducer,
+  awaitedPurchases: AwaitedPurchasesReducer,
   currentIAPInfo: CurrentIAPInfoReducer,
 }

@@ -72,6 +72,8 @@ test.each([
     const {happens, oneOf} = dice(SEED)
     const phone = await aSharedPhone(os, owner)
     const {service, start, granted, paidBy, owed, isServed} = phone
+    phone.answers.isYes = () => happens(0.5)
+    const hasPass = () => service.member(member).membership !== 'none'
     const cardPasses = () => service.world.money.intents.filter(({item, state}) => state === 'paid' && isPass(item))
     let member: string = owner
     let app = await start()
@@ -110,6 +112,8 @@ test.each([
     }
 
     for (let count = 0; count < PURCHASES; count++) {
+      // Who has a pass is sold no other before it has run out.
+      if (hasPass() && (await isServed(member))) service.member(member).membership = 'none'
       if (happens(0.2)) await comparePlans()
       if (happens(0.4)) for (const endpoint of VALIDATIONS) service.failNext(endpoint, oneOf(FAULTS))
       device.storeBilling.willAnswer(
@@ -123,7 +127,8 @@ test.each([
       if (happens(0.3)) device.storeBilling.pendingIsPaid()
       if (os === 'android' && happens(0.1)) await payByCard()
       if (happens(0.1)) device.storeBilling.fails(true)
-      if (happens(0.1)) await app.restore()
+      // The service would give back a pass that has run out here.
+      if (happens(0.1) && (hasPass() || (await owed(member, isPass).catch(() => 0)) > 0)) await app.restore()
       if (happens(0.1)) {
         device.storeBilling.fails(false)
         if (happens(0.5)) member = member === owner ? guest : owner

@@ -1,14 +1,23 @@
 import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
 import {DisplayMessageTypes, displayError, PAID_REFUSED} from '#/core/store/actions/notices'
+import {setPaidPurchase} from '#/core/store/actions/purchases'
+import {logoutSuccess} from '#/core/store/actions/session'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
+import type {Fault} from '#/service/http/faults'
 import {cardCheckout} from '../card/cardCheckout'
-import {pauseAfter, selectPassIsRefused, selectPassWaits} from './storePurchases'
+import {
+  pauseAfter,
+  REFUSALS_APART_MS,
+  selectPassIsAwaited,
+  selectPassIsRefused,
+  selectPassWaits,
+} from './storePurchases'
 import {aSharedPhone, clearPhone} from './testing/buyers'
-import {buyInStore, ownedItems} from './useStorePurchase'
+import {buyInStore} from './useStorePurchase'
 
 const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as const
 const SYSTEMS = ['android', 'ios'] as const
@@ -24,14 +33,28 @@ afterEach(clearPhone)
 
 const unfinished = () => device.storeBilling.unfinished().map(({productId}) => productId)
 
-/** Sarah has paid for six months, and the service didn't answer. */
-async function sarahHasPaid(os: 'android' | 'ios') {
+/** Sarah has paid for six months, and the service didn't answer, unless it fails in another way. */
+async function sarahHasPaid(os: 'android' | 'ios', fault: Fault = {drop: 'request'}) {
   const phone = await aSharedPhone(os, 'sarah')
   const app = await phone.start()
-  for (const endpoint of VALIDATIONS) phone.service.failAlways(endpoint, {drop: 'request'})
+  for (const endpoint of VALIDATIONS) phone.service.failAlways(endpoint, fault)
   expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
   await until(() => selectPassWaits(app.state))
   return {phone, app}
+}
+
+/** Sarah has paid, and the service says no, in words of its own. `press` buys another pass, `wait` lets minutes go by. */
+async function sarahIsRefused(os: 'android' | 'ios', error: string) {
+  const {phone, app} = await sarahHasPaid(os, {error})
+  const {now} = Date
+  let passed = 0
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + passed)
+  async function press({store, atRest}: typeof app) {
+    const outcome = await buyInStore(store, {productId: '213'})
+    await atRest()
+    return outcome
+  }
+  return {phone, app, press, wait: () => (passed += REFUSALS_APART_MS)}
 }
 
 describe.each(SYSTEMS)('%s', os => {
@@ -77,31 +100,113 @@ describe.each(SYSTEMS)('%s', os => {
     expect(phone.granted('sarah')).toEqual(['216'])
   })
 
-  test('a pass that the service refuses for good keeps the member from no other, and comes once people have helped', async () => {
-    const {phone, app} = await sarahHasPaid(os)
-    async function pressInVain() {
-      expect(await buyInStore(app.store, {productId: '213'})).toEqual({status: 'dropped'})
-      await app.atRest()
+  test('three impatient presses while the service still checks a payment open no second sheet', async () => {
+    const {phone, app, press} = await sarahIsRefused(os, 'Your payment is being checked.')
+    for (let count = 0; count < 3; count++) expect(await press(app)).toEqual({status: 'dropped'})
+    expect([selectPassIsRefused(app.state), selectPassWaits(app.state)]).toEqual([false, true])
+    phone.service.recover()
+    expect(await press(app)).toEqual({status: 'dropped'})
+    await until(() => phone.isServed('sarah'))
+    expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([['216'], ['216']])
+  })
+
+  test.each([
+    {now: 'still', sold: ['213', '216']},
+    {now: 'no longer', sold: ['216']},
+  ])('refusals that are minutes apart are believed, and the pass is $now refused at the next press', async ({sold}) => {
+    const {phone, app, press, wait} = await sarahIsRefused(os, 'restore_error_wrong_status')
+    while (!selectPassIsRefused(app.state)) {
+      wait()
+      expect(await press(app)).toEqual({status: 'dropped'})
     }
-    const answer = (error: string) => {
-      for (const endpoint of VALIDATIONS) phone.service.failAlways(endpoint, {error})
-    }
-    answer('service_temporarily_unavailable')
-    for (let press = 0; press < 5; press++) await pressInVain()
-    answer('restore_error_wrong_status')
-    while (!selectPassIsRefused(app.state)) await pressInVain()
     expect(app.actions).toContainEqual(displayError(PAID_REFUSED))
 
     const next = await phone.start()
     await until(() => selectPassIsRefused(next.state))
     await next.atRest()
     expect(next.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
-    phone.service.recover()
-    expect(await buyInStore(next.store, {productId: '213'})).toEqual({status: 'ordered'})
+    if (sold.length === 1) phone.service.recover()
+    // The new pass finds the service in order.
+    else
+      jest.spyOn(storeBilling, 'requestSubscription').mockImplementationOnce(order => {
+        phone.service.recover()
+        return storeBilling.requestSubscription(order)
+      })
+    await press(next)
     await until(() => phone.granted('sarah').length)
     await phone.start()
     await until(() => phone.isServed('sarah'))
+    expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([sold, sold])
+  })
+
+  test('a member with a pass is sold no other before the own profile has come', async () => {
+    const phone = await aSharedPhone(os, 'karim')
+    const app = await phone.start()
+    const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')
+    const press = buyInStore(app.store, {productId: '216'})
+    await profile.arrived
+    expect(device.storeBilling.unfinished()).toEqual([])
+    profile.release()
+    expect(await press).toEqual({status: 'dropped'})
+    expect(app.actions).toContainEqual(displayError('active_abon_already_exist'))
+    const checkout = cardCheckout(app.store, {id: '216', type: 'subs', price: 59.99})
+    expect(await checkout.pay('FR')).toEqual({problem: {key: 'active_abon_already_exist'}})
+    expect([unfinished(), phone.granted('karim')]).toEqual([[], []])
+  })
+
+  test.each(['216', 'boost_profile_2'])(
+    'who signs out before the sheet for %s opens pays for nobody',
+    async productId => {
+      const phone = await aSharedPhone(os, 'sarah')
+      const app = await phone.start()
+      let answer = () => {}
+      const question = jest
+        .spyOn(storeBilling, 'getUnfinished')
+        .mockImplementationOnce(() => new Promise(resolve => (answer = () => resolve([]))))
+      const press = buyInStore(app.store, {productId})
+      await until(() => question.mock.calls.length)
+      app.dispatch(logoutSuccess())
+      answer()
+      expect(await press).toEqual({status: 'dropped'})
+      expect(await buyInStore(app.store, {productId})).toEqual({status: 'dropped'})
+      expect(unfinished()).toEqual([])
+    },
+  )
+
+  test('while a payment is awaited the member is told, and pays for a second pass only after a yes', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    device.storeBilling.willAnswer('leaves pending')
+    expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
+    device.storeBilling.willAnswer('sells')
+    await until(() => selectPassIsAwaited(app.state))
+
+    const next = await phone.start()
+    await until(() => selectPassIsAwaited(next.state))
+    const buy = (productId: string) => buyInStore(next.store, {productId})
+    expect([await buy('216'), await buy('213')]).toEqual([{status: 'dropped'}, {status: 'dropped'}])
+    // Google Play sells the same item only once.
+    expect(phone.said).toEqual(['pending', os === 'ios' ? 'pending too' : 'pending', 'pending too'])
+    expect(unfinished()).toEqual([])
+
+    phone.answers.isYes = () => true
+    expect(await buy('213')).toEqual({status: 'ordered'})
+    device.storeBilling.pendingIsPaid()
+    await until(() => phone.isServed('sarah'))
+    await until(() => !selectPassIsAwaited(next.state))
     expect(phone.granted('sarah')).toEqual(['213', '216'])
+  })
+
+  test('a payment that came to nothing is no longer awaited', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    device.storeBilling.willAnswer('leaves pending')
+    await buyInStore(app.store, {productId: '216'})
+    await until(() => selectPassIsAwaited(app.state))
+    device.storeBilling.pendingIsDropped()
+    device.storeBilling.willAnswer('sells')
+    expect(await buyInStore(app.store, {productId: '213'})).toEqual({status: 'ordered'})
+    expect([phone.said, selectPassIsAwaited(app.state)]).toEqual([['pending'], false])
   })
 })
 
@@ -144,13 +249,22 @@ test('the service is asked again by itself, after growing pauses', async () => {
   expect([1, 2, 3, 9].map(pauseAfter)).toEqual([5000, 15_000, 45_000, 600_000])
 })
 
-test('what the store account has already is told to the screen that offers to restore it', async () => {
+test('an item that the store account has already is named after whose it is, and how far it has come', async () => {
   const phone = await aSharedPhone('android', 'sarah')
   const app = await phone.start()
-  device.storeBilling.soldEarlier('216')
-  const owned: string[] = []
-  const stop = ownedItems.add(productId => owned.push(productId))
-  expect(await buyInStore(app.store, {productId: '216'})).toMatchObject({status: 'failed'})
-  stop()
-  expect(owned).toEqual(['216'])
+  device.storeBilling.soldEarlier('213')
+  phone.service.failAlways('POST /api/v4/appstore/product-verify/{{type}}', {error: 'error_payment_untrust_call'})
+  const order = async ({store}: typeof app, productId: string) => (await buyInStore(store, {productId})).status
+  expect([await order(app, '213'), await order(app, 'boost_profile_2')]).toEqual(['failed', 'ordered'])
+  await app.atRest()
+  const [pack] = Object.values(app.state.paidPurchases)
+  app.dispatch(setPaidPurchase(pack!.purchase.transactionId!, {...pack!, refusals: 4}))
+  expect([await order(app, 'boost_profile_2'), phone.said]).toEqual(['failed', ['own pass', 'refused']])
+  phone.service.recover()
+  await order(app, '216')
+  await until(() => phone.granted('sarah').includes('216'))
+
+  const youssefs = await phone.start('youssef')
+  expect([await order(youssefs, 'boost_profile_2'), await order(youssefs, '216')]).toEqual(['failed', 'failed'])
+  expect(phone.said.slice(2)).toEqual(['pack of another', 'pass of another'])
 })

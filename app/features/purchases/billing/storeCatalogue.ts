@@ -2,7 +2,7 @@ import type {Action, Store} from 'redux'
 import {appLink, checkAppQuorisant, getItemStorage, quorisantAppLink, variantIn} from '#/app/config/appUtils'
 import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import {isMan} from '#/core/model/member'
+import {isMan, type Utilisateur} from '#/core/model/member'
 import type {Offer} from '#/core/model/offer'
 import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import {getOffers} from '#/core/store/actions/membership'
@@ -35,8 +35,9 @@ const STORE_COUNTRY = 'countryCodeGoogleAccount'
 export const storeCountry = async () => (await getItemStorage(STORE_COUNTRY)) ?? ''
 
 /** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
-export const hasBestPass = ({monprofil: {monprofil}}: Pick<RootState, 'monprofil'>) =>
-  Boolean((isMan(monprofil) && monprofil.premium) || monprofil.isRidez)
+export const isBestServed = (member: Utilisateur) => Boolean((isMan(member) && member.premium) || member.isRidez)
+
+export const hasBestPass = ({monprofil}: Pick<RootState, 'monprofil'>) => isBestServed(monprofil.monprofil)
 
 /** The service's offers of the plan that the member looks at. */
 export function offersOfPlan({offers: {offers, ridezOffers, isRidezForMan}, sharedInfo}: RootState) {

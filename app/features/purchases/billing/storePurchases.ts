@@ -2,11 +2,12 @@ import type {Store} from 'redux'
 import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displayError, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
 import {
   clearCurrentIAPInfo,
   type IapProductCatalogue,
   type PaidPurchase,
+  setAwaitedPurchases,
   setPaidPurchase,
   validateIapProduct,
   validatePurchaseAndroid,
@@ -21,16 +22,19 @@ import {reportSale} from './saleReports'
 import {hasBestPass} from './storeCatalogue'
 import {packKindOf, priceOfPack} from './storePrices'
 
-type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
+export type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState' | 'subscribe'>
 
 const FIRST_PAUSE_MS = 5000
 const LONGEST_PAUSE_MS = 10 * 60_000
 
 /**
- * So many reasons against a purchase that was made for this very member are final. The first may have been meant for
- * the promo code, which is spent with it, and the store may not have told the service of the payment yet.
+ * After so many refusals of a purchase that was made for this very member, people have to help. The first may have been
+ * meant for the promo code, which is spent with it, and the store may not have told the service of the payment yet.
  */
 const LAST_REFUSAL = 4
+
+/** A service that is still checking says no at every press. What comes sooner than this counts as the same refusal. */
+export const REFUSALS_APART_MS = 5 * 60_000
 
 /** Before the service is asked again that has failed so many times. */
 export const pauseAfter = (tries: number) => Math.min(FIRST_PAUSE_MS * 3 ** (tries - 1), LONGEST_PAUSE_MS)
@@ -40,8 +44,15 @@ const transactionOf = ({transactionId, purchaseToken = ''}: StorePurchase) => tr
 /** Stays on the phone while the service has confirmed a purchase that the store doesn't know to be finished. */
 const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transactionOf(purchase)}` as const
 
-/** Stays on the phone once the member who paid has been told that the service won't grant the purchase. */
+/** Stays on the phone while the service refuses the purchase. */
 const refusedKey = (purchase: StorePurchase) => `refusedPurchase.${transactionOf(purchase)}` as const
+
+type Refusals = Pick<PaidPurchase, 'refusals' | 'refusedAt'>
+
+const readRefusals = async (purchase: StorePurchase): Promise<Refusals> => ({
+  ...{refusals: 0, refusedAt: 0},
+  ...JSON.parse((await getItemStorage(refusedKey(purchase))) ?? '{}'),
+})
 
 async function packPrice(productId: string, catalogue: IapProductCatalogue | null) {
   const known = Object.values(catalogue ?? {}).flat()
@@ -77,7 +88,7 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   return validatePurchaseAndroid({packageName, subscriptionID: productId, purchaseToken: proof, promoCode, ...errand})
 }
 
-/** The service is asked for such a purchase only when the store brings it, and nothing keeps the member from buying. */
+/** Such a purchase doesn't keep the member from buying, once the service has refused it again at the press. */
 const isRefused = ({isOwn, refusals}: PaidPurchase) => refusals >= (isOwn ? LAST_REFUSAL : 1)
 
 const isUnderWay = (paid: PaidPurchase) => paid.stage !== 'credited' && !isRefused(paid)
@@ -86,13 +97,17 @@ const isUnderWay = (paid: PaidPurchase) => paid.stage !== 'credited' && !isRefus
 export const ANY_PASS = ''
 
 /** One pass is enough for a member, whichever it is; of packs there may be several kinds. */
-const isSameNeed = (one: string, other: string) => one === other || !(packKindOf(one) || packKindOf(other))
+export const isSameNeed = (one: string, other: string) => one === other || !(packKindOf(one) || packKindOf(other))
 
 const paidPasses = ({paidPurchases}: RootState) =>
   Object.values(paidPurchases).filter(({purchase}) => !packKindOf(purchase.productId))
 
 /** Whether the member has paid for a pass, and the service was asked for it in vain. */
 export const selectPassWaits = (state: RootState) => paidPasses(state).some(paid => isUnderWay(paid) && paid.tries > 0)
+
+/** Whether the member has ordered a pass whose payment is still awaited. */
+export const selectPassIsAwaited = ({awaitedPurchases}: RootState) =>
+  awaitedPurchases.some(({productId}) => !packKindOf(productId))
 
 /** Whether the member has paid for a pass that the service won't grant. */
 export const selectPassIsRefused = (state: RootState) =>
@@ -102,7 +117,7 @@ export const selectPassIsRefused = (state: RootState) =>
  * What members have paid in the phone's app store. The service gives them what they bought; only then is a purchase
  * finished with the store, which brings all others again at the next start. How far each is stands in `paidPurchases`.
  */
-export function storePurchases({dispatch, getState}: AppStore) {
+export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   const timers = new Set<ReturnType<typeof setTimeout>>()
   const held = (purchase: StorePurchase) => getState().paidPurchases[transactionOf(purchase)]
   const hold = (paid: PaidPurchase) => dispatch(setPaidPurchase(transactionOf(paid.purchase), paid))
@@ -125,12 +140,12 @@ export function storePurchases({dispatch, getState}: AppStore) {
   async function bring(purchase: StorePurchase, isQuiet = false) {
     if (purchase.isPending) return false
     // While nobody is signed in, the purchase waits for the next sign-in.
-    const [token, isTheirs, buyer, isConfirmed, wasRefused] = await Promise.all([
+    const [token, isTheirs, buyer, isConfirmed, kept] = await Promise.all([
       getItemStorage('token'),
       isForMember(purchase),
       buyerOf(purchase.accountToken),
       getItemStorage(confirmedKey(purchase)),
-      getItemStorage(refusedKey(purchase)),
+      readRefusals(purchase),
     ])
     if (!token || !isTheirs) return false
     const before = held(purchase)
@@ -145,10 +160,10 @@ export function storePurchases({dispatch, getState}: AppStore) {
       return false
     }
     // The profile may be loaded anew, and tell of this pass, before the service's answer is here.
-    const {isNews = isNewPass(), tries = 0, refusals = wasRefused ? LAST_REFUSAL : 0} = before ?? {}
-    const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, stage: 'asked'} as const
+    const {isNews = isNewPass(), tries = 0, refusals, refusedAt} = {...kept, ...before}
+    const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, refusedAt, stage: 'asked'} as const
     hold(paid)
-    const isToldAlready = isQuiet || Boolean(wasRefused)
+    const isToldAlready = isQuiet || isRefused(paid)
     const validation = await validationOf(purchase, getState().iapProduct.data, isToldAlready).catch(() => undefined)
     // The member may have left meanwhile.
     if (held(purchase)?.stage !== 'asked') return false
@@ -158,25 +173,60 @@ export function storePurchases({dispatch, getState}: AppStore) {
     return !isRefused(paid)
   }
 
+  /** What the store still has of this member. It doesn't tell when nothing comes of a payment: that one is gone. */
+  async function lookIntoStore() {
+    const member = getState().sharedInfo.uuid
+    const unfinished = await storeBilling.getUnfinished()
+    const pending = unfinished.filter(({isPending}) => isPending)
+    const areTheirs = await Promise.all(pending.map(isForMember))
+    if (getState().sharedInfo.uuid !== member) return []
+    const awaited = pending.filter((_, place) => areTheirs[place])
+    if (awaited.length || getState().awaitedPurchases.length) dispatch(setAwaitedPurchases(awaited))
+    return unfinished
+  }
+
   /** The store brings a purchase. It may do so several times. */
   async function deliver(purchase: StorePurchase) {
     // The store's sheet lay over the app: coming back from there is no new visit.
     dispatch(checkServiceClientOpen(true))
     await bring(purchase, Boolean(held(purchase))).catch(() => false)
+    if (purchase.isPending || getState().awaitedPurchases.length) await lookIntoStore().catch(() => [])
+  }
+
+  const answerFor = (purchase: StorePurchase) =>
+    new Promise<PaidPurchase | undefined>(resolve => {
+      const stop = subscribe(look)
+      function look() {
+        const paid = held(purchase)
+        if (paid?.stage === 'asked') return
+        stop()
+        resolve(paid)
+      }
+      look()
+    })
+
+  /** A purchase that was refused so far is asked for once more: only another refusal lets the member pay again. */
+  async function isStillOwed(purchase: StorePurchase) {
+    const before = held(purchase)
+    if (await bring(purchase, before && isRefused(before))) return true
+    if (held(purchase)?.stage !== 'asked') return false
+    const paid = await answerFor(purchase)
+    if (paid?.stage === 'waiting') dispatch(paid.isOwn ? displayError(PAID_NOT_CREDITED) : displayTryAgain())
+    return Boolean(paid) && paid?.stage !== 'refused'
   }
 
   /**
-   * Asked by every way to buy, before anything is sold: whether the member has paid for this in the store already and
-   * is still to get it. If so, the service is asked for it again, and nothing else must be paid.
+   * Whether the member has paid for this in the store already and is still to get it. If so, the service is asked for it
+   * again, and nothing else must be paid.
    */
   async function isOwed(productId: string) {
-    const unfinished = await storeBilling.getUnfinished().catch(() => [])
-    const known = Object.values(getState().paidPurchases)
-    const refused = known.filter(isRefused).map(({purchase}) => transactionOf(purchase))
-    const paid = [...known.filter(isUnderWay).map(({purchase}) => purchase), ...unfinished]
-      .filter(purchase => isSameNeed(purchase.productId, productId) && !refused.includes(transactionOf(purchase)))
+    const known = Object.values(getState().paidPurchases).filter(({stage}) => stage !== 'credited')
+    const paid = [...known.map(({purchase}) => purchase), ...(await lookIntoStore().catch(() => []))]
+      .filter(purchase => isSameNeed(purchase.productId, productId))
       .map(purchase => [transactionOf(purchase), purchase] as const)
-    const answers = await Promise.all([...new Map(paid).values()].map(purchase => bring(purchase).catch(() => false)))
+    const answers = await Promise.all(
+      [...new Map(paid).values()].map(purchase => isStillOwed(purchase).catch(() => false)),
+    )
     return answers.some(Boolean)
   }
 
@@ -184,24 +234,24 @@ export function storePurchases({dispatch, getState}: AppStore) {
     const timer = setTimeout(() => {
       timers.delete(timer)
       const now = held(purchase)
-      if (now?.stage === 'waiting' && now.tries === tries) bring(purchase, true).catch(() => false)
+      if (now && now.stage !== 'asked' && now.tries === tries) bring(purchase, true).catch(() => false)
     }, pauseAfter(tries))
     timers.add(timer)
   }
 
   /** The service has answered for the purchase of this transaction. */
-  async function settle(transaction: unknown, isConfirmed: boolean, hasReason = false) {
+  async function settle(transaction: unknown, isConfirmed: boolean, isRefusal = false) {
     const paid = getState().paidPurchases[String(transaction)]
     if (paid?.stage !== 'asked') return
     const {purchase, isNews = isNewPass()} = paid
     if (!isConfirmed) {
-      const now = {...paid, tries: paid.tries + 1, refusals: paid.refusals + Number(hasReason)}
-      hold({...now, stage: 'waiting'})
-      if (!isRefused(now)) askAgainLater(purchase, now.tries)
-      else if (paid.isOwn && !isRefused(paid)) {
-        setItemStorage(refusedKey(purchase), 'true')
-        dispatch(displayError(PAID_REFUSED))
-      }
+      const isNewRefusal = isRefusal && Math.abs(Date.now() - paid.refusedAt) >= REFUSALS_APART_MS
+      const refused: Refusals | false = isNewRefusal && {refusals: paid.refusals + 1, refusedAt: Date.now()}
+      const now = {...paid, ...refused, tries: paid.tries + 1}
+      hold({...now, stage: isRefusal ? 'refused' : 'waiting'})
+      if (refused && paid.isOwn) setItemStorage(refusedKey(purchase), JSON.stringify(refused))
+      if (paid.isOwn || !isRefused(now)) askAgainLater(purchase, now.tries)
+      if (paid.isOwn && isRefused(now) && !isRefused(paid)) dispatch(displayError(PAID_REFUSED))
       return
     }
     hold({...paid, stage: 'credited'})
@@ -217,6 +267,7 @@ export function storePurchases({dispatch, getState}: AppStore) {
 
   return {
     deliver,
+    lookIntoStore,
     isOwed,
     settle,
     /** The payment failed, or the member thought better of it. `buyInStore` has told what there is to tell. */

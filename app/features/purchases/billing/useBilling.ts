@@ -61,7 +61,11 @@ export function useBilling() {
       catalogue.followStoreCountry()
       followUpCards()
       // Connecting makes the store deliver again what is paid and not yet finished.
-      if (stops.current.length) storeBilling.connect().catch(() => {})
+      if (stops.current.length)
+        storeBilling
+          .connect()
+          .then(purchases.lookIntoStore)
+          .catch(() => {})
     })
     return () => {
       stopAppState()

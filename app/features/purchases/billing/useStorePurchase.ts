@@ -1,18 +1,18 @@
 import {useCallback, useState} from 'react'
-import type {Store} from 'redux'
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {environmentInForce} from '#/app/config/environment'
-import {displayTryAgain} from '#/core/store/actions/notices'
+import {displayError, displayTryAgain, PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
-import {listeners} from '#/platform/listeners'
-import {type StoreError, storeBilling} from '#/platform/payments/storeBilling'
+import {type StoreError, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {mayBePaidByCard} from '../card/openPayments'
-import {announcedAppleToken, storeAccountToken} from './accountToken'
+import {announcedAppleToken, isForMember, storeAccountToken} from './accountToken'
+import {objectionTo} from './objectionTo'
+import {askAboutOrder, type OrderDialogName} from './orderDialogs'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
-import {storePurchases} from './storePurchases'
+import {type AppStore, isSameNeed} from './storePurchases'
 
 export interface Order {
   /** A pass or a pack. */
@@ -25,12 +25,9 @@ export interface Order {
 
 /**
  * How the store's sheet closed. "ordered" is no payment yet: the money may be pending, or the member has chosen the card.
- * "dropped": another purchase was under way, or this one is paid already, and nothing was started.
+ * "dropped": something spoke against it, and nothing was started.
  */
 export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
-
-/** Hears which item the store refused to sell because the phone's store account has it already. */
-export const ownedItems = listeners<[productId: string]>()
 
 let isSheetOpen = false
 
@@ -44,32 +41,67 @@ function selectIsSettling(state: RootState, isForPack: boolean) {
   )
 }
 
-/** Opens the store's sheet, for one purchase at a time. `useBilling` sees through what is bought there. Never rejects. */
-export async function buyInStore(
-  {dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>,
-  {info, offerToken, ...order}: Order,
-): Promise<OrderOutcome> {
+/** While a payment for the same need is awaited, only a member who wants both gets another sheet. */
+async function wantsAnother({getState}: AppStore, productId: string) {
+  const awaited = getState().awaitedPurchases.filter(purchase => isSameNeed(purchase.productId, productId))
+  if (!awaited.length) return true
+  // Google Play wouldn't sell the very same item.
+  if (device.os === 'ios' || awaited.every(purchase => purchase.productId !== productId)) {
+    return askAboutOrder('pending too')
+  }
+  askAboutOrder('pending')
+  return false
+}
+
+/** The store sells nothing twice to one account. What there is to say depends on who has it, and how far it has come. */
+async function ownedAs(productId: string): Promise<OrderDialogName> {
+  const itemIn = async (purchases: Promise<StorePurchase[]>) =>
+    (await purchases.catch(() => [])).filter(purchase => purchase.productId === productId)
+  const unfinished = await itemIn(storeBilling.getUnfinished())
+  const owned = [...unfinished, ...(await itemIn(storeBilling.getAvailablePurchases()))]
+  const areTheirs = await Promise.all(owned.map(isForMember))
+  const isPack = Boolean(packKindOf(productId))
+  if (owned.length && !areTheirs.includes(true)) return isPack ? 'pack of another' : 'pass of another'
+  if (unfinished.some(({isPending}) => isPending)) return 'pending'
+  return isPack || unfinished.length ? 'refused' : 'own pass'
+}
+
+/**
+ * Opens the store's sheet, for one purchase at a time, and for the member who has pressed. `useBilling` sees through what
+ * is bought there. Never rejects.
+ */
+export async function buyInStore(store: AppStore, {info, offerToken, ...order}: Order): Promise<OrderOutcome> {
+  const {dispatch, getState} = store
   const productId = String(order.productId)
   const isPack = Boolean(packKindOf(productId))
-  if (isSheetOpen || selectIsSettling(getState(), isPack)) return {status: 'dropped'}
+  const buyer = getState().sharedInfo.uuid
+  const hasLeft = () => getState().sharedInfo.uuid !== buyer
+  if (!buyer || isSheetOpen || selectIsSettling(getState(), isPack)) return {status: 'dropped'}
   isSheetOpen = true
   try {
-    const store = {dispatch, getState}
-    const isPaid =
-      (await storePurchases(store).isOwed(productId)) || (await mayBePaidByCard(store, {item: productId, isPack}))
-    if (isPaid) return {status: 'dropped'}
-    if (info) dispatch(setCurrentIAPInfo(info))
+    const objection = await objectionTo(store, productId)
+    if (hasLeft()) return {status: 'dropped'}
+    if (objection) {
+      if (objection !== PAID_NOT_CREDITED) dispatch(displayError(objection))
+      return {status: 'dropped'}
+    }
+    if (await mayBePaidByCard(store, {item: productId, isPack})) return {status: 'dropped'}
+    if (!(await wantsAnother(store, productId))) return {status: 'dropped'}
     const {mode} = await environmentInForce()
-    const member = getState().sharedInfo.uuid ?? ''
+    if (hasLeft()) return {status: 'dropped'}
+    if (info) dispatch(setCurrentIAPInfo(info))
     const accountToken =
-      device.os === 'ios' && !isPack ? await announcedAppleToken(member) : storeAccountToken(member, mode)
+      device.os === 'ios' && !isPack ? await announcedAppleToken(buyer) : storeAccountToken(buyer, mode)
+    if (hasLeft()) return {status: 'dropped'}
     const request = {productId, accountToken}
-    if (isPack) await storeBilling.requestPurchase(request)
-    else await storeBilling.requestSubscription({...request, offerToken})
+    const {isPending} = await (isPack
+      ? storeBilling.requestPurchase(request)
+      : storeBilling.requestSubscription({...request, offerToken}))
+    if (isPending) askAboutOrder('pending')
     return {status: 'ordered'}
   } catch (fault) {
     const error = fault as StoreError
-    if (error.code === 'E_ALREADY_OWNED') ownedItems.tell(productId)
+    if (error.code === 'E_ALREADY_OWNED') askAboutOrder(await ownedAs(productId))
     else if (error.code === 'E_SERVICE_ERROR') openStorePage()
     else if (error.code !== 'E_USER_CANCELLED') dispatch(displayTryAgain())
     return {status: 'failed', error}

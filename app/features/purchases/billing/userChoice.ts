@@ -1,25 +1,22 @@
-import type {Store} from 'redux'
 import {delay} from '#/app/config/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import type {Offer} from '#/core/model/offer'
 import {resetExternalTransactionToken, updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
-import {displayTryAgain} from '#/core/store/actions/notices'
-import type {RootState} from '#/core/store/rootReducer'
+import {displayError, PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {UserChoice as UserChoiceBillingEvent} from '#/platform/payments/storeBilling'
 import type {CardPaymentParams} from '../card/cardRules'
+import {objectionTo} from './objectionTo'
 import type {storeCatalogue} from './storeCatalogue'
 import {getDataObjectProductionIAP} from './storePrices'
-import {storePurchases} from './storePurchases'
+import type {AppStore} from './storePurchases'
 
 /** The store's sheet has left the screen by then. */
 const SHEET_CLOSES_MS = 1000
 const PROMO_SCREENS = ['ApplyCodeSuccess', 'SalePromo']
 
 /** The member has chosen our billing in Google Play's sheet: prices the item and opens the card form for it. */
-export function userChoice(
-  {dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>,
-  catalogue: ReturnType<typeof storeCatalogue>,
-) {
+export function userChoice(store: AppStore, catalogue: ReturnType<typeof storeCatalogue>) {
+  const {dispatch, getState} = store
   const heldToken = () => getState().stripePaymentAlternativeBilling.externalTransactionToken
 
   async function pricedPack(id: string): Promise<CardPaymentParams | undefined> {
@@ -45,16 +42,18 @@ export function userChoice(
   return async ({externalTransactionToken, products}: UserChoiceBillingEvent) => {
     const [first] = products
     if (!externalTransactionToken || !first || externalTransactionToken === heldToken()) return
+    // The member may have been signed out while the store's sheet was open.
+    if (!getState().sharedInfo.uuid) return
     const isPass = first.type === 'subs'
     dispatch(updateExternalTransactionToken(externalTransactionToken, isPass ? undefined : products))
-    const isPaid = await storePurchases({dispatch, getState}).isOwed(first.id)
-    const params = isPaid ? undefined : await (isPass ? pricedPass(products) : pricedPack(first.id))
+    const objection = await objectionTo(store, first.id)
+    const params = objection ? undefined : await (isPass ? pricedPass(products) : pricedPack(first.id))
     if (params) await delay(SHEET_CLOSES_MS)
     // The member has left meanwhile, or has chosen again.
     if (externalTransactionToken !== heldToken()) return
     if (!params) {
       dispatch(resetExternalTransactionToken())
-      if (!isPaid) dispatch(displayTryAgain())
+      if (objection !== PAID_NOT_CREDITED) dispatch(displayError(objection ?? TRY_AGAIN))
       return
     }
     const isPromoEmptyInfor = isPass && PROMO_SCREENS.includes(NavigationService.getCurrentScreen())

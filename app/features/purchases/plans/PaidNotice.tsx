@@ -1,22 +1,32 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {BodyText, Icon, Link, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {BodyText, Glyph, Icon, Link, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
-import {selectPassIsRefused, selectPassWaits} from '../billing/storePurchases'
+import type {RootState} from '#/core/store/rootReducer'
+import {selectPassIsAwaited, selectPassIsRefused, selectPassWaits} from '../billing/storePurchases'
 
-/** Stands above the plans while a pass is paid that the service hasn't granted yet, or never will. */
+function selectNews(state: RootState) {
+  if (selectPassWaits(state)) return PAID_NOT_CREDITED
+  if (selectPassIsRefused(state)) return PAID_REFUSED
+  return selectPassIsAwaited(state) ? 'payment_awaited' : undefined
+}
+
+/** Stands above the plans while a pass is ordered that the member doesn't have yet, or never will. */
 export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const isWaiting = useAppSelector(selectPassWaits)
-  const isRefused = useAppSelector(selectPassIsRefused)
-  if (!isWaiting && !isRefused) return null
+  const news = useAppSelector(selectNews)
+  if (!news) return null
   return (
     <Row role="status" alignItems="flex-start" style={[styles.card, style]}>
-      <Icon name={isWaiting ? 'IconCheckCircle' : 'IconAlert'} />
+      {news === 'payment_awaited' ? (
+        <Glyph name="clock" size={20} />
+      ) : (
+        <Icon name={news === PAID_REFUSED ? 'IconAlert' : 'IconCheckCircle'} />
+      )}
       <View style={styles.texts}>
-        <BodyText>{getDico(isWaiting ? PAID_NOT_CREDITED : PAID_REFUSED)}</BodyText>
+        <BodyText>{getDico(news)}</BodyText>
         <Link
           text={getDico('contact_us')}
           color={STYLES.PASTEL_GREEN_23}

@@ -4,11 +4,11 @@ import {signOut} from '#/app/navigation/signOut'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getOffers} from '#/core/store/actions/membership'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {setPaidPurchase} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {links} from '#/platform/web/links'
 import {buyerOf, storeAccountToken} from '../billing/accountToken'
-import {selectPassIsRefused} from '../billing/storePurchases'
 
 const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
@@ -99,15 +99,18 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
-test('the plans say what to do about a payment that the service refuses for good, and sell again', async () => {
+test('the plans say what to do about a payment that the service refuses for good, and ask for it again before they sell', async () => {
   const app = await openPlans({as: 'sarah', os: 'ios'})
   app.service.failAlways('POST /api/bill.json', {error: 'restore_error_wrong_status'})
-  await buyUntil(() => selectPassIsRefused(app.state))
+  const paid = () => Object.values(app.state.paidPurchases)[0]
+  await buyUntil(() => paid()?.stage === 'refused')
+  expect(screen.getByRole('status').textContent).toMatch(getDico('paid_not_credited'))
+  act(() => void app.dispatch(setPaidPurchase(paid()!.purchase.transactionId!, {...paid()!, refusals: 4})))
   expect(screen.getByRole('status').textContent).toMatch(getDico('paid_refused'))
   app.service.recover()
   fireEvent.click(screen.getByText(/^19,99 €$/))
   await buyUntil(() => app.route() === 'CongratulationPayment')
-  expect(app.service.member('sarah').subscription?.plan).toBe(213)
+  expect(app.service.member('sarah').subscription?.plan).toBe(216)
 })
 
 test('to a member whose pass has come while the plans were open no other is sold', async () => {
@@ -160,8 +163,10 @@ test('the button is free again after a failure in the store and after a payment 
   await until(canBuy)
 
   device.storeBilling.willAnswer('leaves pending')
-  await buyUntil(() => app.state.currentIAPInfo.id === '216')
+  await buyUntil(() => screen.queryByText(getDico('payment_awaited_title')))
+  fireEvent.click(screen.getByLabelText('submit'))
   await until(canBuy)
+  expect(screen.getByRole('status').textContent).toMatch(getDico('payment_awaited'))
   expect(app.service.member('youssef').membership).toBe('none')
 })
 

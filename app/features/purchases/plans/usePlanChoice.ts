@@ -76,12 +76,8 @@ export function usePlanChoice(showSwitchPlan?: boolean) {
   async function purchase() {
     const isIos = device.os === 'ios'
     if (!isIos) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_PAYMENT_GOOGLE_PLAY)
-    // The plan or its list may have changed while the store's notice was shown, and a pass may have come meanwhile.
+    // The plan or its list may have changed while the store's notice was shown.
     const state = store.getState()
-    if (hasBestPass(state)) {
-      store.dispatch(displayError('active_abon_already_exist'))
-      return
-    }
     const offer = state.iapSubscription.data?.find(({id}) => String(id) === selectedId)
     if (!selectedId || !offer?.currency || !isAmong(offersOfPlan(state), selectedId)) {
       store.dispatch(displayError(`No matching subscription on ${isIos ? 'appstore' : 'google play'} found`))

@@ -8,11 +8,13 @@ import {poseAs} from '#/platform/device'
 import {type PurchaseRequest, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {aService, stopServices} from '#/service/testing'
+import {type OrderDialogName, orderDialogs} from '../orderDialogs'
 import {packKindOf} from '../storePrices'
 import {useBilling} from '../useBilling'
 import {useRestore} from '../useRestore'
 
 let client: RunningClient | undefined
+let stopAnswering = () => {}
 
 async function turnOff() {
   cleanup()
@@ -33,6 +35,14 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
   const environment = service.environment()
   const grants = jest.spyOn(service.world.money, 'grant')
   let signedIn = owner
+
+  /** What the member has read of the orders, and whether a question among it is answered with yes. */
+  const said: OrderDialogName[] = []
+  const answers = {isYes: () => false}
+  stopAnswering = orderDialogs.add((name, answer) => {
+    said.push(name)
+    answer(answers.isYes())
+  })
 
   async function start(as = owner) {
     await turnOff()
@@ -89,12 +99,13 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
   const isServed = async (member: string) =>
     !device.storeBilling.unfinished().some(isPaidBy(member)) && !(await owed(member))
 
-  return {service, start, granted, paidBy, owed, isServed, soldWhileOwed}
+  return {service, start, granted, paidBy, owed, isServed, soldWhileOwed, said, answers}
 }
 
 /** For `afterEach`: the phone is as new. */
 export async function clearPhone() {
   await turnOff()
+  stopAnswering()
   await stopServices()
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   device.storeBilling.forgets()

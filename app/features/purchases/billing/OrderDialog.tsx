@@ -1,0 +1,67 @@
+import {useEffect, useRef, useState} from 'react'
+import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {ANALYTIC_EVENTS, type TextKey} from '#/app/config/appUtils'
+import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
+import {BodyText, ConfirmModal, LoadingOverlay} from '#/app/ui/kit/uiKit'
+import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {type OrderDialogName, orderDialogs} from './orderDialogs'
+import {useRestore} from './useRestore'
+
+/** Without a button that goes on there is only "OK". */
+const DIALOGS: Record<OrderDialogName, {title: TextKey; text: TextKey; goOn?: TextKey}> = {
+  pending: {title: 'payment_awaited_title', text: 'payment_awaited'},
+  'pending too': {title: 'payment_awaited_title', text: 'payment_awaited_too', goOn: 'buy_all_the_same'},
+  refused: {title: 'store_already_owned', text: 'paid_refused', goOn: 'contact_us'},
+  'own pass': {title: 'store_already_owned', text: 'store_owned_pass', goOn: 'restore'},
+  'pass of another': {title: 'store_already_owned', text: 'store_owned_pass_of_another'},
+  'pack of another': {title: 'store_already_owned', text: 'store_owned_pack'},
+}
+
+/** What there is to say or to ask about an order in the phone's store. */
+export function OrderDialog() {
+  const {getDico} = useDictionary()
+  const dispatch = useDispatch()
+  const [name, setName] = useState<OrderDialogName>()
+  const answer = useRef<(goesOn: boolean) => void>(undefined)
+  const {restore, isRestoring} = useRestore({clickEvent: ANALYTIC_EVENTS.CLICK_RESTORE})
+
+  useEffect(
+    () =>
+      orderDialogs.add((asked, hearAnswer) => {
+        if (NavigationService.getCurrentScreen() === 'Call') return hearAnswer(false)
+        // An iPhone shows no dialog over the sheet that the press came from.
+        interrupt(() => {
+          answer.current?.(false)
+          answer.current = hearAnswer
+          setName(asked)
+        })
+      }),
+    [],
+  )
+
+  function close(goesOn: boolean) {
+    setName(undefined)
+    answer.current?.(goesOn)
+    answer.current = undefined
+    if (goesOn && name === 'own pass') restore()
+    if (goesOn && name === 'refused') dispatch(openContactServicePopup())
+  }
+
+  const {title, text, goOn} = DIALOGS[name ?? 'pending']
+  return (
+    <>
+      <ConfirmModal
+        visible={Boolean(name)}
+        verticalBtn
+        textHeader={getDico(title)}
+        submitBtnText={goOn && getDico(goOn)}
+        cancelBtnText={goOn ? undefined : ''}
+        onSubmit={() => close(true)}
+        onDismiss={() => close(false)}
+      >
+        <BodyText textAlign="center">{getDico(text)}</BodyText>
+      </ConfirmModal>
+      <LoadingOverlay visible={isRestoring} />
+    </>
+  )
+}
