@@ -23,8 +23,8 @@ export interface CardError {
   code: string
   /** Why the bank refused, such as "insufficient_funds". */
   declineCode?: string
+  /** Only a "card_error" has one for the member, in the phone's language. All others are in English, for developers. */
   localizedMessage?: string
-  /** "card_error" where the message is meant for the member. */
   type?: string
 }
 

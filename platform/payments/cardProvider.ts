@@ -1,13 +1,15 @@
 import axios from 'axios'
+import {device} from '../device'
 import type {CardError, CardResult, IntentState} from './cardPayment'
 
 /* The simulated card provider. A card's number decides what its bank does; every other valid number pays. */
 
-const declined = (declineCode: string, localizedMessage: string) => ({
+/** As the real one, it writes to the member in the phone's language. */
+const declined = (declineCode: string, french: string, english: string) => () => ({
   code: 'Failed',
   type: 'card_error',
   declineCode,
-  localizedMessage,
+  localizedMessage: device.locales()[0]?.languageTag.startsWith('fr') ? french : english,
 })
 
 export const TEST_CARDS = {
@@ -20,10 +22,14 @@ export const TEST_CARDS = {
   losesAnswer: '4000000000000119',
 }
 
-const REFUSALS: Record<string, CardError> = {
-  [TEST_CARDS.isDeclined]: declined('generic_decline', 'Your card was declined.'),
-  [TEST_CARDS.lacksFunds]: declined('insufficient_funds', 'Your card has insufficient funds.'),
-  [TEST_CARDS.staysUnfinished]: {code: 'Canceled', localizedMessage: 'The payment was not completed.'},
+const REFUSALS: Record<string, () => CardError> = {
+  [TEST_CARDS.isDeclined]: declined('generic_decline', 'Votre carte a été refusée.', 'Your card was declined.'),
+  [TEST_CARDS.lacksFunds]: declined(
+    'insufficient_funds',
+    'Le solde de votre carte est insuffisant.',
+    'Your card has insufficient funds.',
+  ),
+  [TEST_CARDS.staysUnfinished]: () => ({code: 'Canceled', localizedMessage: 'The payment has been canceled'}),
 }
 
 const NO_CONNECTION = {code: 'Failed', localizedMessage: 'The connection was lost.'}
@@ -34,7 +40,7 @@ const addressOf = (secret: string) => atob(secret.split('_secret_')[1] ?? '')
 
 export async function charge(secret: string, number: string): Promise<CardResult> {
   const refusal = REFUSALS[number]
-  if (refusal) return {error: refusal}
+  if (refusal) return {error: refusal()}
   try {
     const {data} = await axios.post(addressOf(secret), undefined, {validateStatus: null})
     if (data?.state !== 'paid') return {error: IS_OVER}

@@ -8,7 +8,7 @@ import {
   showBuyIncognitoModeModal,
   showBuySuperInvitationModal,
 } from '#/core/store/actions/membership'
-import {TEST_CARDS} from '#/platform/payments/cardProvider'
+import {typeCard} from './card/testing/typeCard'
 
 /* The journeys buy each thing as one or two of the four pairs of sex and system. These are the other pairs. */
 
@@ -109,9 +109,8 @@ test.each<Buyer & {code: string; plan: number}>([
 describe('by card', () => {
   async function payByCard(id: string, type: string) {
     device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})
-    const card = {[getDico('card_number')]: TEST_CARDS.pays, 'MM/YY': '12/39', CVC: '123'}
-    for (const [label, value] of Object.entries(card))
-      fireEvent.change(await screen.findByLabelText(label), {target: {value}})
+    await screen.findByLabelText('CVC')
+    typeCard()
     fireEvent.click(screen.getByLabelText('pay'))
   }
 

@@ -4,8 +4,8 @@ import type {Destination} from '#/app/navigation/appNavigation'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {showBuyBackModal} from '#/core/store/actions/membership'
-import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
+import {typeCard} from './card/testing/typeCard'
 
 const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
@@ -56,12 +56,11 @@ describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
       at: ['CardPayment', {paymentInfo}],
       prepare: service => service.failAlways(INTENT, fault),
     })
+    await screen.findByLabelText('CVC')
+    typeCard()
     await pressUntil('pay', () => screen.queryAllByText(getDico('error_service_unavailable')).length)
     app.service.recover()
-    await pressUntil('pay', () => {
-      device.cardPayment.holds(TEST_CARDS.pays)
-      return app.state.sharedInfo.premium
-    })
+    await pressUntil('pay', () => app.state.sharedInfo.premium)
   })
 
   test('a promo code and a promotion say so', async () => {

@@ -8,6 +8,7 @@ import {renewToken} from '#/core/store/actions/session'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {buyInStore} from '../billing/useStorePurchase'
+import {typeCard} from './testing/typeCard'
 
 const CREATE = 'POST /api/v4/payment/create-intent'
 const UPDATE = 'POST /api/v4/payment/update'
@@ -27,8 +28,7 @@ async function openForm(id: string, start: Start = {}) {
 }
 
 function payWith(number: string) {
-  const card = {[getDico('card_number')]: number, 'MM/YY': '12/39', CVC: '123'}
-  for (const [label, value] of Object.entries(card)) fireEvent.change(screen.getByLabelText(label), {target: {value}})
+  typeCard(number)
   fireEvent.click(screen.getByLabelText('pay'))
 }
 
@@ -38,10 +38,10 @@ test('each decline is told in its own words and gets a new intent; only a paymen
   payWith(TEST_CARDS.lacksFunds)
   await screen.findByText(/pas assez de fonds/)
   expect(new URLSearchParams(String(app.service.requestsTo(UPDATE)[1]?.body)).get('error')).toBe(
-    'Failed - Your card has insufficient funds.',
+    'Failed - Le solde de votre carte est insuffisant.',
   )
   payWith(TEST_CARDS.isDeclined)
-  await screen.findByText('Your card was declined.')
+  await screen.findByText('Votre carte a été refusée.')
   expect([app.route(), app.service.member('youssef').membership]).toEqual(['CardPayment', 'none'])
 
   const charge = app.service.hold(CHARGE)
@@ -56,7 +56,7 @@ test('each decline is told in its own words and gets a new intent; only a paymen
 })
 
 /** The member gives up on a form that can't say whether the money was taken. */
-async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words = 'The connection was lost.') {
+async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words?: string) {
   const app = await openForm('214')
   app.service.failAlways(STATE, {status: 500})
   const confirmation = app.service.hold(UPDATE)
@@ -64,13 +64,23 @@ async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words = 'The 
   await confirmation.arrived
   app.service.failAlways(UPDATE, {body: {}})
   confirmation.release()
-  await screen.findByText(words)
+  await screen.findByText(words ?? getDico('error_try_again'))
   await until(() => {
     if (app.route() === 'CardPayment') NavigationService.goBack()
     return !app.state.stripePaymentAlternativeBilling.externalTransactionToken
   })
   return app
 }
+
+test('what the member can mend is said in the language of the screen, and the bank is not asked for half a card', async () => {
+  const app = await openForm('214', {lang: 'de', brand: 'quorisant', stored: {language: 'de'}})
+  fireEvent.change(screen.getByLabelText('CVC'), {target: {value: '123'}})
+  fireEvent.click(screen.getByLabelText('pay'))
+  await screen.findByText('Füllen Sie alle Angaben zu Ihrer Karte aus.')
+  expect(app.service.requestsTo(UPDATE)).toEqual([])
+  payWith(TEST_CARDS.staysUnfinished)
+  await screen.findByText(/nicht bestätigt/)
+})
 
 test('no other pass is paid while it is not known what became of the first', async () => {
   const app = await leaveInDoubt()
@@ -88,10 +98,10 @@ test('no other pass is paid while it is not known what became of the first', asy
 
 test.each([
   {what: 'was paid', card: TEST_CARDS.losesAnswer, words: undefined, sold: [], plan: 214},
-  {what: 'was declined', card: TEST_CARDS.isDeclined, words: 'Your card was declined.', sold: ['216'], plan: 216},
+  {what: 'was declined', card: TEST_CARDS.isDeclined, words: 'Votre carte a été refusée.', sold: ['216'], plan: 216},
 ])('the store sells no pass until it is known that the first $what', async ({card, words, sold, plan}) => {
   const app = await leaveInDoubt(card, words)
-  const buy = () => buyInStore({dispatch: app.dispatch, getState: () => app.state}, {productId: '216'})
+  const buy = () => buyInStore(app.store, {productId: '216'})
   await app.atRest()
   expect(await buy()).toEqual({status: 'dropped'})
   await screen.findByText(getDico('error_service_unavailable'))

@@ -43,7 +43,7 @@ const Spinner = () => (
 )
 
 /** The provider's form doesn't size itself, and has one more row for countries with a postal code. */
-function CardForm({country, onChange}: {country: string; onChange: () => void}) {
+function CardForm({country, onChange}: {country: string; onChange: (isComplete: boolean) => void}) {
   const {getDico} = useDictionary()
   const colors = useColorScheme() === 'dark' ? DARK : LIGHT
   const [isTall, setTall] = useState(hasTallForm(country))
@@ -55,7 +55,7 @@ function CardForm({country, onChange}: {country: string; onChange: () => void}) 
       setTall(!isOther)
       setOtherCountry(isOther)
     }
-    onChange()
+    onChange(form.complete)
   }
 
   return (
@@ -97,7 +97,7 @@ function useTexts({paymentInfo, promoInfo, isPromoEmptyInfor}: CardPaymentParams
 export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'CardPayment'>) {
   const {getDico} = useDictionary()
   const country = useAppSelector(state => state.monprofil.monprofil.countryCode) || 'FR'
-  const {provider, isPrepared, isBusy, problem, clearProblem, pay} = useCardPayment(params.paymentInfo, country)
+  const {provider, isPrepared, isBusy, problem, onCardChange, pay} = useCardPayment(params.paymentInfo, country)
   const texts = useTexts(params)
   const goBack = () => isBusy || navigation.goBack()
   useDisableHardwareBackPress(goBack)
@@ -112,7 +112,7 @@ export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'Ca
         <KeyboardAware isKeyboardAware>
           <View style={styles.column}>
             <CardSummary {...params} />
-            <CardForm country={country} onChange={clearProblem} />
+            <CardForm country={country} onChange={onCardChange} />
             {problem && (
               <SmallText role="alert" color={STYLES.RED_COLOR_1} textAlign="center">
                 {'key' in problem ? getDico(problem.key) : problem.text}

@@ -1,4 +1,3 @@
-import type {Store} from 'redux'
 import {delay, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -12,16 +11,13 @@ import {
   updatePaymentIntentProductionSuccess,
   updatePaymentIntentSuccess,
 } from '#/core/store/actions/cardPayments'
-import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
-import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {cardPayment} from '#/platform/payments/cardPayment'
+import {objectionTo} from '../billing/objectionTo'
 import {storeCountry} from '../billing/storeCatalogue'
-import {storePurchases} from '../billing/storePurchases'
+import type {AppStore} from '../billing/storePurchases'
 import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
 import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'
-
-type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState' | 'subscribe'>
 
 /** Without a problem the member has paid. `isDeclined`: the provider was asked, and said no. */
 export interface CardOutcome {
@@ -177,10 +173,10 @@ export function cardCheckout(store: AppStore, item: CardItem) {
   let isWanted = true
   let payment: Promise<CardOutcome> | undefined
 
-  /** What is paid in the store already, perhaps since the form opened, must not be paid by card as well. */
+  /** Much may have come since the form opened, such as a pass from the phone's store. */
   async function payOnce(billing: {country: string}): Promise<CardOutcome> {
-    const isPaid = await storePurchases(store).isOwed(String(item.id))
-    return isPaid ? {problem: {key: PAID_NOT_CREDITED}} : way.pay(billing)
+    const objection = await objectionTo(store, String(item.id))
+    return objection ? {problem: {key: objection}} : way.pay(billing)
   }
 
   async function tryAgain() {

@@ -38,11 +38,11 @@ const DECLINES: Record<string, string> = {
   stripe_balance_insufficient: 'stripe_balance_insufficient',
 }
 
-export function problemOf({type, localizedMessage, declineCode = ''}: CardError): CardProblem {
+export function problemOf({code, type, localizedMessage, declineCode = ''}: CardError): CardProblem {
   const key = DECLINES[declineCode]
   if (key) return {key}
-  const text = type && !(type === 'card_error' && localizedMessage) ? type : localizedMessage
-  return text ? {text} : {key: 'error_try_again'}
+  if (type === 'card_error' && localizedMessage) return {text: localizedMessage}
+  return {key: code === 'Canceled' ? 'card_payment_not_confirmed' : 'error_try_again'}
 }
 
 const LONGEST_FAILURE = 50

@@ -1,5 +1,5 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native'
-import {useEffect, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {getItemStorage, LogService, removeItemStorage} from '#/app/config/appUtils'
 import type {Navigation} from '#/app/navigation/appNavigation'
@@ -66,6 +66,7 @@ export function useCardPayment(item: CardItem, country: string) {
   const [isPrepared, setPrepared] = useState(false)
   const [stage, setStage] = useState<'idle' | 'confirming' | 'paid'>('idle')
   const [problem, setProblem] = useState<CardProblem>()
+  const isComplete = useRef(false)
   const end = useEndOfPayment(item, checkout.isFree)
 
   useEffect(() => {
@@ -85,6 +86,7 @@ export function useCardPayment(item: CardItem, country: string) {
 
   async function pay() {
     if (stage !== 'idle') return
+    if (!isComplete.current) return setProblem({key: 'card_details_incomplete'})
     setStage('confirming')
     setProblem(undefined)
     const outcome = await checkout.pay(country)
@@ -96,5 +98,10 @@ export function useCardPayment(item: CardItem, country: string) {
     if (!checkout.isFree) reportSale(item, isMan(store.getState().monprofil.monprofil))
   }
 
-  return {provider, isPrepared, isBusy: stage !== 'idle', problem, clearProblem: () => setProblem(undefined), pay}
+  function onCardChange(isNowComplete: boolean) {
+    isComplete.current = isNowComplete
+    setProblem(undefined)
+  }
+
+  return {provider, isPrepared, isBusy: stage !== 'idle', problem, onCardChange, pay}
 }
