@@ -16,6 +16,7 @@ import {analytics, controls as statistics} from '#/platform/vendors/analytics'
 import {controls as crashReports} from '#/platform/vendors/crashReporter'
 import {inAppMessages, controls as pushService} from '#/platform/vendors/inAppMessages'
 import {push} from '#/platform/vendors/push'
+import {links} from '#/platform/web/links'
 
 const type = async (placeholder: string | RegExp, value: string) =>
   fireEvent.change(await screen.findByPlaceholderText(placeholder), {target: {value}})
@@ -165,6 +166,37 @@ test.each([
   expect(await secretStore.get(LAST_PASSWORD)).toBe(isKept ? 'velunora' : null)
   await until(async () => (await push.getToken()) !== address)
 })
+
+test.each([
+  {kind: 'google', os: 'ios', row: 'Supprimer mon compte', words: /Play ne s’arrête pas avec votre compte/},
+  {kind: 'itunes', os: 'android', row: 'Suspendre mon compte', words: /La suspension n’annule pas/},
+] as const)(
+  '$row: before and after, the member reads that the store goes on charging',
+  async ({kind, os, row, words}) => {
+    const open = jest.spyOn(links, 'open').mockResolvedValue()
+    const app = await openApp({
+      ...{as: 'sarah', os, at: ['Settings']},
+      prepare: service => service.world.money.grant(service.member('sarah'), '213', kind),
+    })
+    const store = kind === 'google' ? 'Google Play' : 'App Store'
+    await pressText('Mon compte')
+    await pressText(row)
+    await screen.findByText(words)
+    expect(screen.queryByText(/abonnement sera supprimé/)).toBeNull()
+    await pressText(`Gérer mon abonnement ${store}`)
+    await pressText(row)
+    if (kind === 'google') {
+      await type(/Supprimer/, 'supprimer')
+      await pressText('Supprimer')
+    }
+    await screen.findByText(getDico(kind === 'google' ? 'delete_account_success' : 'suspension_success'))
+    screen.getByText(words)
+    await pressText(`Gérer mon abonnement ${store}`)
+    expect(open.mock.calls).toHaveLength(2)
+    await (kind === 'google' ? pressLabel('back') : pressText('Se reconnecter'))
+    await until(() => app.route() === 'Home')
+  },
+)
 
 test('a member gets out when the push service and the statistics fail', async () => {
   const app = await openAmina()

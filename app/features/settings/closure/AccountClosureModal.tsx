@@ -5,6 +5,7 @@ import {endAccount, openLinkInappbrowser, showWelcome} from '#/app/navigation/ap
 import {FullScreenModal} from '#/app/ui/kit/uiKit'
 import {deleteMyAccount, suspendMyAccount} from '#/core/store/actions/settings'
 import {AFTER_DIALOG_MS, type DialogProps} from '../SettingsPage'
+import {type SubscriptionStore, selectStore} from '../subscription/stopRules'
 import {DeletedPage, DeletionPage, SuspendedPage, SuspensionPage} from './closurePages'
 import {DeleteAccountConfirmModal} from './DeleteAccountConfirmModal'
 import {feedbackAddress} from './feedbackAddress'
@@ -16,6 +17,8 @@ interface Closure {
   isDeleted: boolean
   uuid: number
   security?: string
+  /** That goes on charging for the member's pass. */
+  store?: SubscriptionStore
   signedOut: Promise<void>
 }
 
@@ -37,8 +40,9 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
       isDeleted ? ANALYTIC_EVENTS.DELETION_VALIDATED : ANALYTIC_EVENTS.SUSPENSION_VALIDATED,
     )
     const uuid = Number(store.getState().sharedInfo.uuid)
+    const passStore = selectStore(store.getState())
     onClosed()
-    setClosure({isDeleted, uuid, security, signedOut: endAccount(store.dispatch)})
+    setClosure({isDeleted, uuid, security, store: passStore, signedOut: endAccount(store.dispatch)})
   }
   const sendSuspension = useRequestOutcome('suspendAccount', {onSuccess: () => close(false)})
   const sendDeletion = useRequestOutcome('deletedAccount', {
@@ -80,9 +84,9 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
   function page() {
     if (closure?.isDeleted) {
       const onFeedback = closure.uuid && closure.security ? () => giveFeedback(closure) : undefined
-      return <DeletedPage onLeave={() => goHome(closure)} onFeedback={onFeedback} />
+      return <DeletedPage store={closure.store} onLeave={() => goHome(closure)} onFeedback={onFeedback} />
     }
-    if (closure) return <SuspendedPage onLeave={() => goHome(closure)} />
+    if (closure) return <SuspendedPage store={closure.store} onLeave={() => goHome(closure)} />
     if (!isDeletedAccount || prefersBreak) {
       return <SuspensionPage onLeave={cancel} onSuspend={() => sendSuspension(suspendMyAccount())} />
     }

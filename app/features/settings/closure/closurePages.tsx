@@ -1,10 +1,11 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
-import {BodyText, Glyph, HeadingText, Icon, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {BodyText, Glyph, HeadingText, Icon, Link, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {links} from '#/platform/web/links'
 import {selectHasPass} from '../menu/menuRules'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
-import {storeTextOf} from '../subscription/stopRules'
+import {type SubscriptionStore, selectStore} from '../subscription/stopRules'
 
 const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
   <View style={styles.item}>
@@ -12,6 +13,20 @@ const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
     <SmallText style={styles.text}>{text}</SmallText>
   </View>
 )
+
+/** The way to the end of a pass that its store goes on charging for. */
+function StoreLink({store: {name, address}, style}: {store: SubscriptionStore; style?: ViewStyle}) {
+  const {getDico} = useDictionary()
+  return (
+    <Link
+      text={getDico('manage_store_subscription', {store: name})}
+      color={STYLES.PASTEL_GREEN_23}
+      textDecorationLine="underline"
+      onPress={() => links.open(address).catch(() => {})}
+      style={[styles.link, style]}
+    />
+  )
+}
 
 const useSpeaksOfPass = () => useAppSelector(state => selectHasPass(state) !== undefined)
 
@@ -33,6 +48,7 @@ interface PageProps {
 export function SuspensionPage({onLeave, onSuspend}: PageProps) {
   const {getDico} = useDictionary()
   const effects = useEffectsOfSuspension()
+  const store = useAppSelector(selectStore)
   const isSending = useAppSelector(state => state.suspendAccount.isFetching)
   const title = getDico('suspend_my_account')
   return (
@@ -42,6 +58,7 @@ export function SuspensionPage({onLeave, onSuspend}: PageProps) {
         {effects.map(text => (
           <Item key={text} text={text} isChecked />
         ))}
+        {store && <StoreLink store={store} style={styles.underItem} />}
       </Card>
       <PageButton look="danger" title={title} loading={isSending} onPress={onSuspend} />
       <PageButton look="plain" title={getDico('cancel')} onPress={onLeave} />
@@ -53,8 +70,7 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
   const {getDico} = useDictionary()
   const effects = useEffectsOfSuspension()
   const speaksOfPass = useSpeaksOfPass()
-  // A store goes on charging for its pass after the account has gone.
-  const storeText = useAppSelector(state => storeTextOf(state.subscription.subscription))
+  const store = useAppSelector(selectStore)
   const isSending = useAppSelector(state => state.deletedAccount.isFetching)
   const title = capitalize(getDico('delete_my_account'))
   return (
@@ -67,8 +83,14 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
           </BodyText>
         </Row>
         <Item text={getDico('all_data_will_delete')} />
-        {speaksOfPass && <Item text={sentence(getDico('your_subscription_will_be_deleted'))} />}
-        {storeText && <Item text={getDico(storeText)} />}
+        {store ? (
+          <>
+            <Item text={getDico('store_subscription_goes_on', {store: store.name})} />
+            <StoreLink store={store} style={styles.underItem} />
+          </>
+        ) : (
+          speaksOfPass && <Item text={sentence(getDico('your_subscription_will_be_deleted'))} />
+        )}
         <Item text={sentence(getDico('your_conversation_delete'))} />
         <SmallText style={styles.advice}>{getDico('the_best_option_if_you_have_already_found_love')}</SmallText>
         <BodyText textAlign="center" color={STYLES.GRAY_TEXT}>
@@ -94,12 +116,24 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
   )
 }
 
-export function SuspendedPage({onLeave}: {onLeave: () => void}) {
+interface FarewellProps {
+  onLeave: () => void
+  /** Where the member had a pass. */
+  store?: SubscriptionStore
+}
+
+export function SuspendedPage({onLeave, store}: FarewellProps) {
   const {getDico} = useDictionary()
   return (
     <SettingsPage icon="IconLikeSuspend" title={getDico('suspension_success')}>
       <Card>
         <BodyText textAlign="center">{getDico('reactive_anytime_by_reconnect_to', {name: getAppname()})}</BodyText>
+        {store && (
+          <>
+            <BodyText textAlign="center">{sentence(getDico('suspension_not_cancel_auto_renew_subscription'))}</BodyText>
+            <StoreLink store={store} />
+          </>
+        )}
         <PageButton title={getDico('log_back_in')} onPress={onLeave} />
       </Card>
     </SettingsPage>
@@ -107,10 +141,16 @@ export function SuspendedPage({onLeave}: {onLeave: () => void}) {
 }
 
 /** Without `onFeedback` there is no page on which to give an opinion, and none is asked for. */
-export function DeletedPage({onLeave, onFeedback}: {onLeave: () => void; onFeedback?: () => void}) {
+export function DeletedPage({onLeave, store, onFeedback}: FarewellProps & {onFeedback?: () => void}) {
   const {getDico} = useDictionary()
   return (
     <SettingsPage icon="IconCry2" title={getDico('delete_account_success')} onBack={onLeave}>
+      {store && (
+        <Card>
+          <BodyText textAlign="center">{getDico('store_subscription_goes_on', {store: store.name})}</BodyText>
+          <StoreLink store={store} />
+        </Card>
+      )}
       <Card>
         <BodyText textAlign="center">{getDico('delete_account_1_success')}</BodyText>
         <BodyText textAlign="center">{getDico('delete_account_2_success')}</BodyText>
@@ -128,6 +168,8 @@ export function DeletedPage({onLeave, onFeedback}: {onLeave: () => void; onFeedb
 
 const styles = StyleSheet.create({
   close: {gap: SPACING.SPACE_8},
+  link: {alignSelf: 'center', paddingVertical: SPACING.SPACE_8},
+  underItem: {alignSelf: 'flex-start', marginLeft: 20 + SPACING.SPACE_8},
   item: {flexDirection: 'row', gap: SPACING.SPACE_8},
   lead: {gap: SPACING.SPACE_8},
   mark: {width: 20, height: 20, alignItems: 'center', justifyContent: 'center'},

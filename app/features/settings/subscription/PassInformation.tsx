@@ -7,7 +7,7 @@ import {BodyText, CaptionText, Link, SmallText, SPACING, STYLES} from '#/app/ui/
 import type {Subscription} from '#/core/model/account'
 import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {Card, PageButton} from '../SettingsPage'
-import {isEnding, isOnFirstDay, mayStop, storeTextOf} from './stopRules'
+import {isEnding, isOnFirstDay, mayStop, storeOf} from './stopRules'
 
 /** Whether this phone takes part in the experiment that locks a card's pass on its first day. */
 function useFirstDayExperiment() {
@@ -39,7 +39,7 @@ interface PassInformationProps {
 export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps) {
   const {getDico} = useDictionary()
   const isInExperiment = useFirstDayExperiment() && pass?.kind === 'stripe'
-  const storeText = storeTextOf(pass)
+  const store = storeOf(pass)
   const ends = isEnding(pass)
 
   function stopControl() {
@@ -73,18 +73,18 @@ export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps
     <>
       {Boolean(pass?.id) && (
         <Card>
-          {storeText && <BodyText textAlign="center">{getDico(storeText)}</BodyText>}
-          {!storeText && Boolean(pass?.subscriptionTitle) && (
+          {store && <BodyText textAlign="center">{getDico(store.text)}</BodyText>}
+          {!store && Boolean(pass?.subscriptionTitle) && (
             <Fact name={getDico('pass')} value={pass?.subscriptionTitle} isStressed={ends} />
           )}
           <Fact
             name={getDico('pass_expiration_date')}
             value={pass?.dateRebill && dayjs(pass.dateRebill).format('DD/MM/YYYY')}
-            isStressed={ends || Boolean(storeText)}
+            isStressed={ends || Boolean(store)}
           />
         </Card>
       )}
-      {!storeText && stopControl()}
+      {!store && stopControl()}
       <CaptionText textAlign="center" color={STYLES.GRAY_TEXT} style={styles.notice}>
         {getDico(
           isInExperiment ? 'for_ab_test_cancel_subscription_must_24_before' : 'cancel_subscription_must_24_before',

@@ -1,16 +1,38 @@
 import dayjs from 'dayjs'
 import type {TextKey} from '#/app/config/appUtils'
 import type {Subscription} from '#/core/model/account'
+import type {RootState} from '#/core/store/rootReducer'
 
 const HOUR = 3_600_000
 
-const STORE_TEXTS: Record<string, TextKey | undefined> = {
-  google: 'ggpay_subscription_manage',
-  itunes: 'itunes_subscription_manage',
+/** What was bought in a store is ended there. */
+export interface SubscriptionStore {
+  name: string
+  /** Says whose the pass is. */
+  text: TextKey
+  /** Where the member ends it. */
+  address: string
 }
 
-/** What was bought in a store is ended there: the text that says so, and none for any other pass. */
-export const storeTextOf = (pass: Subscription | null) => STORE_TEXTS[pass?.kind ?? '']
+const STORES: Record<string, SubscriptionStore | undefined> = {
+  google: {
+    name: 'Google Play',
+    text: 'ggpay_subscription_manage',
+    address: 'https://play.google.com/store/account/subscriptions',
+  },
+  itunes: {
+    name: 'App Store',
+    text: 'itunes_subscription_manage',
+    address: 'https://apps.apple.com/account/subscriptions',
+  },
+}
+
+/** None for a pass that was paid by card. */
+export const storeOf = (pass: Pick<Subscription, 'kind'> | null) => STORES[pass?.kind ?? '']
+
+/** The profile knows it too, should the subscription not have come. */
+export const selectStore = ({subscription, monprofil}: RootState) =>
+  storeOf(subscription.subscription) ?? storeOf({kind: String(monprofil.monprofil.typeabId)})
 
 /** The member asked to stop, and confirmed it by e-mail. */
 export const isEnding = (pass: Subscription | null) => Boolean(pass?.unsubscribeDateAsk && pass.unsubscribeDateConfirm)
