@@ -97,7 +97,12 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   store.purchaseErrorListener.mock.lastCall![0](failure)
   stop()
   const order = storeBilling.requestPurchase({productId: '41', accountToken})
-  expect(await order.then(() => undefined, error => error.code)).toBe(expected)
+  expect(
+    await order.then(
+      () => undefined,
+      error => error.code,
+    ),
+  ).toBe(expected)
   expect(heard.map(error => error.code)).toEqual(expected ? [expected] : [])
 })
 
