@@ -159,3 +159,7 @@ export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
 
 /** Whether the service itself gave a reason for a failure. */
 export const isExplained = (failure: unknown) => messageOf(failure) !== INVALID_REPLY
+
+/** Whether the service says that it has no such thing any more. A server on the way may say so of anything. */
+export const isGone = (failure: unknown) =>
+  [404, 410].includes((failure as Partial<Failure> | undefined)?.response?.status ?? 0) && isExplained(failure)

@@ -9,6 +9,7 @@ import {
 } from '#/core/store/actions/blocking'
 import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {
+  getContactRequests,
   getContactRequestsSuccess,
   removeContactRequest,
   removeHighlightedInvitation,
@@ -41,7 +42,7 @@ describe('a blocked member', () => {
     phone.dispatch(getContactRequestsSuccess((await phone.client.getContactRequests(0, 2)) as never[], ''))
     const isIgnored = () => phone.state.messages.data?.find(({user}) => user.uuid === karim)?.user.link === 'IGNORE'
     const invited = () => phone.state.contactRequests.data?.some(({from}) => from?.uuid === youssef)
-    const ownPart = (type: string) => !/_ATTEMPT$|^GET_BLOCKLIST_SUCCESS$|^SET_CAN_SEND/.test(type)
+    const ownPart = (type: string) => !/_ATTEMPT$|^GET_(BLOCKLIST|CONTACTREQUESTS)_SUCCESS$|^SET_CAN_SEND/.test(type)
 
     await phone.answersTo(actions.blockPerson(youssef))
     const blocked = await phone.answersTo(actions.blockPerson(karim))
@@ -65,6 +66,7 @@ describe('a blocked member', () => {
       getCanSendMessage(karim),
       displaySuccess('settings_updated'),
       updateReplyMessage(0, karim, true, true),
+      getContactRequests(0, 2),
     ])
     expect(isIgnored()).toBe(false)
     expect(phone.member.blocked).toEqual([expect.objectContaining({member: youssef})])

@@ -16,12 +16,12 @@ import {
   revertProfileFail,
   revertProfileSuccess,
 } from '#/core/store/actions/blocking'
-import {getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
+import {getCanSendMessage} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {forgetPartner, shutOut} from './parting'
+import {forgetPartner, isBlocked, letBackIn, shutOut} from './parting'
 import {carryOut, request, successToast, toldFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
@@ -48,6 +48,9 @@ export function* blocking() {
       attempt: () => blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
       accepts: reply => reply.success,
+      confirm: async (client, {uuid}) =>
+        (await isBlocked(client, Number(uuid))) && {success: {message: 'starlist_person_blocked'}},
+      subject: ({uuid}) => uuid,
       *success(reply, {uuid}) {
         yield* carryOut([blockPersonSuccess(reply, uuid), getBlocklist({lockUserId: uuid}), successToast(reply)])
         yield* shutOut(Number(uuid))
@@ -63,14 +66,10 @@ export function* blocking() {
       *ask(client, {item}) {
         return yield* call([client, 'removeBlocklist'], yield* stored('login'), Number(item.profil.uuid))
       },
-      success(reply, {item}) {
+      *success(reply, {item}) {
         const uuid = Number(item.profil.uuid)
-        return [
-          removeBlocklistSuccess(reply, uuid),
-          getCanSendMessage(uuid),
-          unblockedToast(reply),
-          updateReplyMessage(0, uuid, true, true),
-        ]
+        yield* carryOut([removeBlocklistSuccess(reply, uuid), getCanSendMessage(uuid), unblockedToast(reply)])
+        yield* letBackIn(uuid)
       },
       ...toldFailure(removeBlocklistError, 'Error occured while remove Myprofile blocklist'),
     }),

@@ -23,6 +23,7 @@ import {
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
+import {withoutShutOut} from './parting'
 import {apiError, request} from './request'
 import {latest} from './watching'
 
@@ -43,14 +44,17 @@ function without<Member extends Utilisateur | null>(shown: MemberPage, members: 
   return members.filter(member => !uuids.has(Number(member?.uuid)))
 }
 
+const stillMet = (page: MemberPage) => withoutShutOut(page, member => member?.uuid)
+
 export function* discoverySaga() {
   yield* latest(
     DiscoveryActionsTypes.GET_DISCOVERY_GET_USERS,
     request({
       attempt: () => getDiscoveryGetUsersAttempt(true),
       ask: (client, {criteria}) => client.getDiscoveryProfils(criteria),
-      success: ({profils, noBoostProfile}, {criteria}) =>
-        getDiscoveryGetUsersSuccess(profils, criteria, noBoostProfile),
+      *success({profils, noBoostProfile}, {criteria}) {
+        yield* put(getDiscoveryGetUsersSuccess(yield* stillMet(profils), criteria, noBoostProfile))
+      },
       ...failures(getDiscoveryGetUsersError, POOL_FAILED),
     }),
   )
@@ -60,7 +64,8 @@ export function* discoverySaga() {
     request({
       attempt: () => getRecommendUsersAttempt(),
       ask: (client, {criteria}) => client.getRecommendUsers(criteria),
-      *success({data}, {initial}) {
+      *success(reply, {initial}) {
+        const data = yield* stillMet(reply.data)
         if (initial) {
           const shown = [...(yield* select(recommended)), ...data]
           yield* put(setReverseMatchUsers(without(shown, yield* select(reverseMatches))))
@@ -77,7 +82,7 @@ export function* discoverySaga() {
       attempt: () => getReverseMatchUsersAttempt(),
       ask: (client, {criteria}) => client.getReverseMatchUsers(criteria),
       *success({data}) {
-        yield* put(getReverseMatchUsersSuccess(without(yield* select(recommended), data)))
+        yield* put(getReverseMatchUsersSuccess(without(yield* select(recommended), yield* stillMet(data))))
       },
       ...failures(getReverseMatchUsersError),
     }),
@@ -88,7 +93,9 @@ export function* discoverySaga() {
     request({
       attempt: () => getNearOnlineUsersAttempt(),
       ask: (client, {criteria}) => client.getNearOnlineUsers(criteria),
-      success: ({data}) => getNearOnlineUsersSuccess(data),
+      *success({data}) {
+        yield* put(getNearOnlineUsersSuccess(yield* stillMet(data)))
+      },
       ...failures(getNearOnlineUsersError),
     }),
   )
@@ -98,7 +105,9 @@ export function* discoverySaga() {
     request({
       attempt: () => getRecentRegisteredUsersAttempt(),
       ask: (client, {criteria}) => client.getRecentRegisteredUsers(criteria),
-      success: ({data}) => getRecentRegisteredUsersSuccess(data),
+      *success({data}) {
+        yield* put(getRecentRegisteredUsersSuccess(yield* stillMet(data)))
+      },
       ...failures(getRecentRegisteredUsersError),
     }),
   )

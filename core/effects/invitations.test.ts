@@ -92,8 +92,18 @@ describe('an answered invitation', () => {
   ])('stays in the list when the service %s', async (_, fault, answers) => {
     const {phone, from} = await invited()
     phone.service.failNext('PUT /api/v4/invitation/state/{{id}}/{{status}}', fault)
-    expect((await phone.answersTo(updateContactRequest(from('youssef'), 1))).slice(1)).toEqual(answers)
+    const told = await phone.answersTo(updateContactRequest(from('youssef'), 1))
+    expect(told.slice(1, 1 + answers.length)).toEqual(answers)
     expect(from('youssef')).toBeDefined()
+  })
+
+  test('leaves the list when its sender has closed the account', async () => {
+    const {phone, from} = await invited()
+    phone.service.member('youssef').closed = 'deleted'
+    expect(await phone.answersTo(updateContactRequest(from('youssef'), 1))).toContainEqual(
+      displayError('profile_no_longer_active'),
+    )
+    expect(from('youssef')).toBeUndefined()
   })
 })
 

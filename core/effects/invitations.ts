@@ -1,6 +1,8 @@
+import {put, select} from 'typed-redux-saga'
 import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
 import {
   ContactRequestActionsTypes,
+  getContactRequests,
   getContactRequestsAttempt,
   getContactRequestsError,
   getContactRequestsRefusedAttempt,
@@ -25,7 +27,9 @@ import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {updateStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, listFailure, quietFailure, request, successToast, toldFailure} from './request'
+import type {RootState} from '#/core/store/rootReducer'
+import {withoutShutOut} from './parting'
+import {carryOut, errorToast, listFailure, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'
@@ -38,13 +42,17 @@ const conversationOf = (invitation: ContactRequest) =>
     threadIsRead: !invitation.message,
   })
 
+const stillMet = (invitations: ContactRequest[]) => withoutShutOut(invitations, ({from}) => from?.uuid)
+
 export function* contactRequestSaga() {
   yield* latest(
     ContactRequestActionsTypes.GET_CONTACTREQUESTS,
     request({
       attempt: ({start}) => getContactRequestsAttempt(true, start),
       ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
-      success: (invitations, {filter}) => getContactRequestsSuccess(invitations, filter),
+      *success(invitations, {filter}) {
+        yield* put(getContactRequestsSuccess(yield* stillMet(invitations), filter))
+      },
       ...listFailure(getContactRequestsError, LIST_FAILED),
     }),
   )
@@ -54,7 +62,9 @@ export function* contactRequestSaga() {
     request({
       attempt: () => getContactRequestsRefusedAttempt(true),
       ask: (client, {start}) => client.getContactRequests(start, 2, true),
-      success: refused => getContactRequestsRefusedSuccess(refused),
+      *success(refused) {
+        yield* put(getContactRequestsRefusedSuccess(yield* stillMet(refused)))
+      },
       ...quietFailure(getContactRequestsRefusedError, LIST_FAILED),
     }),
   )
@@ -74,7 +84,12 @@ export function* contactRequestSaga() {
           threadId ? addLaterThreadIntoStore(conversationOf(accepted)) : undefined,
         ]
       },
-      refusal: message => [updateContactRequestError('Has error while update contact request!'), errorToast(message)],
+      *refusal(message) {
+        yield* carryOut([updateContactRequestError('Has error while update contact request!'), errorToast(message)])
+        // Its sender may have closed the account, or taken it back.
+        const {contactRequests, sharedInfo} = yield* select((state: RootState) => state)
+        if (contactRequests.data) yield* put(getContactRequests(0, Number(sharedInfo.entity), contactRequests.filter))
+      },
       exception: () => [updateContactRequestError('Has error while update contact requests!'), errorToast(TRY_AGAIN)],
     }),
   )
@@ -86,7 +101,9 @@ export function* highlightedInvitationsSaga() {
     request({
       attempt: () => getHighlightedInvitationsAttempt(true),
       ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
-      success: invitations => getHighlightedInvitationsSuccess(invitations),
+      *success(invitations) {
+        yield* put(getHighlightedInvitationsSuccess(yield* stillMet(invitations)))
+      },
       ...listFailure(getHighlightedInvitationsError, LIST_FAILED),
     }),
   )

@@ -47,7 +47,7 @@ import {renewToken} from '#/core/store/actions/session'
 import type {Id} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {shutOut} from './parting'
+import {shutOut, shutOutIfBlocked} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
@@ -131,6 +131,8 @@ export function* messageSaga() {
     request({
       attempt: () => reportMessageAttempt(true),
       ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
+      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.to)),
+      subject: ({params}) => params.to,
       *success(reply, {params}) {
         yield* carryOut([reportMessageSuccess(reply), successToast(reply)])
         if (params.blacklist) yield* shutOut(Number(params.to))
@@ -143,6 +145,8 @@ export function* messageSaga() {
     request({
       attempt: () => reportVoiceMessageAttempt(true),
       ask: (client, {params}) => client.reportVoiceMessage(params),
+      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.id_to)),
+      subject: ({params}) => params.id_to,
       *success(reply, {params}) {
         yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply)])
         if (params.is_block) yield* shutOut(Number(params.id_to))

@@ -1,13 +1,27 @@
-import {put} from 'typed-redux-saga'
+import type {Action} from 'redux'
+import {call, put, select} from 'typed-redux-saga'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
-import {removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {
+  getNearOnlineUsers,
+  getRecentRegisteredUsers,
+  getRecommendUsers,
+  getReverseMatchUsers,
+  removeUserFromDiscovery,
+} from '#/core/store/actions/discovery'
+import {
+  getContactRequests,
+  getContactRequestsRefused,
+  getHighlightedInvitations,
   removeContactRequest,
   removeHighlightedInvitation,
   removeRefusedContactRequest,
 } from '#/core/store/actions/invitations'
 import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
+import {hasShutOut} from '#/core/store/reducers/blocking'
+import {initialListUser} from '#/core/store/reducers/discovery'
+import type {RootState} from '#/core/store/rootReducer'
+import {type Client, carryOut} from './request'
 
 function* leaveLists(uuid: number) {
   yield* put(removeContactRequest(uuid))
@@ -23,10 +37,55 @@ export function* shutOut(uuid: number) {
   yield* put(updateReplyMessage(0, uuid, false))
 }
 
+/** Whether the service has that member blocked. Throws if it can't tell now. */
+export async function isBlocked(client: Client, uuid: number) {
+  const profil = await client.getProfil({uuid, preload: true})
+  if (!profil) throw new Error('The reply holds no member.')
+  return Boolean(profil.isBlocked)
+}
+
+/** Of a report whose answer was lost nothing can be read again, but the block that came with it counts. */
+export function* shutOutIfBlocked(client: Client, uuid: number) {
+  if (yield* call(isBlocked, client, uuid)) yield* shutOut(uuid)
+  return false as const
+}
+
 /** One of the two has deleted their connection, or closed the account: nothing is left of the other one. */
 export function* forgetPartner(uuid: number, threadId?: number) {
   yield* put(removeNotificationByUuid(uuid))
   yield* leaveLists(uuid)
   yield* put(removeBlockByUuid(uuid))
   if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
+}
+
+/** A list that was on its way when somebody was shut out may still bring them. */
+export function* withoutShutOut<Entry>(list: readonly Entry[], memberOf: (entry: Entry) => unknown) {
+  const state = yield* select((state: RootState) => state)
+  return list.filter(entry => !hasShutOut(state, memberOf(entry)))
+}
+
+/** The lists that the member has seen, from their first page: only the service knows where somebody stands in them. */
+function listsAnew(state: RootState): (Action | undefined)[] {
+  const {contactRequests, refusedContactRequests, highlightedInvitations, sharedInfo} = state
+  const entity = Number(sharedInfo.entity)
+  const lists = [
+    [state.recommendUsers, getRecommendUsers],
+    [state.nearOnlineUsers, getNearOnlineUsers],
+    [state.reverseMatchUsers, getReverseMatchUsers],
+    [state.recentRegisteredUsers, getRecentRegisteredUsers],
+  ] as const
+  return [
+    contactRequests.data ? getContactRequests(0, entity, contactRequests.filter) : undefined,
+    refusedContactRequests.data ? getContactRequestsRefused(0, entity) : undefined,
+    highlightedInvitations.data ? getHighlightedInvitations(entity) : undefined,
+    ...lists.map(([list, request]) =>
+      list === initialListUser ? undefined : request({...list.criteria, start: 0}, true),
+    ),
+  ]
+}
+
+/** The member has unblocked somebody, who comes back to wherever they were. */
+export function* letBackIn(uuid: number) {
+  yield* put(updateReplyMessage(0, uuid, true, true))
+  yield* carryOut(listsAnew(yield* select((state: RootState) => state)))
 }

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, put, race, take} from 'typed-redux-saga'
-import {type Failure, fieldErrors, messageOf} from '#/core/api/outcome'
+import {type Failure, fieldErrors, isGone, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {isLimitVisit} from '#/core/config/visitLimiter'
 import {
@@ -43,9 +43,9 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {shutOut} from './parting'
+import {forgetPartner, shutOut, shutOutIfBlocked} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
-import {type ActionOf, latest} from './watching'
+import {type ActionOf, every, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
@@ -66,9 +66,15 @@ const loadProfile = request({
     if (payload.isBack) yield* reloadMyProfile()
   },
   nothing: () => getProfilError(PROFILE_FAILED),
-  exception: failure => {
+  *exception(failure, {payload}) {
+    if (isGone(failure)) {
+      yield* put(getProfilError('gone'))
+      return yield* forgetPartner(payload.uuid)
+    }
     const reason = reasonOfConflict(failure)
-    return reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()]
+    yield* carryOut(
+      reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()],
+    )
   },
 })
 
@@ -90,7 +96,8 @@ function* preload({uuid, source}: ActionOf<'PRELOAD_PROFILE'>) {
     const profil = yield* call([client, 'getProfil'], {uuid, source, preload: true})
     const photos = yield* call([client, 'getProfilMedias'], uuid)
     yield* put(profil ? preloadProfileSuccess(Object.assign(profil, {photos})) : preloadProfileError(PRELOAD_FAILED))
-  } catch {
+  } catch (failure) {
+    if (isGone(failure)) yield* forgetPartner(uuid)
     yield* put(preloadProfileError(PRELOAD_FAILED))
     yield* put(catchError())
   }
@@ -110,6 +117,7 @@ export function* profilSaga() {
     yield* race([call(loadPhotos, asked), take(PictureActionsTypes.GET_PICTURES_SUCCESS)])
   })
   yield* latest(ProfilActionsTypes.PRELOAD_PROFILE, preload)
+  yield* every(ProfilActionsTypes.PROFIL_IS_GONE, ({uuid}) => forgetPartner(uuid))
 
   yield* latest(
     ProfilActionsTypes.GET_PROFIL_SIMILARS,
@@ -133,6 +141,8 @@ export function* profilSaga() {
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
       accepts: reply => reply.success,
+      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.to)),
+      subject: ({params}) => params.to,
       *success(reply, {params}) {
         yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply)])
         if (params.blacklist) yield* shutOut(Number(params.to))

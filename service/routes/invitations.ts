@@ -1,7 +1,7 @@
 import {invitation} from '../wire/contact'
 import {utc} from '../wire/view'
 import type {InvitationDetails} from '../world/contacts'
-import {type Call, content, done, get, misuse, post, put} from './kit'
+import {type Call, content, done, get, misuse, post, put, Refusal} from './kit'
 
 /** Sends an invitation; `first_time` marks the first one that a member ever sends. */
 function send(call: Call, details: Omit<InvitationDetails, 'from'>) {
@@ -42,6 +42,7 @@ export const invitations = [
     if (slots.status !== '1' && slots.status !== '2') {
       throw misuse(`an answer is 1 or 2, not ${slots.status}`)
     }
+    if (!world.canMeet(me, world.member(item.from))) throw new Refusal('profile_no_longer_active', 410)
     world.contacts.answer(item, slots.status === '1' ? 'accepted' : 'refused')
     return content({isSet: true, threadId: item.thread ?? 0})
   }),

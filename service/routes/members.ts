@@ -12,7 +12,7 @@ const BOOST = DAY
 /** The member that a path names, when the signed-in member may see it. */
 export function visible({world, me}: Call, id: string | number) {
   const member = world.member(Number(id))
-  if (member !== me && !world.canMeet(me, member)) throw new Refusal('invalid_profile', 404, `member ${id} is hidden`)
+  if (member !== me && !world.canMeet(me, member)) throw new Refusal('invalid_profile', 404)
   return member
 }
 

@@ -14,8 +14,10 @@ import {lastConnection, utc, type View} from './view'
 export const entityOf = ({sex}: Pick<LiveMember, 'sex'>) => (sex === 'man' ? 1 : 2)
 
 /** 1 there now, 2 there within the last hours, 0 away */
-const presenceOf = ({presence, lastSeen}: LiveMember) =>
-  presence === 'online' ? 1 : Date.now() - lastSeen < 3 * HOUR ? 2 : 0
+function presenceOf({presence, lastSeen, closed}: LiveMember) {
+  if (closed) return 0
+  return presence === 'online' ? 1 : Date.now() - lastSeen < 3 * HOUR ? 2 : 0
+}
 
 /** Blurred photos are sent blurred, to all but their owner and those to whom they were revealed. */
 function isBlurredFor(viewer: LiveMember | undefined, member: LiveMember, {world}: View) {

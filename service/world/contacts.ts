@@ -143,6 +143,8 @@ export class Contacts {
       .filter(invitation => {
         const {from, to, status} = invitation
         if (from !== member.id && to !== member.id) return false
+        const partner = this.world.member(from === member.id ? to : from)
+        if (this.isBlockedBy(partner, member) || !this.world.canMeet(member, partner)) return false
         if (unread && (!invitation.unread || (status === 'accepted') !== (member.sex === 'man'))) return false
         if (refused) return to === member.id && status === 'refused'
         if (member.sex === 'woman') return to === member.id && status === 'pending'
@@ -171,9 +173,7 @@ export class Contacts {
   }
 
   block(member: LiveMember, other: LiveMember) {
-    if (this.isBlockedBy(other, member)) return
-    member.blocked.push({member: other.id, at: Date.now()})
-    this.forget(member.id, other.id, invitation => invitation.status === 'pending')
+    if (!this.isBlockedBy(other, member)) member.blocked.push({member: other.id, at: Date.now()})
   }
 
   unblock(member: LiveMember, others: number[]) {
@@ -184,7 +184,7 @@ export class Contacts {
   hide(member: LiveMember, other: LiveMember) {
     const thread = this.world.conversations.between(member.id, other.id)
     if (!member.hidden.includes(other.id)) member.hidden.push(other.id)
-    this.forget(member.id, other.id, () => true)
+    this.forget(member.id, other.id)
     this.world.conversations.remove(member.id, other.id)
     this.world.notices.forget(member.id, other.id)
     this.world.post.chat(other.id, {
@@ -196,10 +196,10 @@ export class Contacts {
     })
   }
 
-  private forget(a: number, b: number, test: (invitation: Invitation) => boolean) {
+  private forget(a: number, b: number) {
     for (const invitation of [...this.invitations]) {
       const isTheirs = [invitation.from, invitation.to].every(id => id === a || id === b)
-      if (isTheirs && test(invitation)) this.invitations.splice(this.invitations.indexOf(invitation), 1)
+      if (isTheirs) this.invitations.splice(this.invitations.indexOf(invitation), 1)
     }
   }
 }

@@ -15,7 +15,19 @@ import {controls as backButton} from '#/platform/backButton'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
 import {controls as recorder} from '#/platform/sound/recorder'
-import {AMINA, input, KARIM, openChat, PAGE, renderChat, reportMember, say, THREAD, threadIn} from './testing/chat'
+import {
+  AMINA,
+  input,
+  KARIM,
+  openChat,
+  PAGE,
+  renderChat,
+  reportMember,
+  say,
+  THREAD,
+  threadIn,
+  writeReport,
+} from './testing/chat'
 
 const RACHID = 3011
 const POST = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -298,6 +310,26 @@ test('deleting the connection leads to the list of conversations', async () => {
   await pressFirst('submit')
   await until(() => app.route() === 'Messages')
   expect(threadIn(app.service)).toBeUndefined()
+})
+
+test.each([
+  ['in words', 'reportMessage'],
+  ['for what he said', 'reportVoiceMessage'],
+] as const)('a man who deletes the connection can’t close the report %s that she makes of him', async (_, slice) => {
+  const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
+  if (slice === 'reportMessage') await writeReport()
+  else {
+    await pressFirst('message-menu')
+    await pressFirst('report-message')
+    await screen.findByText(getDico('report_voice'))
+  }
+  app.service.world.contacts.hide(app.service.member('karim'), app.service.member('amina'))
+  await until(() => app.state.shutOut.length)
+  await app.atRest()
+  expect(app.wentTo).toEqual([])
+  await pressFirst(slice === 'reportMessage' ? 'submit-report' : 'submit')
+  await until(() => app.state[slice].data)
+  await until(() => app.wentTo.length)
 })
 
 test('a GIF shows no picture from an address that its sender has named', async () => {

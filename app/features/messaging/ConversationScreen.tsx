@@ -35,7 +35,7 @@ function Chat(screen: ScreenProps<'Chat'>) {
   const {width, height} = useWindowDimensions()
   const conversation = useConversation(screen)
   const overlays = useOverlays()
-  const member = useMemberActions(conversation, screen)
+  const member = useMemberActions(conversation, overlays, screen)
   const {status, you} = conversation
 
   return (
@@ -64,6 +64,7 @@ function Chat(screen: ScreenProps<'Chat'>) {
         />
       )}
       {you && <ConversationMenu you={you} conversation={conversation} overlays={overlays} member={member} />}
+      <MessageReports conversation={conversation} overlays={overlays} />
     </View>
   )
 }
@@ -153,7 +154,6 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
       </View>
       <PhotoSender partner={you?.uuid} overlays={overlays} onSendPhoto={sending.onSendPhoto} />
       <EphemeralPictureModal profile={you} />
-      <MessageReports conversation={conversation} overlays={overlays} />
       <PhotoRequiredModal visible={overlays.shown?.name === 'photoRequired'} onDismiss={overlays.close} />
     </KeyboardRoom>
   )

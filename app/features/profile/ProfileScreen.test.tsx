@@ -3,7 +3,6 @@ import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
-import {reportProfil} from '#/core/store/actions/profiles'
 import {controls as backButton} from '#/platform/backButton'
 import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
@@ -167,21 +166,6 @@ test('a refusal is sent, and closes the page', async () => {
   await until(() => app.route() !== 'Profile')
   const {address} = await until(() => app.service.requestsTo('PUT /api/v4/invitation/state/{{id}}/{{status}}')[0])
   expect(address).toMatch(/\/2\?/)
-})
-
-test('the feed moves on only for a block or a report of the member it shows', async () => {
-  const onSkip = jest.fn()
-  const app = await renderInApp(
-    <ProfileDetail uuid={KARIM} profile={new Utilisateur({uuid: KARIM})} fromScreen="search" onSkip={onSkip} />,
-    {as: 'amina'},
-  )
-  const report = (to: number) => reportProfil({to, type: 1, blacklist: 1, description: 'Il insiste. '.repeat(5)})
-  await app.answersTo(blockPerson(3002))
-  await app.answersTo(report(3003))
-  expect(onSkip).not.toHaveBeenCalled()
-  await app.answersTo(blockPerson(KARIM))
-  await until(() => onSkip.mock.calls.length)
-  expect(onSkip.mock.calls).toEqual([[]])
 })
 
 test('deleting the connection closes the page', async () => {

@@ -4,11 +4,12 @@ import {StyleSheet, View} from 'react-native'
 import {hasSucceeded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {DefaultHeader, FailedState, Icon, STYLES} from '#/app/ui/kit/uiKit'
+import {DefaultHeader, FailedState, Icon, STYLES, useIsReporting} from '#/app/ui/kit/uiKit'
 import {updateVisit} from '#/core/config/visitLimiter'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
+import {profilIsGone} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {NumberOfSuperInvitation} from './contact/NumberOfSuperInvitation'
 import {ProfileDetail} from './ProfileDetail'
@@ -20,7 +21,8 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const {guest, invitation, hideSkip = true, isBlocked, ...params} = route.params ?? {}
   const uuid = Number(params.uuid) || 0
   const dispatch = useDispatch()
-  const {profile, photos, isFetching, hasLoaded, isGone, hasFailed, hasReloadFailed, ...load} = useMemberProfile(uuid)
+  const {profile, photos, isFetching, hasLoaded, isGone, isClosed, hasFailed, hasReloadFailed, ...load} =
+    useMemberProfile(uuid)
   const [firstInvitation, setFirstInvitation] = useState({open: false, name: ''})
   useSliceChange('postAgeFilter', load.reloadProfile, hasSucceeded)
   useClosingWithConnection(uuid, screen)
@@ -36,9 +38,10 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
 
   useEffect(() => {
     if (!isGone) return
+    if (isClosed) dispatch(profilIsGone(uuid))
     dispatch(displayError('profile_no_longer_active'))
     NavigationService.navigate('Discovery')
-  }, [isGone, dispatch])
+  }, [isGone, isClosed, uuid, dispatch])
 
   useEffect(() => {
     if (hasReloadFailed) dispatch(displayTryAgain())
@@ -101,8 +104,7 @@ function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps
     setDeleted(true)
   })
 
-  // Nobody escapes a report by deleting the connection while it is being written.
-  const isReporting = useAppSelector(state => Boolean(state.form.reportAbuse))
+  const isReporting = useIsReporting()
   // This page, also when another lies over it.
   const close = useEffectEvent(() =>
     navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key}),

@@ -1,5 +1,5 @@
 import {useQuery, useQueryClient} from '@tanstack/react-query'
-import type {Failure} from '#/core/api/outcome'
+import {type Failure, isGone} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Utilisateur} from '#/core/model/member'
 
@@ -34,6 +34,8 @@ export function useMemberProfile(uuid: number) {
     isFetching: profile.isFetching,
     hasLoaded: profile.data !== undefined,
     isGone: profile.isLoadingError && isUnknown,
+    /** For everybody, as far as the service tells. */
+    isClosed: isGone(profile.error),
     hasFailed: profile.isLoadingError && !isUnknown,
     /** The profile stays as it was. */
     hasReloadFailed: profile.isRefetchError && !isUnknown && !profile.isFetching,

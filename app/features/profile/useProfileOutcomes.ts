@@ -1,21 +1,16 @@
 import {useNavigation} from '@react-navigation/native'
 import {useRef} from 'react'
-import {hasSucceeded, useAfter, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {hasSucceeded, useSliceChange} from '#/app/config/appHooks'
 import {ContactRequestStatus} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import {withAcceptedContact} from './contact/contactRules'
 import type {ProfileDetailProps} from './profileDetailProps'
 import type {ProfileRouteParams} from './routes'
 
-/** The toast of a block can be read before the next member comes. */
-const BEFORE_NEXT_MS = 500
-
 /** Keeps a profile up to date with what is done about its member, on this screen or on any other. */
 export function useProfileOutcomes(props: ProfileDetailProps) {
-  const {uuid, profile, fromScreen, refetchProfile, onSkip} = props
+  const {uuid, profile, fromScreen, refetchProfile} = props
   const navigation = useNavigation()
-  const after = useAfter()
-  const latest = useSyncedRef(props)
   const hasHiddenAnswer = useRef(false)
   const setParams = (params: ProfileRouteParams) => navigation.setParams(params as never)
   const isShown = (member?: number | string | null) => Boolean(uuid && member && sameId(member, uuid))
@@ -25,15 +20,16 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
   useSliceChange('sendSuperInvitation', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
   useSliceChange('requestedContact', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
 
+  /** The feed shows somebody else by now. */
+  const refetchIfStaying = () => fromScreen !== 'search' && refetchProfile?.()
+
   function blocked(member?: number | string | null) {
     if (!isShown(member)) return
     if (props.showAnswerInvitation) {
       hasHiddenAnswer.current = true
       setParams({showAnswerInvitation: false})
     }
-    if (fromScreen !== 'search') refetchProfile?.()
-    // The viewer may have moved on by then.
-    else after(BEFORE_NEXT_MS, () => latest.current.uuid === uuid && latest.current.onSkip?.())
+    refetchIfStaying()
   }
   useSliceChange('blockPerson', block => blocked(block.uuid), hasSucceeded)
 
@@ -49,9 +45,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
   useSliceChange(
     'reportedUser',
     ({data}) => {
-      if (!isShown(data?.params.to)) return
-      if (fromScreen === 'search' && data?.params.blacklist) onSkip?.()
-      else refetchProfile?.()
+      if (isShown(data?.params.to)) refetchIfStaying()
     },
     hasSucceeded,
   )

@@ -5,13 +5,11 @@ import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
 import {useInitAnalytics} from './useInitAnalytics'
 import {useInitProfile} from './useInitProfile'
-import {useUnblockProfile} from './useUnblockProfile'
 
 /** Everything that a signed-in member sees: the tabs, and the screens that open over them. */
 export function MainStack(main: ScreenProps<'Main'>) {
   useInitAnalytics()
   useInitProfile()
-  useUnblockProfile()
   useAwaitedPlans()
   return (
     <>

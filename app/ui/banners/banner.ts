@@ -88,12 +88,13 @@ export const banner = {
     set(undefined)
   },
 
-  /** One member's news is not for the next. Why the session has ended may still be read. */
-  forgetNews() {
-    if (next?.[0].record) next = undefined
+  /** Of what is shown and what waits. A flash message that covers such news may still be read, and leads nowhere. */
+  forgetNews(isMeant: (news: XmppNotification) => boolean = () => true) {
+    if (next?.[0].record && isMeant(next[0].record)) next = undefined
     const held = banner.current()
-    if (held?.isFlash) set({...held, record: undefined, onPress: undefined})
-    else if (held?.record) banner.clear()
+    if (!held?.record || !isMeant(held.record)) return
+    if (held.isFlash) set({...held, record: undefined, onPress: undefined})
+    else banner.clear()
   },
 }
 

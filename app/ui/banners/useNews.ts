@@ -7,6 +7,7 @@ import {SESSION_IS_OVER} from '#/core/api/outcome'
 import {hideMessage} from '#/core/store/actions/notices'
 import {hideXmppNotification, updateStatistic, type XmppNotification} from '#/core/store/actions/notifications'
 import {onMemberLeft} from '#/core/store/memberLeft'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import type {RootState} from '#/core/store/rootReducer'
 import {banner, type Pace} from './banner'
 import {followInvitation, followNews, leadsSomewhere} from './followNews'
@@ -95,6 +96,12 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
     (now, before) => rank.isNewestNow() && JSON.stringify(now) !== JSON.stringify(before),
   )
 
+  useSliceChange(
+    'shutOut',
+    () => banner.forgetNews(({id_from}) => hasShutOut(store.getState(), id_from)),
+    () => rank.isNewestNow(),
+  )
+
   const takeWaiting = useEffectEvent(() => {
     takeFlash(store.getState().showMessage)
     takeNews(store.getState().xmppNotification)
@@ -102,7 +109,8 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   useEffect(() => {
     if (!rank.isOldest) return
     takeWaiting()
-    const stop = onMemberLeft(banner.forgetNews)
+    // One member's news is not for the next.
+    const stop = onMemberLeft(() => banner.forgetNews())
     return () => {
       stop()
       banner.clear()

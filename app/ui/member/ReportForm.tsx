@@ -29,6 +29,9 @@ const validate = ({type, description}: Values) => ({
   ...(!required(description) && {description: 'message_cannot_be_empty'}),
 })
 
+/** Nobody escapes a report by deleting the connection: the screen of a member who is gone stays while it is written. */
+export const useIsReporting = () => useAppSelector(state => Boolean(state.form[FORM]))
+
 /** Reports a member in two steps: a reason, then what happened. What was written stays until the service has it. */
 export function ReportForm({visible, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
   const [step, setStep] = useState<1 | 2>(1)

@@ -5,6 +5,7 @@ export const ProfilActionsTypes = {
   GET_PROFIL_ATTEMPT: 'GET_PROFIL_ATTEMPT',
   GET_PROFIL_SUCCESS: 'GET_PROFIL_SUCCESS',
   GET_PROFIL_FAIL: 'GET_PROFIL_FAIL',
+  PROFIL_IS_GONE: 'PROFIL_IS_GONE',
   RESET_PROFILE: 'RESET_PROFILE',
   GET_PROFIL_SIMILARS: 'GET_PROFIL_SIMILARS',
   GET_PROFIL_SIMILARS_ATTEMPT: 'GET_PROFIL_SIMILARS_ATTEMPT',
@@ -69,6 +70,8 @@ export const getProfilAttempt = (isFetching: boolean) =>
 export const getProfilSuccess = (profil: Utilisateur) =>
   ({type: ProfilActionsTypes.GET_PROFIL_SUCCESS, profil}) as const
 export const getProfilError = (error: string) => ({type: ProfilActionsTypes.GET_PROFIL_FAIL, error}) as const
+/** The service has no such member any more. */
+export const profilIsGone = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_IS_GONE, uuid}) as const
 export const resetProfile = () => ({type: ProfilActionsTypes.RESET_PROFILE}) as const
 
 export const preloadProfile = (uuid: number, source?: string) =>

@@ -1,5 +1,7 @@
 import type {Statistic} from '#/core/model/account'
+import {Utilisateur} from '#/core/model/member'
 import type {Notification} from '#/core/model/notification'
+import {MessageActionsTypes, type updateReplyMessage} from '#/core/store/actions/messages'
 import {
   DeeplinkPushNotificationActionsTypes,
   GetStatisticActionsTypes,
@@ -11,7 +13,7 @@ import {
   XmppNotificationActionsTypes,
 } from '#/core/store/actions/notifications'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {sameId, withoutEntries} from '#/core/store/collections'
+import {type Id, sameId, withoutEntries} from '#/core/store/collections'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/notifications')>
@@ -64,7 +66,10 @@ function read(state: NotificationList, isMeant: (notification: Notification) => 
   return {...state, data: state.data.map(entry => (isUnread(entry) ? {...entry, isRead: true} : entry))}
 }
 
-export function NotificationReducer(state = initialNotificationList, action: Action): NotificationList {
+export function NotificationReducer(
+  state = initialNotificationList,
+  action: Action | ReturnType<typeof updateReplyMessage>,
+): NotificationList {
   switch (action.type) {
     case NotificationActionsTypes.GET_NOTIFICATIONS_ATTEMPT: {
       const {start, filter = ''} = action
@@ -92,9 +97,20 @@ export function NotificationReducer(state = initialNotificationList, action: Act
       return read(state, () => true)
     case NotificationActionsTypes.REMOVE_NOTIFICATION_BY_UUID:
       return withoutEntries(state, ({from}) => sameId(from?.uuid, action.uuid))
+    case MessageActionsTypes.UPDATE_REPLY_MESSAGE:
+      return Number(action.threadId) ? state : withLink(state, action.uuid, action.isUnBlock ? undefined : 'IGNORE')
     default:
       return state
   }
+}
+
+/** Marks whom the member has blocked, or has unblocked. */
+function withLink(state: NotificationList, uuid: Id, link?: string): NotificationList {
+  if (!state.data.some(({from}) => sameId(from?.uuid, uuid))) return state
+  const data = state.data.map(entry =>
+    sameId(entry.from?.uuid, uuid) ? {...entry, from: new Utilisateur({...entry.from, link})} : entry,
+  )
+  return {...state, data}
 }
 
 interface DeepLinkState extends RequestState<string> {

@@ -1,13 +1,14 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAfter, useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {setItemStorage} from '#/app/config/appUtils'
+import {selectIsMan, setItemStorage} from '#/app/config/appUtils'
 import {Icon, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {MessageDetail} from '#/core/model/conversation'
 import type {MemberFields} from '#/core/model/member'
 import type {CanSendPermission} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import {CallGuide} from '../guide/CallGuide'
 import {type EShowCallRequestModal, nextStepOf, type Standing, standingOf} from '../permission/permissionRules'
 import {calleeOf, placeCall, withMicrophone} from '../placeCall'
@@ -30,8 +31,8 @@ interface CallButtonProps {
   onShowOptions: () => void
 }
 
-/** The button draws attention to itself until the member has seen the tour. */
-function useFirstUse() {
+/** The button draws attention to itself until the member has seen the tour, where the two may talk at all. */
+function useFirstUse(mayTalk: boolean) {
   const [showHighlight, setShowHighlight] = useState(false)
   const [showWaveHighlight, setShowWaveHighlight] = useState(true)
   const after = useAfter()
@@ -43,8 +44,8 @@ function useFirstUse() {
     after(WAVE_TIME, () => setShowWaveHighlight(false))
   }, [after])
   return {
-    showHighlight,
-    showWaveHighlight: showHighlight && showWaveHighlight,
+    showHighlight: showHighlight && mayTalk,
+    showWaveHighlight: showHighlight && showWaveHighlight && mayTalk,
     calmDown: () => setShowWaveHighlight(false),
     end() {
       setShowHighlight(false)
@@ -59,7 +60,11 @@ export function CallButton(props: CallButtonProps) {
   const {getDico} = useDictionary()
   const store = useAppStore()
   const ownId = useAppSelector(state => state.sharedInfo.uuid)
-  const firstUse = useFirstUse()
+  // The tour is also for a man who may not write before he has a membership.
+  const mayTalk = useAppSelector(
+    state => canSend.can || (selectIsMan(state) && !state.sharedInfo.premium && !hasShutOut(state, you.uuid)),
+  )
+  const firstUse = useFirstUse(mayTalk)
   const afterGuide = useRef<'press' | 'options'>(undefined)
   const standing = standingOf(canSend.audioCall, ownId, you.uuid)
   const {status, can, blocked_me} = standing

@@ -5,6 +5,7 @@ import {NavigationService} from '#/app/navigation/NavigationService'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {ECallEndType} from '#/core/model/call'
 import {onMemberLeft} from '#/core/store/memberLeft'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import {line} from '../media/line'
 import {CallBanner} from './CallBanner'
 import {type Caller, incomingCalls, isIgnoredRoute} from './incomingCalls'
@@ -18,6 +19,10 @@ export function IncomingCall() {
   const [ringing, setRinging] = useState<Caller>()
   const [calls] = useState(() => incomingCalls(store, setRinging))
   useSliceChange('currentCall', (now, before) => calls.hear(now.data, before.data))
+
+  useSliceChange('shutOut', () => {
+    if (ringing && hasShutOut(store.getState(), ringing.byId)) calls.dismiss(ECallEndType.Deny)
+  })
 
   useEffect(() => {
     // Without a session there is nobody to tell: the service notices that the line is dead.

@@ -64,7 +64,7 @@ export function FeedFrame({navigation, params, children}: FeedFrameProps) {
     <View style={styles.frame}>
       <FeedContext value={feed}>{children}</FeedContext>
       {shown === 'appTour' && <AppTour hideAppTour={endTour} scrollToBottom={() => scroll.current?.scrollToEnd()} />}
-      <SearchProfileHeader onBack={params?.canBack ? goBack : undefined} />
+      <SearchProfileHeader onBack={goBack} />
       <NotMatchingSheet visible={shown === 'notMatch'} onDismiss={end} />
       <LastBackProfile visible={shown === 'backRemainWarning'} onDismiss={end} />
       <NumberOfSuperInvitation visible={shown === 'superInvitationLeft'} onDismiss={end} />

@@ -1,8 +1,7 @@
 import {useState} from 'react'
-import {hasSucceeded, useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, hasSucceeded, useSliceChange} from '#/app/config/appHooks'
 import {ProfileDetail} from '#/app/features/profile/ProfileDetail'
 import type {LoveTooltipPosition} from '#/app/features/profile/profileDetailProps'
-import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {appControl} from '#/platform/appControl'
 import {pictures} from '#/platform/photos/pictures'
 import type {SearchRouteParams} from '../routes'
@@ -22,7 +21,6 @@ const VIBRATION = 400
 
 /** One member of the feed, and the photos of the next on their way into the cache. */
 export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUnknown}: FeedProfileProps) {
-  const store = useAppStore()
   const {scroll, visitsLeft, offerMoreVisits: _offer, ...prompts} = useFeed()
   const shown = useShownProfile({uuid, guest, isBack, onSettled: walk.preloadNext, onUnknown})
   const [loveTooltip, setLoveTooltip] = useState<LoveTooltipPosition | null>(null)
@@ -34,16 +32,8 @@ export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUn
   )
   useSliceChange('postAgeFilter', shown.refetchProfile, hasSucceeded)
 
-  // When one of the two hides from the other, the feed moves on whatever the limits say.
-  useSliceChange('profileRevert', ({data}) => Number(data?.uuid) === uuid && walk.moveOn(false), hasSucceeded)
-  useSliceChange(
-    'receivedRevert',
-    () => {
-      store.dispatch(removeReceivedRevert(uuid))
-      walk.moveOn(false)
-    },
-    (now, before) => now.uuids.includes(uuid) && !before.uuids.includes(uuid),
-  )
+  // The next member may have left, and somebody else stands there now.
+  useSliceChange('preloadProfile', walk.preloadNext, (now, before) => hasEnded(now, before) && Boolean(now.error))
 
   function explainLove(position: LoveTooltipPosition) {
     appControl.vibrate(VIBRATION)

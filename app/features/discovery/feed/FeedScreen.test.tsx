@@ -1,16 +1,17 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {ListUserService} from '#/app/config/ListUserService'
 import {drawDown} from '#/app/testing/drawDown'
-import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {type App, allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
+import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
-import {addReceivedRevert} from '#/core/store/actions/blocking'
+import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
-import {addModalQueueSearchScreen} from '#/core/store/actions/notices'
-import {clearPreloadProfile, getProfil, preloadProfileSuccess} from '#/core/store/actions/profiles'
+import {addModalQueueSearchScreen, displayError} from '#/core/store/actions/notices'
+import {clearPreloadProfile, getProfil, preloadProfileSuccess, reportProfil} from '#/core/store/actions/profiles'
 import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store/actions/purchases'
 import type {Hold} from '#/service/http/faults'
 import {firstPage} from '../memberLists'
@@ -166,6 +167,73 @@ test('when the shown member hides, the one right after them comes', async () => 
   app.dispatch(addReceivedRevert([hider!.uuid!]))
   await untilShown(next)
   expect(screen.queryByLabelText('back-profile')).toBeNull()
+})
+
+const isVisited = ({service}: App, member: number) =>
+  service.member(member).visits.some(visit => visit.member === service.member('amina').id)
+
+test('whoever is blocked or reported is neither shown, nor before nor behind in the feed, nor told of a visit', async () => {
+  const app = await openFeed('amina', {prepare: ({world}) => world.contacts.invitations.splice(0)})
+  const [first, second, third] = app.members.map(({uuid}) => uuid!)
+  const report = (to: number) => reportProfil({to, type: 1, blacklist: 1, description: 'Il insiste. '.repeat(5)})
+  await skip()
+  await untilShown(app.members[1])
+  await screen.findByLabelText('back-profile')
+  await app.answersTo(blockPerson(first!))
+  await until(() => !screen.queryByLabelText('back-profile'))
+  await app.answersTo(report(third!))
+  expect(shownName()).toBe(app.members[1]!.name)
+
+  // Her visits of the day are used up.
+  await app.storage.setItem('profileScore', '0.1')
+  await app.storage.setItem('lastLogin24', String(Date.now()))
+  await app.storage.setItem('visitedProfiles', JSON.stringify([...'0123456789']))
+  await app.answersTo(report(second!))
+  await untilShown(app.members[3])
+  await app.atRest()
+  expect(isVisited(app, third!)).toBe(false)
+})
+
+test('somebody blocked on another tab is gone when the feed is in front again, and the next one is visited then', async () => {
+  const app = await openFeed('amina')
+  const [shown, next] = app.members
+  await app.navigate('Demandes')
+  await app.answersTo(blockPerson(shown!.uuid!))
+  await until(() => !shownName())
+  expect(isVisited(app, next!.uuid!)).toBe(false)
+  await app.navigate('Search')
+  await untilShown(next)
+})
+
+test('a closed account is passed over without a word, unless a link has named it', async () => {
+  const app = await openFeed('karim')
+  const [, second, third, fourth, , linked] = app.members
+  for (const member of [second, third]) app.service.member(member!.uuid!).closed = 'deleted'
+  app.dispatch(clearPreloadProfile())
+  await skip()
+  await untilShown(fourth)
+  expect(app.actions.filter(({type}) => type === displayError('').type)).toEqual([])
+
+  app.service.member(linked!.uuid!).closed = 'deleted'
+  await app.navigate('Search', {uuid: linked!.uuid})
+  await screen.findByText('Ce profil n’est plus actif')
+  await until(shownName)
+})
+
+test('a man who deletes the connection can’t close the report that she writes about him in the feed', async () => {
+  const app = await openFeed('amina')
+  const [shown, next] = app.members
+  await pressFirst('menu')
+  await pressText('Signaler ce membre')
+  await pressText('Insultes')
+  await pressFirst('submit')
+  fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
+  app.service.world.contacts.hide(app.service.member(shown!.uuid!), app.service.member('amina'))
+  await until(() => app.state.shutOut.length)
+  await app.atRest()
+  await pressFirst('submit-report')
+  await until(() => app.state.reportedUser.data?.params.to === shown!.uuid)
+  await untilShown(next)
 })
 
 test('a member whose face is not verified, or who has seen the day’s few profiles, stays where they are', async () => {

@@ -5,10 +5,12 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {hasEnded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
 import {type ListUser, ListUserService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {EmptyState, FailedState, guestOf, STYLES} from '#/app/ui/kit/uiKit'
+import {EmptyState, FailedState, guestOf, STYLES, useIsReporting} from '#/app/ui/kit/uiKit'
 import {hurry} from '#/core/api/requestQueue'
+import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {getProfil} from '#/core/store/actions/profiles'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import {initialListUser} from '#/core/store/reducers/discovery'
 import {
   firstPage,
@@ -80,11 +82,26 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   })
   useEffect(() => turnTo(isFocused), [isFocused])
 
+  // Whatever the limits say: nobody stays in sight because the day's visits are used up.
+  const isReporting = useIsReporting()
+  const isGone = useAppSelector(state => uuid > 0 && hasShutOut(state, uuid)) && !isReporting
+  const leaveMember = useEffectEvent(() => {
+    store.dispatch(removeReceivedRevert(uuid))
+    // Whom a link has named the member waits for. The lists lead past the others without a word.
+    if (!params.guest && store.getState().profil.error === 'gone')
+      store.dispatch(displayError('profile_no_longer_active'))
+    if (!walk.moveOn(false)) navigation.replaceParams({})
+  })
+  useEffect(() => {
+    // The next member hears of a visit, which there is none before the feed is in front.
+    if (isGone && isFocused) leaveMember()
+  }, [isGone, isFocused])
+
   const isSearching = useAppSelector(({discovery}) => discovery.isFetching && !discovery.profils.length)
   if (promo) return <PromoPage kind={promo} onSkip={onSkip} />
   return (
     <View style={[styles.page, {paddingTop: top + HEADER_HEIGHT}]}>
-      {uuid ? (
+      {uuid && !isGone ? (
         <FeedProfile key={uuid} {...params} uuid={uuid} walk={walk} onSkip={onSkip} onUnknown={beginAnew} />
       ) : (
         <BeforeFirstMember />

@@ -46,6 +46,8 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   const [isFetching, setFetching] = useState(!ahead)
 
   function fallBack(error: string) {
+    // The feed moves on.
+    if (error === 'gone') return
     // The reason of a conflict has been told already.
     if (error !== 'conflict') store.dispatch(displayTryAgain())
     const entry = listIn(store.getState(), currentList()).entries.find(member => member.uuid === uuid)

@@ -1,7 +1,6 @@
 import {useAppStore} from '#/app/config/appHooks'
-import {hasOwnProfile, ListUserService, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
+import {hasOwnProfile, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
 import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
-import {guestOf} from '#/app/ui/kit/uiKit'
 import {resetVisitedUserList} from '#/core/store/actions/discovery'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import {useFeed} from './feedContext'
@@ -31,20 +30,12 @@ export function useSkip(walk: Walk) {
     return true
   }
 
-  /** After a step back the way leads to the member from whom it was taken. */
-  function move(canBack: boolean) {
-    const from = ListUserService.getLastBackFrom()
-    if (!from?.uuid) return walk.moveOn(canBack)
-    walk.leave({uuid: from.uuid, guest: guestOf(from.user), canBack: false}, from)
-    ListUserService.setLastBackFrom(null)
-  }
-
   return function onSkip(canBack?: boolean) {
     if (!hasOwnProfile(store)) return
     const state = store.getState()
     if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
     if (!state.monprofil.monprofil.faceVerified) return requireVerifyFace()
     if (countsVisits(state) && visitsLeft !== undefined && visitsLeft <= 0) return offerMoreVisits()
-    if (!showPromo()) store.dispatch(limitVisitProfile(() => move(Boolean(canBack))))
+    if (!showPromo()) store.dispatch(limitVisitProfile(() => walk.moveOn(Boolean(canBack))))
   }
 }

@@ -5,6 +5,8 @@ import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'
 import {preloadProfile} from '#/core/store/actions/profiles'
+import {sameId} from '#/core/store/collections'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import type {RootState} from '#/core/store/rootReducer'
 import {listIn, PAGE_STEP, selectFilledList} from '../memberLists'
 import type {SearchRouteParams} from '../routes'
@@ -34,6 +36,15 @@ function findEntryAfterSearch(state: RootState) {
   }
   const first = selectFilledList(state)
   return first && findNextEntry(state, first, {uuid: ListUserService.getUuid()})
+}
+
+type Held = ReturnType<typeof listIn>
+
+/** Those before the shown member may leave the list, and then the shown one too: the place must be known until then. */
+function keepPlace(entries: Held['entries']) {
+  const {uuid, index = -1} = ListUserService.getNavigateInfo()
+  const place = entries.findIndex(entry => sameId(entry.uuid, uuid))
+  if (place >= 0 && place < index) ListUserService.setCurrentIndex(place)
 }
 
 export type Walk = ReturnType<typeof useWalk>
@@ -72,9 +83,16 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     else if (!ahead && list !== 'SEARCH') store.dispatch(pageAt(0))
   }
 
+  /** After a step back the way leads to the member from whom it was taken. Says whether there is somebody to go to. */
   function moveOn(canBack: boolean) {
-    if (hasLeft.current) return
+    if (hasLeft.current) return true
     const state = store.getState()
+    const from = ListUserService.getLastBackFrom()
+    ListUserService.setLastBackFrom(null)
+    if (from?.uuid && !hasShutOut(state, from.uuid)) {
+      leave({uuid: from.uuid, guest: guestOf(from.user), canBack: false}, from)
+      return true
+    }
     const ahead = findNextEntry(state)
     const isSearchOver = !ahead.user && ahead.list === 'SEARCH' && !ahead.hasMore && !ahead.isFetching
     const next = isSearchOver ? findEntryAfterSearch(state) : ahead
@@ -86,6 +104,7 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     } else if (isSearchOver) store.dispatch(displayError('no_data_found'))
     else waiting.current = {canBack}
     keepAhead()
+    return hasLeft.current
   }
 
   const onPage = useEffectEvent(() => {
@@ -109,10 +128,10 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     hasLeft.current = false
     let before = store.getState()
     const stop = store.subscribe(() => {
-      const list = currentList()
-      const hasEnded = listIn(before, list).isFetching && !listIn(store.getState(), list).isFetching
+      const [held, now] = [before, store.getState()].map(state => listIn(state, currentList())) as [Held, Held]
       before = store.getState()
-      if (hasEnded) queueMicrotask(() => hasLeft.current || onPage())
+      if (held.entries !== now.entries) keepPlace(now.entries)
+      if (held.isFetching && !now.isFetching) queueMicrotask(() => hasLeft.current || onPage())
     })
     return () => {
       hasLeft.current = true

@@ -1,5 +1,6 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import type {Action} from 'redux'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import type {TextKey} from '#/app/config/appUtils'
 import {CheckBox, ConfirmModal, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
@@ -12,24 +13,29 @@ import type {Overlays} from './useOverlays'
 export function MessageReports({conversation, overlays}: {conversation: Conversation; overlays: Overlays}) {
   const dispatch = useDispatch()
   const ownId = useAppSelector(state => Number(state.sharedInfo.uuid))
-  const {shown, close, closeThen, onModalHide} = overlays
+  const {shown, close, onModalHide} = overlays
   const {voice_uuid, ephemeral} = (shown?.name === 'reportMessage' && shown.message.options) || {}
   const about = {id_from: ownId, id_to: conversation.partner, id_thread: conversation.threadId}
   const dialog = {onDismiss: close, onModalHide}
+
+  /** At once: the screen may leave with its dialog, when the partner has deleted the connection meanwhile. */
+  function send(report: Action) {
+    dispatch(report)
+    close()
+  }
+
   return (
     <>
       <ReportEphemeralModal
         {...dialog}
         visible={Boolean(ephemeral && !voice_uuid)}
-        onSubmit={() => closeThen(() => dispatch(reportPicture({...about, id_ephemeral: ephemeral!})))}
+        onSubmit={() => send(reportPicture({...about, id_ephemeral: ephemeral!}))}
       />
       <ReportVoiceModal
         {...dialog}
         visible={Boolean(voice_uuid)}
         onSubmit={block =>
-          closeThen(() =>
-            dispatch(reportVoiceMessage({...about, voice_uuid: voice_uuid!, ...(block && {is_block: true})})),
-          )
+          send(reportVoiceMessage({...about, voice_uuid: voice_uuid!, ...(block && {is_block: true})}))
         }
       />
     </>

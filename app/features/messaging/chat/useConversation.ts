@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useQuery} from '@tanstack/react-query'
-import {useCallback, useEffect, useState} from 'react'
+import {useCallback, useEffect, useRef, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -51,7 +51,10 @@ function usePartner(partner: number, guest: MemberFields | null | undefined, has
     enabled: hasPage && ![held, guest].some(isPartner),
     gcTime: 0,
   })
-  const you: MemberFields | undefined = [held, profile.data, guest].find(isPartner) ?? undefined
+  // When the partner deletes the connection the store forgets them, and a report about them may be under way.
+  const last = useRef<MemberFields>(undefined)
+  const you = [held, profile.data, guest, last.current].find(isPartner) ?? undefined
+  last.current = you
   const isUnknown = !you && profile.isFetched && !profile.isFetching
   return {you, isUnknown, askAgain: profile.refetch}
 }

@@ -1,6 +1,7 @@
+import {useEffect, useState} from 'react'
 import {useDispatch, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {guestOf} from '#/app/ui/kit/uiKit'
+import {guestOf, useIsReporting} from '#/app/ui/kit/uiKit'
 import {blockPerson, revertProfile} from '#/core/store/actions/blocking'
 import {reportMessage} from '#/core/store/actions/messages'
 import {limitVisitProfile} from '#/core/store/actions/notices'
@@ -8,23 +9,30 @@ import type {AbuseReport} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {keyboard} from '#/platform/keyboard'
 import type {Conversation} from './useConversation'
+import type {Overlays} from './useOverlays'
 
 export type MemberActions = ReturnType<typeof useMemberActions>
 
 /** What the member does about the conversation as a whole. */
 export function useMemberActions(
   {partner, threadId, you, canSend}: Conversation,
+  overlays: Overlays,
   {navigation, route}: ScreenProps<'Chat'>,
 ) {
   const dispatch = useDispatch()
-  const leave = () => NavigationService.navigate('Messages')
-  const revert = useRequestOutcome('profileRevert', {onSuccess: leave})
+  const [isDeleted, setDeleted] = useState(false)
+  const revert = useRequestOutcome('profileRevert', {onSuccess: () => setDeleted(true)})
   useSliceChange(
     'deleteMessages',
-    leave,
+    () => setDeleted(true),
     ({deletedThreadIds}, before) =>
       deletedThreadIds !== before.deletedThreadIds && deletedThreadIds.some(({uuid}) => sameId(uuid, partner)),
   )
+
+  const isReporting = useIsReporting() || overlays.shown?.name === 'reportMessage'
+  useEffect(() => {
+    if (isDeleted && !isReporting) NavigationService.navigate('Messages')
+  }, [isDeleted, isReporting])
 
   function showProfile() {
     keyboard.dismiss()

@@ -13,6 +13,7 @@ import {
   SmallText,
   STYLES,
   Touchable,
+  usePresence,
 } from '#/app/ui/kit/uiKit'
 import {addQuery} from '#/core/config/address'
 import type {MemberFields} from '#/core/model/member'
@@ -70,8 +71,8 @@ const PRESENCE = {
 
 function Partner({you, onPress}: {you: MemberFields; onPress: () => void}) {
   const {getDico} = useDictionary()
-  const {name, thumbnail, entity, isHijab, online, lastConnection = '0'} = you
-  const presence = PRESENCE[Number(online) as 1 | 2] as (typeof PRESENCE)[1 | 2] | undefined
+  const {name, thumbnail, entity, isHijab, lastConnection = '0'} = you
+  const presence = PRESENCE[usePresence(you) as 1 | 2] as (typeof PRESENCE)[1 | 2] | undefined
   // The service names the time of the last visit by a text of the dictionary, or not at all.
   const lastVisit = lastConnection !== '0' && getDico(lastConnection) !== lastConnection ? getDico(lastConnection) : ''
   const text = presence ? getDico(presence.key) : lastVisit

@@ -47,11 +47,15 @@ export const openChat = (prepare?: (service: Service) => void, options: Record<s
   )
 
 /** Fills in the report about a member, from the conversation's options on. */
-export async function reportMember() {
+export async function writeReport() {
   await pressFirst('thread-menu')
   await pressText(getDico('report'))
   await pressText('Insultes')
   await pressFirst('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
+}
+
+export async function reportMember() {
+  await writeReport()
   await pressFirst('submit-report')
 }

@@ -4,7 +4,19 @@ import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useDictionary, useIsNarrow} from '#/app/config/appHooks'
 import {cutTo} from '#/app/config/appUtils'
 import {CoveredMessage} from '#/app/features/invitations/CoveredMessage'
-import {Avatar, CaptionText, Glyph, Icon, Name, Row, STYLES, SwipeArea, Touchable, usePager} from '#/app/ui/kit/uiKit'
+import {
+  Avatar,
+  CaptionText,
+  Glyph,
+  Icon,
+  Name,
+  Row,
+  STYLES,
+  SwipeArea,
+  Touchable,
+  usePager,
+  usePresence,
+} from '#/app/ui/kit/uiKit'
 import {addQuery} from '#/core/config/address'
 import type {Message} from '#/core/model/conversation'
 import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
@@ -29,7 +41,7 @@ interface ThreadRowProps {
 const DELETE_WIDTH = 80
 const BLUR_RADIUS = 11
 const HIDDEN_NAME_LENGTH = 5
-const PRESENCES: Record<string, {label: string; backgroundColor: string}> = {
+const PRESENCES: Record<number, {label: string; backgroundColor: string}> = {
   1: {label: 'online-online', backgroundColor: STYLES.PASTEL_GREEN_1},
   2: {label: 'online-away', backgroundColor: STYLES.ORANGE_COLOR_1},
 }
@@ -49,7 +61,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
   }))
   const {user} = item
   const name = premium || linkable || !user.name?.includes('...') ? user.name : cutTo(user.name, HIDDEN_NAME_LENGTH)
-  const presence = PRESENCES[String(user.online)]
+  const presence = PRESENCES[usePresence(user)]
   const isMyTurn = item.isNotReply && user.link !== 'IGNORE' && !(premium && isEmptyThread(item))
   const turn = isMyTurn && <Pill text={getDico('your_turn')} />
   const isNarrow = useIsNarrow()

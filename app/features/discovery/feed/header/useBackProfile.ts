@@ -1,17 +1,22 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native'
 import {useRef} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {ListUserService, selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {showBuyBackModal} from '#/core/store/actions/membership'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import type {RootState} from '#/core/store/rootReducer'
 import type {SearchRouteParams} from '../../routes'
 import {promoOf} from '../promoRules'
 
 export const hasBackCredit = ({monprofil}: RootState) => Number(monprofil.monprofil.backProfileRemain) > 0
 
-/** Brings back the last member whom this one passed over, from the side to which the card had left. */
+// A promotion has no place in the list: the cursor is still on the member before it.
+const memberBefore = (params?: SearchRouteParams) =>
+  promoOf(params) ? ListUserService.getNavigateInfo() : ListUserService.getLastRefusedInfo()
+
+/** Brings back the last member whom this one passed over, from the side to which the card had left, if they are there. */
 export function useBackProfile(
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>,
   params?: SearchRouteParams,
@@ -19,23 +24,23 @@ export function useBackProfile(
   const {onCheckPhotoUser} = useAppServices()
   const store = useAppStore()
   const left = useRef<SearchRouteParams>(undefined)
+  const isOffered = useAppSelector(state => params?.canBack && !hasShutOut(state, memberBefore(params).uuid))
 
-  return function goBack() {
+  function goBack() {
     // Once from each screen: a second press before the next is drawn would lose the member's place.
     if (left.current === params) return
     const state = store.getState()
     if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
     if (!hasBackCredit(state)) return store.dispatch(showBuyBackModal())
-    // A promotion has no place in the list: the cursor is still on the member before it.
-    const isOnPromo = Boolean(promoOf(params))
-    const refused = isOnPromo ? ListUserService.getNavigateInfo() : ListUserService.getLastRefusedInfo()
+    const refused = memberBefore(params)
     if (!refused.uuid) return
     left.current = params
-    if (!isOnPromo) {
+    if (!promoOf(params)) {
       ListUserService.setLastBackFrom(ListUserService.getNavigateInfo())
       ListUserService.setNavigateInfo(refused)
     }
     const how = {canBack: false, isBack: true, gestureDirection: 'horizontal-inverted'}
     navigation.dispatch(StackActions.replace('Search', {uuid: refused.uuid, guest: guestOf(refused.user), ...how}))
   }
+  return isOffered ? goBack : undefined
 }

@@ -1,0 +1,173 @@
+import {DiscoveryCriteria} from '#/core/model/discovery'
+import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
+import {
+  getDiscoveryGetUsers,
+  getNearOnlineUsers,
+  getRecentRegisteredUsers,
+  getRecommendUsers,
+  getReverseMatchUsers,
+} from '#/core/store/actions/discovery'
+import {
+  getContactRequests,
+  getContactRequestsRefused,
+  getHighlightedInvitations,
+} from '#/core/store/actions/invitations'
+import {getMessages, reportMessage, reportVoiceMessage} from '#/core/store/actions/messages'
+import {getNotifications} from '#/core/store/actions/notifications'
+import {getProfil, preloadProfile, profilIsGone, reportProfil} from '#/core/store/actions/profiles'
+import {startUpRN} from '#/core/store/actions/session'
+import {type Phone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
+import type {Fault} from '#/service/http/faults'
+import type {Invitation} from '#/service/world/state'
+
+const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
+const LIST = {start: 0, size: 100}
+
+const everyList = [
+  getRecommendUsers(LIST, true),
+  getNearOnlineUsers(LIST, true),
+  getReverseMatchUsers(LIST, true),
+  getRecentRegisteredUsers(LIST, true),
+  getDiscoveryGetUsers(new DiscoveryCriteria({size: 100}), true),
+  getContactRequests(0, 2),
+  getContactRequestsRefused(0, 2),
+  getHighlightedInvitations(2),
+  getNotifications(0, '', true),
+  getMessages(),
+]
+
+/** Amina's phone with Karim in all its lists, and the line open. */
+async function withKarimEverywhere() {
+  const phone = await signedIn('amina')
+  const {contacts, notices} = phone.service.world
+  const invitation = {from: KARIM, to: AMINA, message: 'Salam', isSuper: false, created: 1, updated: 1, unread: true}
+  contacts.invitations.push(
+    {...invitation, id: 1, status: 'pending'} satisfies Invitation,
+    {...invitation, id: 2, status: 'refused'} satisfies Invitation,
+  )
+  notices.add({from: KARIM, to: AMINA, type: 'profile_photo_changed'})
+  phone.dispatch(startUpRN())
+  await until(() => phone.state.signin.isConnectedInRealTime && phone.state.monprofil.monprofil.uuid)
+  await phone.atRest()
+  for (const request of everyList) await phone.answersTo(request)
+  return phone
+}
+
+/** Where he appears. "Marked" is how a conversation and the news of a blocked member look. */
+function placesOf({state}: Phone) {
+  const isHim = (member?: {uuid?: unknown; link?: unknown} | null) => Number(member?.uuid) === KARIM
+  const mark = (member?: {link?: unknown} | null) => (member?.link === 'IGNORE' ? 'marked ' : '')
+  const place = (name: string, members: readonly (Parameters<typeof isHim>[0] | undefined)[]) =>
+    members.filter(isHim).map(member => mark(member) + name)
+  const senders = (list?: readonly {from?: Parameters<typeof isHim>[0]}[] | null) => list?.map(({from}) => from) ?? []
+  return [
+    ...place('recommended', state.recommendUsers.data),
+    ...place('nearby', state.nearOnlineUsers.data),
+    ...place('looking for her', state.reverseMatchUsers.data),
+    ...place('new', state.recentRegisteredUsers.data),
+    ...place('found', state.discovery.profils),
+    ...place('invitation', senders(state.contactRequests.data)),
+    ...place('refusal', senders(state.refusedContactRequests.data)),
+    ...place('card', senders(state.highlightedInvitations.data)),
+    ...place('notification', senders(state.notifications.data)),
+    ...place(
+      'conversation',
+      state.messages.data.map(({user}) => user),
+    ),
+  ]
+}
+
+/** What Amina hears when his app, past all rules of the service, says everything that it can. */
+async function heardFrom(phone: Phone) {
+  const of = {id_from: KARIM, id_to: AMINA, id_thread: THREAD}
+  const before = phone.actions.length
+  phone.service.realTime.typing(KARIM, AMINA, {thread: THREAD, state: true})
+  phone.service.tell('amina', {...of, type: 'message', body: 'Réponds !', options: {uuid: 'late'}}, 'karim')
+  phone.service.tell('amina', {...of, type: 'call', call: {id: 7, uuid: 'c', action: 'new'}}, 'karim')
+  phone.service.tell('amina', {...of, type: 'reveal_photo', body: 'x', options: {reveal_photo: 'on'}}, 'karim')
+  phone.service.realTime.read(phone.service.member('mehdi').id, AMINA, 1)
+  await until(() => phone.actions.slice(before).some(({type}) => type === 'SEEN_MESSAGE_XMPP_SUCCESS'))
+  await phone.atRest()
+  const {messageDetail, xmppNotification, currentCall} = phone.state
+  return [
+    messageDetail.typing && 'typing',
+    messageDetail.newMessage && 'words',
+    xmppNotification.notification && 'banner',
+    currentCall.data && 'call',
+  ].filter(Boolean)
+}
+
+const report = {to: KARIM, type: 1, description: 'Il insiste. '.repeat(5), blacklist: 1} as const
+const voice = {id_from: AMINA, id_to: KARIM, id_thread: THREAD, voice_uuid: '7', is_block: true} as const
+const BAN = 'POST /api/v4/blacklist/ban/{{uuid}}'
+const REPORT = 'POST /api/link/report/{{threadId}}.json'
+const lost: Fault = {drop: 'answer'}
+
+const allButNews = ['marked notification', 'marked conversation']
+
+test.each<[string, (phone: Phone) => unknown, string[]]>([
+  ['she blocks him', phone => phone.answersTo(blockPerson(KARIM)), allButNews],
+  ['she reports his profile', phone => phone.answersTo(reportProfil(report)), allButNews],
+  ['she reports him from the conversation', phone => phone.answersTo(reportMessage(THREAD, report)), allButNews],
+  ['she reports his voice', phone => phone.answersTo(reportVoiceMessage(voice)), allButNews],
+  [
+    'the answer to her block is lost',
+    phone => {
+      phone.service.failNext(BAN, lost)
+      return phone.answersTo(blockPerson(KARIM))
+    },
+    allButNews,
+  ],
+  [
+    'the answer to her report is lost',
+    phone => {
+      phone.service.failNext(REPORT, lost)
+      return phone.answersTo(reportProfil(report))
+    },
+    allButNews,
+  ],
+  ['she deletes the connection', phone => phone.answersTo(revertProfile(KARIM, THREAD)), []],
+  [
+    'he deletes the connection',
+    async phone => {
+      phone.service.world.contacts.hide(phone.service.member('karim'), phone.service.member('amina'))
+      await until(() => phone.state.receivedRevert.uuids.includes(KARIM))
+      await phone.atRest()
+    },
+    [],
+  ],
+  ...[getProfil({uuid: KARIM}), preloadProfile(KARIM), profilIsGone(KARIM)].map(
+    (request): [string, (phone: Phone) => unknown, string[]] => [
+      `his account is closed, which ${request.type} finds out`,
+      phone => {
+        phone.service.member('karim').closed = 'deleted'
+        return phone.answersTo(request)
+      },
+      ['conversation'],
+    ],
+  ),
+])('when %s he is gone everywhere, and isn’t heard any more', async (_way, part, left) => {
+  const phone = await withKarimEverywhere()
+  // In all but one: whom the recommended list has isn't shown among those who look for her.
+  expect(placesOf(phone)).toHaveLength(9)
+  await part(phone)
+  expect(placesOf(phone)).toEqual(left)
+  expect(await heardFrom(phone)).toEqual([])
+
+  // A list that the service had made before, and that comes only now.
+  phone.service.failNext('GET /api/v4/users/online', {body: {CONTENT: {USERS: [{uuid: KARIM, name: 'Karim'}]}}})
+  await phone.answersTo(getNearOnlineUsers(LIST, true))
+  expect(placesOf(phone)).toEqual(left)
+})
+
+test('an unblocked member is back wherever he was, and heard', async () => {
+  const phone = await withKarimEverywhere()
+  const before = placesOf(phone)
+  await phone.answersTo(blockPerson(KARIM))
+  const [item] = phone.state.blacklist.data as Parameters<typeof removeBlocklist>[0][]
+  await phone.answersTo(removeBlocklist(item!))
+  await phone.answersTo(getDiscoveryGetUsers(new DiscoveryCriteria({size: 100}), true))
+  expect(placesOf(phone).sort()).toEqual(before.sort())
+  expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])
+})

@@ -1,0 +1,126 @@
+import type {Page} from 'playwright-core'
+import type {LiveMember} from '#/service/world/state'
+import {currentRoute, goTo, labelInSight, press, see} from './hands'
+import {setUpJourney, until} from './journey'
+
+const journey = setUpJourney()
+
+const picture = (page: Page, name: string) => journey.picture(page, `shut-out-${name}`)
+const shownName = async (page: Page) =>
+  (await page.getByRole('heading', {name: 'name', exact: true}).allTextContents()).join()
+const rowOf = (page: Page, {name}: LiveMember) => page.getByTestId('invitation').filter({hasText: name})
+
+/** All that the banner says from now on. */
+async function listen(page: Page) {
+  const heard: string[] = []
+  await page.exposeFunction('hear', (text: string) => heard.push(text))
+  await page.evaluate(() => {
+    const look = () => {
+      for (const {textContent} of document.querySelectorAll('[aria-label="xmpp-message"]'))
+        (window as unknown as {hear(text: string | null): void}).hear(textContent)
+    }
+    new MutationObserver(look).observe(document.body, {childList: true, subtree: true, characterData: true})
+  })
+  return heard
+}
+
+/** His app says all it can, past the rules of the service. */
+function speak({id, handle}: LiveMember) {
+  const {service} = journey
+  const of = {id_from: id, id_to: 2001, id_thread: service.world.conversations.between(id, 2001)?.id ?? 0}
+  service.tell('amina', {...of, type: 'message', body: 'Réponds !', options: {uuid: `late ${id}`}}, handle)
+  service.tell('amina', {...of, type: 'call', call: {id: 7, uuid: 'c', action: 'new'}}, handle)
+}
+
+test('whom she blocks or reports is neither seen nor heard again, until she unblocks them', async () => {
+  const {service} = journey
+  const {contacts, conversations} = service.world
+  const amina = service.member('amina')
+  Object.assign(amina, {backs: 3, incognito: {use: 1, enabled: false, until: Date.now() + 86_400_000}})
+  // He is the one who may still be heard.
+  service.member('karim').incognito.enabled = true
+  const answered = contacts.invitations.filter(({status}) => status !== 'pending')
+  contacts.invitations.splice(0, Number.POSITIVE_INFINITY, ...answered)
+  const page = await journey.open({as: 'amina'})
+  await journey.online('amina')
+  const named = (name: string) => service.world.members.find(member => member.name === name && member.sex === 'man')!
+  const skip = async () => {
+    const before = await until(() => shownName(page))
+    await page.getByLabel('skip', {exact: true}).first().click()
+    return named(await until(async () => (await shownName(page)) !== before && shownName(page)))
+  }
+  // One is behind her in the feed, and has invited her. The other comes next, and they talk.
+  const invited = named(await until(() => shownName(page)))
+  const shown = await skip()
+  await labelInSight(page, 'back-profile').waitFor()
+  const next = await until(() => {
+    const ahead = service.requestsTo('GET /api/v4/profile/{{uuid}}').filter(({address}) => address.includes('preload'))
+    const id = Number(/profile\/(\d+)/.exec(ahead.at(-1)?.address ?? '')?.[1])
+    return id !== shown.id && service.world.members.find(member => member.id === id)
+  })
+  expect([invited.id, shown.id]).not.toContain(next.id)
+  contacts.invitations.push({
+    ...{id: 1, from: invited.id, to: amina.id, message: 'Salam', status: 'pending'},
+    ...{isSuper: false, created: Date.now(), updated: Date.now(), unread: true},
+  })
+  next.membership = 'premium'
+  conversations.say({from: 'amina', to: next.id, body: 'Salam'})
+  conversations.say({from: next.id, to: 'amina', body: 'Réponds !'})
+
+  await labelInSight(page, 'tab-invitation').click()
+  await rowOf(page, invited).getByLabel('option').click()
+  await page.getByText('Bloquer', {exact: true}).last().click()
+  await rowOf(page, invited).waitFor({state: 'detached'})
+  await picture(page, 'invitations')
+
+  await labelInSight(page, 'tab-messages').click()
+  await labelInSight(page, `thread-${next.name}`).click()
+  await labelInSight(page, 'thread-menu').click()
+  await page.getByText('Signaler', {exact: true}).last().click()
+  await page.getByText('Insultes', {exact: true}).click()
+  await labelInSight(page, 'submit').click()
+  await labelInSight(page, 'textarea').fill('Il insiste, il insulte, et il ne veut pas entendre que je lui dis non.')
+  await picture(page, 'report')
+  await labelInSight(page, 'submit-report').click()
+  await see(page, `Vous ne pouvez pas écrire à ${next.name}`)
+  await picture(page, 'conversation')
+  await press(page, 'Retour')
+
+  await labelInSight(page, 'tab-search').click()
+  await until(async () => (await shownName(page)) === shown.name)
+  await page.getByLabel('back-profile').waitFor({state: 'detached'})
+  await picture(page, 'feed')
+  const after = await skip()
+  expect([invited.id, next.id]).not.toContain(after.id)
+  expect(next.visits.map(({member}) => member)).not.toContain(amina.id)
+  const heard = await listen(page)
+  for (const man of [invited, next]) speak(man)
+  conversations.say({from: 'karim', to: 'amina', body: 'Bonsoir'})
+  await page.getByLabel('xmpp-message').getByText('Karim').waitFor()
+  expect(heard.join()).not.toMatch(new RegExp(`Réponds|${invited.name}|${next.name}`))
+  expect((await currentRoute(page))?.name).toBe('Search')
+  await picture(page, 'heard')
+
+  await labelInSight(page, 'tab-discovery').click()
+  await page.getByLabel('item-1-JUST_REGISTER').waitFor()
+  for (const {name} of [invited, next])
+    expect(await page.getByText(name, {exact: true}).filter({visible: true}).count()).toBe(0)
+
+  await goTo(page, 'Settings')
+  await press(page, 'Membres bloqués')
+  for (const left of [1, 0]) {
+    await page.getByLabel('Débloquer ce membre').first().click()
+    await press(page, 'Supprimer')
+    await until(() => amina.blocked.length === left)
+  }
+  await picture(page, 'unblocked')
+  for (const _screen of ['Blacklist', 'Settings']) await page.evaluate(() => device.backButton.press())
+
+  await labelInSight(page, 'tab-invitation').click()
+  await rowOf(page, invited).waitFor()
+  await labelInSight(page, 'tab-search').click()
+  conversations.say({from: next.id, to: 'amina', body: 'Pardonnez-moi'})
+  await page.getByLabel('xmpp-message').getByText(next.name).click()
+  await labelInSight(page, 'chat-input').waitFor()
+  await picture(page, 'back')
+})
