@@ -53,12 +53,14 @@ export {
 } from './helpers/input/validation'
 export {getOnlineStateStyle, hex2rgba, randomGadientColor, splitGradient} from './helpers/look/colours'
 export {
+  BAR,
   bottomBarSpace,
   heightPercentageToDP,
   isIos,
   isIphoneXOrUp,
   responsiveFontWidth,
   screenRatio,
+  tabBarHeight,
   widthPercentageToDP,
 } from './helpers/look/screenSize'
 export {buildDynamicLink, buildURL} from './helpers/phone/dynamicLink'

@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingRight: SPACING.SPACE_32,
     borderTopLeftRadius: 32,
     borderTopRightRadius: 32,
-    backgroundColor: 'rgba(25, 45, 51, 0.9)',
+    backgroundColor: 'rgb(25, 45, 51)',
   },
   text: {flex: 1},
 })

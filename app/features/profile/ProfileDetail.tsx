@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector} from '#/app/config/appHooks'
+import {BAR} from '#/app/config/appUtils'
 import {InvitationReceivedPrompt} from '#/app/features/invitations/answering/InvitationReceivedPrompt'
 import {SendInvitationModal} from '#/app/features/invitations/sending/SendInvitationModal'
 import {NavigationService} from '#/app/navigation/appNavigation'
@@ -12,6 +13,7 @@ import {pictures} from '#/platform/photos/pictures'
 import {contactEntries, contactStateOf, isAccepted, isInvited} from './contact/contactRules'
 import {InvitationAnswer} from './contact/InvitationAnswer'
 import {ProfileActionBar} from './contact/ProfileActionBar'
+import {BUTTON_SIZE} from './contact/RoundButton'
 import {useContactActions} from './contact/useContactActions'
 import {useSuperInvitationAvailable} from './contact/useSuperInvitationAvailable'
 import {bottomInfoOf, ProfileBottomInfo} from './ProfileBottomInfo'
@@ -20,22 +22,14 @@ import {InfoPlaceHolder} from './sections/InfoPlaceHolder'
 import {ProfileSections} from './sections/ProfileSections'
 import {ProfileTopBlock, SHEET_OVERLAP} from './top/ProfileTopBlock'
 import {useFloatingBar} from './useFloatingBar'
+import {SHEET_PADDING, useProfileFoot} from './useProfileFoot'
 import {useProfileOutcomes} from './useProfileOutcomes'
 import {usePullToRefresh} from './usePullToRefresh'
 
 const AnimatedScrollView = Animated.createAnimatedComponent(ScrollView)
 
-/** The photo reaches up under the round corners of the header. */
-const UNDER_HEADER = 32
 /** The tabs reach up over the screen above them. */
-const ABOVE_TABS = 48
-/** The feed's star floats over the top of the sheet. The heading under it is seen whole above the tabs... */
-const BELOW_STAR = 34
-/** ...or not at all, where the tabs leave room for the system's bar. */
-const BELOW_HIGH_TABS = 54
-/** The last lines can be scrolled clear of what asks a woman about an invitation. */
-const BELOW_PROMPT = 200
-const BELOW_ANSWERS = 120
+const ABOVE_TABS = BAR.corner + SPACING.SPACE_16
 
 /** The scrolling body of a member's profile, with all that floats over it. */
 export function ProfileDetail(props: ProfileDetailProps) {
@@ -67,9 +61,6 @@ export function ProfileDetail(props: ProfileDetailProps) {
   const {bottom} = useSafeAreaInsets()
   const isOwnScreen = props.fromScreen === 'profile'
   const bottomRoom = isOwnScreen ? bottom || SPACING.SPACE_16 : ABOVE_TABS
-  const lift = bottomInfoHeight + (bottomInfoHeight && !isOwnScreen ? SPACING.SPACE_16 : bottomRoom)
-  const {onScroll, containerStyle, ...floating} = useFloatingBar({uuid, isPaused: isFetching || !isFocused, lift})
-
   const name = guest?.name || profile?.name
   const hasBlocked = Boolean(guest?.isBlocked || profile?.isBlocked)
   const threadId = profile?.myMessageButton?.thread_id || undefined
@@ -83,7 +74,21 @@ export function ProfileDetail(props: ProfileDetailProps) {
   }
   const isTold = isInvited(standing) && props.showInvitationInfo
   const isAsked = (isInvited(standing) && !isTold) || (isWoman && Boolean(props.showAnswerInvitation))
-  const endRoom = bottomInfoHeight + (isTold ? BELOW_PROMPT : isAsked ? BELOW_ANSWERS : SPACING.SPACE_16)
+
+  const [promptHeight, setPromptHeight] = useState(0)
+  const foot = useProfileFoot({
+    hasTabs: !isOwnScreen,
+    noticeHeight: bottomInfoHeight,
+    panelHeight: isTold ? promptHeight : 0,
+  })
+  const {onScroll, containerStyle, ...floating} = useFloatingBar({
+    uuid,
+    isPaused: isFetching || !isFocused,
+    lift: foot.buttons,
+  })
+  // The last lines can be scrolled clear of all that stays where it is.
+  const endRoom = isAsked ? foot.buttons + BUTTON_SIZE : Math.max(bottomInfoHeight, isTold ? promptHeight : 0)
+
   const hasFailed = profile?.tempdata && !isFetching
   // The face is drawn first, and what lies below the screen's edge right after it.
   const isFirstDraw = useDeferredValue(false, true)
@@ -108,7 +113,7 @@ export function ProfileDetail(props: ProfileDetailProps) {
   })
 
   return (
-    <View style={styles.body}>
+    <View onLayout={foot.onLayout} style={styles.body}>
       <AnimatedScrollView
         ref={scroll}
         testID="profile-scroll"
@@ -116,15 +121,17 @@ export function ProfileDetail(props: ProfileDetailProps) {
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         {...pull}
-        contentContainerStyle={{paddingBottom: Math.max(endRoom, ABOVE_TABS)}}
+        contentContainerStyle={{paddingBottom: Math.max(endRoom + SPACING.SPACE_16, ABOVE_TABS)}}
       >
         <ProfileTopBlock
           {...{uuid, guest, profile, viewOnly, isPreview, isFetching, threadId}}
+          height={foot.height - foot.sheet}
+          linesAt={foot.lines - foot.sheet}
           photo={photos?.[0]}
           isBlocked={hasBlocked}
           isAccepted={standing.isAccepted}
         />
-        <View style={[styles.sheet, !isOwnScreen && {paddingTop: bottom ? BELOW_HIGH_TABS : BELOW_STAR}]}>
+        <View style={styles.sheet}>
           {hasFailed && <FailedState onRetry={() => props.refetchProfile?.()} />}
           {isFetching && <InfoPlaceHolder />}
           {isFirstDraw && !isFetching && <View style={styles.unseen} />}
@@ -160,9 +167,10 @@ export function ProfileDetail(props: ProfileDetailProps) {
           onSkip={actions.refuse}
           onView={() => NavigationService.navigate('Demandes')}
           bottomInfoHeight={bottomInfoHeight}
+          setHeight={setPromptHeight}
         />
       )}
-      <InvitationAnswer {...props} isAsked={isAsked} bottomInfoHeight={bottomInfoHeight} />
+      <InvitationAnswer {...props} isAsked={isAsked} bottom={foot.buttons} />
       {bottomInfo && !isFetching && (
         <ProfileBottomInfo type={bottomInfo} bottomRoom={bottomRoom} setHeight={setMeasuredInfo} />
       )}
@@ -180,10 +188,10 @@ export function ProfileDetail(props: ProfileDetailProps) {
 }
 
 const styles = StyleSheet.create({
-  body: {flex: 1, marginTop: -UNDER_HEADER, backgroundColor: STYLES.WHITE},
+  body: {flex: 1, marginTop: -BAR.corner, backgroundColor: STYLES.WHITE},
   sheet: {
     marginTop: -SHEET_OVERLAP,
-    paddingTop: SPACING.SPACE_24,
+    paddingTop: SHEET_PADDING,
     paddingHorizontal: SPACING.SPACE_16,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

@@ -1,7 +1,7 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
 import {CommonActions} from '@react-navigation/native'
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {BAR, tabBarHeight, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 import type {TextKey} from '#/app/i18n/translations'
 import {useDictionary} from '#/app/i18n/useDictionary'
@@ -9,10 +9,6 @@ import {type Tab, tabs} from '#/app/navigation/routes'
 import {TapBarIcon} from '#/app/ui/kit/headers/TapBarIcon'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 
-const HEIGHT = 64
-/** Below phones whose screen ends at the edge of the glass, where nothing else keeps the thumb away from it. */
-const ROOM = 16
-const CORNER = 32
 const EDGE = 'rgba(59, 105, 119, 0.05)'
 
 /** The tabs show only icons: these are their names for screen readers. */
@@ -27,7 +23,7 @@ const NAMES: Record<(typeof tabs)[Tab], TextKey> = {
 export function TabBar({state, navigation, insets}: BottomTabBarProps) {
   const {getDico} = useDictionary()
   return (
-    <View role="tablist" style={[styles.bar, {height: HEIGHT + (insets.bottom || ROOM), paddingBottom: insets.bottom}]}>
+    <View role="tablist" style={[styles.bar, {height: tabBarHeight(insets.bottom), paddingBottom: insets.bottom}]}>
       {state.routes.map(({key, name}, index) => {
         const isFocused = index === state.index
         function press() {
@@ -56,10 +52,10 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginTop: -CORNER,
+    marginTop: -BAR.corner,
     paddingHorizontal: Math.min(widthPercentageToDP(4.3), 16),
-    borderTopLeftRadius: CORNER,
-    borderTopRightRadius: CORNER,
+    borderTopLeftRadius: BAR.corner,
+    borderTopRightRadius: BAR.corner,
     borderWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: 0,
     borderColor: EDGE,

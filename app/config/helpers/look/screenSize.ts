@@ -31,6 +31,12 @@ export const isNotchedSize = ({width, height}: {width: number; height: number}) 
 
 export const isIphoneXOrUp = () => isIos && isNotchedSize(page)
 
+/** The headers and the tab bar are so high, and lie with round corners on the screen between them. */
+export const BAR = {height: 64, corner: 32} as const
+
+/** Without a system's bar below the tabs, nothing else keeps the thumb away from the edge of the glass. */
+export const tabBarHeight = (bottomInset: number) => BAR.height + (bottomInset || 16)
+
 /** The room that the tab bar takes. */
 export const bottomBarSpace = () => (isIphoneXOrUp() ? 84 : 66)
 

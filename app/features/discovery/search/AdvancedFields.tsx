@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {heightQuestion, selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
-import {CheckListModal, Field, ListRangeModal, MissingList} from '#/app/ui/kit/uiKit'
+import {CheckListModal, Field, ListRangeModal, MissingList, SimpleRowsHolder} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
 import type {Criterion} from './criteriaRules'
@@ -49,6 +49,7 @@ interface AdvancedFieldsProps {
 export function AdvancedFields({criterias: {country, region}, lists, onRemoveFilter}: AdvancedFieldsProps) {
   const {getDico} = useDictionary()
   const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
+  const awaitsRegions = useAppSelector(state => state.regions.isFetching)
   const heightUnit = useAppSelector(selectBrandLengthUnit)
   const cancel = {title: getDico('cancel')}
   const named = (key: TextKey) => ({label: getDico(key), titleScreen: getDico(key)})
@@ -105,7 +106,8 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
         onChangeCallback={chosen => chosen !== country && region && onRemoveFilter('region')}
         isFlagItem
       />
-      {Boolean(country) && lists.regions.length > 0 && (
+      {/* Its place is taken before the regions come, or the rows below would move away under the finger. */}
+      {Boolean(country) && (awaitsRegions || lists.regions.length > 0) && (
         <Field
           name="region"
           component={ListField}
@@ -115,6 +117,7 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
           placeholderSearch={getDico('description_advanced_8_search')}
           primaryBtnTitle="continue"
           data={lists.regions}
+          whenEmpty={<SimpleRowsHolder />}
         />
       )}
       <Field

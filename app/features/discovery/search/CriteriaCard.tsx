@@ -1,8 +1,18 @@
-import {type ReactNode, useState} from 'react'
+import {type ReactNode, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {selectBrandLengthUnit} from '#/app/config/appUtils'
-import {BodyText, CaptionText, Glyph, RowSpace, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {
+  BodyText,
+  CaptionText,
+  Glyph,
+  RowSpace,
+  ScrollView,
+  type ScrollViewHandle,
+  SPACING,
+  STYLES,
+  Touchable,
+} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'
 import {chipText} from './chipText'
 import {type Criterion, hasValue} from './criteriaRules'
@@ -12,17 +22,66 @@ interface CriteriaCardProps {
   title: string
   criterias: SearchForm
   data: CriteriaReferenceLists
+}
+
+interface SavedCriteriaProps extends CriteriaCardProps {
   /** A press anywhere but on the card's own buttons. */
-  onPress?: () => void
-  /** Without it the crosses of the chips can't be pressed. */
-  onRemove?: (name: Criterion) => void
-  menu?: ReactNode
+  onPress: () => void
+  menu: ReactNode
 }
 
 const COLLAPSED = 6
+const CROSS = 14
+const CROSS_REACH = (44 - CROSS) / 2
 
-/** Criteria in words, as chips under a title. */
-export function CriteriaCard({title, criterias, data, onPress, onRemove, menu}: CriteriaCardProps) {
+interface ChosenCriteriaProps extends CriteriaCardProps {
+  onRemove: (name: Criterion) => void
+}
+
+/**
+ * The criteria as they are being chosen, each with a cross that takes it away. The card is always there and of one
+ * height: the fields under it stay where the finger is.
+ */
+export function ChosenCriteria({title, criterias, data, onRemove}: ChosenCriteriaProps) {
+  const {getDico} = useDictionary()
+  const unit = useAppSelector(selectBrandLengthUnit)
+  const chips = (Object.entries(criterias) as [Criterion, unknown][])
+    .map(([name, value]) => ({name, text: chipText(name, value, data, unit)}))
+    .filter(({text}) => text)
+
+  const scroll = useRef<ScrollViewHandle>(null)
+  const [count, setCount] = useState(chips.length)
+  const showLast = () => {
+    if (chips.length > count) scroll.current?.scrollToEnd()
+    setCount(chips.length)
+  }
+  return (
+    <View style={[styles.card, styles.chosen]}>
+      <BodyText fontFamily={STYLES.FONT_WORKSANS_B} style={styles.chosenTitle}>
+        {title}
+      </BodyText>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onContentSizeChange={showLast}
+        contentContainerStyle={styles.line}
+      >
+        {chips.map(({name, text}) => (
+          <Chip key={name} text={text} onRemove={() => onRemove(name)} />
+        ))}
+        {!chips.length && (
+          <CaptionText color={STYLES.GRAY_COLOR_2} style={styles.none}>
+            {getDico('no_matter')}
+          </CaptionText>
+        )}
+      </ScrollView>
+    </View>
+  )
+}
+
+/** The criteria of a saved search, as chips under its name. */
+export function CriteriaCard({title, criterias, data, onPress, menu}: SavedCriteriaProps) {
   const {getDico} = useDictionary()
   const unit = useAppSelector(selectBrandLengthUnit)
   const [isExpanded, setExpanded] = useState(false)
@@ -34,16 +93,14 @@ export function CriteriaCard({title, criterias, data, onPress, onRemove, menu}: 
   // A button can't hold buttons, so the card's own lies under its content, which lets touches through.
   return (
     <View style={[styles.card, isPressed && styles.pressed]}>
-      {onPress && (
-        <Touchable
-          accessibilityLabel="filter"
-          accessibilityHint={title}
-          onPress={onPress}
-          onPressIn={() => setPressed(true)}
-          onPressOut={() => setPressed(false)}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      <Touchable
+        accessibilityLabel="filter"
+        accessibilityHint={title}
+        onPress={onPress}
+        onPressIn={() => setPressed(true)}
+        onPressOut={() => setPressed(false)}
+        style={StyleSheet.absoluteFill}
+      />
       <RowSpace pointerEvents="box-none" style={styles.header}>
         <View pointerEvents="none" style={styles.title}>
           <BodyText fontFamily={STYLES.FONT_WORKSANS_B}>{title}</BodyText>
@@ -52,7 +109,7 @@ export function CriteriaCard({title, criterias, data, onPress, onRemove, menu}: 
       </RowSpace>
       <View pointerEvents="box-none" style={styles.chips}>
         {shown.map(([name, value]) => (
-          <Chip key={name} text={chipText(name, value, data, unit)} onRemove={onRemove && (() => onRemove(name))} />
+          <Chip key={name} text={chipText(name, value, data, unit)} />
         ))}
         {isLong && (
           <Touchable
@@ -82,13 +139,13 @@ function Chip({text, onRemove}: {text: string; onRemove?: () => void}) {
         <Touchable
           accessibilityLabel="remove-filter-criteria"
           accessibilityHint={`${getDico('delete')}, ${text}`}
-          hitSlop={10}
+          hitSlop={CROSS_REACH}
           onPress={onRemove}
         >
-          <Glyph name="close" size={14} />
+          <Glyph name="close" size={CROSS} />
         </Touchable>
       ) : (
-        <Glyph name="close" size={14} color={STYLES.PASTEL_GREEN_4} />
+        <Glyph name="close" size={CROSS} color={STYLES.PASTEL_GREEN_4} />
       )}
       <CaptionText fontFamily={STYLES.FONT_WORKSANS_M} style={styles.chipText}>
         {text}
@@ -100,6 +157,11 @@ function Chip({text, onRemove}: {text: string; onRemove?: () => void}) {
 const styles = StyleSheet.create({
   card: {gap: SPACING.SPACE_12, padding: SPACING.SPACE_16, borderRadius: 16, backgroundColor: STYLES.WHITE},
   pressed: {opacity: 0.7},
+  chosen: {gap: 0, paddingHorizontal: 0, paddingBottom: SPACING.SPACE_8},
+  chosenTitle: {paddingHorizontal: SPACING.SPACE_16},
+  // As high as the reach of a cross.
+  line: {minHeight: 44, alignItems: 'center', gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
+  none: {paddingVertical: SPACING.SPACE_8},
   header: {gap: SPACING.SPACE_12},
   title: {flex: 1},
   chips: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: SPACING.SPACE_8},

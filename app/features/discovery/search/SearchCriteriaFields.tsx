@@ -6,8 +6,7 @@ import {BodyText, Field, RowSpace, ScrollView, SmallText, SPACING, STYLES, Touch
 import type {SearchForm} from '#/core/model/discovery'
 import {clearRegionData, getRegions} from '#/core/store/actions/reference'
 import {AdvancedFields} from './AdvancedFields'
-import {CriteriaCard} from './CriteriaCard'
-import {checkHasFilter} from './checkHasFilter'
+import {ChosenCriteria} from './CriteriaCard'
 import {type Criterion, removalOf} from './criteriaRules'
 import {GotoPaymentPopup} from './GotoPaymentPopup'
 import {selectHasAdvancedSearch} from './membership'
@@ -48,9 +47,7 @@ function Fields({title, criterias, change, onReset}: SearchCriteriaFieldsProps) 
 
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {checkHasFilter(criterias) && (
-        <CriteriaCard title={title} criterias={criterias} data={lists} onRemove={onRemoveFilter} />
-      )}
+      <ChosenCriteria title={title} criterias={criterias} data={lists} onRemove={onRemoveFilter} />
       <CriteriaSection title={getDico('criteria_simple')} reset={onReset}>
         <Field
           name="online"
@@ -95,7 +92,7 @@ function CriteriaSection({title, reset, children}: {title: string; reset?: () =>
           {title}
         </BodyText>
         {reset && (
-          <Touchable hitSlop={5} onPress={reset}>
+          <Touchable hitSlop={12} onPress={reset}>
             <SmallText style={styles.link}>{getDico('delete_all')}</SmallText>
           </Touchable>
         )}

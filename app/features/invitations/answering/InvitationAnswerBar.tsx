@@ -1,24 +1,20 @@
-import {NavigationRouteContext} from '@react-navigation/native'
-import {useContext} from 'react'
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {bottomBarSpace, widthPercentageToDP} from '#/app/config/appUtils'
+import {widthPercentageToDP} from '#/app/config/appUtils'
 import {BtnTextWhite, Glyph, type GlyphName, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface InvitationAnswerBarProps {
   onAccept: () => void
   onRefuse: () => void
   disabled?: boolean
-  style?: StyleProp<ViewStyle>
-  bottomInfoHeight?: number
+  /** Above the lower edge of what it lies on. */
+  bottom: number
 }
 
 /** Refuse or accept, over the profile of the man who has invited. */
-export function InvitationAnswerBar({onAccept, onRefuse, disabled, style, bottomInfoHeight}: InvitationAnswerBarProps) {
-  const tabBar = useContext(NavigationRouteContext)?.name === 'Profile' ? 0 : bottomBarSpace()
-  const bottom = bottomInfoHeight ? bottomInfoHeight + SPACING.SPACE_16 : tabBar + SPACING.SPACE_48
+export function InvitationAnswerBar({onAccept, onRefuse, disabled, bottom}: InvitationAnswerBarProps) {
   return (
-    <View pointerEvents="box-none" style={[styles.bar, {bottom}, style]}>
+    <View pointerEvents="box-none" style={[styles.bar, {bottom}]}>
       <Answer
         text="refuse"
         glyph="close"

@@ -1,23 +1,27 @@
 import {LinearGradient} from 'expo-linear-gradient'
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {widthPercentageToDP} from '#/app/config/appUtils'
+import {BAR, widthPercentageToDP} from '#/app/config/appUtils'
 import {BtnTextWhite, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface InvitationReceivedPromptProps {
   name?: string
   onSkip: () => void
   onView: () => void
-  style?: StyleProp<ViewStyle>
-  bottomInfoHeight?: number
+  bottomInfoHeight: number
+  /** The profile keeps its lines clear of the panel. */
+  setHeight: (height: number) => void
 }
 
 /** In the feed, over the profile of a man who has invited the viewer. */
 export function InvitationReceivedPrompt(props: InvitationReceivedPromptProps) {
-  const {name = '', bottomInfoHeight = 0} = props
+  const {name = '', bottomInfoHeight} = props
   const {getDico} = useDictionary()
   return (
-    <View style={[styles.panel, {paddingBottom: bottomInfoHeight + 72}, props.style]}>
+    <View
+      onLayout={({nativeEvent: {layout}}) => layout.height && props.setHeight(layout.height)}
+      style={[styles.panel, {paddingBottom: (bottomInfoHeight || BAR.corner) + SPACING.SPACE_24}]}
+    >
       <BtnTextWhite lineHeight={20} style={styles.text}>
         {getDico('x_sent_you_invitation', {name})}
       </BtnTextWhite>
@@ -49,8 +53,7 @@ const styles = StyleSheet.create({
     paddingTop: SPACING.SPACE_24,
     borderTopLeftRadius: 32,
     borderTopRightRadius: 32,
-    // It lies over the member's origins and town, which must not show through its own words.
-    backgroundColor: 'rgba(42, 75, 85, 0.97)',
+    backgroundColor: 'rgb(42, 75, 85)',
   },
   text: {textAlign: 'center', marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_24},
   buttons: {gap: SPACING.SPACE_24, marginHorizontal: widthPercentageToDP(13)},

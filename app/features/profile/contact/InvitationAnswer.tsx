@@ -11,7 +11,8 @@ import type {ProfileDetailProps} from '../profileDetailProps'
 
 interface InvitationAnswerProps extends ProfileDetailProps {
   isAsked: boolean
-  bottomInfoHeight: number
+  /** Above the profile's bottom edge. */
+  bottom: number
 }
 
 /** By then the service has opened the conversation. */
@@ -53,7 +54,7 @@ export function InvitationAnswer(props: InvitationAnswerProps) {
           onAccept={() => setAccepting(true)}
           onRefuse={refuse}
           disabled={isAnswering}
-          bottomInfoHeight={props.bottomInfoHeight}
+          bottom={props.bottom}
         />
       )}
       <InvitationAcceptModal

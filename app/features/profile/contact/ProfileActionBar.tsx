@@ -115,7 +115,7 @@ function Entry(props: ProfileActionBarProps & ProfileActionButton & {isBesideDis
           style={styles.discuss}
         >
           <Icon name="IconDiscuss" color={STYLES.WHITE} />
-          <BtnTextWhite numberOfLines={1} style={styles.label}>
+          <BtnTextWhite numberOfLines={2} style={styles.label}>
             {getDico('chat_with_name', {name})}
           </BtnTextWhite>
         </RoundButton>

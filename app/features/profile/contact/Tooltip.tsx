@@ -19,6 +19,9 @@ interface TooltipProps {
 
 const TIP = 14
 
+/** The ground of words that explain something, whatever lies behind them. */
+export const BUBBLE = {padding: SPACING.SPACE_16, borderRadius: 34, backgroundColor: STYLES.WHITE} as const
+
 /** A bubble that explains a button, while the rest of the screen is dimmed. */
 export function Tooltip({visible = false, onClose, content, highlight, overhang = 0, isBelow, children}: TooltipProps) {
   const anchor = useRef<View>(null)
@@ -74,9 +77,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: SPACING.SPACE_12,
     marginVertical: TIP / 2,
-    padding: SPACING.SPACE_16,
+    ...BUBBLE,
     paddingRight: SPACING.SPACE_32,
-    borderRadius: 34,
-    backgroundColor: STYLES.WHITE,
   },
 })

@@ -25,13 +25,14 @@ interface ProfileTopBlockProps extends ProfileMenuProps {
   /** No menu and no compatibility. */
   viewOnly?: boolean
   isPreview?: boolean
+  /** Down to the white sheet of the profile, which reaches up over the block's end. */
+  height: number
+  /** How far above the sheet the last line stands, clear of what floats there. */
+  linesAt: number
 }
 
-/** How far the white sheet of the profile reaches up over this block. */
 export const SHEET_OVERLAP = 32
 const WORTH_TELLING = 50
-/** The star of the super invitation floats under the last line. */
-const BELOW_LINES = 52
 /** The photo ends so far above the block's end, where the sheet covers it. */
 const BELOW_PHOTO = 20
 /** Dark enough for white texts where they stand, nearly nothing where the face is, and black where the photo ends. */
@@ -41,7 +42,8 @@ const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.6)', 'rgba(0,0
 export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBlockProps) {
   const {guest, profile, viewOnly} = props
   const {getDico} = useDictionary()
-  const {width, height} = display.window()
+  const {width} = display.window()
+  const height = props.height + SHEET_OVERLAP
   const myCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
   const known = <Field extends keyof MemberFields>(field: Field) => guest?.[field] || profile?.[field]
 
@@ -57,12 +59,12 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
   const hasMenu = !viewOnly && (!profile || Boolean(profile.uuid && !profile.tempdata))
 
   return (
-    <View style={[styles.block, {height: height - 150}]}>
+    <View style={[styles.block, {height}]}>
       {photo?.crops ? (
         <ImageClip
           photo={photo}
           displayWidth={width}
-          displayHeight={height - 180}
+          displayHeight={height - 30}
           isPreview={props.isPreview}
           photoPrivate={profile?.photoPrivate}
           style={styles.photo}
@@ -74,7 +76,7 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
           </TitleText>
         </View>
       )}
-      <View style={styles.about}>
+      <View style={[styles.about, {paddingBottom: SHEET_OVERLAP + props.linesAt}]}>
         <LinearGradient pointerEvents="none" colors={SHADE} style={[styles.shade, {top: -width / 2}]} />
         <View style={styles.belowPhoto} />
         <Row style={styles.line}>
@@ -134,7 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.PASTEL_GREEN_1,
   },
   initial: {opacity: 0.48},
-  about: {gap: 6, paddingLeft: 22, paddingRight: 18, paddingBottom: SHEET_OVERLAP + BELOW_LINES},
+  about: {gap: 6, paddingLeft: 22, paddingRight: 18},
   shade: {position: 'absolute', left: 0, right: 0, bottom: BELOW_PHOTO},
   belowPhoto: {position: 'absolute', left: 0, right: 0, bottom: 0, height: BELOW_PHOTO, backgroundColor: STYLES.BLACK},
   line: {gap: SPACING.SPACE_8},

@@ -1,15 +1,15 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {BAR} from '#/app/config/helpers/look/screenSize'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
 
-const HEIGHT = 64
 const SIDE = 26
 
 /** The white frame of the headers, which also fills the room under the status bar. */
 export function BaseHeader({children, style}: {children?: ReactNode; style?: StyleProp<ViewStyle>}) {
   const {top, left, right} = useSafeAreaInsets()
-  const room = {paddingTop: top, minHeight: HEIGHT + top, paddingLeft: SIDE + left, paddingRight: SIDE + right}
+  const room = {paddingTop: top, minHeight: BAR.height + top, paddingLeft: SIDE + left, paddingRight: SIDE + right}
   return (
     <View accessibilityLabel="header" style={[styles.header, room, style]}>
       {children}
@@ -21,8 +21,8 @@ const styles = StyleSheet.create({
   header: {
     zIndex: 1,
     justifyContent: 'center',
-    borderBottomLeftRadius: 32,
-    borderBottomRightRadius: 32,
+    borderBottomLeftRadius: BAR.corner,
+    borderBottomRightRadius: BAR.corner,
     backgroundColor: STYLES.WHITE,
     ...getBoxShadow(STYLES.SHADOW_COLOR_1, 0, 4),
     shadowOpacity: 0.06,

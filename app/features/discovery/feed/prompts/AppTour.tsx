@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize, LOVE_DELAY, type TextKey, widthPercentageToDP} from '#/app/config/appUtils'
 import {BLUE} from '#/app/features/profile/contact/ProfileActionBar'
+import {BUBBLE} from '#/app/features/profile/contact/Tooltip'
 import {
   BodyText,
   Centered,
@@ -14,7 +15,6 @@ import {
   Icon,
   moveTo,
   PageDots,
-  Row,
   RowSpace,
   Slides,
   SPACING,
@@ -52,12 +52,6 @@ export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
       </BodyText>
     </Touchable>
   )
-  const advice = (key: TextKey) => (
-    <BodyText color={STYLES.WHITE} style={styles.advice}>
-      {getDico(key).replace('<br />', '\n')}
-    </BodyText>
-  )
-
   return (
     <View role="dialog" accessibilityLabel="app-tour" style={[styles.tour, {paddingTop: top + HEADER_HEIGHT}]}>
       <LinearGradient colors={DARK} locations={[0.75, 1]} style={[styles.dark, {height: top + HEADER_HEIGHT + 80}]} />
@@ -74,28 +68,32 @@ export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
       <Slides pager={pager} size={width} style={styles.fill}>
         <SwipePage isActive={pager.index === 0} onFling={next} />
         <View style={styles.atButtons}>
-          <Row alignItems="flex-end" style={styles.pair}>
-            {advice('onboarding_tutorial_description_2')}
-            <Centered style={[styles.circle, styles.love]}>
-              <HeadingText color={STYLES.WHITE}>{`${LOVE_DELAY}s`}</HeadingText>
-            </Centered>
-          </Row>
+          <Advice text="onboarding_tutorial_description_2" />
+          <Centered style={[styles.circle, styles.love]}>
+            <HeadingText color={STYLES.WHITE}>{`${LOVE_DELAY}s`}</HeadingText>
+          </Centered>
         </View>
         <View style={styles.atButtons}>
-          <Row alignItems="flex-end" style={styles.pair}>
-            <LinearGradient colors={BLUE} style={styles.circle}>
-              <Glyph name="close" size={36} color={STYLES.WHITE} />
-            </LinearGradient>
-            {advice('onboarding_tutorial_description_3')}
-          </Row>
+          <Advice text="onboarding_tutorial_description_3" />
+          <LinearGradient colors={BLUE} style={styles.circle}>
+            <Glyph name="close" size={36} color={STYLES.WHITE} />
+          </LinearGradient>
         </View>
       </Slides>
     </View>
   )
 }
 
-function SwipePage({isActive, onFling}: {isActive: boolean; onFling: () => void}) {
+function Advice({text}: {text: TextKey}) {
   const {getDico} = useDictionary()
+  return (
+    <View style={BUBBLE}>
+      <BodyText textAlign="center">{getDico(text).replace('<br />', '\n')}</BodyText>
+    </View>
+  )
+}
+
+function SwipePage({isActive, onFling}: {isActive: boolean; onFling: () => void}) {
   const offset = useSharedValue(-20)
   const swiping = useAnimatedStyle(() => ({transform: [{translateY: offset.get()}]}))
   useEffect(() => {
@@ -115,9 +113,7 @@ function SwipePage({isActive, onFling}: {isActive: boolean; onFling: () => void}
       <Animated.View style={swiping}>
         <Icon name="SwipeDownGesture" />
       </Animated.View>
-      <BodyText color={STYLES.WHITE} textAlign="center">
-        {getDico('onboarding_tutorial_description_1')}
-      </BodyText>
+      <Advice text="onboarding_tutorial_description_1" />
     </Centered>
   )
 }
@@ -134,9 +130,20 @@ const styles = StyleSheet.create({
   pale: {opacity: 0.4},
   fill: {flex: 1},
   swipePage: {flex: 1, padding: SPACING.SPACE_32},
-  atButtons: {flex: 1, justifyContent: 'flex-end', paddingBottom: 104},
-  pair: {gap: SPACING.SPACE_16, marginHorizontal: widthPercentageToDP(12)},
-  advice: {flex: 1},
-  circle: {width: 64, height: 64, borderRadius: 32, alignItems: 'center', justifyContent: 'center'},
-  love: {backgroundColor: STYLES.PINK_COLOR_3},
+  atButtons: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    gap: SPACING.SPACE_16,
+    paddingBottom: 104,
+    paddingHorizontal: SPACING.SPACE_16,
+  },
+  circle: {
+    width: 64,
+    height: 64,
+    marginHorizontal: widthPercentageToDP(12) - SPACING.SPACE_16,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  love: {alignSelf: 'flex-end', backgroundColor: STYLES.PINK_COLOR_3},
 })

@@ -1,0 +1,101 @@
+import type {Page} from 'playwright-core'
+import {goTo, labelInSight, press} from './hands'
+import {type Phone, setUpJourney, until} from './journey'
+
+const journey = setUpJourney()
+
+/** Over the photo. */
+const ABOUT = ['name', 'age', 'location']
+
+/** Runs in the page: the words on which something lies. What the header, the tabs or an edge hides is out of sight. */
+function findCovered(labels: string[]) {
+  const isShown = (element: Element) => element.checkVisibility({visibilityProperty: true})
+  const profile = [...document.querySelectorAll('[data-testid="profile-scroll"]')].filter(isShown).at(-1)!
+  const hides = (element: Element) => element.closest('[role="tablist"], [aria-label="header"]')
+  const isCovered = (text: Element) => {
+    const {left, width, top, height} = text.getBoundingClientRect()
+    return [0.02, 0.2, 0.4, 0.6, 0.8, 0.98].some(share => {
+      const hit = document.elementFromPoint(left + width * share, top + height / 2)
+      return hit && !profile.contains(hit) && !hides(hit)
+    })
+  }
+  return labels
+    .map(label => profile.querySelector(`[aria-label="${label}"]`)!)
+    .flatMap(part => [...part.querySelectorAll('[dir]'), ...(part.matches('[dir]') ? [part] : [])])
+    .filter(isCovered)
+    .map(text => text.textContent)
+}
+
+async function expectReadable(page: Page, name: string, parts = [...ABOUT, 'info-block']) {
+  await journey.picture(page, `overlaps-${name}-${page.viewportSize()!.width}`)
+  expect(await page.evaluate(findCovered, parts)).toEqual([])
+}
+
+const floating = (page: Page, label: string) =>
+  page.getByTestId('floating-bar').getByLabel(label).filter({visible: true}).last()
+
+const untilAtEnd = (page: Page) =>
+  until(() =>
+    page
+      .getByText('Respect et bienveillance')
+      .last()
+      .evaluate(text => text.getBoundingClientRect().top < innerHeight),
+  )
+
+/** To the end, where the buttons have their place, and back to the top, where they float. */
+async function readAndComeBack(page: Page, button: string) {
+  const {width, height} = page.viewportSize()!
+  await page.mouse.move(width / 2, height / 2)
+  await page.mouse.wheel(0, 9000)
+  await untilAtEnd(page)
+  await page.mouse.wheel(0, -9000)
+  await floating(page, button).waitFor()
+}
+
+describe.each([320, 390])('nothing lies on the first words about a member, %i points wide,', width => {
+  const size = {width, height: width === 320 ? 568 : 844}
+
+  async function openFeed(phone: Phone) {
+    const page = await journey.open({size, ...phone})
+    await labelInSight(page, 'info-block').waitFor()
+    return page
+  }
+
+  test('in the feed and on a page of its own, after the tour and once it was read', async () => {
+    journey.service.world.contacts.invitations.splice(0)
+    const page = await openFeed({as: 'karim', hasPrompts: true})
+    const tour = page.getByLabel('app-tour')
+    await until(async () => {
+      if (await tour.count()) return true
+      if (await page.getByRole('dialog').count()) await page.keyboard.press('Escape')
+    })
+    for (let step = 0; step < 3; step++) {
+      await press(page, 'Suivant')
+      if (step < 2) await untilAtEnd(page)
+    }
+    await tour.waitFor({state: 'detached'})
+    await floating(page, 'skip').waitFor()
+    await expectReadable(page, 'tour')
+    await readAndComeBack(page, 'skip')
+    await expectReadable(page, 'feed')
+
+    await goTo(page, 'Profile', {uuid: 2001})
+    await floating(page, 'super-invitation').waitFor()
+    await expectReadable(page, 'profile')
+    await readAndComeBack(page, 'love')
+    await expectReadable(page, 'profile-read')
+  })
+
+  test('under an invitation that she has to answer', async () => {
+    const {service} = journey
+    const sarah = service.member('sarah')
+    const inviter = service.world.contacts.invitations.find(({to, status}) => to === sarah.id && status === 'pending')!
+    const page = await openFeed({as: 'sarah'})
+    await goTo(page, 'Search', {uuid: inviter.from})
+    await page.getByText('vous a envoyé une invitation').waitFor()
+    await expectReadable(page, 'invited', ABOUT)
+    await goTo(page, 'Profile', {uuid: inviter.from})
+    await page.getByRole('button', {name: 'Accepter'}).waitFor()
+    await expectReadable(page, 'asked')
+  })
+})
