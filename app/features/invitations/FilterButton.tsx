@@ -27,6 +27,7 @@ export function FilterButton<Filter>(props: FilterButtonProps<Filter>) {
     <>
       <Touchable
         accessibilityLabel="filter-btn"
+        hitSlop={2}
         onPress={gate(() => setOpen(true))}
         style={[styles.button, hasFilter && styles.tinted]}
       >

@@ -4,6 +4,8 @@ import {getDico} from '#/app/i18n/getDico'
 import {modalFlag} from '#/app/navigation/modalFlag'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {changeForm} from '#/core/store/actions/forms'
+import {InlineLink} from '../kit/primitives/InlineLink'
+import {BaseText} from '../kit/primitives/textStyles'
 import {Field} from '../kit/wrappers/Field'
 import {Form} from '../kit/wrappers/Form'
 import * as fields from './formFields'
@@ -196,4 +198,20 @@ test('a radio group stores its ids as texts and takes either back', () => {
   expect(chosen('radio')).toEqual(['Trois'])
   press('Cinq')
   expect([form.value(), chosen('radio')]).toEqual(['5', ['Cinq']])
+})
+
+test('the words beside a check box tick it, and a link among them only leads where it says', () => {
+  const follow = jest.fn()
+  const words = (
+    <BaseText>
+      J’accepte <InlineLink onPress={follow}>les conditions</InlineLink>
+    </BaseText>
+  )
+  const form = open(<Field {...row} component={fields.CheckboxField} labelAsElement={words} />)
+  press('les conditions')
+  expect([form.value(), follow.mock.calls.length]).toEqual([undefined, 1])
+  press('Question')
+  expect(form.value()).toBe(true)
+  press('J’accepte')
+  expect(form.value()).toBe(false)
 })

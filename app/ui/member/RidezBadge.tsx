@@ -14,7 +14,7 @@ export const RidezBadge = memo(function RidezBadge({isMale}: {isMale: boolean}) 
   const title = getDico(isMale ? 'description_1_ridez_plus' : 'description_3_ridez_plus')
   return (
     <>
-      <Touchable accessibilityLabel={title} hitSlop={8} onPress={() => setOpen(true)}>
+      <Touchable accessibilityLabel={title} hitSlop={12} onPress={() => setOpen(true)}>
         <Icon name="IconRidezProfile" />
       </Touchable>
       <CenterInfoModal

@@ -106,7 +106,7 @@ function ProfilGalleryHeader({photo, index, isMyProfil, ...actions}: PageProps) 
   const bin = (
     <View style={styles.bin}>
       {mayDelete && (
-        <Touchable accessibilityLabel={getDico('delete')} hitSlop={8} onPress={() => setConfirmOpen(true)}>
+        <Touchable accessibilityLabel={getDico('delete')} hitSlop={10} onPress={() => setConfirmOpen(true)}>
           <Glyph name="delete-forever" color={STYLES.RED} />
         </Touchable>
       )}

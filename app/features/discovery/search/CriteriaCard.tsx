@@ -114,7 +114,7 @@ export function CriteriaCard({title, criterias, data, onPress, menu}: SavedCrite
         {isLong && (
           <Touchable
             accessibilityLabel={isExpanded ? 'show-less-criteria' : 'show-more-criteria'}
-            hitSlop={8}
+            hitSlop={14}
             onPress={() => setExpanded(!isExpanded)}
           >
             <CaptionText style={styles.link}>{getDico(isExpanded ? 'show_less' : 'show_more')}</CaptionText>

@@ -94,6 +94,7 @@ export const ContactRow = memo(function ContactRow({item, entity, premium, isRef
           {message ? <Message message={message} premium={premium} /> : null}
           {!isWoman && (
             <Touchable
+              hitSlop={{top: 2, bottom: 2}}
               onPress={() => actions.current.isBusy() || actions.current.onDiscuss?.(item)}
               style={[styles.discuss, isSuper && styles.superDiscuss]}
             >
@@ -128,7 +129,7 @@ function Message({message, premium}: {message: string; premium: boolean}) {
         {premium ? <SmallText>{shown}</SmallText> : <CoveredMessage message={message} />}
       </View>
       {isCut && (
-        <Touchable hitSlop={8} onPress={() => setShowMore(true)} style={styles.more}>
+        <Touchable hitSlop={14} onPress={() => setShowMore(true)} style={styles.more}>
           <BtnText>{getDico('read_more_summary')}</BtnText>
         </Touchable>
       )}

@@ -34,6 +34,7 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
         <Touchable
           accessibilityLabel="accept"
           accessibilityHint={`${getDico('accept')} ${item.from?.name}`}
+          hitSlop={2}
           onPress={unlessBusy(({onAccept}) => onAccept(item))}
           style={[styles.circle, styles.accept]}
         >
@@ -43,6 +44,7 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
           <Touchable
             accessibilityLabel="refuse"
             accessibilityHint={`${getDico('refuse')} ${item.from?.name}`}
+            hitSlop={2}
             onPress={unlessBusy(({onRefuse}) => onRefuse?.(item))}
             style={[styles.circle, styles.refuse]}
           >

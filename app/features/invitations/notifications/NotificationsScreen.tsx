@@ -75,7 +75,7 @@ function NotificationsHeader(props: {hasFilter: boolean; onChoose: (filter: Noti
           />
           <Touchable
             accessibilityLabel={getDico('settings')}
-            hitSlop={10}
+            hitSlop={12}
             onPress={() => NavigationService.navigate('SettingNotification')}
           >
             <Icon name="IconSettingProfile" color={STYLES.PASTEL_GREEN_2} />

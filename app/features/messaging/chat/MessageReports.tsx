@@ -1,9 +1,9 @@
 import {type ReactNode, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import type {Action} from 'redux'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import type {TextKey} from '#/app/config/appUtils'
-import {CheckBox, ConfirmModal, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import {CheckBox, ConfirmModal, Icon, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {reportPicture} from '#/core/store/actions/ephemeralPictures'
 import {reportVoiceMessage} from '#/core/store/actions/messages'
 import type {Conversation} from './useConversation'
@@ -83,7 +83,7 @@ function ReportVoiceModal({onSubmit, onModalHide, ...dialog}: Dialog & {onSubmit
         onModalHide()
       }}
     >
-      <View style={styles.choice}>
+      <Touchable accessible={false} activeOpacity={1} onPress={() => setBlock(!block)} style={styles.choice}>
         <SmallText style={styles.label}>{getDico('add_to_my_blacklist')}</SmallText>
         <CheckBox
           isChildrent
@@ -93,7 +93,7 @@ function ReportVoiceModal({onSubmit, onModalHide, ...dialog}: Dialog & {onSubmit
           customStyleWrap={styles.box}
           customStyleSelected={styles.ticked}
         />
-      </View>
+      </Touchable>
     </ReportModal>
   )
 }

@@ -43,7 +43,7 @@ const Heading = ({children}: {children: string}) => (
 function LoadMoreCountry({isFolded, onPressLabel}: {isFolded: boolean; onPressLabel: (isFolded: boolean) => void}) {
   const {getDico} = useDictionary()
   return (
-    <Touchable onPress={() => onPressLabel(!isFolded)} hitSlop={8}>
+    <Touchable onPress={() => onPressLabel(!isFolded)} hitSlop={12}>
       <SmallText textAlign="center" style={styles.more}>
         {getDico(isFolded ? 'see_more' : 'show_less')}
       </SmallText>

@@ -14,7 +14,7 @@ export function BenefitName({item, onPressInfo}: {item: OfferBenefit; onPressInf
           {item.title}
         </SmallText>
         {onPressInfo && (
-          <Touchable hitSlop={10} accessibilityLabel={`info-${item.key}`} onPress={onPressInfo}>
+          <Touchable hitSlop={14} accessibilityLabel={`info-${item.key}`} onPress={onPressInfo}>
             <Icon name="IconInfo" />
           </Touchable>
         )}

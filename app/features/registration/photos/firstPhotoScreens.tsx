@@ -1,8 +1,8 @@
 import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
+import {capitalize, selectIsMan} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
@@ -10,6 +10,7 @@ import {
   Glyph,
   HeadingText,
   ListRulePhotos,
+  SmallText,
   SPACING,
   STYLES,
   StepForm,
@@ -18,7 +19,10 @@ import {
 import {PhotoStep} from './PhotoStep'
 import {UploadOptionsModal} from './UploadOptionsModal'
 
-const SAMPLE = require('#/assets/images/faces/woman-personas.png')
+const SAMPLES = {
+  man: require('#/assets/images/faces/man-personas.png'),
+  woman: require('#/assets/images/faces/woman-personas.png'),
+}
 
 /** Asks for the first photo. Who would go on without one learns that photos can be blurred. */
 export function AddPhoto({navigation}: ScreenProps<'AddPhoto'>) {
@@ -45,14 +49,33 @@ export function AddPhoto({navigation}: ScreenProps<'AddPhoto'>) {
   )
 }
 
-function Sample({caption, blurRadius}: {caption: string; blurRadius?: number}) {
-  const isNarrow = useIsNarrow()
-  return (
-    <View style={styles.sample}>
-      <View style={[styles.frame, isNarrow && styles.smallFrame]}>
-        <Image source={SAMPLE} blurRadius={blurRadius} accessibilityLabel="" style={StyleSheet.absoluteFill} />
+/** What blurring makes of a photo: one picture of two halves, for two would look like a choice. */
+function BlurExample() {
+  const {getDico} = useDictionary()
+  const isMan = useAppSelector(selectIsMan)
+  const side = useIsNarrow() ? 96 : 130
+  const half = (caption: string, blurRadius?: number) => (
+    <View style={{width: side}}>
+      <View style={[styles.half, blurRadius ? styles.right : styles.left, {height: side}]}>
+        <Image
+          source={isMan ? SAMPLES.man : SAMPLES.woman}
+          blurRadius={blurRadius}
+          accessibilityLabel=""
+          style={StyleSheet.absoluteFill}
+        />
       </View>
-      <BodyText>{caption}</BodyText>
+      <SmallText textAlign="center" color={STYLES.GRAY_COLOR_2} style={styles.caption}>
+        {caption}
+      </SmallText>
+    </View>
+  )
+  return (
+    <View pointerEvents="none" style={styles.example}>
+      {half(getDico('normal_photo'))}
+      {half(getDico('blurred'), 6)}
+      <View style={[styles.arrow, {top: (side - ARROW) / 2}]}>
+        <Glyph name="chevron-right" size={20} />
+      </View>
     </View>
   )
 }
@@ -63,10 +86,7 @@ export function BlurPhotoDescription({navigation}: ScreenProps<'BlurPhotoDescrip
   const goBack = () => navigation.goBack()
   return (
     <PhotoStep title={getDico('option_blurred_effect')} text={getDico('description_blurred')} onBack={goBack}>
-      <View style={styles.samples}>
-        <Sample caption={getDico('normal_photo')} />
-        <Sample caption={getDico('blurred')} blurRadius={6} />
-      </View>
+      <BlurExample />
       <BtnGreen accessibilityLabel="upload-photo" onPress={() => setPicking(true)} style={styles.upload}>
         <Glyph name="pluscircleo" size={22} color={STYLES.WHITE} />
         <HeadingText color={STYLES.WHITE}>{getDico('upload_a_photo')}</HeadingText>
@@ -92,6 +112,7 @@ export function UploadPhotoRules({navigation}: ScreenProps<'UploadPhotoRules'>) 
   )
 }
 
+const ARROW = 32
 const centred = {alignItems: 'center', justifyContent: 'center'} as const
 
 const styles = StyleSheet.create({
@@ -108,16 +129,19 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: STYLES.PASTEL_GREEN_8,
   },
-  samples: {
-    flexGrow: 1,
-    flexDirection: 'row',
-    justifyContent: 'center',
-    gap: SPACING.SPACE_16,
-    marginBottom: SPACING.SPACE_24,
+  example: {flexGrow: 1, flexDirection: 'row', justifyContent: 'center', marginBottom: SPACING.SPACE_24},
+  half: {overflow: 'hidden'},
+  left: {borderTopLeftRadius: 24, borderBottomLeftRadius: 24},
+  right: {borderTopRightRadius: 24, borderBottomRightRadius: 24},
+  caption: {marginTop: SPACING.SPACE_8},
+  arrow: {
+    ...centred,
+    position: 'absolute',
+    width: ARROW,
+    height: ARROW,
+    borderRadius: ARROW / 2,
+    backgroundColor: STYLES.WHITE,
   },
-  sample: {alignItems: 'center', gap: SPACING.SPACE_8},
-  frame: {width: 130, height: 130, borderRadius: 24, overflow: 'hidden'},
-  smallFrame: {width: 96, height: 96},
   upload: {gap: SPACING.SPACE_8, borderColor: STYLES.PASTEL_GREEN_1, backgroundColor: STYLES.PASTEL_GREEN_1},
   back: {...centred, minHeight: 48, marginBottom: -SPACING.SPACE_24},
   rules: {marginHorizontal: '13.6%', paddingBottom: SPACING.SPACE_24},

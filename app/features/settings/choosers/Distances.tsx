@@ -38,7 +38,7 @@ export function Distances() {
           role="radio"
           aria-checked={option.unit === chosen}
           disabled={isSaving}
-          hitSlop={8}
+          hitSlop={12}
           onPress={() => choose(option)}
           style={styles.option}
         >

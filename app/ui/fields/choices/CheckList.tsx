@@ -23,7 +23,7 @@ import {
   type PickerOption,
   smallFlag,
 } from './options'
-import {SearchBox, useFound} from './search'
+import {SearchBox, useChoiceInSight, useFound} from './search'
 import {afterTap, type CheckListRules} from './taps'
 import {useTap} from './useTap'
 
@@ -91,7 +91,9 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
   const {data = NO_OPTIONS, value, multiple, isFlagItem, isShowSelected, textHighlight} = props
   const {found, searched, onSearch, onTouch} = useFound(data)
   const slide = useSlide(isShowSelected && isList(value) ? value.length : undefined)
+  const {onType, onTap} = useChoiceInSight({data, value, onChange: props.onChange, multiple})
   const tap = useTap((id: OptionId) => {
+    onTap()
     const next = afterTap(value, id, props)
     if (next !== value) props.onChange?.(next)
   })
@@ -99,7 +101,7 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
   if (!data.length && props.whenEmpty) return props.whenEmpty
   return (
     <View style={fillsRoom}>
-      {props.canSearch && <SearchBox placeholder={props.placeholderSearch} onSearch={onSearch} />}
+      {props.canSearch && <SearchBox placeholder={props.placeholderSearch} {...{onSearch, onType}} />}
       {isShowSelected && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.chips}>
           <ChosenChips options={optionsIn(data, value)} onPress={tap} />

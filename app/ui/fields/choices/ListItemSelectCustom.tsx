@@ -22,7 +22,7 @@ import {
   type PickerOption,
   sameAsText,
 } from './options'
-import {useFound, useSearchText} from './search'
+import {type Search, useChoiceInSight, useFound, useSearchText} from './search'
 import {afterSelecting, type SelectionRules} from './taps'
 import {useTap} from './useTap'
 
@@ -54,8 +54,8 @@ interface ListItemSelectCustomProps extends SelectionRules, SearchLooks, ItemSel
   customWrapStyleItemSelect?: StyleProp<ViewStyle>
 }
 
-function Search({onSearch, looks}: {onSearch: (text: string) => void; looks: SearchLooks}) {
-  const [, setTyped] = useSearchText(onSearch)
+function SearchField({looks, ...search}: Search & {looks: SearchLooks}) {
+  const [, setTyped] = useSearchText(search)
   return (
     <InputBordered
       onChange={setTyped}
@@ -79,11 +79,21 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
   const {found, searched, onSearch, onTouch} = useFound(options)
   const [selection, setSelection] = useFollowing(input.value)
 
-  function choose(id: OptionId) {
-    const next = afterSelecting(selection, id, props, input.name)
-    if (next === selection) return
+  function select(next: Choice) {
     setSelection(next)
     if (!showValidate) input.onChange(next)
+  }
+  const {onType, onTap} = useChoiceInSight({
+    data: options,
+    value: selection,
+    onChange: select,
+    multiple: props.multiSelect,
+  })
+
+  function choose(id: OptionId) {
+    onTap()
+    const next = afterSelecting(selection, id, props, input.name)
+    if (next !== selection) select(next)
   }
   const isSearching = useIsTyping()
   const tap = useTap(({id}: PickerOption) => choose(id))
@@ -118,7 +128,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
 
   return (
     <View style={[fillsRoom, props.customStyleWrap]}>
-      {props.canSearch && <Search onSearch={onSearch} looks={props} />}
+      {props.canSearch && <SearchField {...{onSearch, onType}} looks={props} />}
       <View style={[fillsRoom, props.customStyleWrapContent]}>
         {props.showSelected && (
           <ChosenChips

@@ -30,7 +30,7 @@ export function ChosenChips({options, onPress, style, ...looks}: ChipsProps & Ch
         <View key={id} style={[styles.chip, styles.chosen, looks.chipStyle]}>
           <Touchable
             accessibilityLabel={`${getDico('delete')} ${getDico(name)}`}
-            hitSlop={10}
+            hitSlop={14}
             onPress={() => onPress(id)}
             style={looks.chipCloseStyle}
           >

@@ -1,11 +1,14 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {useState} from 'react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {CheckList} from './CheckList'
 import {ListItemSelectCustom} from './ListItemSelectCustom'
+import type {Choice} from './options'
 
 const data = [
   {id: 'FR', name: 'France'},
   {id: 'MA', name: 'Maroc'},
+  {id: 'MQ', name: 'Martinique'},
 ]
 const onChange = jest.fn()
 const pass = (milliseconds: number) => act(() => void jest.advanceTimersByTime(milliseconds))
@@ -15,6 +18,12 @@ afterEach(() => {
   jest.useRealTimers()
   onChange.mockClear()
 })
+
+function ChooseCountry() {
+  const [value, setValue] = useState<Choice>('FR')
+  onChange(value)
+  return <CheckList canSearch {...{data, value}} onChange={setValue} />
+}
 
 test.each([
   ['a check list', <CheckList key="check" canSearch {...{data, onChange}} />],
@@ -42,4 +51,20 @@ test.each([
 
   pass(500)
   expect(screen.queryByText('France')).toBeNull()
+})
+
+test.each([
+  ['mar', null],
+  ['maroc', 'MA'],
+  ['fran', 'FR'],
+  ['', 'FR'],
+])('France was chosen: after a search for "%s" the answer is %j, and without it France again', (text, expected) => {
+  renderWithStore(<ChooseCountry />)
+  const search = (value: string) => fireEvent.change(screen.getByRole('textbox'), {target: {value}})
+  search('x')
+  search(text)
+  // Before the list has followed the search.
+  expect(onChange).toHaveBeenLastCalledWith(expected)
+  search('')
+  expect(onChange).toHaveBeenLastCalledWith('FR')
 })

@@ -7,7 +7,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import {TextInput} from '../text/TextInput'
-import {distinct, type PickerOption} from './options'
+import {type Choice, distinct, holdsAsText, idsOf, type PickerOption} from './options'
 
 const PAUSE = 500
 /** In milliseconds: a finger whose end isn't heard, since it left the list, holds the search back no longer. */
@@ -15,12 +15,24 @@ const LONGEST_TOUCH = 3000
 /** A browser tells of the tap a moment after the finger's end. */
 const UNTIL_TAP = 100
 
-/** The text of a search box. `onSearch` hears it once the member pauses, so that a keystroke draws the box alone. */
-export function useSearchText(onSearch: (text: string) => void) {
+export interface Search {
+  /** Hears the text once the member pauses, so that a keystroke draws the box alone. */
+  onSearch: (text: string) => void
+  /** Hears it at once. */
+  onType?: (text: string) => void
+}
+
+/** The text of a search box. */
+export function useSearchText({onSearch, onType}: Search) {
   const [typed, setTyped] = useState('')
   const settled = useDebounce(typed, PAUSE)
   useEffect(() => onSearch(settled), [onSearch, settled])
-  return [typed, setTyped] as const
+
+  function type(text: string) {
+    setTyped(text)
+    onType?.(text)
+  }
+  return [typed, type] as const
 }
 
 /** The text that the list follows. It waits while a finger is down: a row that moves away under it loses its tap. */
@@ -49,28 +61,62 @@ function useSearched() {
   return {searched, onSearch, onTouch}
 }
 
-/** The options whose translated name holds the searched text, whatever its case and accents. */
+/** The options whose translated name holds the text, whatever its case and accents. */
+function matching(options: PickerOption[], text: string, getDico: (name?: string) => string) {
+  // Phone keyboards put a blank behind a word that they complete.
+  const wanted = normalize(text.trim())
+  return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options
+}
+
 export function useFound(data: readonly PickerOption[]) {
   const {getDico} = useDictionary()
   const {searched, onSearch, onTouch} = useSearched()
-  const found = useMemo(() => {
-    const options = distinct(data)
-    // Phone keyboards put a blank behind a word that they complete.
-    const wanted = normalize(searched.trim())
-    return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options
-  }, [data, searched, getDico])
+  const found = useMemo(() => matching(distinct(data), searched, getDico), [data, searched, getDico])
   return {found, searched, onSearch, onTouch}
 }
 
-interface SearchBoxProps {
-  onSearch: (text: string) => void
+interface OnlyChoice {
+  data: readonly PickerOption[]
+  value: Choice
+  onChange?: (value: Choice) => void
+  /** In a list of several answers a search changes none of them. */
+  multiple?: boolean
+}
+
+/**
+ * What a search makes of the one answer of a list: a single row that is left is the choice, and a row that has gone is
+ * none. Without the search the answer is what it was before.
+ */
+export function useChoiceInSight({data, value, onChange, multiple}: OnlyChoice) {
+  const {getDico} = useDictionary()
+  const before = useRef<{value: Choice}>(undefined)
+
+  function onType(text: string) {
+    if (multiple) return
+    before.current ??= {value}
+    const held = before.current.value
+    const rows = matching(distinct(data), text, getDico).filter(row => !row.isAlphabet && row.type !== 'section-header')
+    const isInSight = !text.trim() || rows.some(({id}) => holdsAsText(held, id))
+    const next = text.trim() && rows.length === 1 ? rows[0]!.id : isInSight ? held : null
+    if (!text.trim()) before.current = undefined
+    if (String(idsOf(next)) !== String(idsOf(value))) onChange?.(next)
+  }
+
+  /** The member has chosen for themselves. */
+  const onTap = () => {
+    before.current = undefined
+  }
+  return {onType, onTap}
+}
+
+interface SearchBoxProps extends Search {
   placeholder?: string
   style?: StyleProp<ViewStyle>
 }
 
-export function SearchBox({onSearch, placeholder, style}: SearchBoxProps) {
+export function SearchBox({placeholder, style, ...search}: SearchBoxProps) {
   const {getDico} = useDictionary()
-  const [typed, setTyped] = useSearchText(onSearch)
+  const [typed, setTyped] = useSearchText(search)
   const prompt = placeholder || getDico('search')
   return (
     <TextInput

@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {memo, type ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
@@ -6,6 +5,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Touchable} from '../../kit/primitives/Touchable'
 import {PrimaryText} from '../../kit/primitives/textStyles'
+import {Flag} from '../country/Flag'
 
 export interface ImageItem {
   urlImage: string
@@ -41,7 +41,7 @@ const ImageItems = ({items}: {items: ImageItem[]}) => (
         <PrimaryText numberOfLines={1} style={styles.value}>
           {name}
         </PrimaryText>
-        {Boolean(urlImage) && <Image source={urlImage} contentFit="cover" aria-hidden style={styles.image} />}
+        <Flag url={urlImage} size={16} />
         {index < items.length - 1 && <PrimaryText style={styles.value}>{COMMA}</PrimaryText>}
       </View>
     ))}
@@ -102,13 +102,5 @@ const styles = StyleSheet.create({
   pill: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 11, backgroundColor: STYLES.ERROR_COLOR_BORDER},
   value: {flexShrink: 1, fontSize: 12, lineHeight: 18, color: STYLES.GRAY_COLOR_2},
   images: {flexDirection: 'row', flexWrap: 'wrap'},
-  imageItem: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center'},
-  image: {
-    width: 16,
-    height: 16,
-    marginLeft: SPACING.SPACE_4,
-    borderWidth: 1,
-    borderColor: STYLES.BORDER_COLOR_1,
-    borderRadius: 8,
-  },
+  imageItem: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', columnGap: SPACING.SPACE_4},
 })

@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {FieldError} from '../../kit/primitives/FieldError'
 import {Glyph} from '../../kit/primitives/Glyph'
-import {HighlightTouchable} from '../../kit/primitives/Touchable'
+import {HighlightTouchable, Touchable} from '../../kit/primitives/Touchable'
 import {PrimaryText} from '../../kit/primitives/textStyles'
 import type {FieldBinding} from '../../kit/wrappers/Field'
 import {type Input, shownError} from '../binding'
@@ -56,17 +56,18 @@ export function CheckboxField(props: CheckboxFieldProps) {
   const isChecked = Boolean(input.value)
   const error = shownError(props.meta)
   const box = boxOf(props, isChecked, Boolean(error))
+  const toggle = () => input.onChange(!isChecked)
+  // Screen readers know the box by its label.
+  const words = {accessible: false, disabled: props.disabled, activeOpacity: 1, onPress: toggle}
   return (
     <View>
       <View style={[styles.row, borderStyle ? styles.framed : styles.underlined, props.checkboxStyle]}>
         {Boolean(label) && (
-          <PrimaryText
-            size={borderStyle ? 14 : 17}
-            color={props.isDark ? STYLES.PASTEL_GREEN_2 : STYLES.WHITE}
-            style={styles.label}
-          >
-            {label}
-          </PrimaryText>
+          <Touchable {...words} style={styles.label}>
+            <PrimaryText size={borderStyle ? 14 : 17} color={props.isDark ? STYLES.PASTEL_GREEN_2 : STYLES.WHITE}>
+              {label}
+            </PrimaryText>
+          </Touchable>
         )}
         <HighlightTouchable
           underlayColor={box.highlight}
@@ -76,12 +77,16 @@ export function CheckboxField(props: CheckboxFieldProps) {
           accessibilityLabel={props.accessibilityLabel ?? label}
           disabled={props.disabled}
           hitSlop={12}
-          onPress={() => input.onChange(!isChecked)}
+          onPress={toggle}
           style={[styles.box, box.style]}
         >
           {isChecked && <Glyph name="check" size={16} color={box.tick} />}
         </HighlightTouchable>
-        {Boolean(labelAsElement) && <View style={[styles.label, props.labelStyle]}>{labelAsElement}</View>}
+        {Boolean(labelAsElement) && (
+          <Touchable {...words} style={[styles.label, props.labelStyle]}>
+            {labelAsElement}
+          </Touchable>
+        )}
       </View>
       {props.showValidation && Boolean(error) && <FieldError text={error} />}
     </View>

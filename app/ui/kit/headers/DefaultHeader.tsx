@@ -67,7 +67,7 @@ function BackButton(props: DefaultHeaderProps) {
   const navigation = useContext(NavigationContext)
   const goBack = () => navigation?.canGoBack() && navigation.goBack()
   return (
-    <Touchable onPress={props.onBackPress ?? goBack} hitSlop={10} accessibilityLabel="back" style={backStyle}>
+    <Touchable onPress={props.onBackPress ?? goBack} hitSlop={16} accessibilityLabel="back" style={backStyle}>
       {backIconName ? (
         <Glyph name={backIconName} color={backColor} size={backSize} />
       ) : (

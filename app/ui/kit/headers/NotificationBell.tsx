@@ -49,18 +49,21 @@ export const NotificationBell = memo(function NotificationBell(props: Notificati
   }
 
   return (
-    <Touchable onPress={press} hitSlop={10} accessibilityLabel="notification-btn" style={notificationStyle}>
-      <Glyph name="bell-outline" size={notificationSize} color={notificationColor} />
-      {unread > 0 && (
-        <View style={styles.badge}>
-          <BaseText style={styles.count}>{unread > 99 ? '99+' : unread}</BaseText>
-        </View>
-      )}
+    <Touchable onPress={press} accessibilityLabel="notification-btn" style={[styles.button, notificationStyle]}>
+      <View>
+        <Glyph name="bell-outline" size={notificationSize} color={notificationColor} />
+        {unread > 0 && (
+          <View style={styles.badge}>
+            <BaseText style={styles.count}>{unread > 99 ? '99+' : unread}</BaseText>
+          </View>
+        )}
+      </View>
     </Touchable>
   )
 })
 
 const styles = StyleSheet.create({
+  button: {margin: -12, marginLeft: -8, marginRight: -16, padding: 12, paddingLeft: 8, paddingRight: 16},
   badge: {
     position: 'absolute',
     left: '50%',

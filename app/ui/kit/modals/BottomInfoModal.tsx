@@ -43,7 +43,13 @@ export function BottomInfoModal(props: BottomInfoModalProps) {
             {data.map(text => (
               <View key={text} style={styles.item}>
                 {showItemDot && <View style={styles.dot} />}
-                <PrimaryText size={14} lineHeight={22} fontWeight="400" style={styles.text}>
+                <PrimaryText
+                  size={14}
+                  lineHeight={22}
+                  fontWeight="400"
+                  textAlign={showItemDot ? undefined : 'center'}
+                  style={styles.text}
+                >
                   {text}
                 </PrimaryText>
               </View>

@@ -126,13 +126,13 @@ function Controls({pager, disableNextThreshold = 1, ...props}: ControlsProps & {
     <View pointerEvents="box-none" style={[styles.controls, props.navContainerStyle]}>
       <Touchable
         accessibilityLabel="previous-slide"
-        hitSlop={10}
+        hitSlop={12}
         disabled={!hasPrevious}
         onPress={() => pager.step(-1)}
       >
         {props.renderPrev?.(hasPrevious)}
       </Touchable>
-      <Touchable accessibilityLabel="next-slide" hitSlop={10} disabled={!hasNext} onPress={() => pager.step(1)}>
+      <Touchable accessibilityLabel="next-slide" hitSlop={12} disabled={!hasNext} onPress={() => pager.step(1)}>
         {props.renderNext?.(hasNext)}
       </Touchable>
     </View>

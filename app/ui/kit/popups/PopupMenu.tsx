@@ -32,7 +32,7 @@ export const PopupMenu = memo(function PopupMenu(props: PopupMenuProps) {
         ref={anchor}
         accessibilityLabel={props.accessibilityLabel}
         aria-expanded={open}
-        hitSlop={10}
+        hitSlop={12}
         onPress={props.onOpen}
         style={props.triggerStyle}
       >

@@ -57,7 +57,7 @@ export function CheckBox(props: CheckBoxProps) {
       aria-checked={isChecked}
       accessibilityLabel={props.accessibilityLabel}
       activeOpacity={1}
-      hitSlop={8}
+      hitSlop={10}
       onPress={press}
     >
       <Square {...props} isChecked={isChecked} />

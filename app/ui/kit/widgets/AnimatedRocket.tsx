@@ -1,5 +1,5 @@
 import {memo, useEffect} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
@@ -31,26 +31,36 @@ export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, 
   return (
     <Touchable
       accessibilityLabel="boost-button"
-      hitSlop={10}
       disabled={disabled || isBoost}
       onPress={showBoost}
       style={styles.button}
     >
-      <Animated.View style={[styles.stars, stars]}>
-        <Icon name="IconRocketWithStars" />
-      </Animated.View>
-      <Animated.View style={[StyleSheet.absoluteFill, filled]}>
-        <Icon name="IconRocketSkewFill" />
-      </Animated.View>
-      <Animated.View style={[styles.outline, outline]}>
-        <Icon name="IconRocketSkew" />
-      </Animated.View>
+      <View style={styles.rocket}>
+        <Animated.View style={[styles.stars, stars]}>
+          <Icon name="IconRocketWithStars" />
+        </Animated.View>
+        <Animated.View style={[StyleSheet.absoluteFill, filled]}>
+          <Icon name="IconRocketSkewFill" />
+        </Animated.View>
+        <Animated.View style={[styles.outline, outline]}>
+          <Icon name="IconRocketSkew" />
+        </Animated.View>
+      </View>
     </Touchable>
   )
 })
 
 const styles = StyleSheet.create({
-  button: {width: 24, height: 24, marginRight: SPACING.SPACE_16},
+  // Half of the room between the rocket and the bell belongs to each.
+  button: {
+    margin: -10,
+    marginLeft: -12,
+    marginRight: SPACING.SPACE_8,
+    padding: 10,
+    paddingLeft: 12,
+    paddingRight: SPACING.SPACE_8,
+  },
+  rocket: {width: 24, height: 24},
   stars: {position: 'absolute', left: 2, bottom: 0},
   outline: {backgroundColor: STYLES.WHITE},
 })

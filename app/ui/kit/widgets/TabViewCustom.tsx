@@ -19,7 +19,7 @@ interface TabViewCustomProps {
 }
 
 const COUNTING_TAB = 2
-const REACH = {top: 20, bottom: 20, left: 10, right: 10}
+const REACH = {top: 12, bottom: 12, left: 10, right: 10}
 
 /** A row of tabs, and under it what the active one shows. */
 export function TabViewCustom(props: TabViewCustomProps) {
