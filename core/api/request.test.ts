@@ -3,6 +3,7 @@ import type {AddressInfo} from 'node:net'
 import {inspect} from 'node:util'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {until} from '#/core/testing/until'
 import {emptyBody, formBody, formText, jsonBody, multipartBody, multipartRecord, rawFormBody} from './body'
 import {writeKeys} from './deviceKeys'
 import {
@@ -22,6 +23,7 @@ import {
   responseRejection,
 } from './outcome'
 import {RequestFactory, timeLimits} from './request'
+import {retries} from './retries'
 import {testDevice} from './testing/testDevice'
 
 const {storage, bases, dispatched} = testDevice()
@@ -333,4 +335,26 @@ test.each([
 ])('%j is told apart from a success', (reply, failed, message) => {
   expect(isFailure(reply)).toBe(failed)
   expect(messageOf(reply)).toBe(message)
+})
+
+test('a request that failed and is sent again tells when it succeeds; one that was under way does not', async () => {
+  const heard = jest.fn()
+  const stop = retries.add(heard)
+  const ask = () => factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {...outcome, failure: errorAsData})
+  const slow: ServerResponse[] = []
+  answer = response => void slow.push(response)
+  const underWay = ask()
+  await until(() => slow.length)
+
+  answer = json(400, {errors: [{message: 'no'}]})
+  await ask()
+  json(200, {})(slow[0]!)
+  await underWay
+  expect(heard).not.toHaveBeenCalled()
+
+  answer = json(200, {})
+  await ask()
+  await ask()
+  stop()
+  expect(heard.mock.calls).toHaveLength(1)
 })

@@ -15,9 +15,10 @@ import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures} from './deviceKeys'
-import {type Failure, messageOf, type Reply, RequestFailure, refusal, SESSION_IS_OVER} from './outcome'
+import {type Failure, isFailure, messageOf, type Reply, RequestFailure, refusal, SESSION_IS_OVER} from './outcome'
 import {endOfRenewals, isRenewing} from './renewals'
 import {counted} from './requestQueue'
+import {noteOutcome} from './retries'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
 
@@ -138,11 +139,17 @@ export abstract class RequestFactory {
     }
     const usesSession = request.signed && !isOutside && !request.keepsSession
     const send = isOutside ? exchange : countedExchange
+    const [address] = message.url.split('?')
+    const sentAt = Date.now()
+    const note = (hasFailed: boolean) => noteOutcome(`${message.method} ${address}`, sentAt, hasFailed)
     try {
       const asked = usesSession ? this.sendSigned(url, message, () => this.headersOf(request, body)) : send(message)
       const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
-      return await request.success(reply as Reply<Body>)
+      const result = await request.success(reply as Reply<Body>)
+      note(isFailure(result))
+      return result
     } catch (failure) {
+      note(true)
       return request.failure(failure as Failure)
     }
   }

@@ -115,7 +115,8 @@ describe('the own profile', () => {
   test.each([
     ['and the member is told', false, [displaySuccess('settings_updated')], [displayError('error_try_again')]],
     ['without a word', true, [], []],
-  ])('is saved %s', async (_, silent, onSuccess, onFailure) => {
+    ['and the member is told of a failure only', 'success', [], [displayError('error_try_again')]],
+  ] as const)('is saved %s', async (_, silent, onSuccess, onFailure) => {
     const phone = await signedIn('amina')
     const save = updateMyProfil(amina, {me: {summary: 'Bonjour !'}}, silent)
     const answers = await phone.answersTo(save)

@@ -96,9 +96,9 @@ function* showLatePhotos() {
   yield* put(getMyPictures(Number(yield* stored('uuid'))))
 }
 
-const notSaved = (message: string, isSilent?: boolean) => [
+const notSaved = (message: string, silent?: boolean | 'success') => [
   updateMyProfilError(message),
-  isSilent ? undefined : displayError(message),
+  silent === true ? undefined : displayError(message),
 ]
 
 /** Answers may be sent twice. A boost is paid for, and a switch shows what the service holds. */
@@ -128,7 +128,7 @@ const saveProfile = request({
   nothing: ({silent}) => notSaved(TRY_AGAIN, silent),
   exception: (_, {silent}) => [
     updateMyProfilError('Error ocured while update My profile information'),
-    silent ? undefined : displayTryAgain(),
+    silent === true ? undefined : displayTryAgain(),
     catchError(),
   ],
 })

@@ -2,9 +2,10 @@ import {useEffect, useEffectEvent} from 'react'
 import {network} from '#/platform/network'
 
 /** Tells when the internet can be reached again, also for a phone that had none when the app was opened. */
-export function useNetworkReturn(onReturn: () => void) {
+export function useNetworkReturn(onReturn: () => void, isAwaited = true) {
   const tell = useEffectEvent(onReturn)
   useEffect(() => {
+    if (!isAwaited) return
     let wasReachable = true
     network.fetch().then(({isInternetReachable}) => {
       wasReachable = isInternetReachable
@@ -14,5 +15,5 @@ export function useNetworkReturn(onReturn: () => void) {
       wasReachable = isInternetReachable
       if (isBack) tell()
     })
-  }, [])
+  }, [isAwaited])
 }

@@ -1,7 +1,6 @@
-import {Image} from 'expo-image'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {STYLES} from '#/app/ui/kit/uiKit'
+import {Image, STYLES} from '#/app/ui/kit/uiKit'
 import {display} from '#/platform/display'
 
 interface PhotoGroundProps {

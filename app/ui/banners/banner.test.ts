@@ -48,3 +48,15 @@ test('a reason that lies over such news stays, and leads nowhere', () => {
   banner.forgetNews()
   expect(banner.current()).toMatchObject({text: 'error', record: undefined, onPress: undefined})
 })
+
+test('an error goes when the next try succeeds, once it was read, but not for what was tried before it', () => {
+  const failedAt = Date.now()
+  banner.show(error, PACE)
+  banner.show(success, PACE)
+  banner.makeUpFor(failedAt, failedAt - 1)
+  jest.advanceTimersByTime(2000)
+  expect(banner.current()?.text).toBe('error')
+  banner.makeUpFor(failedAt, Date.now())
+  jest.advanceTimersByTime(PACE.wayOut)
+  expect(banner.current()?.text).toBe('success')
+})

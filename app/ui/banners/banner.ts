@@ -26,8 +26,13 @@ export interface Banner {
 export interface ShownBanner extends Banner {
   pace: Pace
   since: number
+  /** When these words came. They may have taken the place of others. */
+  toldAt: number
   isLeaving: boolean
 }
+
+/** In milliseconds: an error that has been made up for still has so long. */
+const READING = 1500
 
 let shown: ShownBanner | undefined
 /** Comes when what is shown has been read. */
@@ -62,7 +67,7 @@ export const banner = {
       return
     }
     if (held?.isPopup && isError) next = [held, held.pace]
-    set({...content, pace, since: held?.since ?? Date.now(), isLeaving: false})
+    set({...content, pace, since: held?.since ?? Date.now(), toldAt: Date.now(), isLeaving: false})
     after(pace.shownFor, banner.hide)
   },
 
@@ -80,6 +85,13 @@ export const banner = {
       if (following) banner.show(...following)
     })
     set({...shown, isLeaving: true})
+  },
+
+  /** What failed has now been done: the error that told of it goes, once it could be read. */
+  makeUpFor(failedAt: number, triedAgainAt: number) {
+    const held = banner.current()
+    if (held?.type !== 'error' || held.toldAt < failedAt || held.toldAt > triedAgainAt) return
+    after(Math.max(0, held.toldAt + READING - Date.now()), banner.hide)
   },
 
   clear() {

@@ -4,6 +4,7 @@ import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {SESSION_IS_OVER} from '#/core/api/outcome'
+import {retries} from '#/core/api/retries'
 import {hideMessage} from '#/core/store/actions/notices'
 import {hideXmppNotification, updateStatistic, type XmppNotification} from '#/core/store/actions/notifications'
 import {onMemberLeft} from '#/core/store/memberLeft'
@@ -110,9 +111,9 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
     if (!rank.isOldest) return
     takeWaiting()
     // One member's news is not for the next.
-    const stop = onMemberLeft(() => banner.forgetNews())
+    const stops = [onMemberLeft(() => banner.forgetNews()), retries.add(banner.makeUpFor)]
     return () => {
-      stop()
+      for (const stop of stops) stop()
       banner.clear()
     }
   }, [rank.isOldest])

@@ -1,9 +1,9 @@
-import {Image} from 'expo-image'
 import {memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
+import {Image} from '../kit/primitives/Image'
 
 interface AvatarProps {
   /** Without one the member is drawn by sex and veil. */

@@ -1,11 +1,12 @@
-import {Image} from 'expo-image'
 import {memo, useEffect, useState} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 import {Box} from '#/app/ui/kit/layouts/skeletonPlaceholders'
 import type {Picture} from '#/core/model/member'
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
 import {pictures} from '#/platform/photos/pictures'
+import {Image} from '../kit/primitives/Image'
 import {type Crop, frameFace, fullSizeOf, readCrop, type Size} from './faceFraming'
 
 interface ImageClipProps {
@@ -64,10 +65,12 @@ function FramedPhoto(props: ImageClipProps & {photo: Picture; crop: Crop}) {
 
 function useMeasuredSize(url?: string) {
   const [size, setSize] = useState<Size>()
+  const [hasFailed, setFailed] = useState(false)
   useEffect(() => {
     // A photo that can't be loaded keeps its placeholder.
-    if (url) pictures.getSize(url).then(setSize, () => setSize(undefined))
-  }, [url])
+    if (url && !hasFailed) pictures.getSize(url).then(setSize, () => setFailed(true))
+  }, [url, hasFailed])
+  useNetworkReturn(() => setFailed(false), hasFailed)
   return size
 }
 

@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {LinearGradient} from 'expo-linear-gradient'
 import {memo} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
@@ -11,6 +10,7 @@ import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {BaseText} from '#/app/ui/kit/primitives/textStyles'
 import type {Picture, Utilisateur} from '#/core/model/member'
 import {device} from '#/platform/device'
+import {Image} from '../kit/primitives/Image'
 
 interface ProfilCoverProps {
   profile: Utilisateur

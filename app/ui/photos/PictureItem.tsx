@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
@@ -6,6 +5,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Glyph} from '#/app/ui/kit/primitives/Glyph'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {CaptionText} from '#/app/ui/kit/primitives/textStyles'
+import {Image} from '../kit/primitives/Image'
 import {blurRadiusOf} from './blurRadius'
 
 interface PictureItemProps {

@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -16,6 +15,7 @@ import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {SmallText} from '#/app/ui/kit/primitives/textStyles'
 import {PhotoGalleryPlaceholder} from '#/app/ui/member/profilePlaceholders'
 import type {Picture} from '#/core/model/member'
+import {Image} from '../kit/primitives/Image'
 import {RefusedPhotoOverlay, type RefusedPhotoOverlayProps} from './RefusedPhotoOverlay'
 
 export interface GalleryActions extends RefusedPhotoOverlayProps {

@@ -83,9 +83,9 @@ type Answers = Readonly<Record<string, unknown>>
 export type ProfileUpdate =
   {me: Answers} | {you: Answers} | {account: {incognito_enable?: 0 | 1 /** starts a boost */; mise_avant?: 1}}
 
-/** `silent` leaves out the toast that tells how it went. */
+/** `silent` leaves out the toast that tells how it went, or only that of a success. */
 /** `onSaved` is put once the service has the change, when the screen that sent it may be gone. */
-export const updateMyProfil = (uuid: number, params: ProfileUpdate, silent?: boolean, onSaved?: Action) =>
+export const updateMyProfil = (uuid: number, params: ProfileUpdate, silent?: boolean | 'success', onSaved?: Action) =>
   ({type: MyProfileActionsTypes.UPDATE_PROFILE, uuid, params, silent, onSaved}) as const
 export const updateMyProfilAttempt = (isFetching: boolean) =>
   ({type: MyProfileActionsTypes.UPDATE_PROFILE_ATTEMPT, isFetching}) as const

@@ -1,7 +1,6 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {capitalize} from '#/app/config/appUtils'
-import {BaseText, STYLES} from '#/app/ui/kit/uiKit'
+import {BaseText, Image, STYLES} from '#/app/ui/kit/uiKit'
 
 interface ProfileThumbnailProps {
   uri?: string

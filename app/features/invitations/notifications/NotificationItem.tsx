@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppStore, useDictionary} from '#/app/config/appHooks'
@@ -12,6 +11,7 @@ import {
   Glyph,
   guestOf,
   Icon,
+  Image,
   Row,
   SmallText,
   SPACING,

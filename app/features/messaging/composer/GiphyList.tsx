@@ -1,10 +1,10 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDisableHardwareBackPress} from '#/app/config/appHooks'
 import {
   BaseText,
   FailedLine,
   FlatList,
+  Image,
   LoadingMaterialIndicator,
   SmallText,
   STYLES,

@@ -1,7 +1,6 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {BodyText, CaptionText, SmallText, STYLES} from '#/app/ui/kit/uiKit'
+import {BodyText, CaptionText, Image, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail, ParentMessage} from '#/core/model/conversation'
 import {PhotoCard} from '../photos/EphemeralPlaceholder'
 import {AudioMessage} from '../voice/AudioMessage'

@@ -1,5 +1,4 @@
 import {useIsFocused} from '@react-navigation/native'
-import {Image} from 'expo-image'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -8,6 +7,7 @@ import {
   Avatar,
   CloseButton,
   FullScreenModal,
+  Image,
   LoadingMaterialIndicator,
   ProgressBar,
   SmallText,

@@ -1,8 +1,7 @@
-import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {BtnTextWhite, CloseButton, FullScreenModal, Icon, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {BtnTextWhite, CloseButton, FullScreenModal, Icon, Image, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {circle} from '../list/bubbleStyles'
 
 /** In seconds. */

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
@@ -10,6 +9,7 @@ import {
   CaptionText,
   Glyph,
   HeadingText,
+  Image,
   Link,
   STYLES,
   Touchable,

@@ -1,5 +1,5 @@
-import {Image} from 'expo-image'
 import {checkAppQuorisant} from '#/app/config/appUtils'
+import {Image} from '#/app/ui/kit/uiKit'
 
 /** The brand's sign, where a member would have a photo. */
 export const TeamPicture = ({size}: {size: number}) => (

@@ -78,7 +78,8 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   const save = (answer: Choice) => () => {
     // An older answer that the editor could not save must not go out over this one.
     const replace = edited?.[field] !== undefined ? changeForm(PROFILE_FORM, field, answer) : undefined
-    send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}, false, replace))
+    // The next question says enough, and a toast would cover how many are left.
+    send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}, 'success', replace))
   }
   const keptPrivate = field === 'languages' ? VALUE_KEEP_ON_MYSELF_ORIGIN : VALUE_KEEP_ON_MYSELF
   const button: StepButton = isAnsweredBut(value)

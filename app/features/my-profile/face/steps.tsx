@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, getAppname, selectIsMan, tryWithPermission} from '#/app/config/appUtils'
@@ -9,6 +8,7 @@ import {
   BtnGreen,
   BtnTextWhite,
   Icon,
+  Image,
   Row,
   SmallText,
   SPACING,

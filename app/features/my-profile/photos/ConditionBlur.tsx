@@ -1,10 +1,10 @@
-import {Image} from 'expo-image'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, getAppname, LogService, sentence, widthPercentageToDP} from '#/app/config/appUtils'
 import {
   blurRadiusOf,
+  Image,
   NewItemCheckBox,
   ScrollView,
   SmallText,

@@ -1,9 +1,8 @@
-import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
 import {heightPercentageToDP} from '#/app/config/appUtils'
-import {BodyText, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
+import {BodyText, Image, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
 const HEIGHT = heightPercentageToDP(58)

@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {getAppname, REACTIVATION_TYPE, sentence, type Translate} from '#/app/config/appUtils'
@@ -10,6 +9,7 @@ import {
   CenterModal,
   HeadingText,
   Icon,
+  Image,
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'

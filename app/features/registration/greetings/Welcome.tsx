@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
@@ -8,6 +7,7 @@ import {
   ButtonLoading,
   FullScreenModal,
   HeadingText,
+  Image,
   ScrollView,
   SPACING,
   STYLES,

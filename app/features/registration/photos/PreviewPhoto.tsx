@@ -1,10 +1,9 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {BodyText, HeadingText, Icon, RowSpace, SPACING, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
+import {BodyText, HeadingText, Icon, Image, RowSpace, SPACING, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
 
 const TOUCH_MARGIN = 30
 

@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
@@ -9,6 +8,7 @@ import {
   BtnGreen,
   Glyph,
   HeadingText,
+  Image,
   ListRulePhotos,
   SmallText,
   SPACING,

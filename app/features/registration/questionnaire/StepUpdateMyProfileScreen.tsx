@@ -6,7 +6,6 @@ import type {Navigation} from '#/app/navigation/appNavigation'
 import {type Choice, Step, type StepButton, type StepProps} from '#/app/ui/kit/uiKit'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
-import {displayTryAgain} from '#/core/store/actions/notices'
 import {isGiven} from '../signupForm'
 
 interface StepUpdateMyProfileProps extends Omit<StepProps, 'buttons'> {
@@ -56,10 +55,7 @@ export function StepUpdateMyProfileScreen({answer, nameField, isYou, buttons, ..
       setPressedTitle('')
       goOn(saved.current)
     },
-    onFailure() {
-      setPressedTitle('')
-      store.dispatch(displayTryAgain())
-    },
+    onFailure: () => setPressedTitle(''),
   })
 
   function save(title = '') {
@@ -68,7 +64,7 @@ export function StepUpdateMyProfileScreen({answer, nameField, isYou, buttons, ..
     saved.current = value
     setPressedTitle(title)
     const fields = {[nameField]: Array.isArray(value) && value.length === 1 ? value[0] : value}
-    send(updateMyProfil(uuid, isYou ? {you: fields} : {me: fields}, true))
+    send(updateMyProfil(uuid, isYou ? {you: fields} : {me: fields}, 'success'))
     if (title === decline) answer.onChange(value)
   }
 

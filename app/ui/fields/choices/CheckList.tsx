@@ -91,10 +91,9 @@ export const CheckList = memo(function CheckList(props: CheckListProps) {
   const {data = NO_OPTIONS, value, multiple, isFlagItem, isShowSelected, textHighlight} = props
   const {found, searched, onSearch, onTouch} = useFound(data)
   const slide = useSlide(isShowSelected && isList(value) ? value.length : undefined)
-  const {onType, onTap} = useChoiceInSight({data, value, onChange: props.onChange, multiple})
+  const {onType, ownChoice} = useChoiceInSight({data, value, onChange: props.onChange, multiple})
   const tap = useTap((id: OptionId) => {
-    onTap()
-    const next = afterTap(value, id, props)
+    const next = afterTap(ownChoice(), id, props)
     if (next !== value) props.onChange?.(next)
   })
 

@@ -83,7 +83,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
     setSelection(next)
     if (!showValidate) input.onChange(next)
   }
-  const {onType, onTap} = useChoiceInSight({
+  const {onType, ownChoice} = useChoiceInSight({
     data: options,
     value: selection,
     onChange: select,
@@ -91,8 +91,7 @@ export function ListItemSelectCustom(props: ListItemSelectCustomProps) {
   })
 
   function choose(id: OptionId) {
-    onTap()
-    const next = afterSelecting(selection, id, props, input.name)
+    const next = afterSelecting(ownChoice(), id, props, input.name)
     if (next !== selection) select(next)
   }
   const isSearching = useIsTyping()

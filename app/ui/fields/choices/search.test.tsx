@@ -22,7 +22,7 @@ afterEach(() => {
 function ChooseCountry() {
   const [value, setValue] = useState<Choice>('FR')
   onChange(value)
-  return <CheckList canSearch {...{data, value}} onChange={setValue} />
+  return <CheckList canSearch allowEmpty {...{data, value}} onChange={setValue} />
 }
 
 test.each([
@@ -67,4 +67,9 @@ test.each([
   expect(onChange).toHaveBeenLastCalledWith(expected)
   search('')
   expect(onChange).toHaveBeenLastCalledWith('FR')
+
+  search('maroc')
+  fireEvent.click(screen.getByText('Maroc'))
+  search('')
+  expect(onChange).toHaveBeenLastCalledWith('MA')
 })

@@ -102,11 +102,13 @@ export function useChoiceInSight({data, value, onChange, multiple}: OnlyChoice) 
     if (String(idsOf(next)) !== String(idsOf(value))) onChange?.(next)
   }
 
-  /** The member has chosen for themselves. */
-  const onTap = () => {
+  /** The member chooses for themselves, and a tap on the row that the search has chosen must not take it away. */
+  function ownChoice() {
+    const own = before.current ? before.current.value : value
     before.current = undefined
+    return own
   }
-  return {onType, onTap}
+  return {onType, ownChoice}
 }
 
 interface SearchBoxProps extends Search {

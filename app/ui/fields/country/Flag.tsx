@@ -1,6 +1,6 @@
-import {Image} from 'expo-image'
 import {StyleSheet} from 'react-native'
 import {STYLES} from '#/app/config/theme'
+import {Image} from '../../kit/primitives/Image'
 
 const SIZE = 24
 /** Of height to width, as most flags have it. The others stand whole in the same frame. */

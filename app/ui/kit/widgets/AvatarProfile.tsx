@@ -1,4 +1,3 @@
-import {Image} from 'expo-image'
 import {StyleSheet, View} from 'react-native'
 import Svg, {Circle} from 'react-native-svg'
 import {SPACING, STYLES} from '#/app/config/theme'
@@ -6,6 +5,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import type {Picture, Utilisateur} from '#/core/model/member'
 import {device} from '#/platform/device'
+import {Image} from '../primitives/Image'
 import {Touchable} from '../primitives/Touchable'
 import {StyledText} from '../primitives/textStyles'
 

@@ -7,6 +7,7 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {changeForm, discardForms, type FormValues, fillForm, resetForm, touchForm} from '#/core/store/actions/forms'
 import {sameData} from '#/core/store/collections'
 import type {FormErrors} from '#/core/store/forms'
+import {banner} from '../../banners/banner'
 
 export interface FormOptions<Props> {
   /** The name under which the store keeps the form. */
@@ -83,6 +84,7 @@ export function useForm<Props>(options: FormOptions<Props>, props: Props, initia
   const form = useAppSelector(state => state.form[name])
   const fields = useRef(new Set<string>()).current
   const latest = useSyncedRef(props)
+  const refusedAt = useRef(Number.POSITIVE_INFINITY)
   useLife(options, initialValues)
 
   useSliceChange('form', ({[name]: now}, {[name]: before}) => {
@@ -95,8 +97,12 @@ export function useForm<Props>(options: FormOptions<Props>, props: Props, initia
       const errors = validate?.(values, latest.current) ?? {}
       const isRefused = [...fields].some(field => errors[field])
       dispatch(touchForm(name, [...fields], isRefused))
-      if (isRefused) refused?.(errors)
-      else action(values as Parameters<typeof action>[0])
+      if (isRefused) {
+        refusedAt.current = Date.now()
+        return refused?.(errors)
+      }
+      banner.makeUpFor(refusedAt.current, Date.now())
+      action(values as Parameters<typeof action>[0])
     }
     return {
       handleSubmit,
