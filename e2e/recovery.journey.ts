@@ -46,9 +46,8 @@ test.each([
   await labelInSight(page, 'Se connecter').click()
 
   await labelInSight(page, 'login-button').click()
-  await labelInSight(page, 'login-email').click()
-  await labelInSight(page, 'input-username').fill(email)
-  await labelInSight(page, 'input-password').fill('jasmin12')
+  // The new pair is filled in.
+  await labelInSight(page, `login-${way}`).click()
   await labelInSight(page, 'login').click()
   await labelInSight(page, 'tab-messages').waitFor()
 })

@@ -1,3 +1,4 @@
+import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
   checkForgotPasswordAttempt,
@@ -19,6 +20,7 @@ import {
 } from '#/core/store/actions/passwords'
 import {getSignin} from '#/core/store/actions/session'
 import {aPhone, signedIn} from '#/core/testing/phone'
+import {secretStore} from '#/platform/storage/secretStore'
 
 test.each([true, false])(
   'a forgotten password is replaced by a code (by e-mail: %s), and the new one signs in',
@@ -69,8 +71,9 @@ test('a link by e-mail can be asked for as well', async () => {
   ])
 })
 
-test('a password is changed only by who knows the old one', async () => {
+test('a password is changed only by who knows the old one, and the sign-in form is filled with the new one', async () => {
   const phone = await signedIn('amina')
+  await secretStore.set(LAST_PASSWORD, phone.member.password)
   const change = (passwd: string) => phone.answersTo(submitChangePassword({passwd, new_data: 'jasmin12'}))
   expect(await change('wrong')).toEqual([
     submitChangePasswordAttempt(true),
@@ -82,6 +85,7 @@ test('a password is changed only by who knows the old one', async () => {
     submitChangePasswordSuccess({success: {message: 'success_password_modified'}}),
     displaySuccess('success_password_modified'),
   ])
+  expect(await secretStore.get(LAST_PASSWORD)).toBe('jasmin12')
 })
 
 test('an answer that says nothing is no new password', async () => {

@@ -1,3 +1,5 @@
+import {call} from 'typed-redux-saga'
+import {renewSignIn} from '#/core/config/lastSignIn'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   CheckForgotPassActionsTypes,
@@ -29,7 +31,7 @@ import {
   submitResetPasswordSuccess,
 } from '#/core/store/actions/passwords'
 import {localTime} from '#/core/store/reducers/threadList'
-import {errorToast, request, successToast, toldFailure, usualFailure} from './request'
+import {carryOut, errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
@@ -115,7 +117,10 @@ export function* changePasswordSaga() {
     request({
       attempt: () => submitChangePasswordAttempt(true),
       ask: (client, {data}) => client.submitChangePassword(data),
-      success: reply => [submitChangePasswordSuccess(reply), successToast(reply)],
+      *success(reply, {data}) {
+        yield* call(renewSignIn, {password: data.new_data})
+        yield* carryOut([submitChangePasswordSuccess(reply), successToast(reply)])
+      },
       ...toldFailure(submitChangePasswordError, 'Error ocured while fetching changePassword.'),
     }),
   )

@@ -1,3 +1,4 @@
+import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import * as actions from '#/core/store/actions'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
@@ -12,6 +13,7 @@ import {
   suspendMyAccountSuccess,
 } from '#/core/store/actions/settings'
 import {aPhone, signedIn} from '#/core/testing/phone'
+import {secretStore} from '#/platform/storage/secretStore'
 import type {EndpointName, Fault} from '#/service'
 
 test('a member suspends the account, or hears why not', async () => {
@@ -80,13 +82,19 @@ describe('preferences', () => {
 })
 
 describe('an account', () => {
-  test('has its new address in the profile', async () => {
+  test.each([
+    ['amina@velunora.test', 'amina@new.test'],
+    ['amina', 'amina'],
+  ])('has its new address in the profile, and who signed in as %s does so as %s', async (login, next) => {
     const phone = await signedIn('amina')
     const email = 'amina@new.test'
+    await phone.storage.setItem('last_login', login)
+    await secretStore.set(LAST_PASSWORD, phone.member.password)
     const change = actions.updateProfileAsPerField({email, password: phone.member.password})
     const answers = await phone.answersTo(change)
     expect(answers.slice(2, 4)).toEqual([displaySuccess('your_address_mail_has_been_modified'), getMyProfile(amina)])
     expect(phone.state.monprofil.monprofil.email).toBe(email)
+    expect(await phone.storage.getItem('last_login')).toBe(next)
   })
 
   test('keeps its address when the new one is another member’s, and says so', async () => {

@@ -1,7 +1,8 @@
-import {delay, put} from 'typed-redux-saga'
+import {call, delay, put} from 'typed-redux-saga'
 import {refusal} from '#/core/api/outcome'
 import {canWait, isPatient} from '#/core/api/requestQueue'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {renewSignIn} from '#/core/config/lastSignIn'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getAgeFilter} from '#/core/store/actions/search'
 import {updateSharedInfo} from '#/core/store/actions/session'
@@ -128,13 +129,14 @@ function* account() {
       attempt: () => updateProfileAsPerFieldAttempt(true),
       ask: (client, {data}) => client.updateProfileAsPerField(data),
       accepts: reply => reply.success,
-      *success(reply) {
+      *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
         // An address that is in use comes as a success too, though nothing has changed. The member may have left the form.
         if (reply.CONTENT?.reason === 'existed') {
           yield* put(displayError('this_email_is_already_in_use_by_another_account'))
           return
         }
+        yield* call(renewSignIn, {email: data.email})
         yield* carryOut(successToast(reply))
         yield* reloadMyProfile()
       },

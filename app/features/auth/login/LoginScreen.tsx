@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback, useEffect, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -8,6 +9,7 @@ import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, OrLine, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {displayError} from '#/core/store/actions/notices'
+import {sameData} from '#/core/store/collections'
 import {NightPicture} from '../night/NightPicture'
 import {NightStatusBar} from '../night/NightStatusBar'
 import {AppleButtonSignin} from '../social/AppleButtonSignin'
@@ -40,10 +42,16 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   useDisableHardwareBackPress()
 
   useEffect(() => {
-    readLastSignIn().then(setLast)
     needList(store, 'countries')
     needList(store, 'origins')
   }, [store])
+
+  // A forgotten password leads away from here, and back with a new one.
+  useFocusEffect(
+    useCallback(() => {
+      readLastSignIn().then(now => setLast(held => (sameData(held, now) ? held : now)))
+    }, []),
+  )
 
   /** Closes the sheet, and then opens the next screen. */
   function leave(open: () => void) {

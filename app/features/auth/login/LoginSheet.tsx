@@ -39,17 +39,18 @@ function LoginForm(props: LoginSheetProps & FormInputs) {
   const {country, here, select} = usePhoneCountry(last?.phone_number?.countryCode)
 
   // What was typed stays when a link has led away and back.
-  const filledFor = useRef<LoginType>(undefined)
+  const filled = useRef<{type: LoginType; last?: LastSignIn}>(undefined)
   const fill = useEffectEvent(() => {
-    if (type && type !== filledFor.current) initialize({...valuesFrom(last, type)})
-    filledFor.current = type ?? filledFor.current
+    if (!type || (type === filled.current?.type && last === filled.current.last)) return
+    initialize({...valuesFrom(last, type)})
+    filled.current = {type, last}
   })
   useEffect(() => {
     if (type) fill()
   }, [type])
 
   function dismiss() {
-    filledFor.current = undefined
+    filled.current = undefined
     props.onDismiss()
   }
 

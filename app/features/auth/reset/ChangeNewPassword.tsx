@@ -1,16 +1,25 @@
 import {CommonActions} from '@react-navigation/native'
-import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/passwords'
-import {CODE_FORM, PASSWORD_FORM, type PasswordValues, REQUEST_FORM, validateChangePass} from './resetRules'
+import {keepSignIn} from '../login/lastSignIn'
+import {
+  CODE_FORM,
+  PASSWORD_FORM,
+  type PasswordValues,
+  REQUEST_FORM,
+  type RequestValues,
+  validateChangePass,
+} from './resetRules'
 import {TemplateChangePassWord} from './TemplateChangePassWord'
 
 const STEPS = ['ForgotPassword', 'CheckSmsCodeForgotPassword', 'ChangeNewPassword']
 
 function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<'ChangeNewPassword'> & FormInputs) {
   const {resetToken, phone} = route.params
+  const store = useAppStore()
   const dispatch = useDispatch()
   const isLoading = useAppSelector(state => state.resetPassword.isFetching)
 
@@ -19,6 +28,9 @@ function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<
       LogService.sendLogAnalyticEvent(
         phone ? ANALYTIC_EVENTS.RESET_PASSWORD_PHONE_SUCCESS : ANALYTIC_EVENTS.RESET_PASSWORD_EMAIL_SUCCESS,
       )
+      const {email, phoneNumber}: RequestValues = store.getState().form[REQUEST_FORM]?.values ?? {}
+      const {password}: PasswordValues = store.getState().form[PASSWORD_FORM]?.values ?? {}
+      keepSignIn(phone ? 'PHONE_NUMBER' : 'EMAIL', {username: email, phone_number: phoneNumber, password})
       dispatch(clearSubmitResetPassword())
       destroy(REQUEST_FORM, CODE_FORM, PASSWORD_FORM)
       navigation.navigate('ChangeNewPasswordSuccess')

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService, sentence} from '#/app/config/appUtils'
 import {BodyText, HeadingText, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton, TextLink} from '../codes/pieces'
@@ -23,6 +23,9 @@ interface PhoneVerificationSuccessProps {
 
 export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVerificationSuccessProps) {
   const {getDico} = useDictionary()
+  // A number opens an account with its password, which those who came from Google, Apple or Facebook have none of.
+  const hasPassword = useAppSelector(state => !state.monprofil.monprofil.signupBy)
+  const namesNumber = isUpdate || !hasPassword
   return (
     <>
       <Headline
@@ -31,9 +34,9 @@ export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVer
       />
       <Card>
         <BodyText textAlign="center">
-          {isUpdate ? sentence(getDico('new_number_is'), ':') : getDico('now_can_login_phone')}
+          {namesNumber ? sentence(getDico('new_number_is'), ':') : getDico('now_can_login_phone')}
         </BodyText>
-        {isUpdate && (
+        {namesNumber && (
           <HeadingText textAlign="center" color={STYLES.PASTEL_GREEN_1}>
             {phone}
           </HeadingText>
