@@ -1,6 +1,6 @@
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {secretStore} from '#/platform/storage/secretStore'
-import {keepSignIn, readLastSignIn, valuesFrom} from './lastSignIn'
+import {keepSignIn, readLastSignIn, renewNumber, valuesFrom} from './lastSignIn'
 
 const phone_number = {countryCode: 'BE', areaCode: '+32', valueInput: '0470 12 34 56'}
 
@@ -10,6 +10,10 @@ test('only the identifier that signed in is filled in again, with its password',
   const last = await readLastSignIn()
   expect(valuesFrom(last, 'PHONE_NUMBER')).toEqual({username: '', phone_number, password: 'second'})
   expect(valuesFrom(last, 'EMAIL')).toEqual({})
+
+  const changed = {...phone_number, valueInput: '0470 65 43 21'}
+  await renewNumber(changed)
+  expect(await readLastSignIn()).toMatchObject({phone_number: changed})
 })
 
 test('the password is kept apart, and nothing is filled in without it', async () => {

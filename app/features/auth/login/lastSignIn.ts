@@ -44,6 +44,11 @@ export function keepSignIn(type: LoginType, {username = '', phone_number, passwo
   }
 }
 
+/** The number of the account has changed. Those who sign in by their address still do. */
+export async function renewNumber(phone_number: PhoneInputValue) {
+  if (await getItemStorage(PHONE)) setItemStorage(PHONE, JSON.stringify(phone_number))
+}
+
 /** What the form begins with. */
 export function valuesFrom(last: LastSignIn | undefined, type: LoginType): LoginValues {
   const {username, phone_number, password} = last ?? {}

@@ -49,6 +49,21 @@ test('a number is changed by the code of the arriving message, and is not told t
   await until(() => !app.state.verifyPhonePopup.open)
 })
 
+test.each([
+  ['', 'Vous pouvez maintenant vous connecter avec votre numéro de téléphone'],
+  ['google', NEW_NUMBER],
+])('a number is added by a member of "%s", who reads: %s', async (signupBy, text) => {
+  const app = await openApp({as: 'amina', prepare: service => Object.assign(service.member('amina'), {signupBy})})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  app.dispatch(openVerifyPhonePopup(false))
+  await press('verify')
+  await send('0612345678')
+  await see('my_code')
+  await typeCode(app.service.codeFor(NEW_NUMBER))
+  await see('account_verified_success')
+  await screen.findByText(text)
+})
+
 test('back from the code keeps the number and its code; a fourth number is refused', async () => {
   const app = await changeNumber()
   await send('0612345671')

@@ -6,6 +6,7 @@ import {closeVerifyPhonePopup, getMyProfile} from '#/core/store/actions/myProfil
 import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/verification'
 import {dataStorageCheckEditPhone, removeCheckEditPhoneSmsStorage, saveTimeRequestCode} from '../codes/codeRequests'
 import {type SentCode, useCodeRequest} from '../codes/useCodeRequest'
+import {renewNumber} from '../login/lastSignIn'
 
 /** Time for the popup to slide away. */
 const CLOSING_MS = 500
@@ -67,6 +68,7 @@ export function usePhoneVerification() {
       forgetCode()
       if (phoneExist && isOpen) setStep({name: 'in use', phone, email: phoneExist.email ?? ''})
       if (!data?.success) return
+      if (lastNumber) renewNumber(lastNumber)
       if (isOpen) setStep({name: 'success', phone})
       forgetLimits()
       countSuccess()
