@@ -1,5 +1,5 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: an iPhone must be seen not to ask.
-import {AppState, PermissionsAndroid, Platform} from 'react-native'
+import {AppState, NativeModules, PermissionsAndroid, Platform} from 'react-native'
 import InCallManager from 'react-native-incall-manager'
 import notifications from 'react-native-notify-kit'
 import {permissions} from '../permissions'
@@ -49,6 +49,12 @@ test('Android is asked for Bluetooth, and after a refusal not again', async () =
   )
   expect(request.mock.calls).toEqual(ios ? [] : [['android.permission.BLUETOOTH_CONNECT']])
   expect(check).toHaveBeenCalledTimes(ios ? 0 : 2)
+})
+
+test('nothing takes the sound from the loudspeaker again', () => {
+  const route = jest.spyOn(NativeModules.InCallManager, 'setSpeakerphoneOn')
+  inCallAudio.setSpeakerphoneOn(true)
+  expect(route.mock.calls).toEqual(ios ? [] : [[true]])
 })
 
 test('without the loudspeaker the earbuds have their turn again', () => {

@@ -3,8 +3,10 @@ import InCallManager from 'react-native-incall-manager'
 import type {InCallAudio} from './inCallAudio'
 import {ringtone} from './ringtone'
 
+const ios = Platform.OS === 'ios'
+
 /** An iPhone's module says nothing until it knows of a listener. Android's can't be told of any. */
-const emitter = Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules.InCallManager) : DeviceEventEmitter
+const emitter = ios ? new NativeEventEmitter(NativeModules.InCallManager) : DeviceEventEmitter
 
 export const inCallAudio: InCallAudio = {
   start: options => InCallManager.start(options),
@@ -12,7 +14,10 @@ export const inCallAudio: InCallAudio = {
   startRingtone: ringtone.start,
   stopRingtone: ringtone.stop,
   stopRingback: () => InCallManager.stopRingback(),
-  setSpeakerphoneOn: on => InCallManager.setSpeakerphoneOn(on),
+  setSpeakerphoneOn(on) {
+    // On an iPhone this would give the sound back to the earbuds as soon as the loudspeaker has been forced.
+    if (!ios) InCallManager.setSpeakerphoneOn(on)
+  },
   // To this package "off" means the phone's own earpiece. Anything but a boolean gives earbuds and headsets their turn.
   setForceSpeakerphoneOn: on => InCallManager.setForceSpeakerphoneOn(on || (null as never)),
   onProximity(hear) {

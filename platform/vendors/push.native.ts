@@ -12,6 +12,16 @@ function messageOf({data = {}}: Firebase.RemoteMessage): Message {
   return {data: Object.fromEntries(Object.entries(data).map(([name, value]) => [name, textOf(value)]))}
 }
 
+const opened = new Set<string>()
+
+/** An iPhone tells of the push that has started the app twice: once to those who ask, and once to those who listen. */
+function isNew({messageId}: Firebase.RemoteMessage) {
+  if (!messageId) return true
+  const isFirst = !opened.has(messageId)
+  opened.add(messageId)
+  return isFirst
+}
+
 function listen(start: (kit: typeof Firebase, service: Firebase.Messaging) => Unsubscribe): Unsubscribe {
   const kit = firebase.find()
   return kit ? start(kit, kit.getMessaging()) : () => {}
@@ -37,10 +47,17 @@ export const push: Push = {
   },
   onTokenRefresh: hear => listen((kit, service) => kit.onTokenRefresh(service, hear)),
   onForegroundMessage: hear => listen((kit, service) => kit.onMessage(service, message => hear(messageOf(message)))),
-  onOpened: hear => listen((kit, service) => kit.onNotificationOpenedApp(service, message => hear(messageOf(message)))),
+  onOpened: hear =>
+    listen((kit, service) =>
+      kit.onNotificationOpenedApp(service, message => {
+        // An iPhone also keeps it for the next start of the script, which would follow it again.
+        kit.getInitialNotification(service).catch(() => {})
+        if (isNew(message)) hear(messageOf(message))
+      }),
+    ),
   async getInitialMessage() {
     const message = await firebase.attempt(kit => kit.getInitialNotification(kit.getMessaging()))
-    return message ? messageOf(message) : null
+    return message && isNew(message) ? messageOf(message) : null
   },
   setBackgroundHandler(handle) {
     firebase.attempt(kit => kit.setBackgroundMessageHandler(kit.getMessaging(), message => handle(messageOf(message))))

@@ -46,9 +46,23 @@ test.each<[Messaging.RemoteMessage['data'], object]>([
   push.setBackgroundHandler(hear)
   const {onMessage, onNotificationOpenedApp, setBackgroundMessageHandler} = jest.mocked(Messaging)
   for (const way of [onMessage, onNotificationOpenedApp, setBackgroundMessageHandler]) {
-    await way.mock.lastCall![1]({data, messageId: '1'})
+    await way.mock.lastCall![1]({data})
   }
   expect(hear.mock.calls).toEqual(Array(3).fill([{data: texts}]))
+})
+
+test('the push that has started the app is followed once, though an iPhone tells of it twice', async () => {
+  const {getInitialNotification, onNotificationOpenedApp} = jest.mocked(Messaging)
+  const message = {messageId: '7', data: {tag: 'message'}}
+  getInitialNotification.mockResolvedValueOnce(message)
+  const hear = jest.fn()
+  push.onOpened(hear)
+  expect(await push.getInitialMessage()).toEqual({data: message.data})
+  getInitialNotification.mockClear()
+  onNotificationOpenedApp.mock.lastCall![1](message)
+  expect(hear).not.toHaveBeenCalled()
+  // It would be there again after a restart of the script.
+  expect(getInitialNotification).toHaveBeenCalledTimes(1)
 })
 
 test.each<[SignInResponse, string]>([

@@ -2,7 +2,7 @@ const listen = () => jest.fn(() => () => {})
 
 export const getMessaging = () => ({})
 export const getToken = async () => 'push-token'
-export const getInitialNotification = async () => null
+export const getInitialNotification = jest.fn(async () => null)
 export const getIsHeadless = async () => false
 export async function registerDeviceForRemoteMessages() {}
 export async function setAutoInitEnabled() {}
