@@ -30,12 +30,13 @@ import {latest, memberHasLeft} from './watching'
  */
 export async function resetLocalStorage() {
   const storage = deviceStore()
+  // Nobody waits for it: until the store forgets the member too, the app would go on asking without a session.
+  pictures.forgetAll()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
   await leavePushes()
   await wipeSession(storage)
   // A connection may have opened with the old session just before it was wiped.
   await closeXmpp()
-  await pictures.forgetAll()
 }
 
 const resets = [
