@@ -55,6 +55,8 @@ const OWNERS = {
   appliedPromoCode: 'member',
   deeplink_url: 'member',
   last_statistic: 'member',
+  // Whether "suspended" or "deleted" was asked for. It stays while the answer is missing.
+  closingAccount: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',
   // The edits of the profile that the service may not have yet, by member's number

@@ -38,7 +38,7 @@ test.each([true, false])(
     await phone.answersTo(checkForgotPasswordPhoneEmail(isEmail, {code, request_id, ...sentTo}))
     const token = phone.state.checkForgotPasswordPhoneEmail.data?.resetToken ?? ''
     phone.dispatch(getResetPassword(token))
-    const put = await phone.answersTo(submitResetPassword(token, 'jasmin12', 'jasmin12'))
+    const put = await phone.answersTo(submitResetPassword(token, 'jasmin12', 'jasmin12', target))
     expect(put).toContainEqual(displaySuccess('success_password_modified'))
 
     await phone.answersTo(getSignin({username: email, password: 'jasmin12'}))
@@ -59,6 +59,27 @@ test('a wrong code is told with the time of the attempt', async () => {
   ])
   const {dateError = ''} = phone.state.checkForgotPasswordPhoneEmail
   expect(Math.abs(Date.now() - new Date(dateError).getTime())).toBeLessThan(60_000)
+})
+
+test('a code whose check got no answer may be spent: typed again, it is told to be no longer valid', async () => {
+  const phone = await aPhone()
+  const {email} = phone.service.member('amina')
+  await phone.answersTo(requestForgotPasswordPhoneEmail(true, email))
+  const {request_id = ''} = phone.state.requestForgotPasswordPhoneEmail.data ?? {}
+  const code = phone.service.codeFor(email) ?? ''
+  const check = checkForgotPasswordPhoneEmail(true, {code, request_id, email, phone: ''})
+  phone.service.failNext('POST /api/v4/verify/email/check', {drop: 'answer'})
+  await phone.answersTo(check)
+  expect(phone.state.checkForgotPasswordPhoneEmail.dateError).toBeUndefined()
+  expect(await phone.answersTo(check)).toContainEqual(displayError('invalid_token'))
+})
+
+test('a reset token that has run out is told, and does not pass for one that was used', async () => {
+  const phone = await aPhone()
+  const {email, password} = phone.service.member('amina')
+  const put = await phone.answersTo(submitResetPassword('old', 'jasmin12', 'jasmin12', email))
+  expect(put.at(-1)).toEqual(displayError('invalid_token'))
+  expect(phone.service.member('amina').password).toBe(password)
 })
 
 test('a link by e-mail can be asked for as well', async () => {
@@ -91,7 +112,7 @@ test('a password is changed only by who knows the old one, and the sign-in form 
 test('an answer that says nothing is no new password', async () => {
   const phone = await aPhone()
   phone.service.failNext('POST /api/v4/reset-password', {page: '<h1>Oh</h1>'})
-  expect(await phone.answersTo(submitResetPassword('token', 'jasmin12', 'jasmin12'))).toEqual([
+  expect(await phone.answersTo(submitResetPassword('token', 'jasmin12', 'jasmin12', 'amina@velunora.test'))).toEqual([
     submitResetPasswordAttempt(true),
     submitResetPasswordError('error_invalid_response_object'),
     displayError('error_invalid_response_object'),

@@ -30,11 +30,18 @@ import {
   submitResetPasswordError,
   submitResetPasswordSuccess,
 } from '#/core/store/actions/passwords'
-import {localTime} from '#/core/store/reducers/threadList'
-import {carryOut, errorToast, request, successToast, toldFailure, usualFailure} from './request'
+import {codeChecks} from './codeChecks'
+import {readMyProfile} from './device'
+import {type Client, carryOut, errorToast, request, successToast, toldFailure, usualFailure} from './request'
 import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
+
+/** Whether a password was changed can only be tried: its code, or the password before it, is refused either way. */
+const isChanged = async (client: Client, login: string, password: string) =>
+  (await client.isPassword(login, password)) && {success: {message: 'success_password_modified'}}
+
+const codes = codeChecks()
 
 /** Has a code sent to the member's phone or mailbox. */
 export function* requestForgotPasswordPhoneEmailSaga() {
@@ -59,8 +66,15 @@ export function* checkForgotPasswordPhoneEmailSaga() {
       ask: (client, {isEmail, data}) => client.checkForgotPasswordPhoneEmail(isEmail, data),
       accepts: reply => reply.resetToken,
       success: reply => [checkForgotPasswordSuccess(reply), successToast(reply)],
-      refusal: message => [checkForgotPasswordError(message, localTime()), errorToast(message)],
-      exception: () => [checkForgotPasswordError('Error', localTime()), errorToast(TRY_AGAIN), catchError()],
+      refusal(message, {data}) {
+        const [error, time] = codes.isRefused(data, message)
+        return [checkForgotPasswordError(error, time), errorToast(error)]
+      },
+      exception: (_failure, {data}) => [
+        checkForgotPasswordError(...codes.isUnheard(data, 'Error')),
+        errorToast(TRY_AGAIN),
+        catchError(),
+      ],
     }),
   )
 }
@@ -92,6 +106,8 @@ export function* resetPasswordSaga() {
     request({
       attempt: () => submitResetPasswordAttempt(true),
       ask: (client, {token, password, confirmPassword}) => client.submitResetPassword(token, password, confirmPassword),
+      confirm: (client, {login, password}) => isChanged(client, login, password),
+      subject: ({token, password}) => `${token} ${password}`,
       success: reply => [submitResetPasswordSuccess(reply), successToast(reply)],
       ...toldFailure(submitResetPasswordError, RENEWAL_FAILED),
     }),
@@ -117,6 +133,8 @@ export function* changePasswordSaga() {
     request({
       attempt: () => submitChangePasswordAttempt(true),
       ask: (client, {data}) => client.submitChangePassword(data),
+      confirm: async (client, {data}) => isChanged(client, (await readMyProfile(client)).email ?? '', data.new_data),
+      subject: ({data}) => data.new_data,
       *success(reply, {data}) {
         yield* call(renewSignIn, {password: data.new_data})
         yield* carryOut([submitChangePasswordSuccess(reply), successToast(reply)])

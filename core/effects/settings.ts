@@ -1,5 +1,5 @@
 import {call, delay, put} from 'typed-redux-saga'
-import {refusal} from '#/core/api/outcome'
+import {isExplained, isFailure, refusal} from '#/core/api/outcome'
 import {canWait, isPatient} from '#/core/api/requestQueue'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {renewSignIn} from '#/core/config/lastSignIn'
@@ -35,17 +35,28 @@ import {
   updateUserLanguageSuccess,
 } from '#/core/store/actions/settings'
 import {blocking} from './blocking'
-import {reloadMyProfile} from './device'
+import {deviceStore, readMyProfile, reloadMyProfile} from './device'
 import {membership} from './membership'
-import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
+import {type Client, carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
+
+/** The answer may be lost, and the app closed: whoever is still signed in to a closed account has to hear of it. */
+function* closing<Reply>(how: 'suspended' | 'deleted', ask: () => Promise<Reply>) {
+  yield* call(() => deviceStore().setItem('closingAccount', how))
+  const reply = yield* call(ask)
+  if (isFailure(reply) && isExplained(reply)) yield* call(() => deviceStore().removeItem('closingAccount'))
+  return reply
+}
+
+const isClosed = async (client: Client) => Number((await readMyProfile(client)).vanish) > 0
 
 export function* suspendAccountSaga() {
   yield* latest(
     SuspendMyAccountActionTypes.SUSPEND_MY_ACCOUNT,
     request({
       attempt: () => suspendMyAccountAttempt(),
-      ask: client => client.suspendMyAccount(),
+      ask: client => closing('suspended', () => client.suspendMyAccount()),
+      confirm: async client => (await isClosed(client)) && {success: {message: 'suspension_success'}},
       accepts: reply => reply.success,
       success: reply => suspendMyAccountSuccess(reply),
       refusal: message => [suspendMyAccountError(message), errorToast(message)],
@@ -128,6 +139,11 @@ function* account() {
     request({
       attempt: () => updateProfileAsPerFieldAttempt(true),
       ask: (client, {data}) => client.updateProfileAsPerField(data),
+      confirm: async (client, {data}) =>
+        (await readMyProfile(client)).email === data.email && {
+          success: {message: 'your_address_mail_has_been_modified'},
+        },
+      subject: ({data}) => data.email,
       accepts: reply => reply.success,
       *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
@@ -148,7 +164,9 @@ function* account() {
     DeleteMyAccountActionsTypes.DELETE_MY_ACCOUNT,
     request({
       attempt: () => deleteMyAccountAttempt(true),
-      ask: async (client, {platform}) => withItsReason(await client.deleteMyAccount(platform)),
+      ask: (client, {platform}) =>
+        closing('deleted', async () => withItsReason(await client.deleteMyAccount(platform))),
+      confirm: async client => (await isClosed(client)) && {META: {params: {result: true}}},
       success: reply => deleteMyAccountSuccess(reply),
       ...toldFailure(deleteMyAccountError, 'Error occured while delete my account'),
     }),

@@ -10,7 +10,6 @@ import {
   checkPhoneNumberError,
   checkPhoneNumberSuccess,
   checkSmsCodeInUse,
-  type checkSmsCodeVerify,
   checkSmsCodeVerifyAttempt,
   checkSmsCodeVerifyError,
   checkSmsCodeVerifySuccess,
@@ -25,11 +24,11 @@ import {
   setDuplicateUser,
   setReactivateUser,
 } from '#/core/store/actions/verification'
-import {localTime} from '#/core/store/reducers/threadList'
-import {deviceStore} from './device'
-import {errorToast, request, successToast, toldFailure} from './request'
+import {codeChecks} from './codeChecks'
+import {deviceStore, readMyProfile} from './device'
+import {type Client, errorToast, request, successToast, toldFailure} from './request'
 import {signupDetails} from './signupForm'
-import {latest, type Worker} from './watching'
+import {type ActionOf, latest} from './watching'
 
 export function* checkPhoneNumberSaga() {
   yield* latest(
@@ -66,45 +65,65 @@ function* takeOverNumber(phone: string, keep: Keep) {
   yield* put(renewToken())
 }
 
-type CodeCheck = Worker<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY>
+type Asked = ActionOf<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY>
 
-const checkCodeWith = (details: object | undefined, keep: Keep): CodeCheck =>
-  request({
-    ask: (client, {code, request_id, phone, isUpdate}) =>
-      client.checkSmsCodeVerify(code, request_id, phone, isUpdate, details),
-    *success(reply, {phone, isUpdate}) {
-      const {reactivate_user, duplicate_user, CONTENT, success} = reply
-      if (reactivate_user) {
-        const {id = '', puk = ''} = reactivate_user
-        yield* put(setReactivateUser({...reactivate_user, ...details}))
-        yield* put(getDeeplinkSignin({uuid: id, secret: puk}, true))
-      } else if (duplicate_user) {
-        yield* put(setDuplicateUser(duplicate_user))
-      } else if (isUpdate && CONTENT?.USER_EXIST) {
-        yield* put(checkSmsCodeInUse(CONTENT.USER_EXIST))
-      } else if (success) {
-        yield* put(checkSmsCodeVerifySuccess(reply))
-        if (isUpdate) yield* takeOverNumber(phone, keep)
-      } else {
-        throw new Error('The reply tells nothing of the code.')
-      }
-    },
-    refusal: (message, {showError = true}) => [
-      checkSmsCodeVerifyError(message, localTime()),
-      showError ? errorToast(message) : undefined,
-    ],
-    exception: () => [checkSmsCodeVerifyError('error_invalid_response_object', localTime()), catchError()],
-  })
+/** `details`: what the sign-up has gathered. */
+type CodeCheck = Asked & {details?: object; keep: Keep}
 
-function* checkCode(action: ReturnType<typeof checkSmsCodeVerify>) {
+/** Whether the code was taken: the number is the member's, and no longer waits to be verified. */
+async function takenNumber(client: Client, {phone, isUpdate}: CodeCheck) {
+  if (!isUpdate) return false
+  const {phoneNumber, requireValidateBy} = await readMyProfile(client)
+  return (
+    phoneNumber === phone && requireValidateBy !== 'phone' && {success: {message: 'your_number_change_successfully'}}
+  )
+}
+
+const codes = codeChecks()
+
+const notTaken = ({showError = true}: CodeCheck, [error, time]: [error: string, time?: string]) => [
+  checkSmsCodeVerifyError(error, time),
+  showError ? errorToast(error) : undefined,
+]
+
+const checkCode = request({
+  ask: (client, {code, request_id, phone, isUpdate, details}: CodeCheck) =>
+    client.checkSmsCodeVerify(code, request_id, phone, isUpdate, details),
+  confirm: takenNumber,
+  subject: ({request_id, code}) => `${request_id} ${code}`,
+  *success(reply, {phone, isUpdate, details, keep}) {
+    const {reactivate_user, duplicate_user, CONTENT, success} = reply
+    if (reactivate_user) {
+      const {id = '', puk = ''} = reactivate_user
+      yield* put(setReactivateUser({...reactivate_user, ...details}))
+      yield* put(getDeeplinkSignin({uuid: id, secret: puk}, true))
+    } else if (duplicate_user) {
+      yield* put(setDuplicateUser(duplicate_user))
+    } else if (isUpdate && CONTENT?.USER_EXIST) {
+      yield* put(checkSmsCodeInUse(CONTENT.USER_EXIST))
+    } else if (success) {
+      yield* put(checkSmsCodeVerifySuccess(reply))
+      if (isUpdate) yield* takeOverNumber(phone, keep)
+    } else {
+      throw new Error('The reply tells nothing of the code.')
+    }
+  },
+  refusal: (message, check) => notTaken(check, codes.isRefused(check, message)),
+  exception: (_failure, check) => [
+    ...notTaken(check, codes.isUnheard(check, 'error_invalid_response_object')),
+    catchError(),
+  ],
+})
+
+function* checkCodeOfMember(action: Asked) {
   yield* put(checkSmsCodeVerifyAttempt(true))
   const keep = yield* call(noteSession, deviceStore())
   const details = yield* signupDetails(action.phone)
-  yield* call(checkCodeWith(details, keep), action)
+  yield* call(checkCode, {...action, details, keep})
 }
 
 export function* checkSmsCodeVerifySaga() {
-  yield* latest(CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY, checkCode)
+  yield* latest(CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY, checkCodeOfMember)
 }
 
 /** The face that stands behind the profile. */

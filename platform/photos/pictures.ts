@@ -84,7 +84,7 @@ export const pictures: Pictures = {
 
   // What it has fetched is the browser's own affair.
   async forgetAll() {
-    lent.forEach(URL.revokeObjectURL)
+    for (const uri of lent) URL.revokeObjectURL(uri)
     lent.clear()
   },
 }

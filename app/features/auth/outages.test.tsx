@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {typeCode, wrongCode} from '#/app/testing/codes'
-import {breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
+import {BREAKDOWNS, breakDown, isToldInEachOutage, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {press, pressLabel, see, shown, type} from '#/app/testing/screenOnTop'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
@@ -122,32 +122,32 @@ test('a sign-in that fails does not blame the password, and works at the next tr
   await isSignedIn(app)
 })
 
-// A member has three tries only, so each outage gets a code of its own.
-describe.each(OUTAGES)('after %s', (name, fault) => {
-  test('a reset code can be typed again', async () => {
-    const app = await openApp()
-    await typeAddress(app)
-    await sendCode()
-    const code = app.service.codeFor(EMAIL)
-    const attempt = () => typeCode(wrongCode(code, 1))
-    await isToldInEachOutage(app, ['POST /api/v4/verify/email/check'], attempt, [[name, fault]])
-    await typeCode(code)
-    await see('reset_my_password')
-  })
+// A member has three tries, and there are more outages than that.
+test('a reset code can be typed again after each outage, since a check without a verdict is no try', async () => {
+  const app = await openApp()
+  await typeAddress(app)
+  await sendCode()
+  const code = app.service.codeFor(EMAIL)
+  let tries = 0
+  await isToldInEachOutage(app, ['POST /api/v4/verify/email/check'], () => typeCode(wrongCode(code, ++tries)))
+  await typeCode(code)
+  await see('reset_my_password')
+})
 
-  test('the code for a new number can be typed again', async () => {
-    const app = await openApp({as: 'amina'})
-    await typeNumber(app)
-    await sendCode()
-    const code = app.service.codeFor(NUMBER)
+test('so can the code for a new number', async () => {
+  const app = await openApp({as: 'amina'})
+  await typeNumber(app)
+  await sendCode()
+  const code = app.service.codeFor(NUMBER)
+  for (const [nth, fault] of [...BREAKDOWNS, ...BREAKDOWNS].entries()) {
     breakDown(app.service, ['POST /api/v4/verify/check'], fault)
-    await typeCode(wrongCode(code, 1))
-    // The service may answer a wrong code with a record that holds nothing.
-    await see(fault.body ? 'please_enter_valid_code' : 'error_invalid_response_object')
+    await typeCode(wrongCode(code, nth + 1))
+    await see('error_invalid_response_object')
+    await app.atRest()
     app.service.recover()
-    await typeCode(code)
-    await see('your_number_change_successfully')
-  })
+  }
+  await typeCode(code)
+  await see('your_number_change_successfully')
 })
 
 test.each([

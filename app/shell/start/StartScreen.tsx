@@ -40,6 +40,7 @@ import {usePush} from '../push/usePush'
 import {logCampaignDetails} from './campaign'
 import {statisticPoll} from './statisticPoll'
 import {requestATT} from './tracking'
+import {useClosedAccount} from './useClosedAccount'
 import {useForcedLogout} from './useForcedLogout'
 import {useLentServices} from './useLentServices'
 import {useLoadingOverlay} from './useLoadingOverlay'
@@ -94,6 +95,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const isOverlayShown = useLoadingOverlay()
   useMaintenance()
   useForcedLogout()
+  useClosedAccount()
   useRenewalOutcome()
   useLeftEdits()
   useSessionChanges(() => {

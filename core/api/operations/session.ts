@@ -7,6 +7,7 @@ import {
   errorAsData,
   type Failure,
   fieldErrorsMessageFirst,
+  isExplained,
   isPassing,
   model,
   plainRejection,
@@ -103,6 +104,18 @@ export class AuthFactory extends RequestFactory {
       }),
       success: model(this.opening()),
       failure: failure => (isTurnedAway(failure) ? FRAUD : errorAsData(failure)),
+    })
+  }
+
+  /** Whether that is the password. The session that proves it isn't kept, and soon ends by itself. */
+  async isPassword(login: string, password: string) {
+    const language = await this.languageOr(this.config.getConfigs()?.language)
+    return this.send(ENDPOINTS.AUTH.SIGN_IN, {
+      path: {login},
+      body: formBody({login, password, validitySeconds: 60, language}),
+      success: ({data}: Reply<{CONTENT?: Partial<SessionContent>}>) =>
+        Boolean(data.CONTENT?.token) || plainRejection({message: 'The reply says nothing of the password.'}),
+      failure: failure => !isExplained(failure) && plainRejection(failure),
     })
   }
 
@@ -277,6 +290,7 @@ export class CheckGoogleAppleFactory extends RequestFactory {
 export const sessionOperations = {
   checkVPN: operation(CheckVPNFactory, 'checkVPN'),
   signIn: operation(AuthFactory, 'getAuth'),
+  isPassword: operation(AuthFactory, 'isPassword'),
   updateNotifier: operation(AuthFactory, 'updateNotifier'),
   deeplinkSignIn: operation(AuthFactory, 'getDeeplinkAuth'),
   updateEmailConfirm: operation(AuthFactory, 'updateEmailConfirm'),

@@ -87,8 +87,9 @@ export const getResetPasswordSuccess = (data: unknown) =>
   ({type: ResetPassActionsTypes.GET_RESETPASSWORD_SUCCESS, data}) as const
 export const getResetPasswordError = (error: string) =>
   ({type: ResetPassActionsTypes.GET_RESETPASSWORD_FAIL, error}) as const
-export const submitResetPassword = (token: string, password: string, confirmPassword: string) =>
-  ({type: ResetPassActionsTypes.SUBMIT_RESETPASSWORD, token, password, confirmPassword}) as const
+/** `login`: the address or the number that the code went to. */
+export const submitResetPassword = (token: string, password: string, confirmPassword: string, login: string) =>
+  ({type: ResetPassActionsTypes.SUBMIT_RESETPASSWORD, token, password, confirmPassword, login}) as const
 export const submitResetPasswordAttempt = (isFetching: boolean) =>
   ({type: ResetPassActionsTypes.SUBMIT_RESETPASSWORD_ATTEMPT, isFetching}) as const
 export const submitResetPasswordSuccess = (data: unknown) =>

@@ -47,8 +47,14 @@ export async function saveDateAndIdRequest(keys: StorageKeys, id: string) {
 }
 
 /** Notes when the first wrong code was entered, by the clock of the device. */
-export async function saveTimeRequestCode(time: string | null | undefined, keys: StorageKeys) {
+export async function saveTimeRequestCode(time: string, keys: StorageKeys) {
   if (time) await keepFirst(keys.timeRequestSmsCode, dayjs(time).format())
+}
+
+/** Takes back a try that got no verdict. */
+export async function forgetTry(keys: StorageKeys) {
+  const count = Number(await getItemStorage(keys.numberRequestSmsCode))
+  if (count) await setItemStorage(keys.numberRequestSmsCode, String(count - 1))
 }
 
 /** Counts the numbers and addresses that codes are sent to. The same one again doesn't count. */

@@ -43,7 +43,7 @@ function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<
   })
 
   const submit = ({password = '', confirmPassword = ''}: PasswordValues) =>
-    send(submitResetPassword(resetToken, password, confirmPassword))
+    send(submitResetPassword(resetToken, password, confirmPassword, phone || route.params.email))
 
   return (
     <TemplateChangePassWord

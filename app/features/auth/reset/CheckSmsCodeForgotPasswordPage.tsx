@@ -8,7 +8,11 @@ import {
   resendSmsForgotPasswordPhoneEmail,
 } from '#/core/store/actions/passwords'
 import {CodeEntry} from '../codes/CodeEntry'
-import {dataStorageCheckForgotPassword, removeCheckPhoneSmsForgotPasswordStorage} from '../codes/codeRequests'
+import {
+  dataStorageCheckForgotPassword,
+  forgetTry,
+  removeCheckPhoneSmsForgotPasswordStorage,
+} from '../codes/codeRequests'
 import {noteWrongCode} from './parkedTries'
 import {ResetStep} from './ResetStep'
 import {CODE_FORM} from './resetRules'
@@ -27,7 +31,8 @@ function CodeScreen({navigation, route}: ScreenProps<'CheckSmsCodeForgotPassword
       removeCheckPhoneSmsForgotPasswordStorage(true, true)
       navigation.navigate('ChangeNewPassword', {resetToken: data?.resetToken ?? '', email, phone})
     },
-    onFailure: (_, {dateError}) => noteWrongCode(kind, dateError),
+    onFailure: (_, {dateError}) =>
+      dateError ? noteWrongCode(kind, dateError) : forgetTry(dataStorageCheckForgotPassword),
   })
 
   const lead = phone

@@ -14,7 +14,7 @@ interface ParkedTries {
   numberRequestDateFromStorage: number
 }
 
-export async function noteWrongCode(kind: LoginType, time?: string) {
+export async function noteWrongCode(kind: LoginType, time: string) {
   await saveTimeRequestCode(time, keys)
   await setItemStorage(keys.typeSave, kind)
 }

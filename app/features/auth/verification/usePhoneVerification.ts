@@ -4,7 +4,12 @@ import {ANALYTIC_EVENTS, formatPhoneNumber, LogService, type PhoneInputValue} fr
 import {leave} from '#/app/navigation/appNavigation'
 import {closeVerifyPhonePopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/verification'
-import {dataStorageCheckEditPhone, removeCheckEditPhoneSmsStorage, saveTimeRequestCode} from '../codes/codeRequests'
+import {
+  dataStorageCheckEditPhone,
+  forgetTry,
+  removeCheckEditPhoneSmsStorage,
+  saveTimeRequestCode,
+} from '../codes/codeRequests'
 import {type SentCode, useCodeRequest} from '../codes/useCodeRequest'
 import {renewNumber} from '../login/lastSignIn'
 
@@ -76,7 +81,8 @@ export function usePhoneVerification() {
     },
     onFailure(error, {dateError}) {
       showError(error)
-      saveTimeRequestCode(dateError, dataStorageCheckEditPhone)
+      if (dateError) saveTimeRequestCode(dateError, dataStorageCheckEditPhone)
+      else forgetTry(dataStorageCheckEditPhone)
     },
   })
 

@@ -1,0 +1,24 @@
+import {useDispatch} from 'react-redux'
+import {getItemStorage} from '#/app/config/helpers/phone/storage'
+import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {endAccount, showWelcome} from '#/app/navigation/signOut'
+import {displaySuccess} from '#/core/store/actions/notices'
+import type {RootState} from '#/core/store/rootReducer'
+
+const isClosed = ({monprofil}: RootState['monprofil']) => Number(monprofil.vanish) > 0
+
+/** Leads out a member whose account was closed from this phone though the answer was lost, perhaps in an earlier run. */
+export function useClosedAccount() {
+  const dispatch = useDispatch()
+  useSliceChange(
+    'monprofil',
+    async () => {
+      const asked = await getItemStorage('closingAccount')
+      if (!asked) return
+      await endAccount(dispatch)
+      showWelcome()
+      dispatch(displaySuccess(asked === 'deleted' ? 'delete_account_success' : 'suspension_success'))
+    },
+    (now, before) => isClosed(now) && !isClosed(before),
+  )
+}
