@@ -59,8 +59,8 @@ const OWNERS = {
   closingAccount: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',
-  // The edits of the profile that the service may not have yet, by member's number
-  'unsavedEdits.*': 'member',
+  // The words to the customer service that may not have arrived
+  unsentTicket: 'member',
 
   // The installation
   envSet: 'phone',
@@ -117,6 +117,8 @@ const OWNERS = {
   'openCardPayment.*': 'phone',
   // The variant that an experiment gave, by experiment
   '*_variant': 'phone',
+  // The edits of the profile that the service may not have yet, by member's number. They wait for the next sign-in.
+  'unsavedEdits.*': 'account',
   // That a member was asked to complete the profile, by member's number
   'show_evolve_first_my_profile_*': 'account',
   // The limits on asking for codes and trying them, by purpose: signing out must not lift them

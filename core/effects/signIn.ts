@@ -40,8 +40,10 @@ import {
   updateEmailConfirmSuccess,
 } from '#/core/store/actions/verification'
 import {deviceStore, stored} from './device'
+import {guarded} from './guarded'
 import {resetLocalStorage} from './logout'
 import {errorToast, request, usualFailure} from './request'
+import {takeUpEdits} from './unsavedEdits'
 import {latest, type Worker} from './watching'
 
 interface Fraud {
@@ -67,6 +69,7 @@ function* welcome(member: Utilisateur, mayPrompt: boolean) {
   const uuid = Number(member.uuid)
   const entity = Number(member.entity)
   yield* put(saveSharedInfo(sharedInfoOf(member)))
+  yield* guarded(takeUpEdits)
   yield* put(getMyProfile(uuid))
   yield* put(getMyPictures(uuid))
   yield* put(getMyProfilePreferences())

@@ -1,5 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import {keysInUse} from '#/core/config/deviceStorage'
 import {changeForm, FormActionTypes, type FormValues, fillForm} from '#/core/store/actions/forms'
 import {CRITERIA_FORM, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
@@ -10,8 +11,10 @@ import {inOrder} from './watching'
 
 const FORMS: string[] = [PROFILE_FORM, CRITERIA_FORM]
 
+const EDITS = 'unsavedEdits.'
+
 function* keyOfMember() {
-  return `unsavedEdits.${yield* stored('uuid')}` as const
+  return `${EDITS}${yield* stored('uuid')}` as const
 }
 
 interface Edits {
@@ -65,6 +68,18 @@ export function* restoreEdits() {
     yield* put(fillForm(name, was))
     for (const [field, value] of Object.entries(values)) yield* put(changeForm(name, field, value))
   }
+}
+
+/**
+ * What a member has edited outlives a session that ended elsewhere. Whoever signs in next takes it up, if it is theirs;
+ * nobody else's is kept any longer.
+ */
+export function* takeUpEdits() {
+  const own = yield* keyOfMember()
+  const keys = yield* call(keysInUse, deviceStore())
+  const others = keys.filter(key => key.startsWith(EDITS) && key !== own)
+  if (others.length) yield* call(() => deviceStore().multiRemove(others))
+  yield* restoreEdits()
 }
 
 /** The device keeps each edit of the profile until the service has it. */

@@ -1,4 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
 import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
@@ -178,4 +179,22 @@ test('a message that did not reach the customer service is there at the next ope
   await screen.findByText('Autre chose')
   await pressText('Envoyer')
   expect(await until(() => app.service.world.tickets[0])).toMatchObject({from: 2001, subject: 'Autre chose'})
+  await until(async () => !(await app.storage.getItem('unsentTicket')))
+})
+
+test('a message that was on its way when the app was closed is told, and there at the next opening', async () => {
+  let app = await renderInApp(<ContactService />, {as: 'amina'})
+  const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
+  app.dispatch(openContactServicePopup())
+  await pressText('Choisissez dans la liste')
+  await pressText('Autre chose')
+  fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
+  await pressText('Envoyer')
+  await arrived
+  const unsentTicket = (await app.storage.getItem('unsentTicket'))!
+
+  app = await renderInApp(<ContactService />, {as: 'amina', stored: {unsentTicket}})
+  await screen.findByText(getDico('support_message_waits'))
+  app.dispatch(openContactServicePopup())
+  await screen.findByDisplayValue('Au secours')
 })

@@ -1,16 +1,21 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
+import {useDispatch} from 'react-redux'
 import type {Action} from 'redux'
 import {required} from '#/app/config/helpers/input/validation'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
+import {discardForms, fillForm} from '#/core/store/actions/forms'
 import type {AbuseReport} from '#/core/store/actions/profiles'
+import type {Id} from '#/core/store/collections'
 import {ReportDescriptionStep} from './ReportDescriptionStep'
 import {ReportReasonStep} from './ReportReasonStep'
 
 interface ReportFormProps {
   visible: boolean
+  /** The member whom it concerns. */
+  about?: Id
   /** The form closes: the report has been taken, or there is none. */
   onDismiss: () => void
   /** The request of a report. The host adds whom it is about; without anybody there is none. */
@@ -24,6 +29,9 @@ type Values = Partial<Pick<AbuseReport, 'type' | 'description'>>
 const FORM = 'reportAbuse'
 const NO_VALUES: Values = {}
 
+/** The report that the service may not have yet. A maintenance closes the form, which offers the words again later. */
+const UNHEARD = 'unheardReport'
+
 const validate = ({type, description}: Values) => ({
   ...(!required(type) && {type: 'report_abuse_type_is_required'}),
   ...(!required(description) && {description: 'message_cannot_be_empty'}),
@@ -33,14 +41,21 @@ const validate = ({type, description}: Values) => ({
 export const useIsReporting = () => useAppSelector(state => Boolean(state.form[FORM]))
 
 /** Reports a member in two steps: a reason, then what happened. What was written stays until the service has it. */
-export function ReportForm({visible, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
+export function ReportForm({visible, about, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
+  const dispatch = useDispatch()
   const [step, setStep] = useState<1 | 2>(1)
   const isSending = useAppSelector(state => state[slice].isFetching)
-  const send = useRequestOutcome(slice, {onSuccess: onDismiss})
+  const send = useRequestOutcome(slice, {
+    onSuccess() {
+      dispatch(discardForms(UNHEARD))
+      onDismiss()
+    },
+  })
   function report(told: Omit<AbuseReport, 'to'>) {
     const request = toRequest(told)
-    if (request) send(request)
-    else onDismiss()
+    if (!request) return onDismiss()
+    dispatch(fillForm(UNHEARD, {...told, about}))
+    send(request)
   }
 
   return (
@@ -51,7 +66,7 @@ export function ReportForm({visible, onDismiss, toRequest, slice = 'reportedUser
       fullScreen={step === 2}
       listInModal
     >
-      <Steps {...{step, setStep, onDismiss, isSending}} onReport={report} />
+      <Steps {...{step, setStep, onDismiss, isSending, about}} onReport={report} />
     </CenterModal>
   )
 }
@@ -60,14 +75,22 @@ interface StepsProps {
   step: 1 | 2
   setStep: (step: 1 | 2) => void
   isSending: boolean
+  about?: Id
   onDismiss: () => void
   onReport: (report: Omit<AbuseReport, 'to'>) => void
 }
 
 /** Mounted only while the form shows, so that nothing written about one member turns up in the report of another. */
 function Steps(props: StepsProps) {
-  const {step, setStep, onDismiss} = props
-  const {change} = useForm({form: FORM, initialValues: {blacklist: 1}}, props).inputs
+  const {step, setStep, onDismiss, about} = props
+  const store = useAppStore()
+  const [initialValues] = useState(() => {
+    const {about: whom, ...words} = store.getState().form[UNHEARD]?.values ?? {}
+    return whom && whom === about ? words : {blacklist: 1}
+  })
+  // Whoever closes the form now without sending it has done with them.
+  useEffect(() => void store.dispatch(discardForms(UNHEARD)), [store])
+  const {change} = useForm({form: FORM, initialValues}, props).inputs
   const values: Values = useAppSelector(state => state.form[FORM]?.values ?? NO_VALUES)
   const {type, description = ''} = values
 

@@ -1,6 +1,8 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react'
+import {renderInApp, until} from '#/app/testing/renderInApp'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Answer} from '#/core/model/answers'
+import {reportProfil} from '#/core/store/actions/profiles'
 import {pictures} from '#/platform/photos/pictures'
 import {Avatar} from './Avatar'
 import {BlurContainer} from './BlurContainer'
@@ -97,6 +99,40 @@ describe('the report form', () => {
     show(false)
     await waitFor(() => expect(screen.queryByLabelText('textarea')).toBeNull())
     show(true)
+    await screen.findByLabelText('submit')
+    expect(screen.queryByRole('radio', {checked: true})).toBeNull()
+  })
+
+  test('has the words of a report that met a maintenance at its next opening, for the same member', async () => {
+    const form = (visible: boolean, about = 3001) => (
+      <ReportForm
+        visible={visible}
+        about={about}
+        onDismiss={() => {}}
+        toRequest={report => reportProfil({...report, to: about})}
+      />
+    )
+    const app = await renderInApp(form(true), {as: 'amina'})
+    press('1')
+    press('submit')
+    const words = 'Il insiste. '.repeat(6)
+    write(words)
+    app.service.failNext('POST /api/link/report/{{threadId}}.json', {status: 503})
+    press('submit-report')
+    // The maintenance closes every dialog.
+    app.rerender(form(false))
+    await waitFor(() => expect(screen.queryByLabelText('textarea')).toBeNull())
+    await app.atRest()
+
+    app.rerender(form(true))
+    await screen.findByRole('radio', {checked: true})
+    press('submit')
+    screen.getByDisplayValue(words.trim(), {exact: false})
+    press('submit-report')
+    await until(() => app.service.requestsTo('POST /api/link/report/{{threadId}}.json').length === 2)
+    app.rerender(form(false))
+    await app.atRest()
+    app.rerender(form(true))
     await screen.findByLabelText('submit')
     expect(screen.queryByRole('radio', {checked: true})).toBeNull()
   })

@@ -70,6 +70,7 @@ export function useAnswering(rows: Rows, onAnswered?: () => void) {
       />
       <ReportForm
         visible={Boolean(reported)}
+        about={reported?.from?.uuid}
         onDismiss={() => setReported(undefined)}
         toRequest={report => {
           const to = Number(reported?.from?.uuid)

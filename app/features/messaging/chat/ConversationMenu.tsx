@@ -70,6 +70,7 @@ export function ConversationMenu({you, conversation, overlays, member}: Conversa
       </ConfirmModal>
       <ReportForm
         visible={shown?.name === 'reportMember'}
+        about={you?.uuid}
         slice="reportMessage"
         toRequest={member.reportRequest}
         onDismiss={close}

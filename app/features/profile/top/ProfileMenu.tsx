@@ -89,6 +89,7 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
       />
       <ReportForm
         visible={shown === 'report'}
+        about={uuid}
         onDismiss={close}
         toRequest={report => reportProfil({...report, to: uuid})}
       />

@@ -1,8 +1,10 @@
 import {useEffect, useRef, useState} from 'react'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {closeContactServicePopup} from '#/core/store/actions/myProfile'
+import {displayError} from '#/core/store/actions/notices'
 import {submitCustomerService} from '#/core/store/actions/support'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {PickedPhoto} from '#/platform/photos/photoPicker'
@@ -29,7 +31,17 @@ export function ContactService() {
     [],
   )
 
+  // The app was closed before the service had answered.
+  useEffect(() => {
+    getItemStorage('unsentTicket').then(text => {
+      if (!text) return
+      setUnsent(JSON.parse(text))
+      store.dispatch(displayError('support_message_waits'))
+    })
+  }, [store])
+
   const send = useRequestOutcome('ticket', {
+    onSuccess: () => removeItemStorage('unsentTicket'),
     onFailure() {
       setUnsent(sent.current?.values)
       setScreenshot(chosen => chosen ?? sent.current?.screenshot)
@@ -43,7 +55,10 @@ export function ContactService() {
   }
 
   function close() {
-    if (unsent === offered.current) setUnsent(undefined)
+    if (unsent === offered.current) {
+      setUnsent(undefined)
+      removeItemStorage('unsentTicket')
+    }
     store.dispatch(closeContactServicePopup())
   }
 
@@ -51,6 +66,7 @@ export function ContactService() {
     sent.current = {values, screenshot}
     setScreenshot(undefined)
     close()
+    setItemStorage('unsentTicket', JSON.stringify(values))
     send(submitCustomerService(ticket))
   }
 
