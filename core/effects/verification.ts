@@ -1,5 +1,6 @@
 import {call, put} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import type {Utilisateur} from '#/core/model/member'
 import {updatePhoneNumber} from '#/core/store/actions/myProfile'
 import {catchError} from '#/core/store/actions/notices'
 import {getDeeplinkSignin, renewToken, updateSharedInfo} from '#/core/store/actions/session'
@@ -26,7 +27,7 @@ import {
 } from '#/core/store/actions/verification'
 import {codeChecks} from './codeChecks'
 import {deviceStore, readMyProfile} from './device'
-import {type Client, errorToast, request, successToast, toldFailure} from './request'
+import {type Client, errorToast, request, type Sent, successToast, toldFailure} from './request'
 import {signupDetails} from './signupForm'
 import {type ActionOf, latest} from './watching'
 
@@ -70,13 +71,13 @@ type Asked = ActionOf<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIF
 /** `details`: what the sign-up has gathered. */
 type CodeCheck = Asked & {details?: object; keep: Keep}
 
-/** Whether the code was taken: the number is the member's, and no longer waits to be verified. */
-async function takenNumber(client: Client, {phone, isUpdate}: CodeCheck) {
-  if (!isUpdate) return false
-  const {phoneNumber, requireValidateBy} = await readMyProfile(client)
-  return (
-    phoneNumber === phone && requireValidateBy !== 'phone' && {success: {message: 'your_number_change_successfully'}}
-  )
+const isVerified = ({phoneNumber, requireValidateBy}: Utilisateur, phone: string) =>
+  phoneNumber === phone && requireValidateBy !== 'phone'
+
+/** Whether the code was taken: the number is the member's now, and doesn't wait to be verified. */
+async function takenNumber(client: Client, {phone, isUpdate}: CodeCheck, {before}: Sent<CodeCheck>) {
+  if (!isUpdate || isVerified(before.monprofil.monprofil, phone)) return false
+  return isVerified(await readMyProfile(client), phone) && {success: {message: 'your_number_change_successfully'}}
 }
 
 const codes = codeChecks()
