@@ -1,3 +1,4 @@
+import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {see} from '#/app/testing/screenOnTop'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -6,12 +7,13 @@ import {deleteMyAccount, suspendMyAccount} from '#/core/store/actions/settings'
 const OWN_PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
 describe.each([
-  [suspendMyAccount(), 'POST /api/v4/account/suspend', 'suspension_success'],
-  [deleteMyAccount(), 'DELETE /api/v4/account/unregister', 'delete_account_success'],
-] as const)('after $type without an answer', (asked, endpoint, farewell) => {
+  ['a suspension', suspendMyAccount(), 'POST /api/v4/account/suspend', 'suspension_success'],
+  ['a deletion', deleteMyAccount(), 'DELETE /api/v4/account/unregister', 'delete_account_success'],
+] as const)('after %s without an answer', (_name, asked, endpoint, farewell) => {
   test.each(['while the app stays open', 'at its next start'])('the member is told and led out %s', async when => {
     let app = await openApp({as: 'sarah', at: ['Discovery']})
     await app.atRest()
+    allowCutLine()
     app.service.failNext(endpoint, {drop: 'answer'})
     app.service.failAlways(OWN_PROFILE, {status: 500})
     app.dispatch(asked)
