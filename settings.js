@@ -83,9 +83,9 @@ const sections = {
       ...stores,
     },
     EXPO_PUBLIC_LOCAL_SERVICE: {
-      is: 'the service on your own machine that a development build talks to',
-      form: /^https?:\/\/[^\s/]+$/,
-      as: 'an address like "http://localhost:5100". `npm start` sets it',
+      is: 'the address of the local service, for `npm start` and development builds',
+      form: /^http:\/\/[^\s/:]+:\d+$/,
+      as: 'an address of this machine with a port, such as "http://192.168.1.20:4100"',
     },
   },
 

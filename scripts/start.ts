@@ -1,8 +1,45 @@
-import {spawn} from 'node:child_process'
-import {startService} from '#/service'
+// First: an older Node can't load the rest.
+import './nodeVersion'
 
-const APP_PORT = 8081
-const SERVICE_PORT = 4100
+import {spawn} from 'node:child_process'
+import {createServer} from 'node:net'
+import {createInterface} from 'node:readline'
+import {load} from '@expo/env'
+import {startService} from '#/service'
+import {faultsOf} from '#/settings'
+
+const SERVICE = 'http://127.0.0.1:4100'
+const THIS_MACHINE = /^(localhost|127\..+)$/
+
+/** Lines of a package that say nothing to anyone who starts the app. */
+const CHATTER = /\[expo-iap\] (Config values|Using)/
+
+/** What keeps the app from starting, with what to do about it. */
+class Obstacle extends Error {}
+
+function readSettings() {
+  load(process.cwd(), {silent: true})
+  const faults = faultsOf(process.env, false)
+  if (faults.length) throw new Obstacle(faults.join('\n'))
+  const {EXPO_PUBLIC_LOCAL_SERVICE, RCT_METRO_PORT} = process.env
+  return {
+    service: new URL(EXPO_PUBLIC_LOCAL_SERVICE || SERVICE),
+    // React Native's own name for it, which `expo run` knows too.
+    appPort: Number(RCT_METRO_PORT || 8081),
+  }
+}
+
+const isFree = (port: number) =>
+  new Promise<boolean>(resolve => {
+    const server = createServer()
+    server.once('error', () => resolve(false))
+    server.listen(port, () => server.close(() => resolve(true)))
+  })
+
+async function needPort(port: number, another: string) {
+  if (await isFree(port)) return
+  throw new Obstacle(`Port ${port} is taken. End what uses it, or take another one: ${another} npm start`)
+}
 
 async function reach(address: string): Promise<string> {
   const reply = await fetch(address).catch(() => undefined)
@@ -18,25 +55,42 @@ async function build(address: string) {
 }
 
 async function start() {
+  const {
+    service: {hostname, port},
+    appPort,
+  } = readSettings()
+  await needPort(appPort, `RCT_METRO_PORT=${appPort + 1}`)
+  await needPort(Number(port), `EXPO_PUBLIC_LOCAL_SERVICE=http://${hostname}:${Number(port) + 1}`)
+
   console.log('Starting the local dating service…')
-  const service = await startService({port: SERVICE_PORT})
-  const expo = spawn(process.execPath, [require.resolve('expo/bin/cli'), 'start', '--port', String(APP_PORT)], {
-    stdio: ['ignore', 'pipe', 'inherit'],
+  const service = await startService({host: hostname, port: Number(port)}).catch(error => {
+    if (!['EADDRNOTAVAIL', 'ENOTFOUND'].includes(error.code)) throw error
+    throw new Obstacle(`${hostname} is no address of this machine. Correct EXPO_PUBLIC_LOCAL_SERVICE in .env.`)
+  })
+  const isForPhones = !THIS_MACHINE.test(hostname)
+  if (isForPhones) console.log(`It listens at ${service.url}, for phones in your network too.`)
+
+  const command = [require.resolve('expo/bin/cli'), 'start', '--port', String(appPort)]
+  const expo = spawn(process.execPath, [...command, isForPhones ? '--lan' : '--localhost'], {
+    stdio: ['ignore', 'pipe', 'pipe'],
     env: {
       ...process.env,
       BROWSER: 'none',
       // All screens are built now. Otherwise each would be built at the first press that leads to it, while one waits.
       EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
+      // The versions in package.json are pinned on purpose.
+      EXPO_NO_DEPENDENCY_VALIDATION: '1',
       EXPO_PUBLIC_LOCAL_SERVICE: service.url,
       EXPO_PUBLIC_GIF_HOST: new URL(service.url).host,
       EXPO_PUBLIC_GIF_KEY: '0'.repeat(32),
     },
   })
+  createInterface({input: expo.stderr}).on('line', line => CHATTER.test(line) || console.error(line))
   expo.on('exit', code => process.exit(code ?? 0))
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => expo.kill(signal))
 
-  const address = `http://localhost:${APP_PORT}`
+  const address = `http://localhost:${appPort}`
   console.log('Building the app with all its screens; the first time takes a minute or so…')
   await build(address)
 
@@ -45,8 +99,7 @@ async function start() {
   expo.stdout.pipe(process.stdout)
 }
 
-start().catch((error: NodeJS.ErrnoException) => {
-  const isTaken = error.code === 'EADDRINUSE'
-  console.error(isTaken ? `Port ${SERVICE_PORT} is taken. Does the app run already?` : error)
+start().catch(error => {
+  console.error(error instanceof Obstacle ? error.message : error)
   process.exit(1)
 })

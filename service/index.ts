@@ -22,7 +22,7 @@ export type Service = LocalService
 export interface ServiceOptions {
   /** A free one by default. */
   port?: number
-  /** The name or address by which the client reaches this machine. */
+  /** The address of this machine at which the service listens; by default the one that only this machine reaches. */
   host?: string
   /** Takes the lines of the console: what was refused and why, and the codes that members would receive. */
   log?: (line: string) => void
@@ -78,7 +78,7 @@ export class LocalService {
     })
     await new Promise<void>((resolve, reject) => {
       server.once('error', reject)
-      server.listen(this.options.port ?? 0, this.options.host ? undefined : '127.0.0.1', resolve)
+      server.listen(this.options.port ?? 0, this.host, resolve)
     })
     this.url = `http://${this.host}:${(server.address() as AddressInfo).port}`
     return this

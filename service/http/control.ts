@@ -10,8 +10,8 @@ export const control = new Hono<Env>()
 control.get('/environment', c => c.json(c.env.service.environment()))
 
 control.use(async (c, next) => {
-  const from = c.env.incoming.socket.remoteAddress ?? ''
-  const isHere = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(from)
+  const {remoteAddress, localAddress} = c.env.incoming.socket
+  const isHere = remoteAddress === localAddress
   // A web page can post to this machine too, but not with this content type, which browsers ask leave for.
   const isMeant = c.req.method === 'GET' || c.req.header('content-type')?.startsWith('application/json')
   return isHere && isMeant && !c.req.header('origin')

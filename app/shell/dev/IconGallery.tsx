@@ -7,13 +7,16 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {type IconName, iconNames, iconSet} from '#/app/ui/icons/iconSet'
 import {PrimaryText, Row} from '#/app/ui/kit/uiKit'
 
+/** React notes in each element who drew it. That is no part of the picture, and leads in a circle. */
+const withoutOwner = (key: string, value: unknown) => (key === '_owner' ? undefined : value)
+
 /** The icon as it is, and with each flag that changes its picture. */
 function variantsOf(name: IconName) {
   const draw = iconSet[name] as (props: object) => ReactElement<SvgProps>
   if (typeof draw !== 'function' || name === 'LoadingCheckCodeSms') return ['']
   const pictureOf = (flag: string) => {
     const {children, color, width, height} = draw({[flag]: true}).props
-    return JSON.stringify([children, color, width, height])
+    return JSON.stringify([children, color, width, height], withoutOwner)
   }
   return ['', ...FLAGS.filter(flag => pictureOf(flag) !== pictureOf(''))]
 }

@@ -1,20 +1,12 @@
 import {type ChildProcess, spawn} from 'node:child_process'
 import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs'
-import {createServer} from 'node:net'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import {client, xml} from '@xmpp/client'
+import {freePort} from '#/core/testing/freePort'
 import {needTool} from '#/scripts/tools'
 
 const HOST = 'localhost'
-
-async function freePort() {
-  const server = createServer().listen(0, '127.0.0.1')
-  await new Promise(resolve => server.once('listening', resolve))
-  const address = server.address()
-  await new Promise(resolve => server.close(resolve))
-  return typeof address === 'object' && address ? address.port : 0
-}
 
 const configuration = (folder: string, port: number) => `
 run_as_root = true
