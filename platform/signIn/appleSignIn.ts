@@ -4,25 +4,25 @@ import {simulatedAccount} from './simulatedAccount'
 /** On iOS the system signs in, on Android a page of Apple's. Both reject with `Cancelled` when the member cancels. */
 export interface AppleSignIn {
   isSupported(): boolean
-  request(): Promise<{identityToken: string; user: string}>
+  request(isSignUp?: boolean): Promise<{identityToken: string; user: string}>
   /** Whether the member still lets the app use the account. */
   credentialState(user: string): Promise<'authorized' | 'revoked' | 'not_found' | 'transferred'>
   configureWeb(options: {clientId: string; redirectUri: string}): void
-  signInWeb(): Promise<{id_token: string}>
+  signInWeb(isSignUp?: boolean): Promise<{id_token: string}>
 }
 
 const account = simulatedAccount('apple')
 
 export const appleSignIn: AppleSignIn = {
   isSupported: () => true,
-  async request() {
-    await account.signIn()
+  async request(isSignUp) {
+    await account.signIn(isSignUp)
     return {identityToken: account.token(), user: 'apple-user'}
   },
   credentialState: async () => 'authorized',
   configureWeb() {},
-  async signInWeb() {
-    await account.signIn()
+  async signInWeb(isSignUp) {
+    await account.signIn(isSignUp)
     return {id_token: account.token()}
   },
 }

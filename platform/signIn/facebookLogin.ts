@@ -9,7 +9,7 @@ interface FacebookToken {
 
 export interface FacebookLogin {
   init(): void
-  logIn(permissions: string[]): Promise<{isCancelled: boolean}>
+  logIn(permissions: string[], isSignUp?: boolean): Promise<{isCancelled: boolean}>
   currentToken(): Promise<FacebookToken | null>
   logOut(): void
 }
@@ -20,9 +20,9 @@ let token: FacebookToken | null = null
 
 export const facebookLogin: FacebookLogin = {
   init() {},
-  async logIn(permissions) {
+  async logIn(permissions, isSignUp) {
     if (account.isCancelled()) return {isCancelled: true}
-    await account.signIn()
+    await account.signIn(isSignUp)
     token = {
       accessToken: account.token(),
       permissions: permissions.filter(permission => !withheld.get().includes(permission)),

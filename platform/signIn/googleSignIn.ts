@@ -5,8 +5,8 @@ export interface GoogleSignIn {
   configure(options: {webClientId: string}): void
   /** Rejects on an Android phone without Google's services. */
   hasPlayServices(): Promise<void>
-  /** Rejects with `Cancelled` when the member cancels. */
-  signIn(): Promise<{idToken: string}>
+  /** Rejects with `Cancelled` when the member cancels. A sign-up gets a new account where accounts are simulated. */
+  signIn(isSignUp?: boolean): Promise<{idToken: string}>
   isSignedIn(): Promise<boolean>
   signOut(): Promise<void>
 }
@@ -17,8 +17,8 @@ let signedIn = false
 export const googleSignIn: GoogleSignIn = {
   configure() {},
   async hasPlayServices() {},
-  async signIn() {
-    await account.signIn()
+  async signIn(isSignUp) {
+    await account.signIn(isSignUp)
     signedIn = true
     return {idToken: account.token()}
   },

@@ -1,20 +1,25 @@
+import {randomUuid} from '../randomUuid'
 import {deviceState} from '../simulation'
 import {Cancelled} from './cancelled'
 
 /** The member's account with an outside company, and what comes of it when the app asks to sign in there. */
 export function simulatedAccount(company: string) {
-  const token = deviceState(`${company}.token`, `${company}-token`)
+  const chosen = deviceState(`${company}.chosen`, '')
+  const latest = deviceState(`${company}.latest`, '')
   const outcome = deviceState<'signs in' | 'cancels' | 'fails'>(`${company}.outcome`, 'signs in')
   return {
-    token: token.get,
+    token: () => chosen.get() || latest.get(),
     isCancelled: () => outcome.get() === 'cancels',
-    async signIn() {
+    /** Whoever signs up is somebody new, and finds the same account again when signing in later. */
+    async signIn(isSignUp?: boolean) {
       if (outcome.get() === 'cancels') throw new Cancelled()
       if (outcome.get() === 'fails') throw new Error(`${company} does not answer`)
+      if (isSignUp || !latest.get()) latest.set(`${company}-${randomUuid()}`)
     },
     controls: {
-      signsIn(withToken = token.get()) {
-        token.set(withToken)
+      /** With a token of its own from now on, such as an e-mail address; with "" as at first. */
+      signsIn(withToken = chosen.get()) {
+        chosen.set(withToken)
         outcome.set('signs in')
       },
       cancels: () => outcome.set('cancels'),

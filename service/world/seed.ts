@@ -100,7 +100,7 @@ export const seededMembers: LiveMember[] = members.map((member, index) => {
     photos: photos.map((photo, index) => ({...photo, id: member.id * 10 + index, state: 'APPROVED'})),
     lastSeen: 0,
     ...(member.membership === 'premium' && {boosts: 2, backs: 5, superInvitations: 3}),
-    ...(member.handle === UNVERIFIED && {mustVerify: 'email' as const}),
+    ...(member.handle === UNVERIFIED && {mustVerify: 'phone' as const}),
   }
 })
 

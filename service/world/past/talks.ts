@@ -323,4 +323,12 @@ export const talks: Talk[] = [
 < Bonjour Youssef, j’ai conduit une classe de cinquième hier. Vous êtes courageux.
 `,
   },
+  {
+    between: ['lucia', 'ismael'],
+    ago: 5 * HOUR,
+    unread: 1,
+    text: `
+> Bonjour Ismael, on râle en espagnol ou en arabe ?
+`,
+  },
 ]

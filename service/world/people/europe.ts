@@ -348,6 +348,7 @@ export const europe: Person[] = [
     languages: ['es', 'ary', 'fr'],
     presence: 'away',
     joined: 205,
+    membership: 'premium',
     words:
       'Riziculteur près de l’Albufera, père espagnol, mère de Tétouan. J’ai deux langues pour râler et une seule pour les mots doux, à toi de deviner laquelle. Divorcé, une fille étudiante, beaucoup de ciel.',
     faith: 2,

@@ -18,17 +18,17 @@ const webClient = checkAppQuorisant()
       redirectUri: CONSTANTS.VELUNORA_REDIRECT_SIGN_IN_APPLE_FOR_ANDROID,
     }
 
-async function signInOnWeb() {
-  appleSignIn.configureWeb(webClient)
-  const {id_token} = await appleSignIn.signInWeb()
-  return {token: id_token, type}
-}
-
 export function AppleButtonSignin(props: SocialButtonProps) {
   const {getDico} = useDictionary()
 
+  async function signInOnWeb() {
+    appleSignIn.configureWeb(webClient)
+    const {id_token} = await appleSignIn.signInWeb(props.register)
+    return {token: id_token, type}
+  }
+
   async function signInOnPhone() {
-    const {identityToken} = await appleSignIn.request()
+    const {identityToken} = await appleSignIn.request(props.register)
     return {token: identityToken, android: false, register: props.register, ios: true, type}
   }
 

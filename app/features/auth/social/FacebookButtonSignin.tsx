@@ -17,7 +17,7 @@ export function FacebookButtonSignin(props: SocialButtonProps) {
 
   async function ask() {
     try {
-      const {isCancelled} = await facebookLogin.logIn(['public_profile', 'email'])
+      const {isCancelled} = await facebookLogin.logIn(['public_profile', 'email'], props.register)
       if (isCancelled) throw new Cancelled()
       const access = await facebookLogin.currentToken()
       if (!access) throw new Error('Facebook gave no token')

@@ -30,7 +30,7 @@ export function GoogleButtonSignin(props: SocialButtonProps) {
   async function ask() {
     try {
       await googleSignIn.hasPlayServices()
-      const {idToken} = await googleSignIn.signIn()
+      const {idToken} = await googleSignIn.signIn(props.register)
       return {token: idToken, android: !isIos, register: props.register, isIos}
     } finally {
       forgetAccount()

@@ -144,7 +144,11 @@ test('the popup makes way for the screen that a banner or a push leads to', asyn
 
 test('the account that verified is named, and signs in from then on', async () => {
   google.signsIn('ismael@example.org')
-  const app = await openApp({as: 'ismael', os: 'ios'})
+  const app = await openApp({
+    as: 'ismael',
+    os: 'ios',
+    prepare: service => Object.assign(service.member('ismael'), {mustVerify: 'email'}),
+  })
   await until(() => app.state.monprofil.monprofil.requireValidateBy === 'email')
   app.dispatch(openOAuthVerificationPopup())
   await press('verify')

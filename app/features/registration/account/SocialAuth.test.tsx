@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {signOut} from '#/app/navigation/signOut'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {allOf, isDisabled, labelled, pressLabel, see} from '#/app/testing/screenOnTop'
@@ -86,3 +87,24 @@ test.each([
     expect(app.service.requestsTo(CREATION)).toEqual([])
   },
 )
+
+test('in a browser, each person who signs up with Google gets an account of their own, and finds it again', async () => {
+  const app = await atLastStep('')
+  const members = app.service.world.members.length
+  for (const made of [1, 2]) {
+    if (made === 2) {
+      await signOut(app.dispatch)
+      await until(() => app.route() === 'Home')
+      app.dispatch(fillForm('signup', {...ANSWERS, ...CONSENTS}))
+      await app.navigate('GoogleApplePage')
+    }
+    await pressLabel('login-google')
+    await until(() => app.route() === 'Congratulation')
+    expect(app.service.world.members).toHaveLength(members + made)
+  }
+  const {uuid} = app.state.sharedInfo
+  await signOut(app.dispatch)
+  await app.navigate('Login')
+  await pressLabel('login-google')
+  await until(() => app.state.sharedInfo.uuid === uuid)
+})
