@@ -4,8 +4,17 @@ import {appScreens} from '#/app/shell/navigation/routes'
 const SENT_TO = {email: 'nour@example.org', phone: ''}
 const DOT = 'data:image/gif;base64,R0lGODlhAQABAIAAAP///wAAACwAAAAAAQABAAACAkQBADs='
 
-/** What the routes need to be opened; `other` is the member whom they are about. */
-export const paramsFor = (other: {uuid: number; name: string}): Partial<RouteParams> => ({
+/** They don't stay open without a call, a closed service or the answers of a sign-up. */
+const NEED_MORE = ['Call', 'Maintenance', 'GoogleApplePage'] as const
+
+type Opened = Exclude<RouteName, (typeof NEED_MORE)[number]>
+type OpenedWithParams = {[Name in Opened]: undefined extends RouteParams[Name] ? never : Name}[Opened]
+
+/** Every route that can't be opened without parameters has a line; `other` is the member whom it is about. */
+export const paramsFor = (other: {
+  uuid: number
+  name: string
+}): Partial<RouteParams> & Pick<RouteParams, OpenedWithParams> => ({
   CheckSmsCodeForgotPassword: {data: {...SENT_TO, request_id: '1'}},
   ChangeNewPassword: {...SENT_TO, resetToken: '1'},
   EmailDuplicated: {email: SENT_TO.email},
@@ -20,16 +29,14 @@ export const paramsFor = (other: {uuid: number; name: string}): Partial<RoutePar
   CardPayment: {paymentInfo: {id: '213', type: 'subs', price: 19.99, localizedPrice: '19,99 €', periodNumber: 1}},
 })
 
-/** They don't stay open without a call, a closed service or the answers of a sign-up. */
-const NEED_MORE = ['Call', 'Maintenance', 'GoogleApplePage']
-
 const routes = Object.entries(appScreens)
+const needMore: readonly string[] = NEED_MORE
 const holders: string[] = routes.flatMap(([, {navigators}]) => navigators)
 
 /** A screen that stands in several navigators counts for the first. */
 const screensOf = (...navigators: Navigator[]) =>
   routes
-    .filter(([name]) => !holders.includes(name) && !NEED_MORE.includes(name))
+    .filter(([name]) => !holders.includes(name) && !needMore.includes(name))
     .filter(([, route]) => navigators.includes(route.navigators[0]!))
     .map(([name]) => name as RouteName)
 
