@@ -3,7 +3,7 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 import type {Page} from 'playwright-core'
 import {holdTimeLimits} from '#/app/features/calls/testing/timeLimits'
-import texts from '#/app/i18n/dictionaries/fr.json'
+import texts from '#/app/i18n/generated/fr.json'
 import {button, currentRoute, label, see} from './hands'
 import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 

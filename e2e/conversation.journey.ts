@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import sharp from 'sharp'
-import texts from '#/app/i18n/dictionaries/fr.json'
+import texts from '#/app/i18n/generated/fr.json'
 import {label, say} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 

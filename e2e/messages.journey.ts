@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import texts from '#/app/i18n/dictionaries/fr.json'
+import texts from '#/app/i18n/generated/fr.json'
 import {goTo, label, press, say, see} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 

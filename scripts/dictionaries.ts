@@ -42,10 +42,10 @@ export function makeDictionaries() {
   })
   return [
     ...languageCodes.map(code => ({
-      file: join(FOLDER, `dictionaries/${code}.json`),
+      file: join(FOLDER, `generated/${code}.json`),
       content: contentOf(linesOf(Object.keys(texts), code)),
     })),
-    {file: join(FOLDER, 'dictionaries/welcome.json'), content: contentOf(welcome)},
+    {file: join(FOLDER, 'generated/welcome.json'), content: contentOf(welcome)},
   ]
 }
 

@@ -1,5 +1,5 @@
-import type fr from './dictionaries/fr.json'
-import welcome from './dictionaries/welcome.json'
+import type fr from './generated/fr.json'
+import welcome from './generated/welcome.json'
 
 /** French has every text, so its keys are the keys. */
 export type TextKey = keyof typeof fr
@@ -7,18 +7,18 @@ export type Dictionary = Readonly<Record<string, string>>
 
 /** A language's texts are fetched when it is first needed: in a browser they are a file of their own. */
 const sources = {
-  bg: () => import('./dictionaries/bg.json'),
-  da: () => import('./dictionaries/da.json'),
-  de: () => import('./dictionaries/de.json'),
-  el: () => import('./dictionaries/el.json'),
-  en: () => import('./dictionaries/en.json'),
-  es: () => import('./dictionaries/es.json'),
-  fi: () => import('./dictionaries/fi.json'),
-  fr: () => import('./dictionaries/fr.json'),
-  it: () => import('./dictionaries/it.json'),
-  nl: () => import('./dictionaries/nl.json'),
-  sv: () => import('./dictionaries/sv.json'),
-  tr: () => import('./dictionaries/tr.json'),
+  bg: () => import('./generated/bg.json'),
+  da: () => import('./generated/da.json'),
+  de: () => import('./generated/de.json'),
+  el: () => import('./generated/el.json'),
+  en: () => import('./generated/en.json'),
+  es: () => import('./generated/es.json'),
+  fi: () => import('./generated/fi.json'),
+  fr: () => import('./generated/fr.json'),
+  it: () => import('./generated/it.json'),
+  nl: () => import('./generated/nl.json'),
+  sv: () => import('./generated/sv.json'),
+  tr: () => import('./generated/tr.json'),
 } satisfies Record<string, () => Promise<{default: Dictionary}>>
 
 export type LanguageCode = keyof typeof sources

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react'
-import texts from '#/app/i18n/dictionaries/fr.json'
+import texts from '#/app/i18n/generated/fr.json'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {resetNavigation} from '#/app/navigation/resetNavigation'
 import {allowCutLine, breakDown, NONSENSE, OUTAGES} from '#/app/testing/outages'
