@@ -5,6 +5,7 @@ export {criteriaLabelKey} from '#/app/i18n/criteriaLabelKey'
 export {
   br2nl,
   getDayOfWeek,
+  getDicoByCount,
   getDicoByEntity,
   getDicoByVariables,
   getStringVariables,

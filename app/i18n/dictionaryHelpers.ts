@@ -1,9 +1,12 @@
 import {displayXmppMessage, type Translate} from './getDico'
 import type {TextKey} from './translations'
-import {fillSlots, type Variables} from './translator'
+import {fillSlots, translator, type Variables} from './translator'
 
 /** The keys that have one text about or for a man and one for a woman. */
 type GenderedKey = TextKey extends infer Key ? (Key extends `${infer Base}_entity_woman` ? Base : never) : never
+
+/** The keys that have a text of their own for a single thing. */
+type CountedKey = TextKey extends infer Key ? (Key extends `${infer Base}_one` ? Base : never) : never
 
 const WEEKDAYS: TextKey[] = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
 
@@ -19,6 +22,12 @@ export const getDicoByVariables = (key: TextKey, variables: Variables | undefine
 /** The text for the member's sex: 2 is a woman. */
 export const getDicoByEntity = (key: GenderedKey, entity: number | string | undefined, translate: Translate) =>
   translate(`${key}_entity_${String(entity) === '2' ? 'woman' : 'man'}`) || key
+
+/** The text for so many things, which its slot `number` tells. French counts none like one. */
+export function getDicoByCount(key: CountedKey, number: number, translate: Translate, variables?: Variables) {
+  const isOne = number === 1 || (number === 0 && translator.writtenLanguage === 'fr')
+  return translate(isOne ? `${key}_one` : key, {...variables, number})
+}
 
 /** 1 is Monday, 7 Sunday. */
 export function getDayOfWeek(day: number) {

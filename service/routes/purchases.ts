@@ -1,5 +1,15 @@
 import {offer, promotion} from '../wire/purchases'
-import {benefits, type Pack, packKinds, packs, packWith, plans, planWith, promoCodes} from '../world/catalogue'
+import {
+  benefits,
+  type Pack,
+  packKinds,
+  packName,
+  packs,
+  packWith,
+  plans,
+  planWith,
+  promoCodes,
+} from '../world/catalogue'
 import {subscriptionOf} from '../world/money'
 import {say} from '../world/texts'
 import {type Call, content, done, get, misuse, objectIn, post, Refusal} from './kit'
@@ -41,10 +51,10 @@ function offers(call: Call) {
   }
 }
 
-const product = ({id, name, number}: Pack, language: string) => ({
-  id,
-  name: say(name, language),
-  number,
+const product = (pack: Pack, {me, language}: Call) => ({
+  id: pack.id,
+  name: packName(pack, me.sex, language),
+  number: pack.number,
 })
 
 const stores: Record<string, 'itunes' | 'google' | undefined> = {ios: 'itunes', android: 'google'}
@@ -86,16 +96,16 @@ export const purchases = [
     offers(call),
   ),
 
-  get('/api/v4/appstore/products', {query: ['config_id?', 'variant?']}, ({language}) => ({
+  get('/api/v4/appstore/products', {query: ['config_id?', 'variant?']}, call => ({
     products: Object.fromEntries(
-      packKinds.map(kind => [kind, packs.filter(pack => pack.kind === kind).map(pack => product(pack, language))]),
+      packKinds.map(kind => [kind, packs.filter(pack => pack.kind === kind).map(pack => product(pack, call))]),
     ),
   })),
 
-  get('/api/v4/appstore/product/{{product_id}}', {}, ({slots, language}) => {
-    const pack = packWith(slots.product_id)
+  get('/api/v4/appstore/product/{{product_id}}', {}, call => {
+    const pack = packWith(call.slots.product_id)
     if (!pack) throw new Refusal('promo_not_available', 404)
-    return {product: product(pack, language), can_credit_card: true}
+    return {product: product(pack, call), can_credit_card: true}
   }),
 
   post(

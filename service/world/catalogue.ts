@@ -1,5 +1,6 @@
 import {planTexts} from './planTexts'
-import type {Texts} from './texts'
+import {say, type Texts} from './texts'
+import type {Member} from './types'
 
 /** What members can buy: passes for a time, and packs that are used up. The app stores sell them under the same ids. */
 
@@ -51,13 +52,13 @@ export interface Pack {
   kind: PackKind
   /** Units; days of the incognito mode. */
   number: number
-  name: Texts
 }
 
-const unitNames: Record<PackKind, Texts> = {
+const unitNames: Record<PackKind | 'super_like', Texts> = {
   boost_profile: {fr: 'boosts', en: 'boosts'},
   back_profile: {fr: 'retours', en: 'second chances'},
   super_invitation: {fr: 'super invitations', en: 'super invitations'},
+  super_like: {fr: 'Super Likes', en: 'Super Likes'},
   incognito: {fr: 'jours', en: 'days'},
 }
 
@@ -66,7 +67,6 @@ const packsOf = (kind: PackKind, numbers: number[]): Pack[] =>
     id: `${kind}_${number}`,
     kind,
     number,
-    name: {fr: `${number} ${unitNames[kind].fr}`, en: `${number} ${unitNames[kind].en}`},
   }))
 
 export const packs: Pack[] = [
@@ -75,6 +75,12 @@ export const packs: Pack[] = [
   ...packsOf('incognito', [7, 30, 90]),
   ...packsOf('super_invitation', [5, 10, 20]),
 ]
+
+/** A man sends super invitations, a woman Super Likes. */
+export function packName({kind, number}: Pack, buyer: Member['sex'], language: string) {
+  const unit = unitNames[kind === 'super_invitation' && buyer === 'woman' ? 'super_like' : kind]
+  return `${number} ${say(unit, language)}`
+}
 
 export const packWith = (id: string) => packs.find(pack => pack.id === id)
 

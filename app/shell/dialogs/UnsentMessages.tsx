@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {getDicoByCount} from '#/app/i18n/dictionaryHelpers'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {unsentQuestion} from '#/app/navigation/signOut'
 import {ConfirmModal} from '#/app/ui/kit/dialogs/ConfirmModal'
@@ -28,7 +29,7 @@ export function UnsentMessages() {
       visible={Boolean(question)}
       onDismiss={() => decide(false)}
       onSubmit={() => decide(true)}
-      textHeader={count === 1 ? getDico('unsent_at_logout_one') : getDico('unsent_at_logout', {count})}
+      textHeader={getDicoByCount('unsent_at_logout', count, getDico, {count})}
       submitBtnText={getDico('logout')}
       redConfirm
       verticalBtn

@@ -38,7 +38,7 @@ test('under a dialog with a second notifier, news is shown once, above the dialo
 test.each([
   ['amina', 'message', 'Karim vous a envoyé un message', ['Chat', {uuid: 3001, threadId: 77, guest: {entity: 1}}]],
   ['amina', 'visit', /^Voir qui/, ['Profile', {uuid: 3001, guest: {name: 'Karim'}}]],
-  ['youssef', 'message', 'Vous a envoyé un message', ['Messages']],
+  ['youssef', 'message', 'Une femme vous a envoyé un message', ['Messages']],
   ['youssef', 'smile', 'Voir qui vous a souri', ['Notifications']],
 ])('%s is told of a %s, and a press leads to it', async (as, type, text, destination) => {
   const app = await renderInApp(<XmppMessages />, {as})

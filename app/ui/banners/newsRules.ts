@@ -40,11 +40,17 @@ export function checkPreference(record: XmppNotification, wishes: RootState['pre
   }
 }
 
+/** These texts go on from the member's name. */
+const TOLD_OF_MEMBER = ['profile_photo_changed', 'profile_content_changed']
+
 /** Who has no membership doesn't learn the other's name. */
-export function textOfNews(record: XmppNotification, {premium}: Reader) {
-  const {premium_to, pseudo_from = '', body, title} = record
+export function textOfNews(record: XmppNotification, reader: Reader) {
+  const {type = '', premium_to, pseudo_from, body, title} = record
+  const {premium} = reader
   if (premium && String(premium_to ?? 1) !== '1') return displayXmppMessage(body || title || '')
-  const text = displayXmppMessage(checkTypeXmppMessage(record), {pseudo: premium ? pseudo_from : ''}).trim()
+  const pseudo = (premium && pseudo_from) || getDico(isMan(reader) ? 'a_woman' : 'a_man')
+  const told = displayXmppMessage(checkTypeXmppMessage(record), {pseudo}).trim()
+  const text = TOLD_OF_MEMBER.includes(type) ? `${pseudo} ${told}` : told
   return text.charAt(0).toUpperCase() + text.slice(1)
 }
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname} from '#/app/config/appUtils'
+import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
 import {
   BodyText,
   BtnGreen,
@@ -118,7 +118,7 @@ function RadioGroup({value, setValue, inputValue, setInputValue}: RadioGroupProp
                 {isChosen && <View style={styles.dot} />}
               </View>
               <BodyText color={isChosen ? STYLES.PASTEL_GREEN_23 : STYLES.PASTEL_GREEN_2} style={styles.label}>
-                {capitalize(getDico(key)) + (id === OTHER ? ':' : '')}
+                {id === OTHER ? sentence(capitalize(getDico(key)), ':') : capitalize(getDico(key))}
               </BodyText>
             </Touchable>
             {id === OTHER && (

@@ -51,13 +51,16 @@ const IncognitoPromoPage = () => (
   />
 )
 
-const SuperInvitationPromoPage = () => (
-  <Pitch
-    picture={<Icon name="IconDoubleStars" size={PICTURE} viewBox="0 0 81 81" />}
-    headline={getDico('title_3_super_invitation')}
-    texts={[getDico('des_6_super_invitation')]}
-  />
-)
+function SuperInvitationPromoPage() {
+  const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
+  return (
+    <Pitch
+      picture={<Icon name="IconDoubleStars" size={PICTURE} viewBox="0 0 81 81" />}
+      headline={getDico(isWoman ? 'title_4_super_invitation' : 'title_3_super_invitation')}
+      texts={[getDico(isWoman ? 'des_8_super_invitation' : 'des_6_super_invitation')]}
+    />
+  )
+}
 
 const PROMOS = {
   boost: {Page: BoostPromoPage, button: 'buy_boost', offer: showBuyBoostModal, isHeld: (me: Utilisateur) => me.boost},

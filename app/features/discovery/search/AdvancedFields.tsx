@@ -1,6 +1,6 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {heightQuestion, selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
+import {criteriaLabelKey, heightQuestion, selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
 import {CheckListModal, Field, ListRangeModal, MissingList, SimpleRowsHolder} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
@@ -139,7 +139,7 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
           component={ListField}
           label={getDico(label)}
           titleScreen={getDico(page)}
-          title={getDico(heading)}
+          title={getDico(criteriaLabelKey(name, heading, isWoman ? 2 : 1))}
           placeholder={getDico(empty)}
           data={lists[list]}
           isLastItem={name === 'eatHalal'}

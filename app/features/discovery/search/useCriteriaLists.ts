@@ -23,8 +23,9 @@ import {
 } from '#/core/model/answers'
 import {device} from '#/platform/device'
 
-const answersFor = (entity?: number) => ({
-  marital: Marital.getAllByGenderForMyProfil(entity === 1 ? 2 : 1),
+/** Worded for the people whom one looks for. */
+const answersFor = (partner?: number) => ({
+  marital: partner ? Marital.getAllByGenderForMyProfil(partner) : [],
   smoke: Smoke.getAllForSearch(),
   degree: Degree.getAllForMyProfil(),
   /** With those that are no longer offered, and that a saved search may still hold. */
@@ -32,8 +33,8 @@ const answersFor = (entity?: number) => ({
   veil: Veil.getAll([VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF]),
   children: Child.getAllbyOptionsWithoutSpecial(false, true),
   acceptingMyChildren: AcceptingMyChildren.getAll(),
-  feelPartnerHasChildren: entity ? FeelPartnerHasChildren.getAllByGender(entity) : [],
-  religiousCommitment: entity ? ReligiousCommitment.getAll(entity, [VALUE_KEEP_ON_MYSELF]) : [],
+  feelPartnerHasChildren: partner ? FeelPartnerHasChildren.getAllByGender(partner) : [],
+  religiousCommitment: partner ? ReligiousCommitment.getAll(partner, [VALUE_KEEP_ON_MYSELF]) : [],
   alcohol: Alcohol.getAll([VALUE_KEEP_ON_MYSELF], true),
   eatHalal: EatHalal.getAll([VALUE_KEEP_ON_MYSELF], true),
 })
@@ -55,7 +56,7 @@ export function useCriteriaLists(): CriteriaReferenceLists {
     const countryCode = ownCountry || device.locales()[0]?.countryCode
     const options = {countryCode, ignoreIds: [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN], section: true}
     const places = {origin: formatOriginData(origins, options), countryData: formatCountryData(countries, options)}
-    return {...answersFor(entity), ...places}
+    return {...answersFor(entity && (entity === 1 ? 2 : 1)), ...places}
   }, [entity, ownCountry, origins, countries])
   return useMemo(() => ({...lasting, regions}), [lasting, regions])
 }

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {splitTitleBold} from '#/app/config/appUtils'
+import {getDicoByCount, splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
   BottomModal,
@@ -32,8 +32,8 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
   const {bottom} = useSafeAreaInsets()
   const count = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
   const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
-  const countLine = getDico(isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation', {number: count ?? 0})
-  const [before, number, ...rest] = splitTitleBold(countLine)
+  const counted = isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation'
+  const [before, number, ...rest] = splitTitleBold(getDicoByCount(counted, count ?? 0, getDico))
 
   // After a purchase the sheet must not say that one was sent.
   const [hasRisen, setRisen] = useState(false)
@@ -41,7 +41,9 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
     const change = Number(now.monprofil.superInvitationRemain) - Number(before.monprofil.superInvitationRemain)
     if (change) setRisen(change > 0)
   })
-  const sentTitle = isWoman ? 'title_5_super_invitation' : 'title_1_super_invitation'
+  const [name, sent] = isWoman
+    ? (['title_4_super_invitation', 'title_5_super_invitation'] as const)
+    : (['title_3_super_invitation', 'title_1_super_invitation'] as const)
 
   const hasNothingToTell = visible && typeof count !== 'number'
   const dismiss = useEffectEvent(onDismiss)
@@ -61,7 +63,7 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
         <Centered style={styles.disc}>
           <Icon name="IconStarSuperInvitation" size={42} />
         </Centered>
-        <TitleText textAlign="center">{getDico(hasRisen ? 'title_3_super_invitation' : sentTitle)}</TitleText>
+        <TitleText textAlign="center">{getDico(hasRisen ? name : sent)}</TitleText>
         {!hasRisen && <BodyText textAlign="center">{getDico('title_2_super_invitation')}</BodyText>}
         <Centered style={[styles.count, Boolean(count) && styles.framed]}>
           <BodyText>{getDico('des_1_super_invitation')}</BodyText>
@@ -75,7 +77,9 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
         </Centered>
         {!count && (
           <RoundBtn onPress={buy} style={styles.wide}>
-            <BtnText textTransform="uppercase">{getDico('des_3_super_invitation')}</BtnText>
+            <BtnText textTransform="uppercase">
+              {getDico(isWoman ? 'des_5_super_invitation' : 'des_3_super_invitation')}
+            </BtnText>
           </RoundBtn>
         )}
       </LinearGradient>

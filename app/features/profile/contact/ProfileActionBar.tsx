@@ -6,12 +6,12 @@ import {widthPercentageToDP} from '#/app/config/appUtils'
 import {BodyText, BtnTextWhite, Glyph, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {LoveBtn, type LoveBtnProps} from './LoveBtn'
 import {RoundButton} from './RoundButton'
-import {GOLD, SuperInvitationButton, type SuperInvitationButtonProps} from './SuperInvitationButton'
+import {GOLD, SuperInvitationButton, type SuperInvitationButtonProps, useStarHint} from './SuperInvitationButton'
 
 const PURCHASES = {
   buy_boost: {label: 'boost', hint: 'boost', icon: 'IconRocketSkew'},
   buy_incognito: {label: 'incognito', hint: 'title_1_incognito_mode', icon: 'IconIncognitoMode'},
-  buy_super_invitation: {label: 'buy-super-invitation', hint: 'send_a_super_invitation', icon: 'IconStar'},
+  buy_super_invitation: {label: 'buy-super-invitation', hint: undefined, icon: 'IconStar'},
 } as const
 
 export interface ProfileActionButton {
@@ -75,6 +75,7 @@ export function ProfileActionBar(props: ProfileActionBarProps) {
 function Entry(props: ProfileActionBarProps & ProfileActionButton & {isBesideDiscuss: boolean}) {
   const {type, disabled, name = '', isBesideDiscuss} = props
   const {getDico} = useDictionary()
+  const starHint = useStarHint()
   const press = {disabled, onPress: () => props.action?.()}
   switch (type) {
     case 'invitation':
@@ -125,7 +126,12 @@ function Entry(props: ProfileActionBarProps & ProfileActionButton & {isBesideDis
     default: {
       const {label, hint, icon} = PURCHASES[type]
       return (
-        <RoundButton {...press} accessibilityLabel={label} accessibilityHint={getDico(hint)} colors={GOLD}>
+        <RoundButton
+          {...press}
+          accessibilityLabel={label}
+          accessibilityHint={hint ? getDico(hint) : starHint}
+          colors={GOLD}
+        >
           <Icon name={icon} size={30} color={STYLES.WHITE} />
         </RoundButton>
       )

@@ -1,7 +1,7 @@
 import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {splitTitleBold} from '#/app/config/appUtils'
+import {selectIsMan, splitTitleBold} from '#/app/config/appUtils'
 import {Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {BUTTON_SIZE, RoundButton} from './RoundButton'
 import {Tooltip} from './Tooltip'
@@ -19,8 +19,14 @@ const WhiteStar = ({size}: {size: number}) => (
   <Icon name="IconStarSuperInvitation" width={size} height={size} color={STYLES.WHITE} secondaryColor={STYLES.WHITE} />
 )
 
-export function SuperInvitationButton(props: SuperInvitationButtonProps) {
+/** What the star does, for screen readers: a woman sends a Super Like. */
+export function useStarHint() {
   const {getDico} = useDictionary()
+  return getDico(useAppSelector(selectIsMan) ? 'send_a_super_invitation' : 'title_4_super_invitation')
+}
+
+export function SuperInvitationButton(props: SuperInvitationButtonProps) {
+  const hint = useStarHint()
   const star = (
     <View style={styles.largeStar}>
       <Icon name="IconStarSuper" />
@@ -37,7 +43,7 @@ export function SuperInvitationButton(props: SuperInvitationButtonProps) {
       <RoundButton
         colors={GOLD}
         accessibilityLabel="super-invitation"
-        accessibilityHint={getDico('send_a_super_invitation')}
+        accessibilityHint={hint}
         onPress={() => props.action?.()}
       >
         <WhiteStar size={38} />

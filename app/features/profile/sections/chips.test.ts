@@ -24,10 +24,10 @@ const WISHED = {isYou: true}
 
 test.each<[ChipKey, ProfilInfo, Partial<ChipSource>, string[]]>([
   ['distance', {}, {distance: 0}, ['you_are_same_city']],
-  ['distance', {}, {distance: 0.4}, ['less_than_x 5km']],
-  ['distance', {}, {distance: '100'}, ['less_than_x 100km']],
-  ['distance', {}, {distance: 101}, ['less_than_x 110km']],
-  ['distance', {}, {distance: 50, distanceUnit: DistanceUnit.Miles}, ['less_than_x 35 miles']],
+  ['distance', {}, {distance: 0.4}, ['less_than_x 5\u00a0km']],
+  ['distance', {}, {distance: '100'}, ['less_than_x 100\u00a0km']],
+  ['distance', {}, {distance: 101}, ['less_than_x 110\u00a0km']],
+  ['distance', {}, {distance: 50, distanceUnit: DistanceUnit.Miles}, ['less_than_x 35\u00a0miles']],
   ['distance', {}, {distance: 'far'}, []],
   ['tall', {tall: 175}, {lengthUnit: LengthUnit.Both}, ['1m75']],
   ['tall', {tall: 175}, {lengthUnit: LengthUnit.Feet}, ["5'9''"]],

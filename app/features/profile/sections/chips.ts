@@ -120,7 +120,7 @@ const distance: Rule = ({distance: given, distanceUnit, translate}) => {
   if (Number.isNaN(kilometres)) return []
   const inMiles = distanceUnit === DistanceUnit.Miles
   const num = roundToNearest(inMiles ? kmToMiles(kilometres) : kilometres, kilometres <= 100 ? 5 : 10)
-  const far = translate('less_than_x', {num}) + (inMiles ? ` ${translate('miles')}` : 'km')
+  const far = `${translate('less_than_x', {num})}\u00a0${inMiles ? translate('miles') : 'km'}`
   return [{name: kilometres > 0 ? far : translate('you_are_same_city'), icon: {name: 'IconLocationProfile'}}]
 }
 

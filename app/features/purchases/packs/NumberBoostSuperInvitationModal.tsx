@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, inSentence, splitTitleBold} from '#/app/config/appUtils'
+import {capitalize, getDicoByCount, inSentence, splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
   ButtonLoading,
@@ -32,7 +32,7 @@ function PlanLines({numberRidezAndPlus, type, typeTime}: AllowanceProps) {
   const line = type === 'boost' ? 'description_24_choose_plan_subcriptions' : 'description_21_choose_plan_subcriptions'
   return PLANS.map(({plan, nameKey, color}) => {
     const name = getDico(nameKey)
-    const pieces = splitTitleBold(getDico(line, {pack_name: name, number: String(numberRidezAndPlus[plan])}))
+    const pieces = splitTitleBold(getDicoByCount(line, Number(numberRidezAndPlus[plan]), getDico, {pack_name: name}))
     return (
       <BodyText key={plan}>
         {pieces.filter(Boolean).map(piece => (

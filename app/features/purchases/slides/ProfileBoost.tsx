@@ -74,7 +74,9 @@ export function ProfileBoost() {
           </SmallText>
         </Row>
       )}
-      {count > 0 && <Stock count={count} unit={getDico('description_27_choose_plan_subcriptions')} />}
+      {count > 0 && (
+        <Stock count={count} unit={getDico(count === 1 ? 'boost' : 'description_27_choose_plan_subcriptions')} />
+      )}
       {!boostText && count > 0 && (
         <SlideButton title={getDico('title_2_multi_boost')} onPress={onUseBoost} isLoading={isLoading} />
       )}

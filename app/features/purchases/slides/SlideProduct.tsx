@@ -2,6 +2,7 @@ import {type ComponentType, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Action} from 'redux'
 import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {getDicoByCount, splitTitleBold} from '#/app/config/appUtils'
 import {CarouselSlider, HeadingText, Icon, SPACING} from '#/app/ui/kit/uiKit'
 import {showBuyBackModal, showBuyIncognitoModeModal, showBuySuperInvitationModal} from '#/core/store/actions/membership'
 import {ProfileBoost} from './ProfileBoost'
@@ -20,10 +21,15 @@ function SuperInvitation() {
   const {entity, superInvitationRemain} = useAppSelector(state => state.monprofil.monprofil)
   const isWoman = Number(entity) === 2
   const title = getDico(isWoman ? 'title_4_super_invitation' : 'title_3_super_invitation')
+  const counted = isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation'
+  const unit =
+    splitTitleBold(getDicoByCount(counted, Number(superInvitationRemain), getDico))
+      .at(-1)
+      ?.trim() ?? ''
   return (
     <SlideCard name="super-invitation" icon={<Icon name="IconStarSuperInvitation" isGreenStar />}>
       {Number(superInvitationRemain) > 0 ? (
-        <Stock count={Number(superInvitationRemain)} unit={title} />
+        <Stock count={Number(superInvitationRemain)} unit={unit} />
       ) : (
         <Offer
           title={title}
@@ -57,7 +63,7 @@ function BackProfile() {
   return (
     <SlideCard name="back-profile" icon={<Icon name="IconBackStar" />}>
       {count ? (
-        <Stock count={count} unit={title} />
+        <Stock count={count} unit={getDicoByCount('second_chances', count, getDico)} />
       ) : (
         <Offer title={title} text={getDico('description_2_back_button')} onBuy={() => dispatch(showBuyBackModal())} />
       )}

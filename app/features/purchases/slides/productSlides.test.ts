@@ -11,5 +11,5 @@ test.each<[Holdings, boolean, string]>([
 })
 
 test('the time of a boost', () => {
-  expect([125, 60, 59].map(minutes => boostTime(minutes, 'mins'))).toEqual(['2:05', '1:00', '59mins'])
+  expect([125, 60, 59].map(minutes => boostTime(minutes, 'mins'))).toEqual(['2:05', '1:00', '59\u00a0mins'])
 })

@@ -28,8 +28,8 @@ export function productSlides(profile: Holdings, isPremium: boolean) {
   return [...slides.filter(({data}) => data), ...slides.filter(({data}) => !data)]
 }
 
-/** "2:05", or "45mins". */
+/** "2:05", or "45 min". */
 export function boostTime(minutes: number, unit: string) {
-  if (minutes < 60) return `${minutes}${unit}`
+  if (minutes < 60) return `${minutes}\u00a0${unit}`
   return `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`
 }

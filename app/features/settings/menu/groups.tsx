@@ -4,6 +4,7 @@ import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/con
 import {
   ANALYTIC_EVENTS,
   capitalize,
+  getDicoByCount,
   internationalNumber,
   LogService,
   selectLacksRequiredPhoto,
@@ -106,7 +107,7 @@ export function IncognitoRow() {
   return (
     <MenuItem
       label={getDico('description_1_incognito_mode')}
-      textValue={hasPack ? getDico('description_5_incognito_mode', {number, date}) : ''}
+      textValue={hasPack ? getDicoByCount('description_5_incognito_mode', Number(number), getDico, {date}) : ''}
       control={
         <ProfileSwitch name={getDico('title_1_incognito_mode')} value={Boolean(incognitoEnable)} onToggle={toggle} />
       }

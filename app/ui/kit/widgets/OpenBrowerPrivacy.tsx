@@ -2,6 +2,8 @@ import {useState} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
 import {LEGAL_LINKS, type NAME_PRODUCTONS} from '#/app/config/appConstants'
 import {splitTitleBold} from '#/app/config/helpers/text/texts'
+import {useAppSelector} from '#/app/config/hooks/store'
+import {selectIsMan} from '#/app/config/selectors'
 import {STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
@@ -37,6 +39,7 @@ const anchor = (address: string, words: string) => `<a href='${address}'>${words
 export function OpenBrowerPrivacy(props: OpenBrowerPrivacyProps) {
   const {defaultKey, nameProduction, openFromModal} = props
   const {getDico} = useDictionary()
+  const isMan = useAppSelector(selectIsMan)
   const [uri, setUri] = useState('')
   const open = openFromModal ? setUri : openLinkInappbrowser
 
@@ -44,8 +47,9 @@ export function OpenBrowerPrivacy(props: OpenBrowerPrivacyProps) {
     ? PRODUCT_SENTENCES[nameProduction]
     : defaultKey || 'by_continuing_you_agree_to_our_cgu_and_privacy'
   const {terms, privacy} = LEGAL_LINKS
+  const product = getDico(isMan ? 'title_3_super_invitation' : 'title_4_super_invitation')
   // The dictionary lets no markup in with a value, so the anchors come afterwards.
-  const sentence = getDico(key, {linkCgu: terms, linkPrivacy: privacy})
+  const sentence = getDico(key, {linkCgu: terms, linkPrivacy: privacy, product})
     .replace(terms, anchor(terms, getDico(nameProduction ? 'legal_text_2_for_the_production' : 'title_bold_cgu')))
     .replace(privacy, anchor(privacy, getDico('privacy_policy')))
 

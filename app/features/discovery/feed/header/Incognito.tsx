@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {getDicoByCount} from '#/app/config/appUtils'
 import {Tooltip} from '#/app/features/profile/contact/Tooltip'
 import {
   BottomModal,
@@ -79,7 +80,9 @@ function IncognitoModal({visible, onDismiss}: {visible: boolean; onDismiss: () =
         </SmallText>
         {incognitoUse && incognitoExpiredDate ? (
           <SmallText color={STYLES.PASTEL_GREEN_1} fontFamily={STYLES.FONT_WORKSANS_M} textAlign="center">
-            {getDico('description_5_incognito_mode', {number: incognitoUse, date: incognitoExpiredDate})}
+            {getDicoByCount('description_5_incognito_mode', Number(incognitoUse), getDico, {
+              date: incognitoExpiredDate,
+            })}
           </SmallText>
         ) : null}
         <Row style={styles.choice}>
