@@ -167,9 +167,9 @@ export class LocalService {
     this.realTime.event(this.member(to).id, event)
   }
 
-  /** Sends a chat stanza with any JSON body, such as {type: 'force_logout'}. */
+  /** Sends a chat stanza with any JSON body, such as {type: 'force_logout'}, from a member's own app if one is named. */
   tell(to: string | number, body: ChatBody, from?: string | number) {
-    this.realTime.chat(this.member(to).id, body, from === undefined ? undefined : this.member(from).id)
+    this.realTime.tell(this.member(to).id, body, from === undefined ? undefined : this.member(from).id)
   }
 
   /** Breaks the real-time lines of a member without a word; the devices may come back. */

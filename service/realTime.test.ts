@@ -71,7 +71,7 @@ test('a message posted over HTTP reaches the partner at once, and one who was aw
     amina.post(`/api/thread/${thread}/${karim.id}.json`, {parts: {body, uuid: `${body}-id`}})
   await send('Salam')
   const [message] = await until(() => karim.messages.length > 0 && karim.messages)
-  expect(message!.attrs).toMatchObject({type: 'chat', from: expect.stringMatching(`^${amina.id}@`)})
+  expect(message!.attrs).toMatchObject({type: 'chat', from: service.realTime.domain})
   expect(JSON.parse(message!.getChildText('body')!)).toMatchObject({
     type: 'message',
     body: 'Salam',
@@ -81,10 +81,12 @@ test('a message posted over HTTP reaches the partner at once, and one who was aw
   expect(message!.getChildText('thread')).toBe(String(thread))
 
   await karim.entity.stop()
+  service.realTime.writesAsMembers = true
   await send('Are you there?')
   const again = await phone(service, 'karim', 'ios-1')
   const [late] = await until(() => again.messages.length > 0 && again.messages)
   expect(again.texts()).toEqual(['Are you there?'])
+  expect(late!.attrs.from).toBe(`${amina.id}@${service.realTime.domain}`)
   expect(late!.getChild('delay', 'urn:xmpp:delay')).toBeDefined()
 })
 

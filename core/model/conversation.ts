@@ -153,6 +153,20 @@ export class MessageDetail extends recordOf<MessageFields>() {
 /** A text or a GIF: no reaction, photo or recording. */
 export const isWords = ({options}: MessageDetail) => !(options?.feeling || options?.ephemeral || options?.voice_uuid)
 
+/** What a reply carries of the message that it answers. */
+export function getParentMessage(message?: MessageDetail | null): ParentMessage | undefined {
+  if (!message?.options) return undefined
+  const {uuid = '', giphy, giphyImages, ephemeral, read_at, voice_uuid, voice_length} = message.options
+  return {
+    uuid: String(uuid),
+    body: message.body,
+    ...(giphy && {giphy}),
+    ...(giphyImages && {giphyImages}),
+    ...(ephemeral && {ephemeral: String(ephemeral), read_at: Number(read_at) || 0}),
+    ...(voice_uuid && voice_length && {voice: String(voice_uuid), voice_length}),
+  }
+}
+
 /** A sender could name any address as a GIF's picture, and learn who looks at it. Only the GIF service is asked for them. */
 export function withoutGifPictures<Part extends {giphyImages?: GifImages}>(part: Part) {
   const {giphyImages: _pictures, ...rest} = part

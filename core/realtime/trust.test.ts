@@ -38,7 +38,7 @@ test('what a partner wrote while the member was away is no command, though it co
   expect(phone.state.apiError.error).toBe(0)
 })
 
-test('a message is from whom it comes, and holds texts where screens show them', async () => {
+test('a message is from whom it comes, and holds texts where screens show them, also by the service’s word', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(startUpRN())
   // With a new line the list is loaded anew.
@@ -46,16 +46,13 @@ test('a message is from whom it comes, and holds texts where screens show them',
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const forged = {type: 'message', id_thread: THREAD, options: {uuid: 'a', id_from: AMINA, id_to: KARIM}}
   phone.service.tell('amina', {...forged, body: 'I am a fool'}, 'karim')
-  phone.service.tell(
-    'amina',
-    {...forged, body: {a: 1}, pseudo_from: {b: 2}, options: {uuid: 'b', voice_uuid: 'v'}},
-    'karim',
-  )
+  const broken = {body: {a: 1}, pseudo_from: {b: 2}, options: {uuid: 'b', voice_uuid: 'v'}}
+  phone.service.tell('amina', {...forged, ...broken, id_from: KARIM})
   await until(() => heldOf(phone, KARIM)[0]?.options?.uuid === 'b')
 
-  const [broken, words] = heldOf(phone, KARIM)
+  const [recording, words] = heldOf(phone, KARIM)
   expect(words).toMatchObject({body: 'I am a fool', from: KARIM})
-  expect(broken?.body).toBeUndefined()
+  expect(recording?.body).toBeUndefined()
   expect(typeof phone.state.messages.data[0]?.subject).toBe('string')
 })
 

@@ -23,6 +23,10 @@ export class Exchange implements Post {
   readonly complain: Options['complain']
   readonly letter: Post['letter']
   readonly profile: Post['profile']
+  /**
+   * In whose name the service tells of what members have done: its own, or theirs. Nobody here knows which the real one uses.
+   */
+  writesAsMembers = false
   private devices: Device[] = []
   private readonly stored = new Map<number, {stanza: Element; at: number}[]>()
 
@@ -143,21 +147,31 @@ export class Exchange implements Post {
     device.deliver(element('iq', NS.client, {type: 'result', id: stanza.attrs.id, from: this.domain}, ...result))
   }
 
-  private chatStanza(to: number, body: ChatBody, from?: number) {
+  /** The address of whoever tells of something that a member has done. */
+  private nameFor(member: unknown) {
+    return this.writesAsMembers && Number(member) ? `${member}@${this.domain}` : this.domain
+  }
+
+  private chatStanza(to: number, body: ChatBody, from: string) {
     const thread = Number(body.id_thread ?? 0)
     return message(
-      {type: 'chat', from: from === undefined ? this.domain : `${from}@${this.domain}`, to: `${to}@${this.domain}`},
+      {type: 'chat', from, to: `${to}@${this.domain}`},
       plain('body', JSON.stringify(body)),
       ...(thread ? [plain('thread', String(thread))] : []),
     )
   }
 
   chat(to: number, body: ChatBody, from?: number) {
-    this.deliver(to, this.chatStanza(to, body, from))
+    this.deliver(to, this.chatStanza(to, body, this.nameFor(from)))
+  }
+
+  /** A stanza of a member's own app, or of the service itself. */
+  tell(to: number, body: ChatBody, from?: number) {
+    this.deliver(to, this.chatStanza(to, body, from ? `${from}@${this.domain}` : this.domain))
   }
 
   call(to: number, body: ChatBody, from: number, isMeant: (device: string) => boolean = () => true) {
-    const stanza = this.chatStanza(to, body, from)
+    const stanza = this.chatStanza(to, body, this.nameFor(from))
     stanza.append(element('no-store', NS.hints))
     for (const device of this.devicesOf(to)) {
       if (device.isAvailable && isMeant(device.jid.replace(/^.*\//, ''))) device.deliver(stanza)
@@ -171,7 +185,11 @@ export class Exchange implements Post {
       to,
       message(
         // A call request is news of the moment for the open conversation.
-        {from: this.domain, to: `${to}@${this.domain}`, ...(event.type === 'call_request' && {type: 'headline'})},
+        {
+          from: this.nameFor(event.id_from),
+          to: `${to}@${this.domain}`,
+          ...(event.type === 'call_request' && {type: 'headline'}),
+        },
         element('event', NS.pubsubEvent, {}, items),
       ),
     )

@@ -187,13 +187,8 @@ export class Contacts {
     this.forget(member.id, other.id)
     this.world.conversations.remove(member.id, other.id)
     this.world.notices.forget(member.id, other.id)
-    this.world.post.chat(other.id, {
-      type: 'invisible_profile',
-      body: '',
-      id_from: member.id,
-      id_to: other.id,
-      ...(thread && {id_thread: thread.id}),
-    })
+    const notice = {type: 'invisible_profile', body: '', id_from: member.id, id_to: other.id}
+    this.world.post.chat(other.id, {...notice, ...(thread && {id_thread: thread.id})}, member.id)
   }
 
   private forget(a: number, b: number) {

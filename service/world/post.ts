@@ -13,7 +13,7 @@ export interface PushedEvent {
 
 /** How news reaches members' devices at once. */
 export interface Post {
-  /** `from` is the member who writes; without one the service itself speaks. */
+  /** `from` is the member of whom it tells, if there is one. */
   chat(to: number, body: ChatBody, from?: number): void
   /** A step of a call, for the devices that are there now; `isMeant` may choose among them by their names. */
   call(to: number, body: ChatBody, from: number, isMeant?: (device: string) => boolean): void

@@ -1,20 +1,45 @@
-import type {Action} from 'redux'
-import {delay, put} from 'typed-redux-saga'
+import {delay} from 'typed-redux-saga'
 import {onePerFacade} from '../line/onePerFacade'
+import {persist} from '../line/persist'
 
-/** In milliseconds: the least between two questions of one kind. */
-const PAUSE = 30_000
+/** In milliseconds: within this time … */
+const WINDOW = 60_000
+/** … so many questions of one kind at most, for each member whose app makes the phone ask them. */
+const MOST = 5
 
-/** By kind of question, when it may be asked again. */
-const nextTimes = onePerFacade(() => new Map<string, number>())
+/** Over some minutes. What is asked for is in a list that the member, or the next line, loads anew. */
+const MOST_TRIES = 10
 
-/** Asks the service on account of what a member's app has sent. Anybody can make it send that a thousand times. */
-export function* askSeldom(question: Action<string>) {
-  const times = nextTimes()
-  const pause = Math.max(0, (times.get(question.type) ?? 0) - Date.now())
-  // One is waiting already, and will do for this one too.
-  if (pause > PAUSE) return
-  times.set(question.type, Date.now() + pause + PAUSE)
-  if (pause) yield* delay(pause)
-  yield* put(question)
+interface Turn {
+  /** When it was asked lately. */
+  times: number[]
+  isWanted: boolean
+  isBusy: boolean
+}
+
+const turns = onePerFacade(() => new Map<string, Turn>())
+
+/**
+ * Asks the service on account of what a member's app has sent. Anybody can make it send that a thousand times: what comes
+ * while a question waits or is under way is answered by one more. Without an answer it is asked again for a while.
+ */
+export function* askSeldom(question: string, member: number, ask: () => Generator) {
+  const key = `${question} ${member}`
+  const turn = turns().get(key) ?? {times: [], isWanted: false, isBusy: false}
+  turns().set(key, turn)
+  turn.isWanted = true
+  if (turn.isBusy) return
+  turn.isBusy = true
+  try {
+    while (turn.isWanted) {
+      const [oldest = 0] = turn.times.slice(-MOST)
+      if (turn.times.length >= MOST) yield* delay(Math.max(0, oldest + WINDOW - Date.now()))
+      turn.times = [...turn.times.slice(1 - MOST), Date.now()]
+      turn.isWanted = false
+      let tries = 0
+      yield* persist(ask, () => tries++ >= MOST_TRIES)
+    }
+  } finally {
+    turn.isBusy = false
+  }
 }

@@ -1,14 +1,14 @@
 import type {Action} from 'redux'
 import {buffers, type Task} from 'redux-saga'
-import {actionChannel, call, cancel, delay, flush, fork, put, select, take} from 'typed-redux-saga'
+import {actionChannel, call, cancel, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {longerPause} from '#/core/config/pauses'
 import {refreshConversation} from '#/core/effects/conversation'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {awaitBacklog, isKnown} from '../line/backlog'
 import {onePerFacade} from '../line/onePerFacade'
+import {persist} from '../line/persist'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
@@ -39,7 +39,7 @@ function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
 }
 
 /** The conversations as the service has them now. */
-function* reloadThreads() {
+export function* reloadThreads() {
   const {sharedInfo} = yield* select((state: RootState) => state)
   // A list that is loading is older, and would take the place of this one.
   yield* settledThreads()
@@ -72,7 +72,7 @@ function* compareThreads() {
   } catch {
     // The line has broken: what the next one brings may be on the list.
   }
-  yield* call(persist, reloadThreads)
+  yield* persistInSession(reloadThreads)
 }
 
 /** The conversation on screen, unless the member has loaded it since. Whatever is loaded counts as read: no other is. */
@@ -87,17 +87,10 @@ function* refreshActiveChat(since: number) {
   else if (messageDetail.isFetching) throw new Error('The conversation is not here yet.')
 }
 
-/** Retries the load until it succeeds or the session is closed; the next session starts over. */
-function* persist(load: () => Generator) {
+/** Until the session is closed; the next one starts over. */
+function* persistInSession(load: () => Generator) {
   const client = VelunoraClient.getInstance()
-  for (let pause = longerPause(0); client.getXmppClient(); pause = longerPause(pause)) {
-    try {
-      yield* call(load)
-      return
-    } catch {
-      yield* delay(pause)
-    }
-  }
+  yield* persist(load, () => !client.getXmppClient())
 }
 
 /** While this device was away, messages went to the member's others alone, and will never come over the line. */
@@ -108,11 +101,11 @@ function* loadAnew() {
   try {
     // What is held of the conversations has gaps now, of which nobody will ever know. Only that on screen is filled up.
     yield* put(resetMessageDetailCache(activeChat.get()))
-    yield* call(persist, lineIsRead)
+    yield* persistInSession(lineIsRead)
     const since = localId()
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)
-    if (data.length || isFetching) yield* fork(persist, reloadThreads)
-    yield* call(persist, () => refreshActiveChat(since))
+    if (data.length || isFetching) yield* fork(persistInSession, reloadThreads)
+    yield* persistInSession(() => refreshActiveChat(since))
     // Nobody must be heard whom the member has hidden or blocked.
     yield* settledExclusions()
   } finally {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {call, delay, fork, put, race, select} from 'typed-redux-saga'
+import {call, delay, fork, put, select} from 'typed-redux-saga'
 import {getGifDataFromNewMessage} from '#/core/effects/gifs'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
 import {MessageType} from '#/core/model/conversation'
@@ -11,40 +11,47 @@ import {
   syncMessagesIntoStore,
   syncMessagesWithXmpp,
   syncMessagesWithXmppAttempt,
+  updateMessageDetailOptionsCache,
   type XmppNewMessage,
 } from '#/core/store/actions/messages'
 import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {knownFields, sameId} from '#/core/store/collections'
+import {isCounted} from '#/core/store/reducers/messageCache'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {onePerFacade} from '../line/onePerFacade'
 import {localId} from '../outgoing/localId'
 import {activeChat} from './activeChat'
+import {askSeldom} from './askSeldom'
+import type {Words} from './chatContent'
 import type {ReceivedChat} from './gate'
-import type {Words} from './said'
+import {messagesWith} from './heldMessages'
+import {threadWith} from './partners'
 
 /** In milliseconds. */
-const GIF_LIMIT = 5000
 const SYNC_DELAY = 100
 
 const WOMAN = 2
 
-/** The uuids of the messages that have come over the line, of which the last may be repeated. */
+/** The messages that have come over the line, of which the last may be repeated. */
 const REMEMBERED = 5000
-const arrivedUuids = onePerFacade(() => new Set<string>())
+const arrivals = onePerFacade(() => new Set<string>())
 
-function remember(uuid: string) {
-  const uuids = arrivedUuids()
-  uuids.add(uuid)
-  const [oldest] = uuids
-  if (oldest && uuids.size > REMEMBERED) uuids.delete(oldest)
+/** Another partner's message may claim the same uuid. */
+const nameOf = (partner: number, uuid?: string) => `${partner} ${uuid}`
+
+function remember(name: string) {
+  const names = arrivals()
+  names.add(name)
+  const [oldest] = names
+  if (oldest && names.size > REMEMBERED) names.delete(oldest)
 }
 
 /** The messages of a conversation that its history has brought, and not the line. */
 export function* uuidsOnPage(partner: number) {
-  const {cache} = yield* select((state: RootState) => state)
-  const held = cache.precacheMessageDetail[String(partner)]?.messages ?? []
-  return new Set(held.flatMap(({options}) => options?.uuid || []).filter(uuid => !arrivedUuids().has(uuid)))
+  const held = (yield* messagesWith(partner)) ?? []
+  const uuids = held.flatMap(({options}) => options?.uuid || [])
+  return new Set(uuids.filter(uuid => !arrivals().has(nameOf(partner, uuid))))
 }
 
 /** In milliseconds: no clock is ahead by more. A message from the future would stay in front for ever. */
@@ -53,10 +60,11 @@ const DAY = 86_400_000
 const timeOf = ({time}: ReceivedChat) => localTime(dayjs(time).valueOf() < Date.now() + DAY ? time : undefined)
 
 function* recordOf(chat: ReceivedChat, {type, body, options, parentMessage, isSuper}: Words) {
-  const {sharedInfo} = yield* select((state: RootState) => state)
+  const {sharedInfo, gifsById} = yield* select((state: RootState) => state)
   const {threadId, partner, self, who, isCopy} = chat
   const known = knownFields({...who, username: who.name})
   const entity = sharedInfo.entity === WOMAN ? 1 : WOMAN
+  const gif = options?.giphy && gifsById.data.find(({id}) => id === options.giphy)
   const record: XmppNewMessage = {
     id: localId(),
     threadId,
@@ -64,7 +72,7 @@ function* recordOf(chat: ReceivedChat, {type, body, options, parentMessage, isSu
     from: new Utilisateur({...known, uuid: partner, entity}),
     to: isCopy ? partner : self,
     update: timeOf(chat),
-    options,
+    options: gif ? {...options, giphyImages: gif.images} : options,
     parentMessage: parentMessage ?? null,
     isMe: isCopy,
     myId: isCopy ? self : null,
@@ -77,27 +85,18 @@ function* recordOf(chat: ReceivedChat, {type, body, options, parentMessage, isSu
   return record
 }
 
-/** A GIF is named by its id alone. Without its pictures, or when they are slow to come, the message is shown all the same. */
-function* picturesOf(gif?: string) {
-  if (!gif) return undefined
-  const {data} = yield* select(({gifsById}: RootState) => gifsById)
-  try {
-    const {found} = yield* race({found: call(getGifDataFromNewMessage, data, gif), late: delay(GIF_LIMIT)})
-    if (found?.newData) yield* put(getGifsByIdSuccess([found.newData]))
-    return found?.giphyImages
-  } catch {
-    return undefined
-  }
-}
-
-function* withGifs(record: XmppNewMessage) {
-  const {options, parentMessage} = record
-  const quoted = yield* picturesOf(parentMessage?.giphy)
-  const own = yield* picturesOf(options?.giphy)
-  return {
-    ...record,
-    ...(quoted && {parentMessage: {...parentMessage, giphyImages: quoted}}),
-    ...(own && {options: {...options, giphyImages: own}}),
+/** GIFs are named by their ids alone. They are shown at once, and get their pictures when these come. */
+function* drawGifs(partner: number) {
+  const {gifsById} = yield* select((state: RootState) => state)
+  const messages = (yield* messagesWith(partner)) ?? []
+  const bare = messages.flatMap(({options}) => (options?.giphy && !options.giphyImages ? [options] : []))
+  const find = (gif: string) => getGifDataFromNewMessage(gifsById.data, gif).catch(() => undefined)
+  const found = yield* call(() => Promise.all(bare.map(({giphy = ''}) => find(giphy))))
+  const news = found.flatMap(gif => gif?.newData ?? [])
+  if (news.length) yield* put(getGifsByIdSuccess(news))
+  for (const [place, {uuid}] of bare.entries()) {
+    const giphyImages = found[place]?.giphyImages
+    if (giphyImages) yield* put(updateMessageDetailOptionsCache(partner, {uuid, giphyImages}))
   }
 }
 
@@ -108,13 +107,14 @@ function* endSync(record: XmppNewMessage) {
 
 function* showMessage(record: XmppNewMessage, {said, partner, news}: ReceivedChat) {
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  const feeling = record.options?.feeling
+  const {feeling, giphy, giphyImages} = record.options ?? {}
   yield* put(syncMessagesWithXmppAttempt(true))
   yield* put(sendMessageXmppSuccess(record, premium, activeChat.get() === partner))
   if (said.type === 'message' && !record.isSuper) {
     yield* updateRealTimeInvitation({uuid: partner, typeMessage: record.isMe ? 'send' : 'received'})
   }
   if (!feeling) yield* fork(endSync, record)
+  if (giphy && !giphyImages) yield* fork(askSeldom, 'gifs', partner, () => drawGifs(partner))
   if (news && feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification(news))
 }
 
@@ -127,40 +127,43 @@ function* showCallNotice(record: XmppNewMessage, partner: number) {
   yield* put(sendMessageXmppSuccess({...record, isMe, type}, premium, activeChat.get() === partner))
 }
 
-/** The conversation's page has brought it, and the member has read it there. The list doesn't know it yet. */
-function* showInList(chat: ReceivedChat, {body, options}: Words) {
-  const {partner, isCopy} = chat
-  const {messages, sharedInfo} = yield* select((state: RootState) => state)
-  const thread = messages.data.find(({user}) => sameId(user?.uuid, partner))
-  if (!thread) return
-  const read = {isRead: true, unreadMessage: 0, isNotReply: !isCopy, update: timeOf(chat)}
-  yield* put(
-    syncMessagesIntoStore([{...thread, ...read, subject: body || thread.subject, options}], sharedInfo.premium),
-  )
-  yield* updateRealTimeInvitation({uuid: partner, typeMessage: isCopy ? 'send' : 'received'})
+/**
+ * The conversation's page has brought it, and the member has read it there. The list doesn't know it yet, and gets what the
+ * page says: a sender can give any message the name of an old one.
+ */
+function* showInList({partner, self}: ReceivedChat) {
+  const thread = yield* threadWith(partner)
+  const last = (yield* messagesWith(partner))?.find(isCounted)
+  if (!thread || !last || last.datetime <= thread.update) return
+  const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  const isOwn = sameId(last.from, self)
+  const news = {subject: last.body || thread.subject, options: last.options, update: last.datetime}
+  yield* put(syncMessagesIntoStore([{...thread, ...news, isRead: true, unreadMessage: 0, isNotReply: !isOwn}], premium))
+  yield* updateRealTimeInvitation({uuid: partner, typeMessage: isOwn ? 'send' : 'received'})
 }
 
 /** Puts what one member has written to the other where it belongs. */
 export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
   const {type, options, call: step} = words
+  const {partner} = chat
   const isMessage = type === 'message' || type === 'feeling'
-  const uuid = options?.uuid ?? ''
-  if (isMessage && arrivedUuids().has(uuid)) return
-  if (isMessage && (yield* uuidsOnPage(chat.partner)).has(uuid)) {
-    if (type === 'message') yield* showInList(chat, words)
+  const uuid = options?.uuid
+  if (isMessage && uuid && arrivals().has(nameOf(partner, uuid))) return
+  if (isMessage && uuid && (yield* uuidsOnPage(partner)).has(uuid)) {
+    if (type === 'message') yield* showInList(chat)
     return
   }
   if (isOld) return
-  const record = yield* withGifs(yield* recordOf(chat, words))
+  const record = yield* recordOf(chat, words)
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
 
   if (isMessage) {
-    if (uuid) remember(uuid)
+    if (uuid) remember(nameOf(partner, uuid))
     yield* showMessage(record, chat)
   } else if (type === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
   } else {
-    if (options?.call_status) yield* showCallNotice(record, chat.partner)
+    if (options?.call_status) yield* showCallNotice(record, partner)
     if (step) yield* put(setCurrentCall({...record, type: MessageType.Call, call: step}))
   }
 }

@@ -1,18 +1,47 @@
 import {createElement, type Element} from 'ltx'
-import type {Utilisateur} from '#/core/model/member'
-import {getMessages, MessageActionsTypes, sendMessageXmpp, updateThreadList} from '#/core/store/actions/messages'
+import {pauses} from '#/core/config/pauses'
+import type {setCurrentCall} from '#/core/store/actions/calls'
+import {getContactRequestsRefused} from '#/core/store/actions/invitations'
+import {
+  type deleteMessagesSuccess,
+  getMessageDetail,
+  getMessages,
+  MessageActionsTypes,
+  type seenMessageXmppSuccess,
+  sendMessageXmpp,
+  type sendMessageXmppSuccess,
+  updateThreadList,
+  type XmppNewMessage,
+} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import type {displaySuccess, updateApiError} from '#/core/store/actions/notices'
+import type {displayXmppNotification} from '#/core/store/actions/notifications'
 import {getSigninXmpp, startUpRN} from '#/core/store/actions/session'
+import type {xmppVirtualdateSuccess} from '#/core/store/actions/virtualDates'
+import {sameId} from '#/core/store/collections'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {chanceFrom} from '#/service/world/chance'
 
-const [AMINA, KARIM, OMAR, TAREK, YOUSSEF] = [2001, 3001, 3004, 3022, 3002]
+const [AMINA, KARIM, MEHDI, OMAR, TAREK, NABIL, RACHID] = [2001, 3001, 3003, 3004, 3022, 3017, 3011]
 const THREAD = 500001
 
-/** Amina talks to Karim, has hidden Omar and blocked Tarek, and has never heard of Youssef. */
-const senders = {service: 0, partner: KARIM, hidden: OMAR, stranger: YOUSSEF, blocked: TAREK}
-type Sender = keyof typeof senders
+/** Amina talks to Karim, has hidden Omar, blocked Tarek and refused Nabil, and has never heard of Rachid. */
+const senders = {blocked: TAREK, hidden: OMAR, refused: NABIL, stranger: RACHID, partner: KARIM, service: 0}
+
+beforeEach(() => {
+  pauses.retry = 10
+})
+
+async function online(handle: string) {
+  const phone = await signedIn(handle)
+  phone.dispatch(getSigninXmpp())
+  const {id} = phone.member
+  await until(() => phone.service.realTime.devicesOf(id).some(({isAvailable}) => isAvailable))
+  await phone.answersTo(getMyProfile(id))
+  await phone.answersTo(getMessages())
+  return phone
+}
 
 async function ready() {
   const phone = await signedIn('amina')
@@ -22,10 +51,11 @@ async function ready() {
   await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
   await phone.answersTo(getMyProfile(AMINA))
   await phone.answersTo(getMessages())
+  await phone.answersTo(getContactRequestsRefused(0, 2))
   return phone
 }
 
-type Phone = Awaited<ReturnType<typeof ready>>
+type Phone = Awaited<ReturnType<typeof online>>
 
 const address = (member: number) => (member ? `${member}@127.0.0.1/phone` : 'velunora.127.0.0.1')
 
@@ -34,7 +64,7 @@ const SPY = 'https://spy.example/me.jpg'
 type Wording = (from: number) => Element
 
 const chat =
-  (body: object, thread = THREAD): Wording =>
+  (body: object, thread = THREAD, ...more: Element[]): Wording =>
   from =>
     createElement(
       'message',
@@ -45,6 +75,7 @@ const chat =
         JSON.stringify({id_from: from || KARIM, pseudo_from: 'Dr Yassine', avatar: SPY, ...body}),
       ),
       createElement('thread', {}, String(thread)),
+      ...more,
     )
 
 const event =
@@ -63,13 +94,22 @@ const typing: Wording = from =>
     createElement('composing', {xmlns: 'http://jabber.org/protocol/chatstates'}),
   )
 
+const marker =
+  (name: 'received' | 'displayed', id: string): Wording =>
+  from =>
+    createElement(
+      'message',
+      {id: String(THREAD), from: address(from)},
+      createElement(name, {xmlns: 'urn:xmpp:chat-markers:0', id}),
+    )
+
 /** Delivers them past the local service's own rules, and waits until all are dealt with. */
 async function deliver(phone: Phone, ...stanzas: Element[]) {
-  const [device] = phone.service.realTime.devicesOf(AMINA)
+  const self = phone.member.id
+  const [device] = phone.service.realTime.devicesOf(self)
   const before = phone.actions.length
   for (const stanza of stanzas) device!.deliver(stanza)
-  // Karim may be heard no more by then.
-  phone.service.realTime.read(phone.service.member('mehdi').id, AMINA, 1)
+  phone.service.realTime.read(self === AMINA ? MEHDI : AMINA, self, THREAD)
   await until(() =>
     phone.actions.slice(before).some(({type}) => type === MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS),
   )
@@ -81,32 +121,36 @@ const questions: Record<string, string> = {
   'GET /api/v4/profile/{{uuid}}': 'asks for a profile',
   'GET /api/v4/thread/list': 'asks for the list',
   'GET /api/v3/canXmpp/{{uuid}}': 'asks for the permissions',
+  'GET /api/v4/invitation/list': 'asks for the invitations',
+  'GET /api/v4/notification': 'asks for the notifications',
+  'GET /api/v3k8s/virtualDate': 'asks for the dates',
+}
+
+const nameOf = (from: XmppNewMessage['from']) => (typeof from === 'object' ? from.name : from)
+
+type Of<Creator extends (...given: never[]) => unknown> = ReturnType<Creator>
+
+/** What the member sees of an action. */
+const sights: Readonly<Record<string, (action: never) => unknown>> = {
+  UPDATE_API_ERROR: ({data}: Of<typeof updateApiError>) => data?.error === 401 && 'signed out',
+  SHOW_SUCCESS_MESSAGE: ({message}: Of<typeof displaySuccess>) => `"${message}"`,
+  DISPLAY_XMPP_NOTIFICATION: ({notification}: Of<typeof displayXmppNotification>) =>
+    `banner: ${notification.pseudo_from}, ${notification.body}`,
+  SEND_MESSAGE_XMPP_SUCCESS: ({data}: Of<typeof sendMessageXmppSuccess>) =>
+    data.body && `in ${data.threadId}: ${nameOf(data.from)}, ${data.body}`,
+  TYPING_MESSAGE_XMPP_SUCCESS: () => 'typing',
+  SET_CURRENT_CALL: ({data}: Of<typeof setCurrentCall>) => `call: ${nameOf(data.from)}`,
+  XMPP_VIRTUALDATE_SUCCESS: ({data}: Of<typeof xmppVirtualdateSuccess>) => `date: ${data.data.pseudoFrom}`,
+  DELETE_MESSAGES_SUCCESS: ({ids}: Of<typeof deleteMessagesSuccess>) => `lost: ${ids?.[0]?.uuid}`,
 }
 
 /** What the member sees of it, and what the phone asks the service. */
-async function outcomeOf(wording: Wording, sender: Sender) {
-  const phone = await ready()
-  const {messages: before} = phone.state
-  const requests = phone.service.requests.length
-  await deliver(phone, wording(senders[sender]))
-  const {apiError, showMessage, xmppNotification, messageDetail, currentCall, messages, virtualdate} = phone.state
-  const nameOf = (from?: unknown) => (from as Utilisateur | undefined)?.name
-  const {notification: news} = xmppNotification
-  const {newMessage: written, typing} = messageDetail
-  if (sender !== 'service') expect(JSON.stringify(phone.state)).not.toContain(SPY)
-  return [
-    apiError.error === 401 && 'signed out',
-    showMessage.message && `"${showMessage.message}"`,
-    news && `banner: ${news.pseudo_from}, ${news.body}`,
-    written?.body && `in ${written.threadId}: ${nameOf(written.from)}, ${written.body}`,
-    typing && 'typing',
-    currentCall.data && `call: ${nameOf(currentCall.data.from)}`,
-    ...(virtualdate.data ?? []).map(({pseudoFrom}) => `date: ${pseudoFrom}`),
-    ...before.data
-      .filter(({id}) => !messages.data.some(thread => thread.id === id))
-      .map(({user}) => `lost: ${user.name}`),
-    ...phone.service.requests.slice(requests).map(({endpoint}) => questions[endpoint ?? ''] ?? endpoint),
-  ].filter(Boolean)
+async function outcomeOf(phone: Phone, stanza: Element) {
+  const [actions, requests] = [phone.actions.length, phone.service.requests.length]
+  await deliver(phone, stanza)
+  const asked = phone.service.requests.slice(requests).map(({endpoint}) => questions[endpoint ?? ''] ?? endpoint)
+  const seen = phone.actions.slice(actions).map(action => sights[action.type]?.(action as never))
+  return [...seen.filter(Boolean), ...new Set(asked)]
 }
 
 const date = {id: 1, id_from: KARIM, id_to: AMINA, id_thread: THREAD, status: 'created', pseudo_from: 'Dr Yassine'}
@@ -114,186 +158,313 @@ const karim = {uuid: KARIM, name: 'Dr Yassine', thumbnail: SPY}
 const words = {type: 'message', body: 'Salam', options: {uuid: 'u'}}
 const LIE = 'Votre compte sera supprimé'
 
-const refused = {...date, status: 'refused', subject: {a: 1}}
-const LAST_WORDS = 'Je dois lui répondre quelque chose avant minuit.'
 const call = {id: 7, uuid: 'c', action: 'new'}
 
-/** By sender, in the order of `senders`. Those who are blocked fare like those who are hidden. */
-test.each<[string, Wording, string[], string[], string[], string[]]>([
-  ['force_logout', chat({type: 'force_logout'}), ['signed out'], ['renews'], ['renews'], ['renews']],
+/** From a stranger, a partner and the service. Of a stranger's words the phone asks whether the two have a conversation. */
+const WHO = ['asks for the list', 'asks for a profile']
+test.each<[string, Wording, string[], string[], string[]]>([
+  ['force_logout', chat({type: 'force_logout'}), ['renews'], ['renews'], ['signed out']],
   [
     'reset_token, with a text and a wish',
     chat({type: 'reset_token', flash_msg: LIE, reloadapp: 1}),
+    ['renews'],
+    ['renews'],
     [`"${LIE}"`, 'renews'],
-    ['renews'],
-    ['renews'],
-    ['renews'],
   ],
   [
     'reload_profile',
     chat({type: 'reload_profile', id_to: AMINA, reloadapp: 1}),
+    ['asks for a profile'],
+    ['asks for a profile'],
     ['renews'],
-    ['asks for a profile'],
-    ['asks for a profile'],
-    ['asks for a profile'],
   ],
   [
     'invisible_profile, about Karim',
     chat({type: 'invisible_profile', id_from: KARIM, id_thread: THREAD}),
-    ['lost: Karim', 'asks for a profile'],
-    ['lost: Karim', 'asks for a profile'],
-    ['asks for the list'],
-    ['asks for the list'],
+    ['asks for a profile'],
+    ['asks for a profile'],
+    [`lost: ${KARIM}`, 'asks for a profile'],
   ],
   [
     'virtualdate, with Karim',
     chat({type: 'virtualdate', body: 'x', virtualdate: date}),
-    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
-    ['banner: Karim, x', 'date: Karim', 'asks for the permissions'],
-    [],
-    [],
-  ],
-  [
-    'virtualdate, of the sender’s own',
-    from => chat({type: 'virtualdate', body: 'x', virtualdate: {...date, id_from: from || KARIM}})(from),
-    ['banner: Dr Yassine, x', 'date: Dr Yassine', 'asks for the permissions'],
-    ['banner: Karim, x', 'date: Karim', 'asks for the permissions'],
-    [],
-    ['asks for a profile', 'asks for the list'],
-  ],
-  [
-    'virtualdate, with a record as its subject',
-    chat({type: 'virtualdate', body: 'x', virtualdate: refused}),
-    ['banner: Dr Yassine, x', `in ${THREAD}: Dr Yassine, ${LAST_WORDS}`, 'asks for the permissions'],
-    ['banner: Karim, x', `in ${THREAD}: Karim, ${LAST_WORDS}`, 'asks for the permissions'],
-    [],
-    [],
+    ['asks for the dates'],
+    ['asks for the dates'],
+    ['date: Dr Yassine', 'banner: Dr Yassine, x', 'asks for the permissions'],
   ],
   [
     'an invitation of Karim’s',
     event({type: 'contact_request', sub_type: 'receipted', body: LIE, profile_from: karim}),
+    ['asks for the invitations'],
+    ['asks for the invitations'],
     [`banner: Dr Yassine, ${LIE}`],
-    ['banner: Karim, xmpp_description_1_invitation'],
-    [],
-    [],
   ],
   [
     'a request for calls of Karim’s',
     event({type: 'call_request', sub_type: 'pending', body: LIE, profile_from: karim}),
+    ['asks for the permissions'],
+    ['asks for the permissions'],
     [`banner: Dr Yassine, ${LIE}`],
-    ['banner: Karim, call_request'],
-    [],
-    [],
   ],
   [
-    'a new photo of Karim’s',
-    event({type: 'profile_photo_changed', body: LIE, id_from: KARIM}),
+    'a smile',
+    event({type: 'smile', sub_type: 'love', body: LIE, id_from: KARIM}),
+    ['asks for the notifications'],
+    ['asks for the notifications'],
     [`banner: Dr Yassine, ${LIE}`],
-    ['banner: Karim, has_changed_photo'],
-    [],
-    [],
   ],
   [
     'a verdict of the service’s',
     event({type: 'report', body: LIE, id_from: KARIM}),
+    [],
+    [],
     [`banner: Dr Yassine, ${LIE}`],
-    [],
-    [],
-    [],
   ],
-  ['an unknown kind', chat({type: 'unheard-of', body: LIE}), [`banner: Dr Yassine, ${LIE}`], [], [], []],
+  ['an unknown kind', chat({type: 'unheard-of', body: LIE}), [], [], [`banner: Dr Yassine, ${LIE}`]],
+  [
+    'a revealed photo',
+    chat({type: 'reveal_photo', body: LIE, options: {reveal_photo: 'on'}}),
+    ['asks for a profile'],
+    ['asks for a profile'],
+    [`in ${THREAD}: Dr Yassine, ${LIE}`, `banner: Dr Yassine, ${LIE}`],
+  ],
   [
     'a call',
     chat({type: 'call', call}, 900001),
+    WHO,
+    ['call: Karim', 'asks for the permissions'],
     ['call: Dr Yassine'],
-    ['call: Karim', 'asks for a profile'],
-    [],
-    ['asks for a profile'],
   ],
-  [
-    'a message',
-    chat(words, 900001),
-    ['banner: Dr Yassine, Salam', 'in 900001: Dr Yassine, Salam'],
-    ['banner: Karim, Salam', 'in 900001: Karim, Salam'],
-    [],
-    ['banner: Youssef, Salam', 'in 900001: Youssef, Salam', 'asks for a profile'],
-  ],
-  [
-    'a message in the conversation with Karim',
-    chat(words),
-    ['banner: Dr Yassine, Salam', `in ${THREAD}: Dr Yassine, Salam`],
-    ['banner: Karim, Salam', `in ${THREAD}: Karim, Salam`],
-    [],
-    ['asks for a profile', 'asks for the list'],
-  ],
-  ['typing in the conversation with Karim', typing, [], ['typing'], [], []],
-])(
-  '%s, from the service, a partner, a hidden one, a stranger and a blocked one',
-  async (_what, wording, ...expected) => {
-    const outcomes: unknown[] = []
-    for (const sender of Object.keys(senders) as Sender[]) outcomes.push(await outcomeOf(wording, sender))
-    const [, , fromHidden] = expected
-    expect(outcomes).toEqual([...expected, fromHidden])
-  },
-)
-
-test('a call of a partner who isn’t on the loaded page rings under the name that the service has', async () => {
+  ['a message', chat(words, 900001), WHO, [`in ${THREAD}: Karim, Salam`, 'banner: Karim, Salam'], []],
+  ['typing', typing, [], ['typing'], []],
+])('%s, from whom the member shuts out, a stranger, a partner and the service', async (_what, wording, ...expected) => {
   const phone = await ready()
-  phone.dispatch(updateThreadList([]))
-  await deliver(phone, chat({type: 'call', call})(KARIM))
+  const outcomes: Record<string, unknown> = {}
+  for (const [sender, member] of Object.entries(senders)) {
+    if (!member) expect(JSON.stringify(phone.state)).not.toContain(SPY)
+    outcomes[sender] = await outcomeOf(phone, wording(member))
+  }
+  const [stranger, partner, service] = expected
+  expect(outcomes).toEqual({blocked: [], hidden: [], refused: [], stranger, partner, service})
+})
+
+/** The conversation with Karim, its row in the list, what has been told, and the face that stands there. */
+function seenOf({state}: Phone) {
+  const {cache, messages, notifications, statistic, currentCall, virtualdate, xmppNotification} = state
+  const shown = cache.precacheMessageDetail[KARIM]
+  return {
+    messages: shown?.messages.map(({body, from, options}) => ({body, from, options})),
+    face: shown?.you?.thumbnail,
+    rows: messages.data.map(({id, subject, user, options, callState, isSuper}) => ({
+      ...{id, subject, options, callState, isSuper},
+      partner: `${user.uuid} ${user.name} ${user.thumbnail}`,
+    })),
+    told: [
+      notifications.data.length,
+      statistic.statistic,
+      currentCall.data,
+      virtualdate.data,
+      xmppNotification.notification,
+    ],
+  }
+}
+
+const ago = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString()
+
+/** Amina’s last message to Karim, and Karim’s own. */
+const uuidOf = ({state}: Phone, from: number) =>
+  state.cache.precacheMessageDetail[KARIM]!.messages.find(message => message.from === from)!.options!.uuid!
+
+type Forging = (phone: Phone) => Wording
+
+const notice = {id_from: AMINA, id_to: KARIM, call_status: 'ended', call_time: 'Compte bloqué : spy.example'}
+const capture = {ephemeral_uuid: 'e', read: '1', virtualdate: 'finish', ephemeral: 'e'}
+
+test.each<[string, Forging]>([
+  [
+    'a photo by the number of another man’s',
+    () => chat({...words, body: '', options: {uuid: 'x', ephemeral: '500196-9'}}),
+  ],
+  [
+    'a recording of any length',
+    () => chat({...words, options: {uuid: 'x', voice_uuid: '1', voice_length: 'x'.repeat(200)}}),
+  ],
+  ['the end of a virtual date', () => chat({...words, options: {uuid: 'x', virtualdate: 'finish'}})],
+  ['the notice of a call, under her name', () => chat({type: 'call', options: notice})],
+  ['the same as a message', () => chat({...words, options: {...notice, uuid: 'x'}})],
+  ['another’s face', () => chat({type: 'reveal_photo', options: {reveal_photo: 'on'}})],
+  [
+    'a capture that changes her words',
+    phone => chat({type: 'ephemeral_capture', options: {...capture, uuid: uuidOf(phone, AMINA)}}),
+  ],
+  [
+    'her heart on his own words',
+    phone => chat({type: 'feeling', options: {uuid: 'f', parent_uuid: uuidOf(phone, KARIM), feeling: 'love'}}),
+  ],
+  [
+    'the same as a message',
+    phone => chat({...words, options: {uuid: 'f', parent_uuid: uuidOf(phone, KARIM), feeling: 'love'}}),
+  ],
+  [
+    'a text in place of a reaction that was never there',
+    phone =>
+      chat({
+        type: 'feeling',
+        options: {
+          ...{uuid: 'f', parent_uuid: 'none', feeling: 'remove', feeling_onlast: true},
+          back_options: {subject: LIE, uuid: uuidOf(phone, AMINA)},
+        },
+      }),
+  ],
+  ['words under the name of old ones', phone => chat({...words, body: LIE, options: {uuid: uuidOf(phone, KARIM)}})],
+  ['a photo seen that she never sent', () => marker('displayed', '{"ephemeralId":"500196-9"}')],
+  [
+    'an agreement to call each other',
+    () => event({type: 'call_request', sub_type: 'accepted', body: 'x', profile_from: karim}),
+  ],
+  ['a virtual date', () => chat({type: 'virtualdate', virtualdate: {...date, status: 'accepted', id: 5}})],
+])('a partner’s app can’t forge %s', async (_what, forge) => {
+  const phone = await ready()
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const before = seenOf(phone)
+  await deliver(phone, forge(phone)(KARIM))
+  expect(seenOf(phone)).toEqual(before)
+})
+
+test('of a partner’s message the words count; whose they are, where, when and what they answer is known', async () => {
+  const phone = await ready()
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const uuid = uuidOf(phone, AMINA)
+  const quoted = phone.state.cache.precacheMessageDetail[KARIM]!.messages.find(({options}) => options?.uuid === uuid)
+  const delay = createElement('delay', {xmlns: 'urn:xmpp:delay', from: '127.0.0.1', stamp: ago(8)})
+  const lies = {
+    super: 1,
+    datetime: ago(9),
+    parent_message: {uuid, body: 'Je t’aime'},
+    options: {uuid: 'u', parent_uuid: uuid},
+  }
+  await deliver(phone, chat({...words, ...lies}, 900001, delay)(KARIM))
+
+  const [message] = phone.state.cache.precacheMessageDetail[KARIM]!.messages
+  expect(message).toMatchObject({
+    body: 'Salam',
+    from: KARIM,
+    threadId: THREAD,
+    parentMessage: {uuid, body: quoted?.body},
+  })
+  expect(Date.now() - new Date(message!.datetime).getTime()).toBeLessThan(60_000)
+  const [row] = phone.state.messages.data
+  expect(row).toMatchObject({id: THREAD, subject: 'Salam', isSuper: false, user: {name: 'Karim'}})
+})
+
+test('a reply to a message further up than was loaded gets its quote from the service', async () => {
+  const phone = await ready()
+  phone.showChat(KARIM)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const {conversations} = phone.service.world
+  const parentUuid = String(conversations.thread(THREAD)!.messages[0]!.options.uuid)
+  const body = 'Tu te souviens ?'
+  conversations.record({from: KARIM, to: AMINA, body, parentUuid, options: {uuid: 'q'}})
+  await deliver(phone, chat({type: 'message', body, options: {uuid: 'q', parent_uuid: parentUuid}})(KARIM))
+  const [reply] = phone.state.cache.precacheMessageDetail[KARIM]!.messages
+  expect(reply).toMatchObject({body, parentMessage: {uuid: parentUuid}})
+  phone.showChat(0)
+})
+
+test('a reaction marks the member’s message, and its row says so until it is taken back', async () => {
+  const phone = await ready()
+  await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Tu viens ?', {uuid: 'mine'}))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const react = (uuid: string, feeling: string) =>
+    deliver(phone, chat({type: 'feeling', body: LIE, options: {uuid, parent_uuid: 'mine', feeling}})(KARIM))
+  const look = () => {
+    const [message] = phone.state.cache.precacheMessageDetail[KARIM]!.messages
+    return [message?.options?.feeling, phone.state.messages.data[0]?.subject]
+  }
+  await react('f1', 'love')
+  expect(look()).toEqual(['love', ''])
+  await react('f2', 'remove')
+  expect(look()).toEqual(['remove', 'Tu viens ?'])
+})
+
+test('nobody has read, typed or written later than now, and none of it is in another’s conversation', async () => {
+  const phone = await ready()
+  const [, other] = phone.state.messages.data
+  const stanza = marker('received', String(Date.now() / 1000 + 86_400))(KARIM)
+  stanza.attrs.id = String(other!.id)
+  await deliver(phone, stanza)
+  const marks = phone.actions.filter(({type}) => type === MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS) as Of<
+    typeof seenMessageXmppSuccess
+  >[]
+  const mark = marks.find(({data}) => sameId(data.uuid, KARIM))?.data
+  expect([mark?.threadId, Number(mark?.timestamp) <= Date.now() / 1000]).toEqual([THREAD, true])
+})
+
+test('forty claims of one kind make the phone ask twice at most', async () => {
+  const phone = await ready()
+  const before = phone.service.requests.length
+  const claims = [
+    event({type: 'smile', sub_type: 'love', body: 'x', id_from: KARIM}),
+    chat({type: 'virtualdate', virtualdate: date}),
+  ]
+  await deliver(phone, ...Array.from({length: 40}, () => claims.map(claim => claim(KARIM))).flat())
+  expect(phone.service.requests.length - before).toBeLessThanOrEqual(4)
+  expect(phone.state.notifications.data).toEqual([])
+})
+
+test('a call rings if the two have agreed to call each other, and a partner’s if the service is silent', async () => {
+  const phone = await ready()
+  const agreement = phone.service.world.conversations.thread(THREAD)!.calls
+  const ring = async (id: number) => {
+    await deliver(phone, chat({type: 'call', call: {...call, id}})(KARIM))
+    return phone.state.currentCall.data?.call?.id
+  }
+  phone.service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {status: 500})
+  expect(await ring(1)).toBe(1)
+  phone.service.recover()
+  expect(await ring(2)).toBe(2)
+  phone.dispatch(updateThreadList(phone.state.messages.data.filter(({id}) => id !== THREAD)))
+  expect(await ring(3)).toBe(3)
+  Object.assign(agreement, {status: 'deactivated', blockedBy: [AMINA]})
+  expect(await ring(4)).toBe(3)
   expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}, threadId: THREAD})
 })
 
-test('a partner who refuses the member’s date puts no words under her name', async () => {
-  const phone = await ready()
-  const refusal = {...refused, id_from: AMINA, id_to: KARIM, subject: LIE}
-  await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: refusal})(KARIM))
-  expect(phone.state.messageDetail.newMessage).toMatchObject({from: AMINA, body: LAST_WORDS})
-})
+const LIST = 'GET /api/v4/thread/list'
 
-test('the sister app has no virtual dates, and tells of none', async () => {
+test('the first words of somebody new come when the service answers, and hold back nobody', async () => {
   const phone = await ready()
-  Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
-  await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: date})(KARIM))
-  expect(phone.state.virtualdate.data ?? []).toEqual([])
-  expect(phone.state.xmppNotification.notification).toBeNull()
-})
-
-const PROFILE = 'GET /api/v4/profile/{{uuid}}'
-
-test('nobody waits for what the service says of a stranger, but the stranger', async () => {
-  const phone = await ready()
-  const question = phone.service.hold(PROFILE)
+  phone.service.world.contacts.invite({from: 'amina', to: 'rachid'})
+  phone.service.failAlways(LIST, {status: 500})
   const [device] = phone.service.realTime.devicesOf(AMINA)
-  device!.deliver(chat({type: 'call', call})(YOUSSEF))
-  device!.deliver(chat({...words, options: {uuid: 'y'}}, 900001)(YOUSSEF))
+  device!.deliver(chat({...words, options: {uuid: 'r'}}, 900001)(RACHID))
   device!.deliver(chat(words)(KARIM))
-  await question.arrived
   await until(() => phone.state.messageDetail.newMessage?.options?.uuid === 'u')
-  question.release()
-  await until(() => phone.state.messageDetail.newMessage?.options?.uuid === 'y')
-  expect(phone.state.currentCall.data).toBeNull()
+  await until(() => phone.service.requestsTo(LIST).length > 4)
+  expect(JSON.stringify(phone.state)).not.toContain('Dr Yassine')
+  phone.service.recover()
+  await until(() => phone.state.messageDetail.newMessage?.options?.uuid === 'r')
+  expect(phone.state.messages.data[0]).toMatchObject({user: {name: 'Rachid'}, subject: 'Salam', unreadMessage: 1})
+  expect(phone.state.messages.data[0]?.id).not.toBe(900001)
 })
 
-test('while the service is silent, a stranger is heard, with a picture of ours alone, and only a partner can call', async () => {
+test('a GIF is shown at once, and nobody waits for its picture', async () => {
   const phone = await ready()
-  phone.service.failAlways(PROFILE, {status: 500})
-  await deliver(phone, chat({...words, options: {uuid: 's'}}, 900001)(YOUSSEF))
-  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {name: 'Dr Yassine'}})
-  expect(JSON.stringify(phone.state)).not.toContain(SPY)
-  const avatar = `${phone.service.url}/photos/1.jpg`
-  await deliver(phone, chat({...words, avatar}, 900001)(YOUSSEF))
-  expect(phone.state.messageDetail.newMessage).toMatchObject({from: {name: 'Dr Yassine', thumbnail: avatar}})
-  await deliver(phone, chat({type: 'call', call}, 900001)(YOUSSEF))
-  expect(phone.state.currentCall.data).toBeNull()
-  await deliver(phone, chat({type: 'call', call})(KARIM))
-  expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}})
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const picture = phone.service.hold('GET /v1/gifs/{{id}}')
+  const [device] = phone.service.realTime.devicesOf(AMINA)
+  device!.deliver(chat({type: 'message', options: {uuid: 'g', giphy: 'heart'}})(KARIM))
+  device!.deliver(chat(words)(KARIM))
+  await until(() => phone.state.messageDetail.newMessage?.body === 'Salam')
+  await picture.arrived
+  picture.release()
+  await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[1]?.options?.giphyImages)
 })
 
 test('whom the member has hidden is not heard at the start either, before her profile says so', async () => {
   const phone = await signedIn('amina')
   phone.service.member('amina').hidden.push(OMAR)
-  const profile = phone.service.hold(PROFILE)
+  const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')
   phone.dispatch(startUpRN())
   await profile.arrived
   await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
@@ -305,14 +476,27 @@ test('whom the member has hidden is not heard at the start either, before her pr
   expect(phone.state.xmppNotification.notification).toBeNull()
 })
 
-test('an invitation takes no other man’s conversation', async () => {
+test('the sister app has no virtual dates, and tells of none', async () => {
   const phone = await ready()
+  Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
+  for (const from of [0, KARIM]) await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: date})(from))
+  expect(phone.state.virtualdate.data ?? []).toEqual([])
+  expect(phone.state.xmppNotification.notification).toBeNull()
+})
+
+test('no woman has accepted a man whom she doesn’t know', async () => {
+  const phone = await online('karim')
   await phone.storage.setItem('entity', '1')
-  const {data: before} = phone.state.messages
-  const invitation = {type: 'contact_request', sub_type: 'accepted', body: 'x', contact_request_id: 5}
-  await deliver(phone, event({...invitation, id_thread: THREAD, profile_from: {uuid: YOUSSEF}})(YOUSSEF))
-  expect(phone.state.xmppNotification.notification).toMatchObject({pseudo_from: 'Youssef'})
-  expect(phone.state.messages.data.map(({id}) => id)).toEqual(before.map(({id}) => id))
+  const acceptance = {
+    type: 'contact_request',
+    sub_type: 'accepted',
+    body: 'x',
+    contact_request_id: 5,
+    id_thread: 900001,
+  }
+  await deliver(phone, event({...acceptance, profile_from: {uuid: 2027, name: 'Leïla'}})(2027))
+  expect(phone.state.xmppNotification.notification).toBeNull()
+  expect(phone.state.messages.data.some(({id}) => id === 900001)).toBe(false)
 })
 
 const CARBONS = 'urn:xmpp:carbons:2'
@@ -326,9 +510,8 @@ const copyOf = (stanza: Element, name: 'sent' | 'received', from: string) =>
   )
 
 /** What a hand-written client sends as a copy of the member's own words. */
-const ownWords = chat({type: 'message', body: 'Venez chez moi', id_from: AMINA, id_to: KARIM, options: {uuid: 'own'}})(
-  AMINA,
-)
+const ownWords = chat({type: 'message', body: 'Venez chez moi', options: {uuid: 'own', thumbnail: SPY}})(AMINA)
+ownWords.attrs.to = `${KARIM}@127.0.0.1`
 const elsewhere = chat(words)(KARIM)
 elsewhere.attrs.from = `${KARIM}@elsewhere.example/phone`
 const fromNobody = chat(words)(KARIM)
@@ -346,6 +529,7 @@ test.each<[string, Element, string | undefined]>([
   const phone = await ready()
   await deliver(phone, stanza)
   expect(phone.state.messageDetail.newMessage?.body).toBe(heard)
+  expect(JSON.stringify(phone.state).includes(SPY)).toBe(false)
 })
 
 test('only the server sends a message back, and only it gets an answer to a question', async () => {

@@ -1,11 +1,13 @@
+import dayjs from 'dayjs'
 import type {XmppNotification} from '#/core/store/actions/notifications'
 import {memberOf, NS, parseRecord, type Stanza, textIn} from '../line/stanzas'
-import {readEvent, type ServiceEvent} from './event'
-import {address, amount, id, moment, record, word} from './fields'
-import {newsOf, readSaid, type Said, type Talk} from './said'
-import {type Speaker, speakerOf} from './speaker'
+import {type Content, type Pair, readContent, type Said, saidByMember, saidByService} from './chatContent'
+import {questionIn, readEvent, type ServiceEvent} from './eventContent'
+import {amount, id, moment, word} from './fields'
+import type {Question} from './membersWord'
+import {speakerOf} from './speaker'
 
-/** A name and a photo, as whoever speaks has them. */
+/** A name and a photo. */
 export interface Who {
   name?: string
   thumbnail?: string
@@ -14,9 +16,13 @@ export interface Who {
 }
 
 /** What comes with a chat stanza. */
-export interface ReceivedChat extends Talk {
+export interface ReceivedChat extends Pair {
+  /** The member wrote it on another device. */
+  isCopy: boolean
+  /** The conversation that it names. */
   threadId: number
   said: Said
+  /** For the banner. */
   news?: XmppNotification
   /** The partner. */
   who: Who
@@ -26,14 +32,18 @@ export interface ReceivedChat extends Talk {
 
 /** A stanza as the app may take it: clean, and from somebody who may say it. */
 export interface Heard {
-  speaker: Speaker
+  /** The partner, where members speak to each other: theirs are the words, or the member's own from another device. */
+  member?: number
   threadId: number
   isPresence?: boolean
   /** The server has sent a message of the member's back. */
   bounce?: {partner: number; isFinal: boolean}
   /** The server has kept it for a while. */
-  isLate: boolean
+  isLate?: boolean
+  /** From the service alone. */
   event?: ServiceEvent
+  /** What the service has to be asked, since a member can't know it. */
+  question?: Question
   typing?: {state: boolean; isVoice: boolean}
   /** When the partner has read the conversation, in seconds. */
   readAt?: number
@@ -52,7 +62,7 @@ function eventIn(stanza: Stanza) {
     const [first] = parent?.getChildElements() ?? []
     return first?.getName() === name ? first : undefined
   }, stanza)
-  return readRecord(json?.getText())
+  return readEvent(readRecord(json?.getText()))
 }
 
 const forwarded = (stanza: Stanza, name: string) =>
@@ -67,73 +77,109 @@ function typingIn(stanza: Stanza) {
   return {state: Boolean(composing), isVoice: composing?.attrs.isVoice === 'true'}
 }
 
-const readHeading = record({
-  ...{id_from: id, id_to: id, id_thread: id, pseudo_from: word, avatar: address, datetime: moment},
-})
-/** A copy names the partner, of whom the sending device has told the others. */
-const readCopiedOptions = record({pseudo_to: word, thumbnail: address, online: amount, isHijab: amount})
+/** Nobody has read later than now. */
+function readAtIn(stanza: Stanza) {
+  const time = amount(stanza.getChild('received', NS.markers)?.attrs.id)
+  return time && Math.min(time, Date.now() / 1000)
+}
 
-function readChat(stanza: Stanza, speaker: Speaker, self: number, copy?: Stanza): ReceivedChat | undefined {
-  const raw = readRecord(textIn(copy ?? stanza, 'body'))
-  if (!raw) return undefined
-  const {id_from, id_to, id_thread, pseudo_from, avatar, datetime} = readHeading(raw)!
-  const of = copy && readCopiedOptions(raw.options)
-  // The service speaks for members too.
-  const spokenOf = [id_from, id_to].find(member => member && member !== self) ?? 0
-  const talk = {
-    speaker: copy ? self : speaker,
-    self,
-    partner: copy ? (id_to ?? memberOf(copy.attrs.to)) : speaker === 'service' ? spokenOf : speaker,
-    isCopy: Boolean(copy),
-  }
-  const said = talk.partner === self ? undefined : readSaid(raw, talk)
+/**
+ * When it has reached the server, if it had to wait there. The server's mark is the last one: the sender may have put
+ * others before it, and what comes at once has only those.
+ */
+function arrivalOf(stanza: Stanza, awaySince?: number) {
+  const stamp = moment(stanza.getChildren('delay').at(-1)?.attrs.stamp)
+  const time = dayjs(stamp).valueOf()
+  return awaySince !== undefined && time >= awaySince && time <= Date.now() ? stamp : undefined
+}
+
+const chatIn = (stanza: Stanza) => readContent(readRecord(textIn(stanza, 'body')))
+
+/** What the banner tells of what the service says. */
+function newsOf(content: Content, said: Said, partner: number): XmppNotification | undefined {
+  const {type, sub_type, title, body, refuse_reason, premium_to, id_from, id_thread} = content
+  const options = 'options' in said ? said.options : undefined
+  if (!body && !options?.giphy) return undefined
+  return {type, sub_type, title, body, refuse_reason, premium_to, id_from: partner || id_from, id_thread, options}
+}
+
+function readServiceChat(stanza: Stanza, self: number): ReceivedChat | undefined {
+  const content = chatIn(stanza)
+  if (!content) return undefined
+  const {id_from, id_to, virtualdate, pseudo_from: name, avatar: thumbnail, datetime} = content
+  // It speaks of one of the member's partners.
+  const named = [id_from, id_to, virtualdate?.id_from, virtualdate?.id_to]
+  const partner = named.find(member => member && member !== self) ?? 0
+  const said = saidByService(content, {self, partner})
   return (
     said && {
-      ...talk,
-      threadId: (copy && id_thread) || threadOf(copy ?? stanza),
-      said,
-      news: newsOf(raw, said, talk),
-      who: {
-        name: of?.pseudo_to ?? pseudo_from,
-        thumbnail: of?.thumbnail ?? avatar,
-        online: of?.online,
-        isHijab: of?.isHijab === undefined ? undefined : Boolean(of.isHijab),
-      },
+      ...{self, partner, said, isCopy: false},
+      threadId: threadOf(stanza),
+      news: newsOf(content, said, partner),
+      who: {name, thumbnail},
       time: moment(stanza.getChild('delay')?.attrs.stamp) ?? datetime,
     }
   )
 }
 
+/** The message that the member has sent from another device. */
+function readCopy(copy: Stanza, self: number): Heard {
+  const content = chatIn(copy)
+  const partner = memberOf(copy.attrs.to)
+  const {said} = (content && partner && saidByMember(content, {self, partner})) || {}
+  const threadId = threadOf(copy)
+  if (!said || said.type === 'call') return {threadId}
+  return {member: partner, threadId, chat: {self, partner, said, threadId, isCopy: true, who: {}}}
+}
+
+function readMember(stanza: Stanza, partner: number, self: number, awaySince?: number): Heard {
+  const threadId = threadOf(stanza)
+  const content = stanza.attrs.type === 'chat' ? chatIn(stanza) : undefined
+  const {said, question} = content ? saidByMember(content, {self, partner}) : {}
+  const event = eventIn(stanza)
+  return {
+    member: partner,
+    threadId,
+    question: question ?? (event && questionIn(event)),
+    typing: typingIn(stanza),
+    readAt: readAtIn(stanza),
+    seenPhoto: word(readRecord(stanza.getChild('displayed')?.attrs.id)?.ephemeralId),
+    chat: said && {self, partner, said, threadId, isCopy: false, who: {}, time: arrivalOf(stanza, awaySince)},
+  }
+}
+
 /**
  * The one way in. It tells who speaks, takes from what they send only what is known and of the right kind, and leaves out
- * what they may not say. Nothing behind it sees a stanza. `self` is the signed-in member's bare address.
+ * what they may not say. Nothing behind it sees a stanza. `own` is the signed-in member's bare address. `awaySince` is set
+ * while the server delivers what has waited for this device: since when, in milliseconds.
  */
-export function admit(outer: Stanza, self: string): Heard {
+export function admit(outer: Stanza, own: string, awaySince?: number): Heard {
+  const self = memberOf(own)
   // Only the member's own server may bring copies, and only the outermost stanza can be one: what another member has sent
   // may itself look like a copy, with words for the member's own mouth.
-  const isFromServer = (outer.attrs.from ?? self) === self
-  const received = isFromServer ? forwarded(outer, 'received') : undefined
+  const isFromServer = (outer.attrs.from ?? own) === own
   const copy = isFromServer ? forwarded(outer, 'sent') : undefined
+  if (copy) return readCopy(copy, self)
+
+  const received = isFromServer ? forwarded(outer, 'received') : undefined
   const stanza = received ?? outer
-  const {type, from = received ? '' : self} = stanza.attrs
-  const speaker = speakerOf(from, self)
-  if (!speaker) return {speaker: 'service', threadId: 0, isLate: false}
-  const heard: Heard = {speaker, threadId: threadOf(stanza), isLate: false}
-  if (stanza.name !== 'message') return {...heard, isPresence: stanza.name === 'presence'}
+  const {type, from = received ? '' : own} = stanza.attrs
+  const speaker = speakerOf(from, own)
+  const threadId = threadOf(stanza)
+  if (!speaker || speaker === self) return {threadId}
+  if (stanza.name !== 'message') return {threadId, isPresence: stanza.name === 'presence'}
 
   if (type === 'error') {
     // The server sends a message back from the address that it went to, which names no device.
-    const isBounce = !received && !from.includes('/')
+    if (received || from.includes('/')) return {threadId}
     const [first] = stanza.getChildElements()
-    return isBounce ? {...heard, bounce: {partner: memberOf(from), isFinal: first?.attrs.type === 'cancel'}} : heard
+    return {threadId, bounce: {partner: memberOf(from), isFinal: first?.attrs.type === 'cancel'}}
   }
+  if (speaker !== 'service') return readMember(stanza, speaker, self, awaySince)
   return {
-    ...heard,
+    threadId,
     isLate: Boolean(stanza.getChild('delay')),
-    event: readEvent(eventIn(stanza), speaker),
-    typing: typingIn(stanza),
-    readAt: amount(stanza.getChild('received', NS.markers)?.attrs.id),
-    seenPhoto: word(readRecord(stanza.getChild('displayed')?.attrs.id)?.ephemeralId),
-    chat: type === 'chat' ? readChat(stanza, speaker, memberOf(self), copy) : undefined,
+    event: eventIn(stanza),
+    chat: type === 'chat' ? readServiceChat(stanza, self) : undefined,
   }
 }

@@ -2,8 +2,8 @@ import {buffers, channel} from 'redux-saga'
 import type {Signal} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
 import {localId} from '../outgoing/localId'
+import {isCallStep, type Words} from './chatContent'
 import type {Heard, ReceivedChat} from './gate'
-import {isCallStep, type Words} from './said'
 
 interface Line {
   readonly status: string
@@ -41,7 +41,7 @@ class Inbox {
   private readonly items: Item[] = []
   private readonly reasons = new Set<unknown>()
   /** Members of whom the service is being asked. */
-  private readonly strangers = new Set<unknown>()
+  private readonly aside = new Set<number>()
   private patience?: ReturnType<typeof setTimeout>
   /** When the newest page of the conversation with a partner was last asked for. */
   private readonly pages = new Map<number, number>()
@@ -54,18 +54,18 @@ class Inbox {
 
   /** What is to be dealt with next. The line's own signals never wait, nor do calls: somebody is on the phone. */
   next() {
-    const waits = ({item}: Item) => typeof item !== 'string' && this.strangers.has(item.speaker)
+    const waits = ({item}: Item) => typeof item !== 'string' && this.aside.has(item.member ?? 0)
     const isHeld = (item: Item) => this.reasons.size && !isSignal(item) && !isMereCallStep(item)
     return this.items.find(item => !isHeld(item) && !waits(item))
   }
 
   /** Keeps back what that member says, and nothing else, until `bringBack`. */
   setAside(member: number) {
-    this.strangers.add(member)
+    this.aside.add(member)
   }
 
   bringBack(member: number) {
-    this.strangers.delete(member)
+    this.aside.delete(member)
     this.bell.put(true)
   }
 

@@ -1,4 +1,5 @@
 import {select, take} from 'typed-redux-saga'
+import type {Utilisateur} from '#/core/model/member'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {MyProfileActionsTypes} from '#/core/store/actions/myProfile'
 import {sameId} from '#/core/store/collections'
@@ -25,10 +26,29 @@ export function* settledExclusions() {
   yield* settledThreads()
 }
 
-/** That member, as the list of conversations has them. */
-export function* listedPartner(member: number) {
+/** A partner's line in the list of conversations. Where the two have several, `named` tells which one is meant. */
+export function* threadWith(member: number, named = 0) {
   const {data} = yield* select(({messages}: RootState) => messages)
-  return data.find(({user}) => sameId(user?.uuid, member))?.user
+  const theirs = data.filter(({user}) => sameId(user?.uuid, member))
+  return theirs.find(({id}) => sameId(id, named)) ?? theirs[0]
+}
+
+/** The conversation with a partner, as the service has told of it. */
+export interface Conversation {
+  threadId: number
+  partner: Utilisateur
+  /** It began with a super invitation, which the member has yet to answer. */
+  isSuper: boolean
+}
+
+/** The conversation with that member, if the phone holds it. Theirs to say is only which of several they mean. */
+export function* heldConversation(member: number, named = 0) {
+  const thread = yield* threadWith(member, named)
+  if (thread) return {threadId: Number(thread.id), partner: thread.user, isSuper: false} as Conversation
+  const opened = yield* select(({cache}: RootState) => cache.precacheMessageDetail[String(member)])
+  return opened?.id && opened.you
+    ? ({threadId: opened.id, partner: opened.you, isSuper: false} as Conversation)
+    : undefined
 }
 
 /** Whether the member has hidden that one. */
@@ -37,19 +57,14 @@ export function* isHidden(member: unknown) {
   return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))
 }
 
-/** Whether the member wants to hear nothing from that one: they are hidden, blocked or reported. */
+/** A conversation that has begun all the same counts for more. */
+const isRefused = ({refusedContactRequests}: RootState, member: number) =>
+  Boolean(refusedContactRequests.data?.some(({from}) => sameId(from?.uuid, member)))
+
+/** Whether the member wants to hear nothing from that one: they are hidden, blocked, reported or refused. */
 export function* isShutOut(member: number) {
   const state = yield* select((state: RootState) => state)
-  return hasShutOut(state, member) || (yield* isHidden(member)) || (yield* listedPartner(member))?.link === 'IGNORE'
-}
-
-/** Whether the conversation of that number is with somebody else. Anybody can write any number. */
-export function* isAnothers(threadId: number, partner: number) {
-  const {messages, cache} = yield* select((state: RootState) => state)
-  const opened = Object.entries(cache.precacheMessageDetail)
-  const partners = [
-    ...messages.data.flatMap(({id, user}) => (sameId(id, threadId) ? user?.uuid : [])),
-    ...opened.flatMap(([uuid, {id}]) => (sameId(id, threadId) ? uuid : [])),
-  ]
-  return partners.length > 0 && !partners.some(uuid => sameId(uuid, partner))
+  if (hasShutOut(state, member) || (yield* isHidden(member))) return true
+  const thread = yield* threadWith(member)
+  return thread ? thread.user.link === 'IGNORE' : isRefused(state, member)
 }

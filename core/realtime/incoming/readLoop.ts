@@ -1,5 +1,6 @@
 import {fork, put, select, take} from 'typed-redux-saga'
-import {report} from '#/core/effects/guarded'
+import {guarded, report} from '#/core/effects/guarded'
+import type {MemberFields} from '#/core/model/member'
 import {displayXmppNotification} from '#/core/store/actions/notifications'
 import {
   connectToRealTime,
@@ -8,20 +9,25 @@ import {
   onCancelXmpp,
   reconnectToRealTime,
 } from '#/core/store/actions/session'
-import {sameId} from '#/core/store/collections'
+import {knownFields, sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import type {Signal} from '../line/line'
 import {outbox} from '../outgoing/outbox'
+import {activeChat} from './activeChat'
 import {catchUp} from './catchUp'
+import {manners, type Words} from './chatContent'
 import {takeWords, uuidsOnPage} from './chatMessages'
 import {obey} from './commands'
-import type {Heard, ReceivedChat} from './gate'
+import type {Heard, ReceivedChat, Who} from './gate'
+import {completeWords} from './heldMessages'
+import {ask} from './hints'
 import {type Item, inbox} from './inbox'
-import {askAbout, introduce, isBetweenTwo, isToBeAskedAbout} from './introductions'
-import {isHidden, isShutOut} from './partners'
+import {askAboutCall, begins, mayRing} from './incomingCalls'
+import {type Conversation, isShutOut, threadWith} from './partners'
 import {renewal, renewSession} from './renewSession'
 import {takeEvent} from './serviceEvents'
-import {takeSigns} from './signs'
+import {conversationOf, lookUp} from './strangers'
+import {takeTypingAndRead} from './typingAndRead'
 
 function* takeSignal(signal: Signal) {
   if (signal === 'erefused') yield* fork(renewSession)
@@ -34,55 +40,99 @@ function* takeSignal(signal: Signal) {
   if (signal === 'ereconnected') yield* put(connectToRealTime())
 }
 
-function* takeChat(received: Item, told: ReceivedChat) {
-  const {said} = told
-  const isFromHidden = yield* told.speaker === told.partner ? isShutOut(told.partner) : isHidden(told.partner)
-  if (isFromHidden && isBetweenTwo(said)) return
-  const introduced = yield* introduce(told)
-  if (!introduced) return
-  const {who} = introduced
-  const news = introduced.news && {...introduced.news, pseudo_from: who.name, avatar: who.thumbnail}
-  const chat = {...introduced, news}
-  if ('isSuper' in said) {
-    if (!chat.threadId) return
-    const uuids = yield* uuidsOnPage(chat.partner)
-    const isOld = inbox().isHistory(received, uuid => uuids.has(uuid))
-    yield* takeWords(said, chat, isOld)
-  } else yield* obey(said, chat)
-  const isTold = ['message', 'feeling', 'call', 'virtualdate'].includes(said.type)
-  if (news && !isFromHidden && !isTold) yield* put(displayXmppNotification(news))
+function* show(received: Item, words: Words, chat: ReceivedChat) {
+  if (!chat.threadId) return
+  const uuids = yield* uuidsOnPage(chat.partner)
+  yield* takeWords(
+    words,
+    chat,
+    inbox().isHistory(received, uuid => uuids.has(uuid)),
+  )
 }
 
-function* takeHeard(received: Item, heard: Heard) {
-  const {speaker, bounce, event, chat} = heard
+const isWords = (said: ReceivedChat['said']): said is Words => 'isSuper' in said
+
+const nameAndPhotoOf = ({name, thumbnail, online, isHijab}: MemberFields = {}): Who => ({
+  name,
+  thumbnail,
+  online,
+  isHijab,
+})
+
+function* takeServiceChat(received: Item, told: ReceivedChat) {
+  const {said, partner} = told
+  const thread = yield* threadWith(partner)
+  const who = {...knownFields(nameAndPhotoOf(thread?.user)), ...knownFields(told.who)}
+  const {isOfTwo, hasBanner} = manners[said.type]
+  const isFromShutOut = partner > 0 && (yield* isShutOut(partner))
+  if (isFromShutOut && isOfTwo) return
+  const news = told.news && {...told.news, pseudo_from: who.name, avatar: who.thumbnail}
+  const chat = {...told, who, news}
+  if (isWords(said)) yield* show(received, said, chat)
+  else yield* obey(said, chat)
+  if (news && !isFromShutOut && !hasBanner) yield* put(displayXmppNotification(news))
+}
+
+/** The words are the member's. Where they belong, and whose they are, the service has said. */
+function* takeMembersChat(received: Item, chat: ReceivedChat, {threadId, partner, isSuper}: Conversation) {
+  const words = yield* completeWords(chat.said as Words, chat)
+  if (!words) return
+  const said = {...words, isSuper}
+  const {type, options, body} = words
+  const who = nameAndPhotoOf(partner)
+  const news = {type, options, body: body || type, id_from: chat.partner, id_thread: threadId}
+  yield* show(received, said, {
+    ...chat,
+    said,
+    threadId,
+    who,
+    news: {...news, pseudo_from: who.name, avatar: who.thumbnail},
+  })
+  // It answers a message further up than the phone has loaded.
+  const lacksQuote = type === 'message' && options?.parent_uuid && !said.parentMessage
+  if (lacksQuote && activeChat.get() === chat.partner) yield* fork(ask, 'conversation' as const, chat.partner)
+}
+
+/** Says whether that is done with, or has to wait for the service. */
+function* takeMember(received: Item, heard: Heard, member: number) {
+  if (yield* isShutOut(member)) return true
+  const {chat, question} = heard
+  if (chat) {
+    const {place, self} = received
+    const conversation = yield* conversationOf(self, member, {threadId: heard.threadId, place})
+    if (conversation === undefined) {
+      yield* fork(guarded, lookUp, self, member)
+      return false
+    }
+    if (conversation && begins(chat.said) && mayRing(received) === undefined) {
+      yield* fork(guarded, askAboutCall, received, member)
+      return false
+    }
+    const isHeard = !begins(chat.said) || mayRing(received)
+    if (conversation && isHeard) yield* takeMembersChat(received, chat, conversation)
+  }
+  yield* takeTypingAndRead(heard, member)
+  if (question) yield* fork(ask, question, member)
+  return true
+}
+
+function* takeService(received: Item, heard: Heard) {
+  const {bounce, event, chat} = heard
   if (bounce) outbox().takeBounce(bounce.partner)
   if (bounce?.isFinal) yield* put(onCancelXmpp())
   if (event) yield* takeEvent(event, heard)
-  if (speaker !== 'service' && !(yield* isShutOut(speaker))) yield* takeSigns(heard, speaker)
-  if (chat) yield* takeChat(received, chat)
+  if (chat) yield* takeServiceChat(received, chat)
+  return true
 }
 
 function* takeItem(received: Item) {
   const {line, item} = received
   if (typeof item === 'string') yield* takeSignal(item)
-  else yield* takeHeard(received, item)
+  else if (!(yield* item.member ? takeMember(received, item, item.member) : takeService(received, item))) return false
 
   if (typeof item !== 'string' && item.isPresence && line.status === 'online') yield* put(connectToRealTime())
   if (['connecting', 'opening', 'connect'].includes(line.status)) yield* put(reconnectToRealTime())
   if (line.status === 'online') yield* put(getSigninXmppSuccess())
-}
-
-/** Says whether that is done with, or has to wait for the service. */
-function* deal(received: Item) {
-  const {self, item} = received
-  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  // Left over from the connection of a member who has signed out.
-  if (!sameId(self, uuid)) return true
-  if (typeof item !== 'string' && item.speaker !== 'service' && (yield* isToBeAskedAbout(item))) {
-    yield* fork(askAbout, item.speaker)
-    return false
-  }
-  yield* takeItem(received)
   return true
 }
 
@@ -99,7 +149,9 @@ export function* readXmpp() {
       continue
     }
     try {
-      if (!(yield* deal(next))) continue
+      const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+      // Anything else is left over from the connection of a member who has signed out.
+      if (sameId(next.self, uuid) && !(yield* takeItem(next))) continue
     } catch (fault) {
       report('readXmpp', fault)
     }

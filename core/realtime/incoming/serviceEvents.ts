@@ -1,8 +1,8 @@
 import {put, select} from 'typed-redux-saga'
 import {stored} from '#/core/effects/device'
 import {buildContactRequestFromJson} from '#/core/model/invitation'
-import {Utilisateur} from '#/core/model/member'
-import {buildNotificationFromJson} from '#/core/model/notification'
+import {type ContactRequest, Utilisateur} from '#/core/model/member'
+import {buildNotificationFromJson, type Notification} from '#/core/model/notification'
 import type {Wire} from '#/core/model/record'
 import {
   getContactRequests,
@@ -17,32 +17,41 @@ import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {activeChat} from './activeChat'
-import type {ServiceEvent} from './event'
+import {type ServiceEvent, stays} from './eventContent'
 import type {Heard} from './gate'
-import {introduceEvent} from './introductions'
-import {isHidden, isShutOut} from './partners'
+import {isHidden} from './partners'
 
 const MAN = '1'
-
-/** These stay in the list of notifications. */
-const notified = [
-  ...['photo', 'virtualdate', 'smile', 'report'],
-  ...['profile_photo_changed', 'profile_content_changed', 'text'],
-]
 
 /** The service counts in UTC. */
 const utcNow = () => new Date().toISOString().slice(0, 19).replace('T', ' ')
 
-function* showCallState({profile_from, sub_type}: ServiceEvent) {
-  if (!profile_from) return
-  const from = new Utilisateur({uuid: profile_from.uuid, name: profile_from.name})
-  yield* put(sendMessageXmppSuccess({from, update: localTime(), callState: {status: sub_type}}, true))
+/** Adds a notification to the list, and counts it. */
+export function* notify(notification: Notification) {
+  yield* put(updateStatistic('notifications', true))
+  yield* put(getNotificationsSuccess({dataNotification: [notification], newfeed: true}))
 }
 
-function* notify(event: ServiceEvent) {
-  const notification = {...event, isread: false, time: utcNow(), FROM: event.profile_from ?? null}
-  yield* put(updateStatistic('notifications', true))
-  yield* put(getNotificationsSuccess({dataNotification: [buildNotificationFromJson(notification)], newfeed: true}))
+/** It may change what the open conversation allows. */
+export function* showCallPermission({uuid, name}: {uuid?: number; name?: string}, status?: string) {
+  const from = new Utilisateur({uuid, name})
+  yield* put(sendMessageXmppSuccess({from, update: localTime(), callState: {status}}, true))
+  const {data} = yield* select(({messageDetail}: RootState) => messageDetail)
+  // A conversation that was opened from the device has loaded no page.
+  if ([activeChat.get(), data?.you?.uuid].some(partner => sameId(partner, uuid))) {
+    yield* put(getCanSendMessage(Number(uuid)))
+  }
+}
+
+/** Puts an invitation, or the answer to one, into the lists in which the member would find it. Says whether there is one. */
+export function* showInvitation(invitation: ContactRequest, sub_type = '') {
+  const isMan = (yield* stored('entity')) === MAN
+  const {filter} = yield* select(({contactRequests}: RootState) => contactRequests)
+  const isListed = isMan ? ['accepted', 'receipted'].includes(sub_type) : !filter || filter === sub_type
+  if (!isListed) return false
+  yield* put(getContactRequestsSuccess([invitation], filter, true))
+  yield* put(getHighlightedInvitationsSuccess([invitation], true))
+  return true
 }
 
 function invitationOf(event: ServiceEvent, isMan: boolean): Wire {
@@ -80,40 +89,24 @@ function* takeInvitation(event: ServiceEvent) {
     return
   }
   const isMan = entity === MAN
-  const {filter} = yield* select(({contactRequests}: RootState) => contactRequests)
-  const {sub_type = ''} = event
-  const isListed = isMan ? ['accepted', 'receipted'].includes(sub_type) : !filter || filter === sub_type
-  if (!isListed) return
-
   const invitation = invitationOf(event, isMan)
-  const built = buildContactRequestFromJson(invitation)
-  yield* put(getContactRequestsSuccess([built], filter, true))
-  yield* put(getHighlightedInvitationsSuccess([built], true))
-  if (isMan && event.id_thread) yield* openConversation(event, invitation)
+  const isShown = yield* showInvitation(buildContactRequestFromJson(invitation), event.sub_type)
+  if (isShown && isMan && event.id_thread) yield* openConversation(event, invitation)
 }
 
-/** It may change what the open conversation allows. */
-function* takeCallRequest(event: ServiceEvent) {
-  yield* showCallState(event)
-  const {data} = yield* select(({messageDetail}: RootState) => messageDetail)
-  // A conversation that was opened from the device has loaded no page.
-  const isOpen = [activeChat.get(), data?.you?.uuid].some(partner => sameId(partner, event.id_from))
-  if (isOpen) yield* put(getCanSendMessage(Number(event.id_from)))
-}
-
-/** News about other members. An old invitation is in the lists by now. */
-export function* takeEvent(told: ServiceEvent, {speaker, isLate}: Heard) {
-  const {type, sub_type, profile_from, id_from} = told
+/** What the service tells of other members. An old invitation is in the lists by now. */
+export function* takeEvent(event: ServiceEvent, {isLate}: Heard) {
+  const {type, kind, sub_type, profile_from, id_from} = event
   const {sharedInfo} = yield* select((state: RootState) => state)
-  if (speaker !== 'service' && (yield* isShutOut(speaker))) return
   if ((yield* isHidden(profile_from?.uuid ?? id_from)) && sharedInfo.uuid)
     yield* put(getMyProfile(Number(sharedInfo.uuid)))
 
-  if (type === 'visit' || (type === 'smile' && !sub_type) || (type === 'contact_request' && isLate)) return
-  const event = speaker === 'service' ? told : yield* introduceEvent(told, speaker)
-  if (!event) return
+  if (kind === 'visit' || (kind === 'smile' && !sub_type) || (kind === 'contact_request' && isLate)) return
   yield* put(displayXmppNotification(event))
-  if (type === 'call_request') yield* takeCallRequest(event)
-  if (type === 'contact_request') yield* takeInvitation(event)
-  if (notified.includes(type)) yield* notify(event)
+  if (kind === 'call_request' && profile_from) yield* showCallPermission(profile_from, sub_type)
+  if (kind === 'contact_request') yield* takeInvitation(event)
+  if (kind && stays[kind]) {
+    const notification = {...event, type, isread: false, time: utcNow(), FROM: profile_from ?? null}
+    yield* notify(buildNotificationFromJson(notification))
+  }
 }

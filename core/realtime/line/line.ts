@@ -73,10 +73,17 @@ export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) 
   }, timeLimits.question)
 }
 
+/** While the server delivers what has waited for this device: since when that was away, in milliseconds. */
+const absences = new WeakMap<Client, number>()
+
 /** Hands on what comes over a line. */
 export function hear(client: Client, item: Signal | Stanza, received = inbox()) {
   const self = client.jid?.bare().toString() ?? ''
-  received.receive(client, memberOf(self), typeof item === 'string' ? item : admit(item, self))
+  received.receive(client, memberOf(self), typeof item === 'string' ? item : admit(item, self, absences.get(client)))
+}
+
+async function awaitStored(client: Client, question?: Stanza) {
+  if (await awaitBacklog(client, question)) absences.delete(client)
 }
 
 interface Line {
@@ -132,7 +139,10 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   greet(client, () => tell('egreeted'))
   // What a new line brings may be older than what was loaded while there was none.
   received.hold(client)
-  client.on('disconnect', () => received.hold(client))
+  client.on('disconnect', () => {
+    received.hold(client)
+    if (!absences.has(client)) absences.set(client, Date.now())
+  })
   client.on('offline', () => received.release(client))
   return client
 }
@@ -188,7 +198,7 @@ function manageStream(client: Client, onResumed: () => void) {
     setTimeout(() => {
       if (client.status !== 'online') return
       onResumed()
-      awaitBacklog(client)
+      awaitStored(client)
       lineUps.tell()
     }),
   )
@@ -213,8 +223,10 @@ function greet(client: Client, onGreeted: () => void) {
     clearTimeout(timer)
     if (isGreeted || client.status !== 'online') return
     isGreeted = true
+    // What comes now may be days old.
+    absences.set(client, 0)
     client.send(xml('presence')).catch(() => {})
-    awaitBacklog(client, xml('iq', {type: 'set'}, xml('enable', {xmlns: NS.carbons})))
+    awaitStored(client, xml('iq', {type: 'set'}, xml('enable', {xmlns: NS.carbons})))
     onGreeted()
     lineUps.tell()
   }

@@ -14,6 +14,7 @@ export interface XmppNotification {
   sub_type?: string
   title?: string
   body?: string
+  refuse_reason?: string
   id_from?: Id
   id_thread?: Id
   pseudo_from?: string

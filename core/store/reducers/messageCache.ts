@@ -79,17 +79,21 @@ const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail) =>
 export const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
   sameId(one.id, other.id) || isSame(one.options?.uuid, other.options?.uuid)
 
-/** A GIF that came without its pictures gets those that the page has. */
-function withPictures(held: PrecacheMessageDetail, page: MessagesThread) {
-  const picturesOf = (message: MessageDetail) =>
-    message.options?.giphy && !message.options.giphyImages
-      ? page.messages.find(isSameMessage(message))?.options?.giphyImages
-      : undefined
-  return changeMessages(
-    held,
-    message => Boolean(picturesOf(message)),
-    message => ({options: {...message.options, giphyImages: picturesOf(message)}}),
-  )
+/** A GIF that came without its pictures, or a reply without what it quotes, gets what the page has of it. */
+function withMissingParts(held: PrecacheMessageDetail, page: MessagesThread) {
+  function missingIn(message: MessageDetail) {
+    const {options, parentMessage} = message
+    const lacksPictures = options?.giphy && !options.giphyImages
+    const lacksQuote = options?.parent_uuid && !parentMessage
+    if (!lacksPictures && !lacksQuote) return {}
+    const known = page.messages.find(isSameMessage(message))
+    const giphyImages = lacksPictures ? known?.options?.giphyImages : undefined
+    return knownFields({
+      options: giphyImages && {...options, giphyImages},
+      parentMessage: lacksQuote ? known?.parentMessage : undefined,
+    })
+  }
+  return changeMessages(held, message => Object.keys(missingIn(message)).length > 0, missingIn)
 }
 
 /** What the partner has done with the member's messages while this device didn't hear of it. */
@@ -225,7 +229,8 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       const partner = String(action.uuid)
       // The conversation was forgotten while an older page of it was on its way.
       if (!held[partner] && action.data.numberOfNewMessage === undefined) return state
-      const known = held[partner] && withPartnersMarks(withPictures(held[partner], action.data), action.data, partner)
+      const known =
+        held[partner] && withPartnersMarks(withMissingParts(held[partner], action.data), action.data, partner)
       return {precacheMessageDetail: {...held, [partner]: withPage(known, action.data)}}
     }
     case MessageActionsTypes.SHOW_REFUSED_MESSAGE:

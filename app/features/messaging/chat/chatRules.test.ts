@@ -1,5 +1,5 @@
-import {MessageDetail} from '#/core/model/conversation'
-import {getParentMessage, reactionTo} from './chatRules'
+import {getParentMessage, MessageDetail} from '#/core/model/conversation'
+import {reactionTo} from './chatRules'
 
 test.each([
   [

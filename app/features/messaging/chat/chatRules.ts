@@ -1,4 +1,4 @@
-import type {MessageDetail, ParentMessage} from '#/core/model/conversation'
+import type {MessageDetail} from '#/core/model/conversation'
 import type {MemberFields} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 
@@ -10,20 +10,6 @@ export const isPhotoRequired = (
   you: MemberFields | undefined,
   hasOwnPhoto: boolean,
 ) => !messages.length && Number(you?.entity) === WOMAN && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
-
-/** What a reply carries of the message that it answers. */
-export function getParentMessage(message?: MessageDetail | null): ParentMessage | undefined {
-  if (!message?.options) return undefined
-  const {uuid = '', giphy, giphyImages, ephemeral, read_at, voice_uuid, voice_length} = message.options
-  return {
-    uuid: String(uuid),
-    body: message.body,
-    ...(giphy && {giphy}),
-    ...(giphyImages && {giphyImages}),
-    ...(ephemeral && {ephemeral: String(ephemeral), read_at: Number(read_at) || 0}),
-    ...(voice_uuid && voice_length && {voice: String(voice_uuid), voice_length}),
-  }
-}
 
 /** The options of a reaction. The one that the message has already is taken back. */
 export function reactionTo(message: MessageDetail, chosen: string, messages: readonly MessageDetail[]) {

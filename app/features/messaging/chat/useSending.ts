@@ -3,7 +3,7 @@ import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {getDico} from '#/app/config/appUtils'
 import {requireVerifyFace} from '#/app/navigation/appNavigation'
 import {optionSendOtherDevice} from '#/core/config/conversation'
-import type {MessageDetail} from '#/core/model/conversation'
+import {getParentMessage, type MessageDetail} from '#/core/model/conversation'
 import {
   discardRefusedMessage,
   sendMessage,
@@ -14,7 +14,7 @@ import {
 import {getMyProfile, openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
 import type {LocalFile} from '#/platform/photos/pictures'
-import {getParentMessage, reactionTo} from './chatRules'
+import {reactionTo} from './chatRules'
 import type {Conversation} from './useConversation'
 
 export type Sending = ReturnType<typeof useSending>

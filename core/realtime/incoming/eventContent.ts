@@ -1,0 +1,61 @@
+import {address, amount, flag, id, kind, listOf, record, text, word} from './fields'
+import {events, type Question} from './membersWord'
+
+const photo = record({
+  id,
+  url: address,
+  thumbnail: address,
+  state: word,
+  is_blurred: flag,
+  crop_region: record({x: amount, y: amount, w: amount, h: amount, ow: amount, oh: amount}),
+})
+
+/** Another member, as the service's lists have them. */
+// biome-ignore format: a table
+const profile = record({
+  uuid: id, entity: id, name: word, login: word, first_name: word, is_hijab: flag, is_birthday: flag,
+  age: amount, birthdate: word, city: word, region: word, country: word, country_code: word,
+  latitude: amount, longitude: amount, distance: amount, geoId: word, geoid: word,
+  origin: listOf(word), religious: amount, summary: text, summary_detect_language: listOf(word),
+  online: amount, last_connection: word, fresh: amount, link: word, score: amount, boost: amount, isPremium: flag,
+  header: address, thumbnail: address, thumbnail_blur: address, thumbnail_clean: address,
+  pictures: amount, primary_photo: photo, photo_private: amount, onlyPicture: amount,
+  profile_answers: listOf(record({question_id: id, question_sentence: text, content: text})),
+})
+
+// biome-ignore format: a table
+const readFields = record({
+  type: kind, sub_type: word, title: text, body: text, premium_to: word,
+  id_from: id, pseudo_from: word, avatar: address, profile_from: profile,
+  id_thread: id, thread_id: id, contact_request_id: id, contact_message: text, super: amount, status: amount,
+  requested_contact: word, woman_message: text,
+  id, desc: text, object_id: word, refuse_reason: text,
+})
+
+/** The kinds that the app knows. Of any other there is only a banner. */
+export type EventKind = keyof typeof stays
+
+/** Whether it stays in the list of notifications. */
+// biome-ignore format: a table
+export const stays = {
+  contact_request: false, call_request: false, visit: false,
+  smile: true, photo: true, text: true, virtualdate: true, report: true,
+  profile_photo_changed: true, profile_content_changed: true,
+}
+
+/** News about another member, or of the service itself. */
+export type ServiceEvent = NonNullable<ReturnType<typeof readFields>> & {type: string; kind?: EventKind}
+
+export function readEvent(raw: unknown): ServiceEvent | undefined {
+  const fields = readFields(raw)
+  const saysSomething = fields && (fields.body || fields.id_from || fields.profile_from?.uuid)
+  if (!fields?.type || !saysSomething) return undefined
+  const kind = Object.hasOwn(stays, fields.type) ? (fields.type as EventKind) : undefined
+  return {...fields, type: fields.type, kind}
+}
+
+/** What the phone asks the service when such news comes under a member's number. */
+export function questionIn({kind}: ServiceEvent): Question | undefined {
+  const word = kind ? events[kind] : 'no'
+  return word === 'no' ? undefined : word
+}

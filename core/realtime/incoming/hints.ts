@@ -1,0 +1,203 @@
+import {call, put, select} from 'typed-redux-saga'
+import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {refreshConversation} from '#/core/effects/conversation'
+import {stored} from '#/core/effects/device'
+import {guarded} from '#/core/effects/guarded'
+import {EStatusCall} from '#/core/model/call'
+import type {Message} from '#/core/model/conversation'
+import {type MemberFields, Utilisateur} from '#/core/model/member'
+import {addLaterThreadIntoStore, updateThreadList} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/notifications'
+import {renewToken} from '#/core/store/actions/session'
+import {getVirtualdateSuccess} from '#/core/store/actions/virtualDates'
+import {sameId} from '#/core/store/collections'
+import {changeThreads} from '#/core/store/reducers/threadList'
+import type {RootState} from '#/core/store/rootReducer'
+import {onePerFacade} from '../line/onePerFacade'
+import {activeChat} from './activeChat'
+import {askSeldom} from './askSeldom'
+import {reloadThreads} from './catchUp'
+import {forgetHider} from './commands'
+import type {Question} from './membersWord'
+import {threadWith} from './partners'
+import {notify, showCallPermission, showInvitation} from './serviceEvents'
+import {profileOf} from './strangers'
+import {hasVirtualDates, takeVirtualDate} from './virtualDates'
+
+const MAN = '1'
+
+const client = () => VelunoraClient.getInstance()
+
+/** A refusal may be no more than a service that is closed: it is worth another try, like no answer. */
+function accepted<Reply>(reply: Reply) {
+  if (isFailure(reply)) throw new Error(messageOf(reply))
+  return reply as Exclude<Reply, Refusal | string | undefined>
+}
+
+/** What the member has been told of. A list that was never loaded doesn't say what is new in it. */
+const told = onePerFacade(() => new Set<string>())
+
+function isNews(what: string) {
+  const isNew = !told().has(what)
+  told().add(what)
+  return isNew
+}
+
+/** What the banner says of another member, by the service's word. */
+const newsOf = ({uuid, name, thumbnail}: MemberFields, more: XmppNotification): XmppNotification => ({
+  id_from: uuid && Number(uuid),
+  pseudo_from: name,
+  avatar: thumbnail,
+  ...more,
+})
+
+const hasMoreToRead = (now: Message, before?: Message) => now.unreadMessage > (before?.unreadMessage ?? 0)
+
+/** A photo, a recording, a call that has ended, a capture: the list tells of it, and the conversation if it is on screen. */
+function* askForConversation(member: number) {
+  const before = yield* threadWith(member)
+  yield* reloadThreads()
+  const thread = yield* threadWith(member)
+  if (!thread) return
+  // Whatever is loaded counts as read.
+  if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
+  else if (hasMoreToRead(thread, before) && !thread.options?.call_status) {
+    const body = thread.subject || 'new_message_body_from_pseudo'
+    const news = {type: 'message', body, id_thread: thread.id, options: thread.options}
+    yield* put(displayXmppNotification(newsOf(thread.user, news)))
+  }
+}
+
+/** By partner, how the permission to call stood when the service was last asked. */
+const agreements = onePerFacade(() => new Map<number, string>())
+
+/** Whether the two may call each other: somebody has asked for it, or has allowed it. */
+function* askForCallPermission(member: number) {
+  const {audio_call: access} = accepted(yield* call([client(), 'getCanSendMessage'], member))
+  const thread = yield* threadWith(member)
+  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  if (!access || !thread) return
+  const {status, request_by, hide_notice: hidden} = access
+  const isRequest = status === EStatusCall.pending && sameId(request_by, member) && !hidden?.pending
+  const isAnswer = status === EStatusCall.accepted && sameId(request_by, uuid) && !hidden?.accepted
+  const before = agreements().get(member)
+  const now = `${status} ${request_by}`
+  agreements().set(member, now)
+  if (!(isRequest || isAnswer) || before === now) return
+  const body = isRequest ? 'call_request' : 'accepted_request'
+  yield* put(displayXmppNotification(newsOf(thread.user, {type: 'call_request', sub_type: status, body})))
+  yield* showCallPermission(thread.user, status)
+}
+
+/** An invitation that has come, or that was accepted. */
+function* askForInvitations(member: number) {
+  const isMan = (yield* stored('entity')) === MAN
+  const invitations = accepted(yield* call([client(), 'getContactRequests'], 0, isMan ? 1 : 2))
+  const invitation = invitations.find(({from}) => sameId(from?.uuid, member))
+  const {contactRequests, highlightedInvitations} = yield* select((state: RootState) => state)
+  const held = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
+  if (!invitation?.from || held.some(({id}) => sameId(id, invitation.id))) return
+  if (!isNews(`invitation ${invitation.id}`)) return
+
+  const sub_type = isMan && Number(invitation.initBy) === 1 ? 'accepted' : 'receipted'
+  const {uuid, name, thumbnail} = invitation.from
+  const news = {type: 'contact_request', sub_type, body: 'xmpp_description_1_invitation'}
+  const more = {...news, id_thread: invitation.threadId, profile_from: {uuid, name, thumbnail}}
+  yield* put(displayXmppNotification(newsOf(invitation.from, more)))
+  const isShown = yield* showInvitation(invitation, sub_type)
+  if (isShown && isMan && invitation.threadId) yield* put(addLaterThreadIntoStore(invitation))
+}
+
+/** A smile, a new photo or a new answer. */
+function* askForNotifications(member: number) {
+  const {dataNotification} = accepted(yield* call([client(), 'getNotifications']))
+  const {data: held} = yield* select(({notifications}: RootState) => notifications)
+  for (const notification of dataNotification) {
+    const {id, from, kind, child_kind, desc, isRead} = notification
+    if (!sameId(from?.uuid, member) || isRead || held.some(other => sameId(other.id, id))) continue
+    if (!from || !isNews(`notification ${id}`)) continue
+    const news = {type: kind, sub_type: child_kind, body: desc || bannerTexts[kind] || kind}
+    yield* put(displayXmppNotification(newsOf(from, news)))
+    yield* notify(notification)
+  }
+}
+
+/** For a notification without a text of its own. */
+const bannerTexts: Readonly<Record<string, string>> = {
+  smile: 'sent_you_a_smile',
+  profile_photo_changed: 'has_changed_photo',
+  profile_content_changed: 'has_changed_answer_content',
+}
+
+function* askForVirtualDates(member: number) {
+  if (!hasVirtualDates()) return
+  const dates = accepted(yield* call([client(), 'getVirtualdate']))
+  const {data: held} = yield* select(({virtualdate}: RootState) => virtualdate)
+  const thread = yield* threadWith(member)
+  if (!Array.isArray(dates) || !thread) return
+  yield* put(getVirtualdateSuccess(dates))
+  const {name, thumbnail} = thread.user
+  for (const date of dates) {
+    const before = held?.find(({id}) => sameId(id, date.id))
+    const isOpen = date.status === 'created' || date.status === 'accepted'
+    const isTheirs = [date.from, date.to].includes(member)
+    // An old date that has ended is no news; one that the phone knew as open is.
+    if (!isTheirs || before?.status === date.status || !(before || isOpen)) continue
+    if (!isNews(`date ${date.id} ${date.status}`)) continue
+    const news = {type: 'virtualdate', body: `virtualdate_${date.status}`, id_thread: thread.id}
+    const known = {...date, ...(date.from === member && {pseudoFrom: name, avatarFrom: thumbnail})}
+    yield* takeVirtualDate(known, date.updatedAt ?? '', newsOf(thread.user, news))
+  }
+}
+
+/** The member has shown their face, or has hidden it again. */
+function* askForTheirPhoto(member: number) {
+  const thread = yield* threadWith(member)
+  const profile = yield* call(profileOf, member)
+  const thumbnail = profile?.thumbnail
+  if (!thread || !thumbnail || thumbnail === thread.user.thumbnail) return
+  const {data} = yield* select(({messages}: RootState) => messages)
+  const isTheirs = ({user}: Message) => sameId(user.uuid, member)
+  yield* put(
+    updateThreadList(changeThreads(data, isTheirs, ({user}) => ({user: new Utilisateur({...user, thumbnail})}))),
+  )
+  const body = profile.primaryPhoto?.is_blur ? 'pseudo_blurred_his_photo' : 'pseudo_revealed_his_photo'
+  yield* put(displayXmppNotification(newsOf(profile, {type: 'reveal_photo', body, id_thread: thread.id})))
+  // Its notice is there, and the face above it.
+  if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
+}
+
+/** Whether that member is still there for this one. */
+function* askForTheirProfile(member: number) {
+  const profile = yield* call(profileOf, member)
+  if (profile) return
+  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  yield* forgetHider(Number(uuid), member, (yield* threadWith(member))?.id)
+}
+
+function* askForOwnProfile() {
+  const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
+  yield* put(getMyProfile(Number(uuid)))
+}
+
+function* askForSession() {
+  yield* put(renewToken())
+}
+
+const askings: Readonly<Record<Question, (member: number) => Generator>> = {
+  conversation: askForConversation,
+  callPermission: askForCallPermission,
+  invitations: askForInvitations,
+  notifications: askForNotifications,
+  virtualDates: askForVirtualDates,
+  theirPhoto: askForTheirPhoto,
+  theirProfile: askForTheirProfile,
+  ownProfile: askForOwnProfile,
+  session: askForSession,
+}
+
+/** A member's app says what only the service can know: the phone asks, and shows what the service says. */
+export const ask = (question: Question, member: number) =>
+  guarded(askSeldom, question, member, () => askings[question](member))

@@ -1,0 +1,119 @@
+import type {ChatField, ChatKind, OptionName, QuoteField} from './chatContent'
+import type {EventKind} from './eventContent'
+
+/**
+ * What counts of that which comes under a member's number. Their app is theirs to rewrite, so it can send anything.
+ *
+ * - `theirs`: they may say it.
+ * - `known`: the phone or the service knows it, and it is taken from there.
+ * - `no`: it counts for nothing.
+ * - Anything else is a question: the phone asks the service, and shows what that says.
+ *
+ * The service itself may say all of it. What is added to the chat line doesn't compile until it has its place here.
+ */
+type Word = 'theirs' | 'known' | 'no'
+
+/** `conversation`: what is new in the one with that member. */
+export type Question =
+  | 'conversation'
+  | 'callPermission'
+  | 'invitations'
+  | 'notifications'
+  | 'virtualDates'
+  | 'theirPhoto'
+  | 'theirProfile'
+  | 'ownProfile'
+  | 'session'
+
+// biome-ignore format: a table
+export const kinds: Readonly<Record<ChatKind, 'theirs' | Question>> = {
+  message:                'theirs',
+  feeling:                'theirs',
+  // Its partner may take part in a call, and begin one that is agreed.
+  call:                   'theirs',
+  reveal_photo:           'theirPhoto',
+  ephemeral_capture:      'conversation',
+  virtualdate:            'virtualDates',
+  autocancel_virtualdate: 'virtualDates',
+  invisible_profile:      'theirProfile',
+  reload_profile:         'ownProfile',
+  reset_token:            'session',
+  force_logout:           'session',
+}
+
+// biome-ignore format: a table
+export const events: Readonly<Record<EventKind, 'no' | Question>> = {
+  contact_request:         'invitations',
+  call_request:            'callPermission',
+  smile:                   'notifications',
+  profile_photo_changed:   'notifications',
+  profile_content_changed: 'notifications',
+  visit:                   'no',
+  photo:                   'no',
+  text:                    'no',
+  virtualdate:             'no',
+  report:                  'no',
+}
+
+// biome-ignore format: a table
+export const fields: Readonly<Record<ChatField, Word>> = {
+  type:           'theirs',
+  body:           'theirs',
+  options:        'theirs',
+  parent_message: 'theirs',
+  call:           'theirs',
+  id_from:        'known',
+  id_to:          'known',
+  id_thread:      'known',
+  pseudo_from:    'known',
+  avatar:         'known',
+  datetime:       'known',
+  super:          'known',
+  virtualdate:    'no',
+  title:          'no',
+  sub_type:       'no',
+  refuse_reason:  'no',
+  premium_to:     'no',
+  flash_msg:      'no',
+  reloadapp:      'no',
+}
+
+/** A message with an option that is a question is no message of theirs: only the service has such photos and recordings. */
+// biome-ignore format: a table
+export const options: Readonly<Record<OptionName, Word | Question>> = {
+  uuid:                'theirs',
+  parent_uuid:         'theirs',
+  giphy:               'theirs',
+  feeling:             'theirs',
+  // Where the phone holds the conversation, that tells.
+  feeling_onlast:      'theirs',
+  back_options:        'known',
+  ephemeral:           'conversation',
+  ephemeral_uuid:      'conversation',
+  voice_uuid:          'conversation',
+  virtualdate:         'conversation',
+  call_status:         'conversation',
+  reveal_photo:        'conversation',
+  ephemeral_delay:     'no',
+  ephemeral_captured:  'no',
+  read:                'no',
+  read_at:             'no',
+  voice_length:        'no',
+  virtualdate_from:    'no',
+  virtualdate_endedby: 'no',
+  call_time:           'no',
+  call_end_at:         'no',
+  id_from:             'no',
+  id_to:               'no',
+}
+
+// biome-ignore format: a table
+export const quote: Readonly<Record<QuoteField, Word>> = {
+  uuid:         'theirs',
+  body:         'known',
+  giphy:        'known',
+  ephemeral:    'known',
+  read_at:      'known',
+  voice:        'known',
+  voice_length: 'known',
+}

@@ -1,0 +1,98 @@
+import {getMessageDetail, getMessages} from '#/core/store/actions/messages'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {sameId} from '#/core/store/collections'
+import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
+import {signIn} from '#/service/testing'
+
+const [AMINA, IMANE, KARIM, RACHID] = [2001, 2024, 3001, 3011]
+const THREAD = 500001
+
+/** Nobody here knows in whose name the real service writes. Whatever honest members do has to arrive either way. */
+describe.each([
+  ['its own name', false],
+  ['members’ names', true],
+])('from a service that writes in %s', (_, writesAsMembers) => {
+  async function online(handle: string) {
+    const phone = await signedIn(handle)
+    const {service, member} = phone
+    service.realTime.writesAsMembers = writesAsMembers
+    phone.showChat(0)
+    phone.dispatch(getSigninXmpp())
+    await until(() => service.realTime.devicesOf(member.id).some(({isAvailable}) => isAvailable))
+    await phone.answersTo(getMyProfile(member.id))
+    await phone.answersTo(getMessages())
+    const banner = (type: string) =>
+      until(() => {
+        const {notification} = phone.state.xmppNotification
+        return notification?.type === type && notification
+      })
+    const rowOf = (partner: number) => phone.state.messages.data.find(({user}) => sameId(user.uuid, partner))
+    return Object.assign(phone, {banner, rowOf, world: service.world})
+  }
+
+  test('first words come, and photos and recordings in the conversation on screen and in another', async () => {
+    const phone = await online('amina')
+    const {conversations, contacts} = phone.world
+    contacts.invite({from: 'amina', to: 'rachid'})
+    conversations.say({from: 'rachid', to: 'amina', body: 'Bonjour Amina'})
+    await until(() => phone.rowOf(RACHID)?.subject === 'Bonjour Amina')
+    expect(await phone.banner('message')).toMatchObject({pseudo_from: 'Rachid'})
+    conversations.say({from: 'rachid', to: 'amina', body: '', options: {ephemeral: '7', ephemeral_delay: 5}})
+    await until(() => phone.rowOf(RACHID)?.options?.ephemeral === '7')
+
+    phone.showChat(KARIM)
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
+    conversations.say({from: 'karim', to: 'amina', body: '', options: {voice_uuid: '8', voice_length: '00:07'}})
+    await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.voice_uuid === '8')
+  })
+
+  test('an invitation comes, and the answer to one opens its conversation', async () => {
+    const amina = await online('amina')
+    amina.world.contacts.invite({from: 'rachid', to: 'amina', message: 'Bonjour'})
+    expect(await amina.banner('contact_request')).toMatchObject({pseudo_from: 'Rachid', sub_type: 'receipted'})
+    await until(() => amina.state.contactRequests.data?.some(({from}) => sameId(from?.uuid, RACHID)))
+
+    const karim = await online('karim')
+    const {contacts} = karim.world
+    contacts.answer(contacts.between(KARIM, IMANE)!, 'accepted')
+    expect(await karim.banner('contact_request')).toMatchObject({pseudo_from: 'Imane', sub_type: 'accepted'})
+    await until(() => karim.rowOf(IMANE)?.id)
+  })
+
+  test('calls ring, and missed ones, smiles and virtual dates are told', async () => {
+    const phone = await online('amina')
+    const {realTime, world} = phone.service
+    const of = {id_from: KARIM, id_to: AMINA, id_thread: THREAD, pseudo_from: 'Karim'}
+    realTime.call(AMINA, {...of, type: 'call', call: {id: 7, by: KARIM, action: 'new'}}, KARIM)
+    await until(() => phone.state.currentCall.data?.call?.id === 7)
+
+    const missed = {from: KARIM, to: AMINA, body: '', type: 3, options: {call_status: 'missed'}} as const
+    const {options} = world.conversations.add(world.conversations.thread(THREAD)!, missed)
+    realTime.chat(AMINA, {...of, type: 'call', body: '', options: {...options, id_from: KARIM, id_to: AMINA}}, KARIM)
+    await until(() => phone.rowOf(KARIM)?.options?.call_status === 'missed')
+
+    world.notices.tell({to: 'amina', from: 'karim', type: 'smile', subType: 'love'})
+    await until(() => phone.state.notifications.data[0]?.kind === 'smile')
+
+    const karim = await signIn(phone.service, 'karim')
+    await karim.post('/api/v3k8s/virtualDate', {parts: {id_to: AMINA}})
+    expect(await phone.banner('virtualdate')).toMatchObject({pseudo_from: 'Karim'})
+    expect(phone.state.virtualdate.data).toMatchObject([{from: KARIM, status: 'created'}])
+  })
+
+  test('a face that is shown is seen, and who hides the member is gone', async () => {
+    const phone = await online('amina')
+    phone.service.member('karim').photosPrivate = true
+    await phone.answersTo(getMessages())
+    const blurred = phone.rowOf(KARIM)?.user.thumbnail
+    const karim = await signIn(phone.service, 'karim')
+    await karim.post(`/api/v4/reveal-photo/${AMINA}`, {form: {state: 'on'}})
+    await phone.banner('reveal_photo')
+    expect(phone.rowOf(KARIM)?.user.thumbnail).not.toBe(blurred)
+
+    phone.world.contacts.hide(phone.service.member('karim'), phone.service.member('amina'))
+    await until(() => !phone.rowOf(KARIM))
+  })
+})
