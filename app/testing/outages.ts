@@ -6,12 +6,12 @@ import {type App, allowTrouble, until} from './renderInApp'
 
 export const NONSENSE: Fault = {body: {nonsense: true}}
 
-/** The ways in which the service fails without giving a reason. */
+/** The ways in which the service fails without giving a reason. Behind the last one it has done what was asked. */
 export const OUTAGES: [name: string, fault: Fault][] = [
   ['an error 500', {status: 500}],
-  ['no reply', {drop: 'request'}],
   ['a nonsense body', NONSENSE],
   ['an HTML page', {status: 200, page: '<html>Maintenance</html>'}],
+  ['no answer', {drop: 'answer'}],
 ]
 
 /** The same without the nonsense, for a request whose success may be any record. */
@@ -25,7 +25,10 @@ export function breakDown(service: Service, endpoints: readonly EndpointName[], 
   for (const endpoint of endpoints) service.failAlways(endpoint, fault)
 }
 
-/** The member tries the same thing in each outage, and is told each time. The service is well again afterwards. */
+/**
+ * The member tries the same thing in each outage, and is told each time. The service is well again afterwards. Where the
+ * app would find out that it was done, `endpoints` must hold that look-up too.
+ */
 export async function isToldInEachOutage(
   app: Pick<App, 'actions' | 'service' | 'atRest'>,
   endpoints: readonly EndpointName[],
@@ -37,7 +40,7 @@ export async function isToldInEachOutage(
     breakDown(app.service, endpoints, fault)
     await attempt()
     await until(() => app.actions.slice(from).some(({type}) => type === DisplayMessageTypes.SHOW_ERROR_MESSAGE))
-    await screen.findAllByText(/réessaye[rz]|erreur/i)
+    await screen.findAllByText(/réessaye[rz]|erreur|peut-être/i)
     await app.atRest()
     app.service.recover()
   }

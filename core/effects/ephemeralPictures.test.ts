@@ -84,11 +84,11 @@ test('a photo that is on its way while the viewer closes, or opens for another, 
   expect(phone.service.requestsTo('GET /api/ephemeral/{{id}}')).toHaveLength(2)
 })
 
-test('a photo that fails for lack of a network can be opened again', async () => {
+test('a photo that didn’t come may count as seen, and can be asked for again', async () => {
   const phone = await signedIn('amina')
   const {photo, open} = receivePhoto(phone)
   phone.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
-  expect(await phone.answersTo(open)).toContainEqual(getEphemeralPictureError('error_try_again', photo))
+  expect(await phone.answersTo(open)).toContainEqual(getEphemeralPictureError('photo_perhaps_seen', photo))
   await phone.answersTo(open)
   expect(phone.state.ephemeralPicture.data?.ephemeral).toBe(photo)
 })

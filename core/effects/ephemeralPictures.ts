@@ -1,4 +1,4 @@
-import {delay, put, select} from 'typed-redux-saga'
+import {call, delay, put, select} from 'typed-redux-saga'
 import {RequestFailure} from '#/core/api/outcome'
 import {onePerFacade} from '#/core/realtime/line/onePerFacade'
 import {
@@ -21,17 +21,20 @@ import {
 import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {quietFailure, request, successToast, toldFailure} from './request'
+import {network} from '#/platform/network'
+import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, latest} from './watching'
 
 const SECOND = 1000
 
 type Opened = ActionOf<typeof EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE>
 
-/** The service has no photo for the member any more. After any other failure it may still have it. */
-function isGone(failure: unknown) {
+/** The service gives the photo once. If the phone was connected, it may have done so in the answer that was lost. */
+function* reasonOf(failure: unknown) {
   const status = failure instanceof RequestFailure ? failure.response?.status : undefined
-  return status === 403 || status === 404 || status === 410
+  if (status === 403 || status === 404 || status === 410) return 'photo_cannot_be_viewed_again'
+  const {isConnected} = yield* call(network.fetch)
+  return isConnected ? 'photo_perhaps_seen' : TRY_AGAIN
 }
 
 const fetchPhoto = request({
@@ -40,10 +43,9 @@ const fetchPhoto = request({
   accepts: ({content}) => content,
   success: ({content}, {threadId, uuid, picId, delay, sendAt}) =>
     getEphemeralPictureSuccess({content, ephemeral: picId, ephemeral_delay: delay, send_at: sendAt, threadId, uuid}),
-  exception: (failure, {picId}) => [
-    getEphemeralPictureError(isGone(failure) ? 'photo_cannot_be_viewed_again' : TRY_AGAIN, picId),
-    catchError(),
-  ],
+  *exception(failure, {picId}) {
+    yield* carryOut([getEphemeralPictureError(yield* reasonOf(failure), picId), catchError()])
+  },
 })
 
 /** The photos that are being fetched. A second request for one would be refused. */

@@ -84,11 +84,25 @@ test('a classic invitation is sent, with a message only if there is one', async 
   })
 })
 
-const somebody = new Utilisateur({uuid: 1})
+test.each([
+  ['days old', 'Bonjour !', 5],
+  ['with other words', 'Salam', 0],
+])('an invitation %s doesn’t pass for one whose answer was lost', async (_, message, days) => {
+  const phone = await signedIn('karim')
+  const older = phone.service.world.contacts.invite({from: 'karim', to: 'djamila', message})
+  older.created -= days * 24 * 60 * 60 * 1000
+  phone.service.failNext('POST /api/v4/invitation/classic', {drop: 'answer'})
+  const asked = requestContact(phone.service.member('djamila').id, 'Bonjour !')
+  expect(await phone.answersTo(asked)).toContainEqual(displayError('error_invalid_response_object'))
+  expect(await phone.answersTo(asked)).toContainEqual(displayError('wait_for_her_response_your_contact_request'))
+})
+
+const SOMEBODY = 2013
+const somebody = new Utilisateur({uuid: SOMEBODY})
 
 const refusals = [
   {
-    asked: requestContact(1, ''),
+    asked: requestContact(SOMEBODY, ''),
     endpoint: 'POST /api/v4/invitation/classic',
     attempt: requestContactAttempt(true),
     failure: requestContactError,

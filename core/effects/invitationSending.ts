@@ -18,6 +18,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {contactMade, invitationMade} from './contact'
 import {reloadMyProfile} from './device'
 import {request, toldFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
@@ -31,6 +32,11 @@ const sendLike = request({
   ask: (client, {uuid, source, message}: Addressed<'LIKE_PROFILE'>) =>
     client.sendProfileReaction({uuid, source, message, reactionType: 'like'}),
   accepts: reply => reply.success || reply.CONTENT,
+  async confirm(client, like, sent) {
+    const DATA = await contactMade(client, like, sent)
+    return DATA && {CONTENT: {DATA}}
+  },
+  subject: ({uuid}) => uuid,
   success: (reply, {uuid, user, isNotReply}) => {
     const {threadId, message = ''} = reply.CONTENT?.DATA ?? {}
     const now = localTime()
@@ -57,6 +63,8 @@ const sendSuperInvitation = request({
   ask: (client, {message, uuid, source}: Addressed<'SEND_SUPER_INVITATION'>) =>
     client.sendSuperInvitation(message, uuid, source),
   accepts: reply => reply.success,
+  confirm: invitationMade,
+  subject: ({uuid}) => uuid,
   *success(reply, {uuid, profile, isNotReply}) {
     // The member has one super invitation less.
     yield* reloadMyProfile()
@@ -96,6 +104,8 @@ export function* invitationSendingSaga() {
       attempt: () => requestContactAttempt(true),
       ask: (client, {uuid, message, source}) => client.requestContact(uuid, message, source),
       accepts: reply => reply.success,
+      confirm: invitationMade,
+      subject: ({uuid}) => uuid,
       success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
       ...toldFailure(requestContactError, 'Error occured while request contact'),
     }),

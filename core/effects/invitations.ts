@@ -28,8 +28,9 @@ import {updateStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {readContact} from './contact'
 import {withoutShutOut} from './parting'
-import {carryOut, errorToast, listFailure, quietFailure, request, successToast, toldFailure} from './request'
+import {carryOut, errorToast, listFailure, quietFailure, request, successToast, unsureFailure} from './request'
 import {inOrder, latest} from './watching'
 
 const LIST_FAILED = 'Has error while get contact requests!'
@@ -75,6 +76,13 @@ export function* contactRequestSaga() {
     request({
       attempt: () => updateContactRequestAttempt(true),
       ask: (client, {item, status}) => client.updateContactRequest(item.id!, status),
+      // To refuse twice does no harm. A second yes would send his words into the conversation again.
+      async confirm(client, {item, status}) {
+        if (status === ContactRequestStatus.refused) return false
+        const {isAccepted, threadId} = await readContact(client, Number(item.from?.uuid))
+        return isAccepted && {isSet: true, threadId}
+      },
+      subject: ({item, status}) => `${item.id} ${status}`,
       success: ({isSet, threadId}, {item, status}) => {
         if (!isSet || status === ContactRequestStatus.refused) return updateContactRequestSuccess(item, status)
         const accepted = threadId ? new ContactRequest({...item, threadId}) : item
@@ -127,7 +135,7 @@ export function* reactions() {
       ask: (client, {params}) => client.sendProfileReaction(params),
       accepts: reply => reply.success || reply.CONTENT,
       success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
-      ...toldFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
+      ...unsureFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
     }),
   )
 }

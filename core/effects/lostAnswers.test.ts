@@ -1,41 +1,79 @@
 import type {Action} from 'redux'
-import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
-import {DisplayMessageTypes} from '#/core/store/actions/notices'
+import {CallRequestState} from '#/core/model/call'
+import {Utilisateur} from '#/core/model/member'
+import {requestCall} from '#/core/store/actions/calls'
+import {
+  getContactRequests,
+  likeProfile,
+  requestContact,
+  sendProfileReaction,
+  sendSuperInvitation,
+  updateContactRequest,
+} from '#/core/store/actions/invitations'
+import {
+  deleteServiceMessage,
+  getCanSendMessage,
+  getMessageDetail,
+  getMessages,
+  getServiceMessages,
+  setRevealPhoto,
+} from '#/core/store/actions/messages'
+import {getMyPictures, getMyProfile, updateMyProfil, uploadPictures} from '#/core/store/actions/myProfile'
+import {displayError} from '#/core/store/actions/notices'
 import {submitChangePassword, submitResetPassword} from '#/core/store/actions/passwords'
+import {getProfil} from '#/core/store/actions/profiles'
+import {deleteFilter, getFilters, postFilter} from '#/core/store/actions/search'
 import {deleteMyAccount, suspendMyAccount, updateProfileAsPerField} from '#/core/store/actions/settings'
+import {submitCustomerService} from '#/core/store/actions/support'
 import {checkSmsCodeVerify} from '#/core/store/actions/verification'
+import {sameId} from '#/core/store/collections'
 import {type Phone, signedIn} from '#/core/testing/phone'
+import {controls as network} from '#/platform/network'
 import type {EndpointName, LiveMember} from '#/service'
 
 type Someone = Phone & {member: LiveMember}
 
+/** A write that must not be carried out twice. */
 interface Write {
   name: string
   as: string
+  prepare?(phone: Someone): unknown
+  /** What the screen has loaded, also after a restart. */
+  loads(phone: Someone): Action[]
   press(phone: Someone): Action
   endpoint: EndpointName
   /** Where the app finds out what has become of it. */
   lookedUpAt: EndpointName
-  /** What the service holds when it was done once. */
+  /** What the service holds, and what the screen shows, when it was done once. */
   held(phone: Someone): unknown
-  /** What the screens show, and what they load first after a restart. */
   shown(phone: Someone): unknown
-  loads(phone: Someone): Action[]
   once: {held: unknown; shown: unknown}
 }
 
 const OWN_PROFILE = 'GET /api/v4/profile/{{uuid}}'
-const loadsProfile = ({member}: Someone) => [getMyProfile(member.id)]
+const CHANGE = 'PUT /api/v4/profile/{{uuid}}'
+const CONTACT = OWN_PROFILE
+const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
+const SEARCHES = 'GET /api/v4/filters/{{pseudo}}'
+const [KARIM, THREAD] = [3001, 500_001]
+const ANDROID = 2
+const PIXEL =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
 
-/** The same at each press, made anew for each service. */
-function remembered(make: (phone: Someone) => Action) {
-  const made = new WeakMap<object, Action>()
-  return function press(phone: Someone) {
-    const action = made.get(phone.service) ?? make(phone)
-    made.set(phone.service, action)
-    return action
-  }
-}
+const idOf = ({service}: Phone, handle: string) => service.member(handle).id
+const profileOf = (phone: Phone, handle: string) => new Utilisateur({uuid: idOf(phone, handle), name: handle})
+const loadsProfile = ({member}: Someone) => [getMyProfile(member.id)]
+const loadsConversations = (phone: Someone) => [...loadsProfile(phone), getMessages()]
+const ownProfile = ({state}: Phone) => state.monprofil.monprofil
+
+/** What the member has said to somebody. */
+const wordsTo = (phone: Someone, handle: string) =>
+  phone.service.world.conversations.between(phone.member.id, idOf(phone, handle))?.messages.map(({body}) => body)
+const conversationWith = (phone: Phone, handle: string) =>
+  phone.state.messages.data.filter(({user}) => sameId(user.uuid, idOf(phone, handle))).map(({subject}) => subject)
+
+const agreement = ({service}: Phone) => service.world.conversations.between(2001, KARIM)!.calls
+const search = {title: 'Lyon', criterias: {age: [30, 40] as [number, number]}}
 
 const GATE = 'POST /api/gate/{{login}}.json'
 const NUMBER = '+33612345678'
@@ -46,21 +84,185 @@ const writes: Write[] = [
   {
     name: 'a boost',
     as: 'amina',
+    loads: loadsProfile,
     press: ({member}) => updateMyProfil(member.id, {account: {mise_avant: 1}}),
-    endpoint: 'PUT /api/v4/profile/{{uuid}}',
+    endpoint: CHANGE,
     lookedUpAt: OWN_PROFILE,
     held: ({member}) => member.boosts,
-    shown: ({state}) => [state.monprofil.monprofil.boost, state.monprofil.monprofil.boostNumberRemain],
-    loads: loadsProfile,
+    shown: phone => [ownProfile(phone).boost, ownProfile(phone).boostNumberRemain],
     once: {held: 1, shown: [1, 1]},
+  },
+  {
+    name: 'the end of the incognito mode',
+    as: 'karim',
+    prepare: ({member}) => Object.assign(member.incognito, {enabled: true}),
+    loads: loadsProfile,
+    press: ({member}) => updateMyProfil(member.id, {account: {incognito_enable: 0}}),
+    endpoint: CHANGE,
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.incognito.enabled,
+    shown: phone => ownProfile(phone).incognitoEnable,
+    once: {held: false, shown: false},
+  },
+  {
+    name: 'a woman’s super invitation',
+    as: 'amina',
+    loads: loadsConversations,
+    press: phone => sendSuperInvitation({profile: profileOf(phone, 'lukas'), message: 'Bonjour !'}),
+    endpoint: 'POST /api/v4/invitation/super',
+    lookedUpAt: CONTACT,
+    held: phone => [phone.member.superInvitations, wordsTo(phone, 'lukas')],
+    shown: phone => [ownProfile(phone).superInvitationRemain, conversationWith(phone, 'lukas')],
+    once: {held: [2, ['Bonjour !']], shown: [2, ['Bonjour !']]},
+  },
+  {
+    name: 'a super invitation to a man who has waited long for her answer',
+    as: 'amina',
+    prepare(phone) {
+      const invitation = phone.service.world.contacts.invite({from: 'lukas', to: 'amina', message: 'Salam'})
+      invitation.created -= 5 * 24 * 60 * 60 * 1000
+    },
+    loads: phone => [...loadsConversations(phone), getContactRequests(0, 2)],
+    press: phone => sendSuperInvitation({profile: profileOf(phone, 'lukas'), message: 'Bonjour !'}),
+    endpoint: 'POST /api/v4/invitation/super',
+    lookedUpAt: CONTACT,
+    held: phone => [phone.member.superInvitations, wordsTo(phone, 'lukas')],
+    shown: phone => [ownProfile(phone).superInvitationRemain, conversationWith(phone, 'lukas')],
+    once: {held: [2, ['Salam', 'Bonjour !']], shown: [2, ['Bonjour !']]},
+  },
+  {
+    name: 'a man’s invitation',
+    as: 'karim',
+    loads: phone => [getProfil({uuid: idOf(phone, 'djamila')})],
+    press: phone => requestContact(idOf(phone, 'djamila'), 'Bonjour !'),
+    endpoint: 'POST /api/v4/invitation/classic',
+    lookedUpAt: CONTACT,
+    held: ({service}) => service.world.contacts.listOf(service.member('djamila')).map(({message}) => message),
+    shown: () => undefined,
+    once: {held: expect.arrayContaining(['Bonjour !']), shown: undefined},
+  },
+  {
+    name: 'a woman’s first words',
+    as: 'amina',
+    loads: loadsConversations,
+    press: phone => likeProfile({user: profileOf(phone, 'lukas'), message: 'Bonjour !'}),
+    endpoint: 'POST /api/v4/reaction/{{uuid}}/{{type}}',
+    lookedUpAt: CONTACT,
+    held: phone => wordsTo(phone, 'lukas'),
+    shown: phone => conversationWith(phone, 'lukas'),
+    once: {held: ['Bonjour !'], shown: ['Bonjour !']},
+  },
+  {
+    name: 'her yes to an invitation',
+    as: 'amina',
+    prepare: ({service}) => service.world.contacts.invite({from: 'lukas', to: 'amina', message: 'Salam'}),
+    loads: phone => [...loadsConversations(phone), getContactRequests(0, 2)],
+    press(phone) {
+      const received = phone.state.contactRequests.data ?? []
+      return updateContactRequest(received.find(({from}) => sameId(from?.uuid, idOf(phone, 'lukas')))!, 1)
+    },
+    endpoint: 'PUT /api/v4/invitation/state/{{id}}/{{status}}',
+    lookedUpAt: CONTACT,
+    held: phone => wordsTo(phone, 'lukas'),
+    shown: phone => conversationWith(phone, 'lukas'),
+    once: {held: ['Salam'], shown: ['Salam']},
+  },
+  {
+    name: 'a photo',
+    as: 'amina',
+    loads: ({member}) => [getMyProfile(member.id), getMyPictures(member.id)],
+    press: () => uploadPictures({3: {name: 'a.png', uri: PIXEL, type: 'image/png'}}, '0'),
+    endpoint: 'POST /api/medias/{{uuid}}.json',
+    lookedUpAt: 'GET /api/v4/photos/{{uuid}}',
+    held: ({member}) => member.photos.length,
+    shown: ({state}) => state.monprofil.photosStatus,
+    once: {held: 6, shown: expect.stringMatching(/outdated|known/)},
+  },
+  {
+    name: 'photos revealed to one man',
+    as: 'amina',
+    prepare: ({member}) => Object.assign(member, {photosPrivate: true}),
+    loads: () => [getCanSendMessage(KARIM), getMessageDetail(THREAD, KARIM)],
+    press: () => setRevealPhoto(KARIM, 'on'),
+    endpoint: 'POST /api/v4/reveal-photo/{{uuid}}',
+    lookedUpAt: PERMISSIONS,
+    held: ({service}) =>
+      service.world.conversations.between(2001, KARIM)!.messages.filter(({options}) => options?.reveal_photo).length,
+    shown: ({state}) => [
+      state.messageDetail.canSend.blurAvatarState,
+      state.cache.precacheMessageDetail[KARIM]?.messages.filter(({options}) => options?.reveal_photo).length,
+    ],
+    once: {held: 1, shown: ['on', 1]},
+  },
+  {
+    name: 'a question for the permission to call',
+    as: 'karim',
+    prepare: phone => Object.assign(agreement(phone), {status: 'none', requestBy: 0}),
+    loads: () => [getCanSendMessage(2001)],
+    press: () => requestCall(2001, {state: CallRequestState.ask}),
+    endpoint: 'POST /api/v4/call/verify/{{toUserId}}',
+    lookedUpAt: PERMISSIONS,
+    held: phone => agreement(phone).status,
+    shown: ({state}) => Boolean(state.requestedCall.error),
+    once: {held: 'pending', shown: false},
+  },
+  {
+    name: 'the permission to call',
+    as: 'amina',
+    prepare: phone => Object.assign(agreement(phone), {status: 'pending', requestBy: KARIM}),
+    loads: () => [getCanSendMessage(KARIM)],
+    press: () => requestCall(KARIM, {state: CallRequestState.accept, times: 1}),
+    endpoint: 'POST /api/v4/call/verify/{{toUserId}}',
+    lookedUpAt: PERMISSIONS,
+    held: phone => agreement(phone).status,
+    shown: ({state}) => Boolean(state.requestedCall.error),
+    once: {held: 'accepted', shown: false},
+  },
+  {
+    name: 'a saved search',
+    as: 'amina',
+    loads: () => [getFilters()],
+    press: () => postFilter(search),
+    endpoint: 'POST /api/v4/filters/{{pseudo}}',
+    lookedUpAt: SEARCHES,
+    held: ({member}) => member.searches.map(({title}) => title),
+    shown: ({state}) => state.filter.searchList.map(({title}) => title),
+    once: {held: ['Lyon'], shown: ['Lyon']},
+  },
+  {
+    name: 'the deletion of a search',
+    as: 'amina',
+    prepare: ({member}) => Object.assign(member, {searches: [{time: '1', title: 'Lyon', parameters: {online: '1'}}]}),
+    loads: () => [getFilters()],
+    press: () => deleteFilter({...search, time: 1}),
+    endpoint: 'DELETE /api/v4/filters/{{pseudo}}/{{time}}',
+    lookedUpAt: SEARCHES,
+    held: ({member}) => member.searches,
+    shown: ({state}) => state.filter.searchList,
+    once: {held: [], shown: []},
+  },
+  {
+    name: 'the deletion of a message of the team',
+    as: 'amina',
+    prepare: ({service, member}) => service.world.notices.teamMessages(member).splice(1),
+    loads: () => [getServiceMessages(ANDROID)],
+    press: ({service, member}) => {
+      const [message] = service.world.notices.teamMessages(member)
+      return deleteServiceMessage(message?.id ?? 0, ANDROID)
+    },
+    endpoint: 'DELETE /api/v4/service-messages/{{type}}/{{id}}',
+    lookedUpAt: 'GET /api/v4/service-messages/{{type}}',
+    held: ({service, member}) => service.world.notices.teamMessages(member),
+    shown: ({state}) => state.messages.serviceMessages,
+    once: {held: [], shown: []},
   },
   {
     name: 'a new number',
     as: 'amina',
-    press: remembered(({service}) => {
+    press: ({service}) => {
       const request = service.world.sendCode(NUMBER)
       return checkSmsCodeVerify(service.codeFor(NUMBER)!, request, NUMBER, true, true)
-    }),
+    },
     endpoint: 'POST /api/v4/verify/check',
     lookedUpAt: OWN_PROFILE,
     held: ({member}) => member.phone,
@@ -93,10 +295,10 @@ const writes: Write[] = [
   {
     name: 'a password that replaces a forgotten one',
     as: 'amina',
-    press: remembered(({service}) => {
+    press: ({service}) => {
       const karim = service.member('karim')
       return submitResetPassword(service.world.offerReset(karim), PASSWORD, PASSWORD, karim.email)
-    }),
+    },
     endpoint: 'POST /api/v4/reset-password',
     lookedUpAt: GATE,
     held: ({service}) => service.member('karim').password,
@@ -128,42 +330,85 @@ const writes: Write[] = [
   },
 ]
 
-const tellsFailure = ({type}: Action) => type === DisplayMessageTypes.SHOW_ERROR_MESSAGE
+const tellsFailure = ({type}: Action) => type === displayError('').type
 
-describe.each(writes)('$name', ({as, press, endpoint, lookedUpAt, held, shown, loads, once}) => {
+describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held, shown, loads, once}) => {
   async function open() {
     const phone = await signedIn(as)
+    await prepare?.(phone)
     for (const action of loads(phone)) await phone.answersTo(action)
-    const sent = () => phone.service.requestsTo(endpoint).length
-    return {phone, sent, pressed: async () => (await phone.answersTo(press(phone))).some(tellsFailure)}
+    const asked = press(phone)
+    return {
+      phone,
+      sent: () => phone.service.requestsTo(endpoint).length,
+      /** Whether the member is told that it failed. */
+      pressed: async () => (await phone.answersTo(asked)).some(tellsFailure),
+      outcome: () => ({held: held(phone), shown: shown(phone)}),
+    }
   }
 
-  test('whose answer is lost is done, shown as done, and still so after a restart', async () => {
-    const {phone, sent, pressed} = await open()
+  test('is done once if its answer is lost, and shown so, before and after a restart', async () => {
+    const {phone, sent, pressed, outcome} = await open()
     phone.service.failNext(endpoint, {drop: 'answer'})
     expect(await pressed()).toBe(false)
-    expect({held: held(phone), shown: shown(phone)}).toEqual(once)
+    expect(outcome()).toEqual(once)
     expect(sent()).toBe(1)
+
     const reopened = Object.assign(await phone.restart(), {member: phone.member})
     for (const action of loads(reopened)) await reopened.answersTo(action)
     expect({held: held(reopened), shown: shown(reopened)}).toEqual(once)
   })
 
-  test('that can’t be looked up is not sent again before it can', async () => {
-    const {phone, sent, pressed} = await open()
+  test('is not sent again before the app knows what has become of it', async () => {
+    const {phone, sent, pressed, outcome} = await open()
     phone.service.failNext(endpoint, {drop: 'answer'})
     phone.service.failAlways(lookedUpAt, {status: 500})
     expect([await pressed(), await pressed()]).toEqual([true, true])
     phone.service.recover()
     expect(await pressed()).toBe(false)
-    expect({held: held(phone), shown: shown(phone)}).toEqual(once)
+    expect(outcome()).toEqual(once)
     expect(sent()).toBe(1)
   })
 
-  test('that never arrived is sent again', async () => {
-    const {phone, pressed} = await open()
+  test('is sent again if it never arrived', async () => {
+    const {phone, pressed, outcome} = await open()
     phone.service.failNext(endpoint, {drop: 'request'})
     expect([await pressed(), await pressed()]).toEqual([true, false])
-    expect({held: held(phone), shown: shown(phone)}).toEqual(once)
+    expect(outcome()).toEqual(once)
   })
+})
+
+const ticket = new FormData()
+for (const [name, value] of Object.entries({
+  category: '7',
+  app: 'app',
+  device: 'app',
+  body: 'Bonjour',
+  subject: 'Pass',
+}))
+  ticket.append(name, value)
+
+test.each([
+  ['a message to the support', submitCustomerService(ticket), 'POST /api/v4/tickets'],
+  [
+    'a reaction to an answer',
+    sendProfileReaction({uuid: KARIM, reactionType: 'like', answerId: 3}),
+    'POST /api/v4/reaction/{{uuid}}/{{type}}',
+  ],
+] as const)('%s can’t be looked up: it may have arrived, unless the phone is offline', async (_, asked, endpoint) => {
+  const phone = await signedIn('amina')
+  phone.service.failAlways(endpoint, {drop: 'answer'})
+  expect(await phone.answersTo(asked)).toContainEqual(displayError('perhaps_arrived'))
+  network.goesOff()
+  expect(await phone.answersTo(asked)).toContainEqual(displayError('error_invalid_response_object'))
+  network.comesBack()
+})
+
+test('a way back in the feed whose answer is lost shows what it has cost', async () => {
+  const phone = await signedIn('karim')
+  await phone.answersTo(getMyProfile(KARIM))
+  phone.service.failNext(OWN_PROFILE, {drop: 'answer'})
+  const left = phone.member.backs
+  await phone.answersTo(getProfil({uuid: idOf(phone, 'djamila'), isBack: true}))
+  expect([phone.member.backs, ownProfile(phone).backProfileRemain]).toEqual([left - 1, left - 1])
 })

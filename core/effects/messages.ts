@@ -1,5 +1,6 @@
 import {put, select} from 'typed-redux-saga'
 import type {CanSendReply} from '#/core/api/operations/messages'
+import {isFailure} from '#/core/api/outcome'
 import {
   type ChatAnswer,
   updateRealTimeContactRequest,
@@ -25,6 +26,7 @@ import {
   readServiceMessageAttempt,
   readServiceMessageError,
   readServiceMessageSuccess,
+  refreshMessageDetail,
   reportMessageAttempt,
   reportMessageError,
   reportMessageSuccess,
@@ -44,7 +46,7 @@ import {
 import {catchError, displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'
 import {updateStatistic} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
-import type {Id} from '#/core/store/collections'
+import {type Id, sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
 import {shutOut, shutOutIfBlocked} from './parting'
@@ -170,6 +172,12 @@ export function* messageSaga() {
       attempt: () => deleteServiceMessageAttempt(),
       ask: (client, {id, serviceType}) => client.deleteServiceMessage(id, serviceType),
       accepts: reply => reply.CONTENT,
+      async confirm(client, {id, serviceType}) {
+        const messages = await client.getServiceMessage(serviceType)
+        if (isFailure(messages)) return messages
+        return !messages.some(message => sameId(message.id, id)) && {CONTENT: {success: true}}
+      },
+      subject: ({id}) => id,
       success: ({CONTENT}, {id}) =>
         CONTENT?.success
           ? [deleteServiceMessageSuccess({...CONTENT, id}), displaySuccess('message_service_deleted')]
@@ -194,12 +202,20 @@ export function* messageSaga() {
     request({
       attempt: () => [setRevealPhotoAttempt(), sendMessageAttempt(true)],
       ask: (client, {uuid, state}) => client.revealPhoto(uuid, state),
-      success: (reply, {uuid}) => [
-        setRevealPhotoSuccess(reply),
-        getCanSendMessage(uuid),
-        successToast(reply),
-        reply.message && sendMessageSuccess(reply.message),
-      ],
+      async confirm(client, {uuid, state}) {
+        const permissions = await client.getCanSendMessage(uuid)
+        if (isFailure(permissions) || !permissions.blur_avatar) return undefined
+        return permissions.blur_avatar.message === state && {success: {message: 'settings_updated'}}
+      },
+      subject: ({uuid, state}) => `${uuid} ${state}`,
+      *success(reply, {uuid}) {
+        yield* carryOut([setRevealPhotoSuccess(reply), getCanSendMessage(uuid), successToast(reply)])
+        if (reply.message) return yield* put(sendMessageSuccess(reply.message))
+        // The line that tells of it comes with the conversation.
+        const {cache} = yield* select((state: RootState) => state)
+        const threadId = cache.precacheMessageDetail[String(uuid)]?.id
+        if (threadId) yield* put(refreshMessageDetail(threadId, uuid))
+      },
       refusal: message => [setRevealPhotoFail(message), displayError(message), sendMessageError(message)],
       exception: () => [
         sendMessageError(VOICE_REPORT_FAILED),

@@ -136,6 +136,8 @@ describe('the own photos', () => {
     const phone = await signedIn('amina')
     const [first, second, third] = phone.member.photos.map(({id}) => id)
     expect(await phone.answersTo(setDefaultPicture(second!))).toContainEqual(displaySuccess('settings_updated'))
+    phone.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {error: NO})
+    expect(await phone.answersTo(deletePicture(first!))).toContainEqual(deletePictureError(NO))
     expect(await phone.answersTo(deletePicture(first!))).toContainEqual(displaySuccess('success_pictures_removed'))
     expect(phone.state.deletedPicture.data).toBe(first)
     await phone.answersTo(updateMyAvatar(third!))
@@ -199,14 +201,9 @@ testFailures('amina', [
     unanswered: [updateMyProfilError('error_invalid_response_object')],
   },
   {
-    asked: uploadPictures({}, '0'),
+    asked: uploadPictures({}, '1'),
     endpoint: upload,
     ...toldOutcomes(uploadPicturesError, 'Error ocured while upload picture'),
-  },
-  {
-    asked: deletePicture(1),
-    endpoint: 'DELETE /api/v4/photos/single/{{pictureId}}',
-    ...toldOutcomes(deletePictureError, 'Error ocured while delete picture'),
   },
   {
     asked: setDefaultPicture(1),

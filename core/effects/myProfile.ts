@@ -18,6 +18,7 @@ import {
   latePicturesDue,
   MyProfileActionsTypes,
   PictureActionsTypes,
+  type PictureUploadMap,
   postProfileAnswerAttempt,
   postProfileAnswerError,
   postProfileAnswerSuccess,
@@ -45,10 +46,21 @@ import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} fr
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {deviceStore, readMyProfile, reloadMyProfile, stored} from './device'
-import {apiError, type Client, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
+import {
+  apiError,
+  type Client,
+  quietFailure,
+  request,
+  type Sent,
+  successToast,
+  toldFailure,
+  usualFailure,
+} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
+
+type Upload = ActionOf<typeof PictureActionsTypes.UPLOAD_PICTURES>
 
 const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
@@ -101,6 +113,28 @@ const notSaved = (message: string, silent?: boolean | 'success') => [
   silent === true ? undefined : displayError(message),
 ]
 
+const filesOf = ({files}: Upload) => Object.values<PictureUploadMap[number]>(files).flatMap(file => file?.uri ?? [])
+
+/** What is left of an upload when an earlier one has arrived. */
+function unsentPhotos(upload: Upload, arrived: Upload) {
+  const isUnsent = ([, file]: [string, PictureUploadMap[number]]) => file && !filesOf(arrived).includes(file.uri)
+  const files = Object.fromEntries(Object.entries<PictureUploadMap[number]>(upload.files).filter(isUnsent))
+  return Object.keys(files).length || upload.blur !== arrived.blur ? {...upload, files} : undefined
+}
+
+/** Whether the photos have arrived, or the blurring alone if none was sent. */
+async function storedPhotos(client: Client, upload: Upload, {before: {monprofil, sharedInfo}}: Sent) {
+  if (!filesOf(upload).length) {
+    const {photoPrivate} = await readMyProfile(client)
+    return photoPrivate === (upload.blur === '1') && {success: {message: 'settings_updated'}}
+  }
+  const {photos, photosStatus} = monprofil
+  if (!photos.length && photosStatus === 'unknown') return false
+  const known = new Set(photos.map(({id}) => id))
+  const isNew = (await client.getProfilMedias(Number(sharedInfo.uuid))).some(({id}) => !known.has(id))
+  return isNew && {success: {message: 'success_picture_added'}}
+}
+
 /** Answers may be sent twice. A boost is paid for, and a switch shows what the service holds. */
 async function savedSwitch(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
   if (!('account' in params)) return false
@@ -151,6 +185,9 @@ export function* monprofilSaga() {
     request({
       attempt: () => uploadPicturesAttempt(true),
       ask: (client, {files, blur, exif}) => client.uploadPictures(files, blur, exif),
+      confirm: storedPhotos,
+      subject: (upload: Upload) => (filesOf(upload).length ? 'photos' : upload.blur),
+      rest: unsentPhotos,
       *success({success}) {
         yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
         yield* put(showGallery(false, 0))
@@ -188,6 +225,11 @@ export function* monprofilSaga() {
     request({
       attempt: () => deletePictureAttempt(true),
       ask: (client, {id}) => client.deletePicture(id),
+      async confirm(client, {id}, {before}) {
+        const photos = await client.getProfilMedias(Number(before.sharedInfo.uuid))
+        return !photos.some(photo => photo.id === id) && {success: {message: 'success_pictures_removed'}}
+      },
+      subject: ({id}) => id,
       success: (reply, {id}) => [deletePictureSuccess(id), successToast(reply)],
       ...toldFailure(deletePictureError, 'Error ocured while delete picture'),
     }),
@@ -198,6 +240,11 @@ export function* monprofilSaga() {
     request({
       attempt: () => setDefaultPictureAttempt(true),
       ask: (client, {id}) => client.setDefaultPicture(id),
+      async confirm(client, {id}, {before}) {
+        const [main] = await client.getProfilMedias(Number(before.sharedInfo.uuid))
+        return main?.id === id && {success: {message: 'settings_updated'}}
+      },
+      subject: ({id}) => id,
       success: reply => [setDefaultPictureSuccess(true), successToast(reply)],
       ...toldFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
     }),

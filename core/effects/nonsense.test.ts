@@ -29,11 +29,14 @@ const EMPTY: Fault[] = [{body: {}}, {body: []}]
 const blocked = {profil: new Utilisateur({uuid: 3001}), time: new Date()}
 const report = {to: 3001, type: 1, description: '', blacklist: 0} as const
 
+/** Of Amina's: one that isn't there would count as deleted. */
+const SECOND_PHOTO = 20_011
+
 test.each<[EndpointName, Action, 'done' | 'failed']>([
   ['POST /api/medias/{{uuid}}.json', uploadPictures({}, '1'), 'failed'],
   ['POST /api/v3/face-verify', postLiveless({files: [], isBlink: true}), 'failed'],
   ['POST /api/restore.json', restorePaymentIos('receipt'), 'failed'],
-  ['DELETE /api/v4/photos/single/{{pictureId}}', deletePicture(1), 'done'],
+  ['DELETE /api/v4/photos/single/{{pictureId}}', deletePicture(SECOND_PHOTO), 'done'],
   ['PUT /api/v4/photos/main/{{pictureId}}', setDefaultPicture(1), 'done'],
   ['POST /api/v4/account/username', updateFirstname('Mina'), 'done'],
   ['POST /api/v4/profile-questions/answer', postProfileAnswer([]), 'done'],

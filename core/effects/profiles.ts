@@ -75,6 +75,8 @@ const loadProfile = request({
     yield* carryOut(
       reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()],
     )
+    // The credit may be spent, though the answer was lost.
+    if (payload.isBack) yield* reloadMyProfile()
   },
 })
 

@@ -1,6 +1,15 @@
 import type {Action} from 'redux'
 import {call, cancelled, put, select} from 'typed-redux-saga'
-import {isExplained, isFailure, messageOf, type Refusal} from '#/core/api/outcome'
+import {
+  type Failure,
+  isExplained,
+  isFailure,
+  isPassing,
+  messageOf,
+  type Refusal,
+  type Reply,
+  refusal,
+} from '#/core/api/outcome'
 import {isPatient, standInLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {
@@ -8,11 +17,13 @@ import {
   displayError,
   displaySuccess,
   displayTryAgain,
+  PERHAPS_ARRIVED,
   TRY_AGAIN,
   updateApiError,
 } from '#/core/store/actions/notices'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
+import {network} from '#/platform/network'
 
 export type Client = ReturnType<typeof VelunoraClient.getInstance>
 
@@ -26,6 +37,12 @@ type Unclear = Refusal | Error | string | null | undefined
 
 /** The reply of a request that the service carried out. */
 type Accepted<Reply> = Exclude<Reply, Unclear>
+
+/** The clocks of the phone and the service may differ by as much. */
+const CLOCK_DIFFERENCE_MS = 2 * 60 * 60 * 1000
+
+/** Whether what the service holds from that time can come from the request. */
+export const isSince = (time: number, {at}: Pick<Sent, 'at'>) => time > at - CLOCK_DIFFERENCE_MS
 
 export interface Sent<Asked = unknown> {
   client: Client
@@ -48,6 +65,8 @@ interface Request<Asked, Reply> {
   confirm?(client: Client, action: Asked, sent: Sent<Asked>): Asking<NoInfer<Accepted<Reply>> | Unclear | false>
   /** What a further try has in common with the one before it, as the member who is invited. Left out: any try counts. */
   subject?(action: Asked): unknown
+  /** What a further try asks beyond the one before it, now that this is known to be done. Left out: nothing. */
+  rest?(action: Asked, done: Asked): Asked | undefined
   success(reply: Accepted<Reply>, action: Asked): Step
   /** The service said no. `message` is its first text, and never empty. Left out: like `nothing`. */
   refusal?(message: string, action: Asked): Step
@@ -81,11 +100,19 @@ function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
   }
 }
 
+/** The service has answered, and there is nothing to read, as of a member who has left: it will refuse the request too. */
+function isRefusal(failure: unknown) {
+  const {status, response} = Object(failure) as Partial<Reply & Failure>
+  const code = status ?? response?.status
+  return code ? !isPassing(code) : isExplained(failure)
+}
+
 /**
  * Sends a request, and finds out what has become of it if the answer explains nothing. What isn't known to be done or
  * refused is looked up again before the next try, since it may have been carried out late.
  */
-function confirmed<Asked, Reply>({confirm, accepts = () => true, subject = () => ''}: Request<Asked, Reply>) {
+function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
+  const {confirm, accepts = () => true, subject = () => '', rest = () => undefined} = row
   const unclear = new Map<unknown, Sent<Asked>>()
   onMemberLeft(() => unclear.clear())
 
@@ -93,27 +120,30 @@ function confirmed<Asked, Reply>({confirm, accepts = () => true, subject = () =>
   function* lookUp(sent: Sent<Asked>): Generator<unknown, unknown> {
     try {
       const found: unknown = yield* call(confirm!, sent.client, sent.action, sent)
-      return isFailure(found) ? undefined : found
-    } catch {
-      return undefined
+      if (!isFailure(found)) return found
+      return isRefusal(found) ? false : undefined
+    } catch (failure) {
+      return isRefusal(failure) ? false : undefined
     }
   }
 
-  return function* send(client: Client, action: Asked, ask: () => Generator<unknown, unknown>) {
-    const key = subject(action)
+  return function* send(asked: Sent<Asked>, ask: (action: Asked) => Generator<unknown, unknown>) {
+    let sent = asked
+    const key = subject(sent.action)
     const earlier = unclear.get(key)
-    if (earlier?.client === client) {
+    if (earlier?.client === sent.client) {
       const found = yield* lookUp(earlier)
+      const left = found ? rest(sent.action, earlier.action) : undefined
       if (found) unclear.delete(key)
-      if (found !== false) return found
+      if (found !== false && !left) return found
+      if (left) sent = {...sent, action: left}
     }
 
-    const sent = {client, action, at: Date.now(), before: yield* select((state: RootState) => state)}
     // At once, for the worker may be ended before the answer comes.
     unclear.set(key, sent)
     let answer: {reply?: unknown; failure?: unknown}
     try {
-      const reply = yield* ask()
+      const reply = yield* ask(sent.action)
       answer = {reply}
       if (isExplained(reply) || (!isFailure(reply) && accepts(reply as Accepted<Reply>))) unclear.delete(key)
     } catch (failure) {
@@ -142,12 +172,17 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   return function* answer(action: Asked) {
     const canWait = isPatient(action) && !isAwaited
     isAwaited = false
+    const before = yield* select((state: RootState) => state)
     yield* carryOut(attempt?.(action))
     const client = VelunoraClient.getInstance()
-    const askNow = () => call(ask, client, action)
-    const send = () => (canWait ? inTurn((action as Action).type, askNow) : askNow())
+    const send = (what: Asked) => {
+      const askNow = () => call(ask, client, what)
+      return canWait ? inTurn((action as Action).type, askNow) : askNow()
+    }
     try {
-      const reply: unknown = yield* sendConfirmed ? sendConfirmed(client, action, send) : send()
+      const reply: unknown = yield* sendConfirmed
+        ? sendConfirmed({client, action, at: Date.now(), before}, send)
+        : send(action)
       if (namesErrors(reply)) yield* carryOut(refused(messageOf(reply, ''), action))
       else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
       else yield* carryOut(success(reply as Accepted<Reply>, action))
@@ -172,6 +207,23 @@ export const toldFailure = (failure: (text: string) => Action, text: string) => 
   unexplained: () => [failure(text), displayTryAgain()],
   exception: () => [failure(text), displayTryAgain(), catchError()],
 })
+
+/**
+ * The same for what can't be looked up. Without an answer it may have arrived, unless the phone is cut off, and the member
+ * who is asked to try again would send it twice.
+ */
+export function unsureFailure(failure: (text: string) => Action, text: string) {
+  const told = toldFailure(failure, text)
+  function* unanswered(message: string) {
+    const {isConnected} = yield* call(network.fetch)
+    yield* carryOut(told.refusal(isConnected ? PERHAPS_ARRIVED : message))
+  }
+  return {
+    ...told,
+    refusal: (message: string) => (isExplained(refusal(message)) ? told.refusal(message) : unanswered(message)),
+    nothing: () => unanswered(TRY_AGAIN),
+  }
+}
 
 /** The end of a request that gives the member no reason: one text for every failure, kept in the store alone. */
 export const quietFailure = (failure: (text: string) => Action, text: string) => ({

@@ -1,6 +1,7 @@
 import {all, fork, spawn} from 'typed-redux-saga'
 import {appVersionSaga, checkMaintenanceSaga} from '#/core/effects/appVersion'
 import {revertProfileSaga} from '#/core/effects/blocking'
+import {callPermissionSaga} from '#/core/effects/calls'
 import {batchSurveySaga, campaignLogsSaga, firebaseClickEventSaga} from '#/core/effects/campaigns'
 import {
   alloPassSaga,
@@ -76,6 +77,7 @@ const watchers = [
   regionSaga,
   statisticSaga,
   messageSaga,
+  callPermissionSaga,
   myProfilePreferecnesSaga,
   renewPasswordSaga,
   resetPasswordSaga,

@@ -51,9 +51,11 @@ test('a search is saved, renamed and deleted, and the list follows each time', a
 
 test('a search that the service declines to delete stays, and the member is told why', async () => {
   const phone = await signedIn('amina')
-  phone.service.failNext('DELETE /api/v4/filters/{{pseudo}}/{{time}}', {body: {error: [{message: NO}]}})
   const declined = [deleteFilterError('Has error while delete Filters!'), displayError(NO)]
-  expect(await phone.answersTo(deleteFilter(saved))).toEqual(declined)
+  for (const fault of [{body: {error: [{message: NO}]}}, {error: NO}]) {
+    phone.service.failNext('DELETE /api/v4/filters/{{pseudo}}/{{time}}', fault)
+    expect(await phone.answersTo(deleteFilter(saved))).toEqual(declined)
+  }
 })
 
 test('the member says by age and by country who may write', async () => {
@@ -80,8 +82,6 @@ const ageNotRead = getAgeFilterError('Has error while get age filter!')
 
 const countriesNotSaved = postCountryFilterError('Has error while post country filter!')
 
-const notDeleted = [deleteFilterError('Has error while try deleting Filters!'), displayError(NO), catchError()]
-
 testFailures('amina', [
   {
     asked: getFilters(),
@@ -100,12 +100,6 @@ testFailures('amina', [
     endpoint: 'PUT /api/v4/filters/{{pseudo}}/{{time}}',
     refused: [updateFilterError('Has error while update Filters!'), displayError(NO)],
     unanswered: [updateFilterError('Has error while update Filters!'), displayError(NO), catchError()],
-  },
-  {
-    asked: deleteFilter(saved),
-    endpoint: 'DELETE /api/v4/filters/{{pseudo}}/{{time}}',
-    refused: [deleteFilterError('Has error while delete Filters!'), displayError(NO)],
-    unanswered: notDeleted,
   },
   {
     asked: getAgeFilter(),

@@ -26,8 +26,9 @@ import {
   updateFilterError,
   updateFilterSuccess,
 } from '#/core/store/actions/search'
+import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
-import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
+import {carryOut, errorToast, isSince, quietFailure, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
 /** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
@@ -51,6 +52,13 @@ export function* filterSaga() {
     request({
       ask: (client, {filter}) => client.postFilter(filter),
       accepts: reply => reply.success,
+      async confirm(client, {filter}, sent) {
+        const isSame = ({title}: {title: string}) => title === filter.title
+        if (sent.before.filter.searchList.some(isSame)) return false
+        const saved = (await client.getFilters()).find(isSame)
+        return Boolean(saved && isSince(Number(saved.time) * 1000, sent)) && {success: {message: 'saved_search'}}
+      },
+      subject: ({filter}) => filter.title,
       success: reply => [postFilterSuccess(reply), successToast(reply), getFilters()],
       refusal: message => [postFilterError('Has error while post Filters!'), errorToast(message)],
       exception: () => [postFilterError('Has error while save Filters!'), errorToast(TRY_AGAIN), catchError()],
@@ -73,6 +81,12 @@ export function* filterSaga() {
     request({
       ask: (client, {filter}) => client.deleteFilter(filter),
       accepts: ({data}) => data,
+      async confirm(client, {filter}) {
+        const isThere = (await client.getFilters()).some(({time}) => sameId(time, filter.time))
+        const data = {success: {message: 'settings_updated'}}
+        return !isThere && {data, status: 200, statusText: '', headers: {}}
+      },
+      subject: ({filter}) => filter.time,
       success({data}) {
         if (data.success) return [deleteFilterSuccess(), getFilters(), successToast(data)]
         const [reason] = (data as DeletionReply).error ?? []

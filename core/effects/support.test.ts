@@ -126,10 +126,6 @@ const INSPIRATION = 'GET /api/v3/chatInspiration'
 
 const LOGS = 'POST /api/campaignlogs.json'
 
-const ticketFailed = submitCustomerServiceError('Error ocured while fetching ticket categories.')
-
-const visitorsTicketFailed = submitAnonymousCustomerServiceError('Error ocured while sending message.')
-
 const noStories = getTestimoniesError('Error in loading Testimonies...!!!')
 
 const noTranslation = getBioTranslationFail('Get bio translate fail')
@@ -143,14 +139,14 @@ test.each([
     endpoint: TICKETS,
     attempt: submitCustomerServiceAttempt(true),
     onRefusal: [submitCustomerServiceError('error_try_again'), toast],
-    onPage: [ticketFailed, displayError('error_try_again'), catchError()],
+    onPage: [submitCustomerServiceError('perhaps_arrived'), displayError('perhaps_arrived')],
   },
   {
     asked: visitorsTicket,
     endpoint: TICKETS,
     attempt: submitAnonymousCustomerServiceAttempt(true),
     onRefusal: [submitAnonymousCustomerServiceError('error_try_again'), toast],
-    onPage: [visitorsTicketFailed, displayError('error_try_again'), catchError()],
+    onPage: [submitAnonymousCustomerServiceError('perhaps_arrived'), displayError('perhaps_arrived')],
   },
   {
     asked: click,

@@ -23,7 +23,7 @@ import {
   ticketCategoryError,
   ticketCategorySuccess,
 } from '#/core/store/actions/support'
-import {quietFailure, request, successToast, toldFailure} from './request'
+import {quietFailure, request, successToast, unsureFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
 export const getTestimony = request({
@@ -54,7 +54,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitCustomerServiceSuccess(reply), successToast(reply)],
-      ...toldFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
+      ...unsureFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
     }),
   )
   yield* latest(
@@ -64,7 +64,7 @@ export function* ticketSaga() {
       ask: (client, {data}) => client.submitAnonymousTicket(data),
       accepts: reply => reply.success,
       success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply)],
-      ...toldFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
+      ...unsureFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
     }),
   )
 }

@@ -8,6 +8,12 @@ export enum EHiddenNotice {
   STATUS_REACTIVATE,
 }
 
+/** What a member asks about the permission to call. */
+export const CallRequestState = {ask: 0, accept: 1, withdraw: 3} as const
+
+/** `times` allows one call only. */
+export type CallRequest = {state: 0 | 3} | {state: 1; times?: 1}
+
 /** Whether the two members of a conversation may call each other. */
 export const EStatusCall = {
   none: 'none',

@@ -33,9 +33,20 @@ export interface Picture {
   is_blur?: boolean
 }
 
+/** Where the viewer and a member stand with each other. */
+export const MessageButtonAction = {
+  /** The profile could not be loaded. */
+  unknown: -1,
+  invited: 0,
+  canInvite: 1,
+  canAnswer: 2,
+  /** A woman may like the member, until the contact is accepted. */
+  canWrite: 3,
+} as const
+
 /** The contact button of a profile. */
 export interface MessageButton {
-  /** 0: my invitation awaits an answer; 1: I can invite; 2: I can answer an invitation; 3: we can write. */
+  /** One of `MessageButtonAction`. */
   action?: number | string
   text?: string
   /** "message" when the button opens the conversation. */

@@ -98,7 +98,7 @@ afterEach(() => void jest.restoreAllMocks())
 test.each(Object.entries(STEPS))('%s that fails is told so, and works at the next try', async (_name, step) => {
   const app = await openApp(step.start)
   await step.reach(app)
-  const outages = OUTAGES.filter(([, {body}]) => !(body && step.takesAnyRecord))
+  const outages = OUTAGES.filter(([, {body, drop}]) => !((body || drop) && step.takesAnyRecord))
   await isToldInEachOutage(app, [step.to], step.send, outages)
   await step.send()
   await step.done(app)
@@ -167,7 +167,7 @@ test.each([
     })
     await press(link)
   }
-  await isToldInEachOutage(app, [to], () => askAgain('resend'), OUTAGES.slice(-1))
+  await isToldInEachOutage(app, [to], () => askAgain('resend'), OUTAGES.slice(0, 1))
   await askAgain(second)
   await until(() => app.service.requestsTo(to)[1]?.status === 200)
   await askAgain(second)

@@ -2,7 +2,7 @@ import {useMutation} from '@tanstack/react-query'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 
 type Client = ReturnType<typeof VelunoraClient.getInstance>
-type Operation = 'requestCall' | 'updateNoticeCall' | 'activateDeactiveAudioCall' | 'feedbackCall'
+type Operation = 'updateNoticeCall' | 'activateDeactiveAudioCall' | 'feedbackCall'
 type Reply = {success?: boolean} | null | undefined
 type OnSuccess = (reply: Reply) => void
 type Request<Name extends Operation> = Parameters<Client[Name]>[0]
@@ -16,7 +16,6 @@ function useTracked<Name extends Operation>(name: Name, onSuccess?: OnSuccess) {
   return {mutate, isLoading: isPending}
 }
 
-export const useRequestCall = (onSuccess?: OnSuccess) => useTracked('requestCall', onSuccess)
 export const useUpdateNoticeCall = (onSuccess?: OnSuccess) => useTracked('updateNoticeCall', onSuccess)
 export const useActivateDeactiveAudioCall = (onSuccess?: OnSuccess) =>
   useTracked('activateDeactiveAudioCall', onSuccess)

@@ -6,6 +6,7 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {EndpointName} from '#/service'
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const SEARCHES = 'GET /api/v4/filters/{{pseudo}}'
 const LISTS = (['recommend', 'online', 'reverse-match', 'just-registered'] as const).map(
   list => `GET /api/v4/users/${list}` as const,
 )
@@ -43,7 +44,7 @@ describe.each(OUTAGES)('with %s', (_name, fault) => {
   test('a member of the feed and the saved searches can be asked for again', async () => {
     const app = await openAtRest()
     app.service.member('karim').searches = []
-    breakDown(app.service, [PROFILE, 'GET /api/v4/filters/{{pseudo}}'], fault)
+    breakDown(app.service, [PROFILE, SEARCHES], fault)
     // The next one was loaded ahead.
     for (const member of app.state.recommendUsers.data.slice(1, 3)) {
       await pressFirst('skip')
@@ -81,7 +82,7 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
   /** The sheet stays, and what was typed can be sent again. */
   async function failsToSave(endpoint: EndpointName, button: string) {
     fireEvent.change(await screen.findByLabelText('search-title'), {target: {value: 'Lyon'}})
-    await isToldInEachOutage(app, [endpoint], () => pressText(button))
+    await isToldInEachOutage(app, [endpoint, SEARCHES], () => pressText(button))
     expect(screen.getByLabelText<HTMLInputElement>('search-title').value).toBe('Lyon')
   }
   const choose = async (row: number) => {
@@ -101,7 +102,7 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
   await failsToSave('PUT /api/v4/filters/{{pseudo}}/{{time}}', 'Enregistrer le nom')
   await pressFirst('close')
   await until(() => !screen.queryByLabelText('search-title'))
-  await isToldInEachOutage(app, ['DELETE /api/v4/filters/{{pseudo}}/{{time}}'], async () => {
+  await isToldInEachOutage(app, ['DELETE /api/v4/filters/{{pseudo}}/{{time}}', SEARCHES], async () => {
     await choose(2)
     await pressText('Confirmer la suppression')
     await until(() => !screen.queryByText('Confirmer la suppression'))
@@ -112,7 +113,7 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
 test('a boost that could not be started is told to be so', async () => {
   const app = await openAtRest()
   await app.navigate('Discovery')
-  await isToldInEachOutage(app, ['PUT /api/v4/profile/{{uuid}}'], () => pressText('Utiliser un Boost'))
+  await isToldInEachOutage(app, ['PUT /api/v4/profile/{{uuid}}', PROFILE], () => pressText('Utiliser un Boost'))
 })
 
 test('a skip asks for the own profile again if that never came', async () => {

@@ -6,6 +6,8 @@ import {Utilisateur} from '#/core/model/member'
 import {emptyLists} from '#/service/testing'
 import {SendInvitationModal} from './sending/SendInvitationModal'
 
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+
 async function openAtRest(as: string) {
   const app = await openApp({as, prepare: emptyLists})
   await until(() => app.state.monprofil.monprofil.uuid)
@@ -49,7 +51,7 @@ test('a super invitation that fails is told, and its message can be sent again',
   await app.navigate('SendSuperInvitation', {profile: {uuid: 2002, name: 'Sarah'}})
   const message = await screen.findByLabelText<HTMLTextAreaElement>('invitation-message')
   fireEvent.change(message, {target: {value: 'Salam'}})
-  await isToldInEachOutage(app, ['POST /api/v4/invitation/super'], () => pressFirst('send'))
+  await isToldInEachOutage(app, ['POST /api/v4/invitation/super', PROFILE], () => pressFirst('send'))
   expect([app.route(), message.value]).toEqual(['SendSuperInvitation', 'Salam'])
 })
 
@@ -61,7 +63,7 @@ test.each([
   const profile = new Utilisateur({uuid: isFemale ? 3002 : 2002})
   const app = await renderInApp(<SendInvitationModal visible onDismiss={() => {}} {...{profile, isFemale}} />, {as})
   fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
-  await isToldInEachOutage(app, [endpoint], async () => {
+  await isToldInEachOutage(app, [endpoint, PROFILE], async () => {
     await until(() => screen.getByLabelText('send').getAttribute('aria-disabled') !== 'true')
     await pressFirst('send')
   })

@@ -1,15 +1,20 @@
 import {screen} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {allowCutLine, BREAKDOWNS, NONSENSE} from '#/app/testing/outages'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {displayError} from '#/core/store/actions/notices'
 import type {EndpointName} from '#/service'
 import {openChat, PAGE, reportMember} from './testing/chat'
 
 const LIST = 'GET /api/v4/thread/list'
+const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 
-beforeEach(allowCutLine)
+beforeEach(() => {
+  allowCutLine()
+  // These recordings and photos are nowhere.
+  allowTrouble(/no (voice message|photo)/)
+})
 
 test.each([...BREAKDOWNS, NONSENSE])(
   'the conversation and the GIFs fail with %j, and come at the next try',
@@ -86,12 +91,15 @@ const DEEDS: [string, EndpointName, () => Promise<unknown>, Record<string, strin
 test.each(DEEDS)('however %s fails, the member is told and can try again', async (...deed) => {
   const [, endpoint, act, options] = deed
   const app = await openChat(service => Object.assign(service.member('amina'), {photosPrivate: true}), options)
+  await until(() => app.state.messageDetail.canSend.uuid)
   const toasts = () => app.actions.filter(({type}) => type === displayError('').type).length
   for (const [count, fault] of BREAKDOWNS.entries()) {
-    app.service.failNext(endpoint, fault)
+    // The app would find out that the photos are revealed all the same.
+    for (const broken of [endpoint, PERMISSIONS] as const) app.service.failAlways(broken, fault)
     await act()
     await until(() => toasts() > count)
     await until(() => !screen.queryByLabelText('submit'))
+    app.service.recover()
   }
   expect(app.wentTo).toEqual([])
 })

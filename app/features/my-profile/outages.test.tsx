@@ -101,7 +101,10 @@ test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => 
   })
   await app.atRest()
   await edit?.()
-  for (const fault of [...BREAKDOWNS, undefined]) {
+  // Behind the last of them it was done. Where the app finds that out, there is nothing to send again.
+  const isFoundOut = route === 'BlurPhoto'
+  for (const fault of isFoundOut ? BREAKDOWNS : [...BREAKDOWNS, undefined]) {
+    const isDone = !fault || (isFoundOut && fault.drop)
     const before = app.actions.length
     const asked = app.service.requestsTo(endpoint).length
     if (fault) app.service.failNext(endpoint, fault)
@@ -109,7 +112,7 @@ test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => 
     await until(() => app.service.requestsTo(endpoint).length > asked)
     await app.atRest()
     const told = app.actions.slice(before).filter(({type}) => /^SHOW_(ERROR|SUCCESS)_MESSAGE/.test(type))
-    expect([fault, told]).toMatchObject([fault, [{type: expect.stringMatching(fault ? /ERROR/ : /SUCCESS/)}]])
+    expect([fault, told]).toMatchObject([fault, [{type: expect.stringMatching(isDone ? /SUCCESS/ : /ERROR/)}]])
     banner.hide()
   }
 })

@@ -32,7 +32,7 @@ test.each([
   ['POST /api/link/report/{{threadId}}.json', reportProfil({to: KARIM, type: 1, description: '', blacklist: 0})],
   ['POST /api/v4/profile/report/content', reportProfileContent(KARIM, 1)],
   ['POST /api/v4/profile/revert/{{uuid}}', revertProfile(KARIM)],
-  ['POST /api/v4/reaction/{{uuid}}/{{type}}', sendProfileReaction({uuid: KARIM, reactionType: 'clap', answerId: 1})],
+  ['POST /api/v4/reaction/{{uuid}}/{{type}}', sendProfileReaction({uuid: KARIM, reactionType: 'clap', answerId: 3})],
 ] as const)('a failure of %s is told, and leaves the profile as it was', async (endpoint, action) => {
   const app = await openAtRest()
   await app.navigate('Profile', {uuid: KARIM})

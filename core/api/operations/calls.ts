@@ -4,7 +4,7 @@ import {bodyAsResult, plainRejection, type Reply} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {resourceOf} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
+import type {CallRequest, ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
 import type {Id} from '#/core/store/collections'
 
 /** Something about the calls with one member. */
@@ -12,9 +12,6 @@ interface CallRecord<Data> {
   toUserId: Id
   data: Data
 }
-
-/** 0 asks the other member for permission, 1 gives it, for one call only with `times`, 3 withdraws the own question. */
-type CallRequest = {state: 0 | 3} | {state: 1; times?: 1}
 
 interface CallFeedback {
   feeling: 'happy' | 'average'

@@ -105,6 +105,9 @@ export type RestrictedFeature = 'advance_search' | 'photo' | 'smile'
 /** The text of a failure that has none of its own: screens know a failure by its text, so none may be empty. */
 export const TRY_AGAIN = 'error_try_again'
 
+/** The end of a request without an answer, where nobody can find out what has become of it. */
+export const PERHAPS_ARRIVED = 'perhaps_arrived'
+
 /** The money has arrived, what it was paid for hasn't yet. */
 export const PAID_NOT_CREDITED = 'paid_not_credited'
 

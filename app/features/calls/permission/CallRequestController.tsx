@@ -1,11 +1,12 @@
 import dayjs from 'dayjs'
 import {memo, useEffect, useEffectEvent, useRef} from 'react'
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {EHiddenNotice} from '#/core/model/call'
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {type CallRequest, CallRequestState, EHiddenNotice} from '#/core/model/call'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
+import {requestCall} from '#/core/store/actions/calls'
 import {type CanSendPermission, getCanSendMessage, sendMessageXmppSuccess} from '#/core/store/actions/messages'
 import {displayTryAgain} from '#/core/store/actions/notices'
-import {useRequestCall, useUpdateNoticeCall} from '../callRequests'
+import {useUpdateNoticeCall} from '../callRequests'
 import {withMicrophone} from '../placeCall'
 import {
   CallReceiveFirstModal,
@@ -23,7 +24,7 @@ import {
   CallRequestReactivated,
   CallRequestRefused,
 } from './notices'
-import {CallRequestState, EShowCallRequestModal, isFirstRequest, noticeOf, standingOf} from './permissionRules'
+import {EShowCallRequestModal, isFirstRequest, noticeOf, standingOf} from './permissionRules'
 
 interface CallRequestControllerProps {
   you: MemberFields
@@ -49,22 +50,28 @@ export const CallRequestController = memo(function CallRequestController(props: 
   const sentFrom = useRef(shown)
   const isSending = useRef(false)
   const notices = useUpdateNoticeCall(reload)
-  const request = useRequestCall(reply => {
-    if (!reply?.success) return tellFailure()
-    const {uuid, thumbnail, entity, name, isHijab, email} = you
-    const from = new Utilisateur({uuid, thumbnail, entity, name, isHijab, email})
-    const status = sentFrom.current === EShowCallRequestModal.request ? 'pending' : sentFrom.current
-    dispatch(sendMessageXmppSuccess({from, update: dayjs().format('YYYY-MM-DD HH:mm:ss'), callState: {status}}, true))
-    reload()
-    onDismiss()
+  const isLoading = useAppSelector(state => state.requestedCall.isFetching)
+  const request = useRequestOutcome('requestedCall', {
+    onSuccess() {
+      isSending.current = false
+      const {uuid, thumbnail, entity, name, isHijab, email} = you
+      const from = new Utilisateur({uuid, thumbnail, entity, name, isHijab, email})
+      const status = sentFrom.current === EShowCallRequestModal.request ? 'pending' : sentFrom.current
+      dispatch(sendMessageXmppSuccess({from, update: dayjs().format('YYYY-MM-DD HH:mm:ss'), callState: {status}}, true))
+      reload()
+      onDismiss()
+    },
+    onFailure() {
+      isSending.current = false
+    },
   })
 
-  function send(data: Parameters<typeof request.mutate>[0]['data']) {
+  function send(data: CallRequest) {
     // The service would refuse the second of two presses, and the member be told of a failure.
     if (isSending.current) return
     isSending.current = true
     sentFrom.current = shown
-    request.mutate({toUserId, data}, {onError: tellFailure, onSettled: () => (isSending.current = false)})
+    request(requestCall(toUserId, data))
   }
   const acceptRequestAndPermisison = (times?: 1) =>
     withMicrophone(() => send({state: CallRequestState.accept, ...(times && {times})}))
@@ -113,7 +120,6 @@ export const CallRequestController = memo(function CallRequestController(props: 
   }
 
   const modal = (name: EShowCallRequestModal) => ({visible: shown === name, you, onDismiss})
-  const {isLoading} = request
   return (
     <>
       {renderNotice()}

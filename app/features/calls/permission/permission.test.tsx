@@ -144,6 +144,7 @@ test('a second request in the same display is behind the button', async () => {
 })
 
 const VERIFY = 'POST /api/v4/call/verify/{{toUserId}}'
+const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
 const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
 
@@ -154,9 +155,10 @@ describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
 
     test('when she allows calls', async () => {
       const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
-      service.failNext(VERIFY, fault)
+      for (const broken of [VERIFY, PERMISSIONS] as const) service.failAlways(broken, fault)
       await press('yes_lets_go')
       await screen.findByText(getDico('error_try_again'))
+      service.recover()
       await press('yes_lets_go')
       await until(() => calls.status === 'accepted')
     })

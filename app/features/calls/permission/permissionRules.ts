@@ -10,8 +10,6 @@ export const EShowCallRequestModal = {
 } as const
 export type EShowCallRequestModal = keyof typeof EShowCallRequestModal
 
-export const CallRequestState = {ask: 0, accept: 1, withdraw: 3} as const
-
 /** The permission to call, with who has asked for it. */
 export function standingOf(access: AudioCallAccess | undefined, ownId: unknown, partnerId: unknown) {
   return {

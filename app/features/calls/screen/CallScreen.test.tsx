@@ -3,7 +3,7 @@ import texts from '#/app/i18n/generated/fr.json'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {resetNavigation} from '#/app/navigation/resetNavigation'
 import {allowCutLine, breakDown, NONSENSE, OUTAGES} from '#/app/testing/outages'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
@@ -164,6 +164,8 @@ test.each<[string, (app: App) => unknown, end: (app: App) => unknown]>([
 })
 
 test.each(OUTAGES)('hanging up closes the microphone and the screen in spite of %s', async (_, fault) => {
+  // The test's service is in no call.
+  allowTrouble(/no own call/)
   const app = await inChat()
   await app.place()
   breakDown(app.service, [END], fault)

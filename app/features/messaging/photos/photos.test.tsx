@@ -35,10 +35,10 @@ test('a photo that can be seen once is drawn only where captures are forbidden',
   await until(photo)
 })
 
-test('a photo that fails for lack of a network asks for another try', async () => {
+test('a photo that doesn’t come may count as seen', async () => {
   allowCutLine()
   const app = await openChat(undefined, PHOTO)
   app.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
   await pressText(getDico('ephemeral_receiver_not_read'))
-  await screen.findByText(getDico('error_try_again'))
+  await screen.findByText(getDico('photo_perhaps_seen'))
 })

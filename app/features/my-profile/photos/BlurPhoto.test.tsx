@@ -33,9 +33,10 @@ function libraryHolds(type = 'image/png') {
   const bytes = require('node:fs').readFileSync('assets/images/faces/man-personas.png')
   jest.spyOn(pictures, 'part').mockImplementation(async ({name}) => new File([new Uint8Array(bytes)], name, {type}))
   jest.spyOn(pictures, 'md5').mockResolvedValue('digest')
-  return jest
-    .spyOn(photoPicker, 'openLibrary')
-    .mockResolvedValue({assets: [{uri: 'blob:photo', fileName: 'photo.png', fileSize: bytes.length, type}]})
+  let picked = 0
+  return jest.spyOn(photoPicker, 'openLibrary').mockImplementation(async () => ({
+    assets: [{uri: `blob:photo-${picked++}`, fileName: 'photo.png', fileSize: bytes.length, type}],
+  }))
 }
 
 async function pick(slot: number) {
@@ -74,7 +75,7 @@ test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays
   expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
 })
 
-test('when the answer to a first blurred photo is lost, and the profile too, the next one is blurred as well', async () => {
+test('when nobody knows what became of a first blurred photo, the next one is blurred as well', async () => {
   const {app, member} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
@@ -83,8 +84,11 @@ test('when the answer to a first blurred photo is lost, and the profile too, the
   allowCutLine()
   app.service.failNext(UPLOAD, {drop: 'answer'})
   app.service.failAlways(PROFILE, {status: 500})
+  app.service.failAlways(PHOTOS, {status: 500})
   await confirmBlurring()
   await screen.findByText('Photo de profil')
+  app.service.recover(PHOTOS)
+  jest.spyOn(pictures, 'md5').mockResolvedValue('another')
   await pick(1)
   await pressText('Enregistrer')
   await confirmBlurring()

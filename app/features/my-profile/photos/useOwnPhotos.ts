@@ -64,12 +64,6 @@ export function useStoredPhotos(onMainChanged: () => void) {
     (now, before) => now.photos !== before.photos,
   )
 
-  /** Only the answer may have been lost: the list tells what the service has done. */
-  function reload() {
-    setChanging(undefined)
-    store.dispatch(getMyPictures(Number(store.getState().sharedInfo.uuid)))
-  }
-
   const others = (list: Picture[]) => list.filter(({id}) => id !== changing?.id)
   const sendDeletion = useRequestOutcome('deletedPicture', {
     onSuccess() {
@@ -78,7 +72,7 @@ export function useStoredPhotos(onMainChanged: () => void) {
     },
     onFailure() {
       store.dispatch(resetDeletePictureState())
-      reload()
+      setChanging(undefined)
     },
   })
   const sendMain = useRequestOutcome('setDefaultProfilPicture', {
@@ -89,7 +83,7 @@ export function useStoredPhotos(onMainChanged: () => void) {
     },
     onFailure() {
       store.dispatch(resetSetDefaultPictureState())
-      reload()
+      setChanging(undefined)
     },
   })
 

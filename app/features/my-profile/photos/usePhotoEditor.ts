@@ -40,10 +40,8 @@ export function usePhotoEditor(close: () => void) {
       else close()
     },
     onFailure() {
-      if (stored.photos.length) return
-      // The wish to blur stays: the photos may have arrived, and the next upload must not publish them.
-      setPicks([])
-      setStep(GRID)
+      // The picks and the wish to blur stay: the next try finds out first whether they have arrived.
+      if (!stored.photos.length) setStep(GRID)
     },
   })
 

@@ -1,15 +1,10 @@
-import {ContactRequest, ContactRequestStatus, type MessageButton, Utilisateur} from '#/core/model/member'
-
-/** Where the viewer and a member stand with each other. */
-export const MessageButtonAction = {
-  /** The profile could not be loaded. */
-  unknown: -1,
-  invited: 0,
-  canInvite: 1,
-  canAnswer: 2,
-  /** A woman may like the member, until the contact is accepted. */
-  canWrite: 3,
-} as const
+import {
+  ContactRequest,
+  ContactRequestStatus,
+  type MessageButton,
+  MessageButtonAction,
+  Utilisateur,
+} from '#/core/model/member'
 
 export function contactStateOf(profile?: Utilisateur | null) {
   if (!profile) return undefined

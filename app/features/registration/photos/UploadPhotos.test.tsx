@@ -36,14 +36,16 @@ test('the wish to blur outlasts an upload whose answer was lost', async () => {
   await pick(app, true)
   fireEvent.click(await screen.findByRole('switch'))
   app.service.failNext(UPLOAD, {drop: 'answer'})
+  app.service.failAlways('GET /api/v4/photos/{{uuid}}', {status: 500})
   await press('validate')
   await until(() => app.state.uploadProfilPicture.error)
   await app.atRest()
+  app.service.recover()
 
   await pick(app)
   await press('validate')
   await until(() => app.route() === 'WelcomeScreen')
-  expect(app.service.requestsTo(UPLOAD)).toHaveLength(2)
+  expect(app.service.requestsTo(UPLOAD)).toHaveLength(1)
   expect(app.service.member('amina').photosPrivate).toBe(true)
 })
 

@@ -1,0 +1,32 @@
+import {isFailure} from '#/core/api/outcome'
+import {CallRequestState} from '#/core/model/call'
+import {CallTypes, requestCallAttempt, requestCallError, requestCallSuccess} from '#/core/store/actions/calls'
+import {sameId} from '#/core/store/collections'
+import {request, toldFailure} from './request'
+import {latest} from './watching'
+
+/** The permission to call. The calls themselves belong to their screen. */
+export function* callPermissionSaga() {
+  yield* latest(
+    CallTypes.REQUEST_CALL,
+    request({
+      attempt: () => requestCallAttempt(),
+      ask: (client, {toUserId, data}) => client.requestCall({toUserId, data}),
+      accepts: reply => reply.success,
+      async confirm(client, {toUserId, data}, {before}) {
+        const permissions = await client.getCanSendMessage(toUserId)
+        if (isFailure(permissions) || !permissions.audio_call) return undefined
+        const {status, request_by} = permissions.audio_call
+        const isDone = {
+          [CallRequestState.ask]: status !== 'none' && sameId(request_by, before.sharedInfo.uuid),
+          [CallRequestState.accept]: status === 'accepted',
+          [CallRequestState.withdraw]: status === 'none',
+        }
+        return isDone[data.state] && {success: true}
+      },
+      subject: ({toUserId, data}) => `${toUserId} ${data.state}`,
+      success: reply => requestCallSuccess(reply),
+      ...toldFailure(requestCallError, 'Error occured while requesting the permission to call'),
+    }),
+  )
+}

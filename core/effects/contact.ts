@@ -1,0 +1,47 @@
+import dayjs from 'dayjs'
+import {type ContactRequest, ContactRequestStatus, MessageButtonAction} from '#/core/model/member'
+import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
+import {type Client, isSince, type Sent} from './request'
+
+/** How the member stands with another one, as the service has it now. It counts as no visit. */
+export async function readContact(client: Client, uuid: number) {
+  const profile = await client.getProfil({uuid, preload: true})
+  if (!profile?.uuid) throw new Error('The reply holds no member.')
+  const {contactRequest: contact, myMessageButton: button} = profile
+  return {
+    contact,
+    isAccepted: Number(contact?.status) === ContactRequestStatus.accepted,
+    isInvited: Number(button?.action) === MessageButtonAction.invited,
+    threadId: Number(button?.thread_id) || 0,
+  }
+}
+
+/** To invite a member whose own invitation waits for an answer is to give it. */
+function hadInvited(uuid: number, {contactRequests, highlightedInvitations, profil: {profil}}: RootState) {
+  const received = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
+  const isWaiting = ({from, status}: ContactRequest) =>
+    sameId(from?.uuid, uuid) && Number(status) === ContactRequestStatus.pending
+  const canAnswer = Number(profil.myMessageButton?.action) === MessageButtonAction.canAnswer
+  return received.some(isWaiting) || (sameId(profil.uuid, uuid) && canAnswer)
+}
+
+interface Invitation {
+  uuid: number
+  message?: string
+}
+
+/** The contact that an invitation has made. One that is older, or began with other words, doesn't count. */
+export async function contactMade(client: Client, {uuid, message = ''}: Invitation, sent: Sent) {
+  const {contact, isAccepted, isInvited, threadId} = await readContact(client, uuid)
+  if (!contact || !(isAccepted || isInvited)) return false
+  const isNew = isSince(dayjs(contact.dateCreated).valueOf(), sent) && (!message || contact.message === message)
+  if (!isNew && !hadInvited(uuid, sent.before)) return false
+  return {threadId, message, messageTime: new Date(sent.at).toISOString()}
+}
+
+/** The same as the service's reply to an invitation. */
+export async function invitationMade(...lost: Parameters<typeof contactMade>) {
+  const data = await contactMade(...lost)
+  return data && {success: {message: '', data}}
+}
