@@ -37,10 +37,14 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
 
   const send = useRequestOutcome('uploadProfilPicture', {
     onSuccess: () => navigation.navigate('WelcomeScreen'),
-    onFailure: notice.tellUnlessTold,
+    onFailure() {
+      notice.tellUnlessTold()
+      if (!hasPhotosOnService()) setPhotos([])
+    },
   })
 
   function submit() {
+    // An upload whose answer was lost may have arrived all the same.
     if (!photos.length) return navigation.navigate(hasPhotosOnService() ? 'WelcomeScreen' : 'BlurPhotoDescription')
     notice.begin()
     send(uploadPictures(uploadMapOf(photos), isBlurred ? '1' : '0'))
