@@ -7,16 +7,21 @@ const journey = setUpJourney()
 /** Over the photo. */
 const ABOUT = ['name', 'age', 'location']
 
-/** Runs in the page: the words on which something lies. What the header, the tabs or an edge hides is out of sight. */
+/** Runs in the page: the words on which something lies. What a header, the tabs or the ground of the buttons hides is out of sight. */
 function findCovered(labels: string[]) {
   const isShown = (element: Element) => element.checkVisibility({visibilityProperty: true})
   const profile = [...document.querySelectorAll('[data-testid="profile-scroll"]')].filter(isShown).at(-1)!
-  const hides = (element: Element) => element.closest('[role="tablist"], [aria-label="header"]')
+  const hides = (element: Element) =>
+    element.closest('[role="tablist"], [aria-label="header"], [data-testid="bar-ground"]')
   const isCovered = (text: Element) => {
     const {left, width, top, height} = text.getBoundingClientRect()
     return [0.02, 0.2, 0.4, 0.6, 0.8, 0.98].some(share => {
-      const hit = document.elementFromPoint(left + width * share, top + height / 2)
-      return hit && !profile.contains(hit) && !hides(hit)
+      const hit = document.elementsFromPoint(left + width * share, top + height / 2)
+      const above = hit.slice(
+        0,
+        hit.findIndex(element => profile.contains(element)),
+      )
+      return above.length > 0 && !above.some(hides)
     })
   }
   return labels
@@ -78,6 +83,12 @@ describe.each([320, 390])('nothing lies on the first words about a member, %i po
     await expectReadable(page, 'tour')
     await readAndComeBack(page, 'skip')
     await expectReadable(page, 'feed')
+    for (const distance of [40, 70, 190]) {
+      await page.mouse.wheel(0, distance)
+      await page.getByTestId('bar-ground').waitFor()
+      await floating(page, 'skip').waitFor()
+      await expectReadable(page, `feed-${distance}`)
+    }
 
     await goTo(page, 'Profile', {uuid: 2001})
     await floating(page, 'super-invitation').waitFor()

@@ -12,7 +12,7 @@ import {FailedState, ScrollView, type ScrollViewHandle, SPACING, STYLES} from '#
 import {pictures} from '#/platform/photos/pictures'
 import {contactEntries, contactStateOf, isAccepted, isInvited} from './contact/contactRules'
 import {InvitationAnswer} from './contact/InvitationAnswer'
-import {ProfileActionBar} from './contact/ProfileActionBar'
+import {barHeight, ProfileActionBar} from './contact/ProfileActionBar'
 import {BUTTON_SIZE} from './contact/RoundButton'
 import {useContactActions} from './contact/useContactActions'
 import {useSuperInvitationAvailable} from './contact/useSuperInvitationAvailable'
@@ -81,10 +81,12 @@ export function ProfileDetail(props: ProfileDetailProps) {
     noticeHeight: bottomInfoHeight,
     panelHeight: isTold ? promptHeight : 0,
   })
-  const {onScroll, containerStyle, ...floating} = useFloatingBar({
+  const lowLift = bottomInfoHeight ? foot.buttons : bottomRoom
+  const {onScroll, containerStyle, groundStyle, ...floating} = useFloatingBar({
     uuid,
     isPaused: isFetching || !isFocused,
     lift: foot.buttons,
+    lowLift,
   })
   // The last lines can be scrolled clear of all that stays where it is.
   const endRoom = isAsked ? foot.buttons + BUTTON_SIZE : Math.max(bottomInfoHeight, isTold ? promptHeight : 0)
@@ -150,6 +152,10 @@ export function ProfileDetail(props: ProfileDetailProps) {
       </AnimatedScrollView>
       {hasBars && (
         <View testID="floating-bar" pointerEvents="box-none" style={styles.floating}>
+          <Animated.View
+            testID="bar-ground"
+            style={[styles.ground, {height: lowLift + barHeight(entries) + SPACING.SPACE_12}, groundStyle]}
+          />
           <ProfileActionBar
             key={uuid}
             {...barAt('top')}
@@ -199,5 +205,15 @@ const styles = StyleSheet.create({
   },
   unseen: {height: 400},
   floating: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden'},
+  ground: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopLeftRadius: BAR.corner,
+    borderTopRightRadius: BAR.corner,
+    backgroundColor: STYLES.WHITE,
+    boxShadow: '0 -4px 12px rgba(59, 105, 119, 0.08)',
+  },
   clear: {backgroundColor: STYLES.TRANSPARENT},
 })

@@ -30,11 +30,23 @@ function reachable(shown: number) {
 
 /**
  * The action bar that floats over a profile. On arrival only the super invitation floats; the other buttons come once
- * the profile was read to its end. All give way while it scrolls. `lift` is the bar's distance from the bottom edge.
+ * the profile was read to its end. All give way while it scrolls. `lift` is the bar's distance from the bottom edge at
+ * the top, where the profile has room for it. Further down it stands lower, on a ground behind which the words end.
  */
-export function useFloatingBar({uuid, isPaused, lift}: {uuid: number; isPaused: boolean; lift: number}) {
+export function useFloatingBar({
+  uuid,
+  isPaused,
+  lift,
+  lowLift,
+}: {
+  uuid: number
+  isPaused: boolean
+  lift: number
+  lowLift: number
+}) {
   const isShown = useSharedValue(true)
   const isEndReached = useSharedValue(false)
+  const isScrolled = useSharedValue(false)
   const follow = (shows: boolean) => {
     'worklet'
     return withTiming(shows ? 1 : 0, shows ? SHOWING : HIDING)
@@ -58,6 +70,7 @@ export function useFloatingBar({uuid, isPaused, lift}: {uuid: number; isPaused: 
   }
   const onScroll = useAnimatedScrollHandler({
     onScroll(event) {
+      isScrolled.set(event.contentOffset.y > 0)
       if (isPaused) return
       if (event.contentOffset.y <= 0) isShown.set(true)
       else if (isInEndZone(event)) {
@@ -72,7 +85,9 @@ export function useFloatingBar({uuid, isPaused, lift}: {uuid: number; isPaused: 
   })
 
   const containerStyle = useAnimatedStyle(() => ({
-    transform: [{translateY: interpolate(isMidBtnFloating.get(), [0, 1], [200, -lift], 'clamp')}],
+    transform: [
+      {translateY: interpolate(isMidBtnFloating.get(), [0, 1], [200, isScrolled.get() ? -lowLift : -lift], 'clamp')},
+    ],
   }))
   const buttonStyle = useAnimatedStyle(() => ({
     ...reachable(isFloating.get()),
@@ -85,5 +100,14 @@ export function useFloatingBar({uuid, isPaused, lift}: {uuid: number; isPaused: 
     transform: [{scale: isMidBtnFloating.get()}],
   }))
 
-  return {onScroll, containerStyle, buttonStyle, midBtnStyle}
+  const groundStyle = useAnimatedStyle(() => {
+    const shown = isScrolled.get() ? isFloating.get() : 0
+    return {
+      ...reachable(shown),
+      opacity: shown,
+      transform: [{translateY: interpolate(shown, [0, 1], [300, 0], 'clamp')}],
+    }
+  })
+
+  return {onScroll, containerStyle, groundStyle, buttonStyle, midBtnStyle}
 }

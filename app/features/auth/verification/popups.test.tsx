@@ -57,6 +57,7 @@ test.each([
   await until(() => app.state.monprofil.monprofil.uuid)
   app.dispatch(openVerifyPhonePopup(false))
   await press('verify')
+  await screen.findByText('+33')
   await send('0612345678')
   await see('my_code')
   await typeCode(app.service.codeFor(NEW_NUMBER))

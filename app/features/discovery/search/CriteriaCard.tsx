@@ -50,10 +50,10 @@ export function ChosenCriteria({title, criterias, data, onRemove}: ChosenCriteri
     .filter(({text}) => text)
 
   const scroll = useRef<ScrollViewHandle>(null)
-  const [count, setCount] = useState(chips.length)
-  const showLast = () => {
-    if (chips.length > count) scroll.current?.scrollToEnd()
-    setCount(chips.length)
+  const count = useRef(chips.length)
+  function showLast() {
+    if (chips.length > count.current) scroll.current?.scrollToEnd()
+    count.current = chips.length
   }
   return (
     <View style={[styles.card, styles.chosen]}>

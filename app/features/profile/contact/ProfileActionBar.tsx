@@ -5,7 +5,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {widthPercentageToDP} from '#/app/config/appUtils'
 import {BodyText, BtnTextWhite, Glyph, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {LoveBtn, type LoveBtnProps} from './LoveBtn'
-import {RoundButton} from './RoundButton'
+import {BUTTON_SIZE, RoundButton} from './RoundButton'
 import {GOLD, SuperInvitationButton, type SuperInvitationButtonProps, useStarHint} from './SuperInvitationButton'
 
 const PURCHASES = {
@@ -43,6 +43,14 @@ export const BLUE = ['#79BFE2', '#1D83B7'] as const
 const PINK = [STYLES.PINK_COLOR_1, STYLES.PINK_COLOR_7] as const
 const SMALL = 48
 
+/** Between two buttons, the star of the super invitation stands higher than they do. */
+const hasLiftedStar = (types: readonly ProfileActionButton['type'][]) =>
+  types.includes('super_invitation') && types.length !== 2
+const LIFT = SPACING.SPACE_32
+
+export const barHeight = (types: readonly ProfileActionButton['type'][]) =>
+  BUTTON_SIZE + (hasLiftedStar(types) ? LIFT : 0)
+
 /** The row of buttons at the foot of a profile. Touches between them reach what lies behind. */
 export function ProfileActionBar(props: ProfileActionBarProps) {
   const {getDico} = useDictionary()
@@ -50,7 +58,8 @@ export function ProfileActionBar(props: ProfileActionBarProps) {
   const hasDiscuss = entries.some(({type}) => type === 'discuss')
 
   function holderOf({type}: ProfileActionButton): MovingStyle {
-    if (type === 'super_invitation') return [entries.length !== 2 && styles.lifted, props.midBtnStyle]
+    if (type === 'super_invitation')
+      return [hasLiftedStar(entries.map(({type}) => type)) && styles.lifted, props.midBtnStyle]
     return [type === 'discuss' && styles.stretched, props.buttonStyle]
   }
 
@@ -149,7 +158,7 @@ const styles = StyleSheet.create({
     marginHorizontal: widthPercentageToDP(12),
   },
   centred: {justifyContent: 'center'},
-  lifted: {marginBottom: SPACING.SPACE_32},
+  lifted: {marginBottom: LIFT},
   stretched: {flex: 1},
   discuss: {gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
   label: {flexShrink: 1},

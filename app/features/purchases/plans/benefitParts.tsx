@@ -40,7 +40,7 @@ export function BenefitValue({value}: {value: OfferBenefit['plus']}) {
       {value ? (
         <Icon name="IconCheckMyProfile" width={22} height={22} color={STYLES.PASTEL_GREEN_9} />
       ) : (
-        <Glyph name="close" size={18} color={STYLES.PASTEL_GREEN_9} />
+        <Glyph name="close" color={STYLES.PASTEL_GREEN_9} />
       )}
     </View>
   )

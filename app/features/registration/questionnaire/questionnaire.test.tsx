@@ -62,7 +62,7 @@ test('a question is left only once its answer is saved; a declined one skips wha
   const app = await atQuestion('MaritalForm')
   app.service.failNext(SAVE, {error: 'Not today'})
   await press('keep_it_for_myself')
-  await see('error_try_again')
+  await screen.findByText('Not today')
   expect(app.route()).toBe('MaritalForm')
   await press('keep_it_for_myself')
   await app.arrivesAt('FeelPartnerHasChildren')
