@@ -2,7 +2,14 @@ import {until} from '#/core/testing/until'
 import {poseAs} from '#/platform/device'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {criteriaLabelKey} from './criteriaLabelKey'
-import {br2nl, getDayOfWeek, getDicoByEntity, getDicoByVariables, getStringVariables} from './dictionaryHelpers'
+import {
+  br2nl,
+  getDayOfWeek,
+  getDicoByCount,
+  getDicoByEntity,
+  getDicoByVariables,
+  getStringVariables,
+} from './dictionaryHelpers'
 import {getDico} from './getDico'
 import {checkLocale, setLanguage, valueLocal} from './language'
 import {languageCodes, loadDictionary, translations} from './translations'
@@ -137,6 +144,14 @@ test('in English alone a label tells whether the partner is a man or a woman', a
   await setLanguage('en')
   expect(labels()).toEqual(['Her religious branch', 'His religious branch'])
   expect(criteriaLabelKey('veil', 'veil_title', 1)).toBe('veil_title')
+})
+
+test('a single thing has its own text, and in French none is single too', async () => {
+  const counted = () => [0, 1, 2].map(count => getDicoByCount('second_chances', count, getDico))
+  expect(counted()).toEqual(['seconde chance', 'seconde chance', 'secondes chances'])
+  asSibling('en')
+  await setLanguage('en')
+  expect(counted()).toEqual(['second chances', 'second chance', 'second chances'])
 })
 
 test('helpers choose by sex and weekday, fill and break lines', () => {

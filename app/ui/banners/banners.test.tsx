@@ -48,6 +48,15 @@ test.each([
   expect(app.wentTo).toMatchObject([destination])
 })
 
+test.each([
+  ['amina', 'Karim a modifié une réponse de son profil'],
+  ['youssef', 'Une femme a modifié une réponse de son profil'],
+])('%s reads who has changed an answer', async (as, text) => {
+  const app = await renderInApp(<XmppMessages />, {as})
+  app.dispatch(news({type: 'profile_content_changed', body: 'has_changed_answer_content'}))
+  expect((await band()).textContent).toBe(text)
+})
+
 test('news that the screen shows, that is not wanted or that says nothing has no banner; messages count all the same', async () => {
   const app = await renderInApp(<XmppMessages />, {
     as: 'amina',

@@ -136,6 +136,17 @@ test.each(['Critères avancés', 'Recherches enregistrées', 'search-btn'])(
   },
 )
 
+test.each([
+  ['karim', 'Très pratiquante', 'Très pratiquant'],
+  ['amina', 'Très pratiquant', 'Très pratiquante'],
+])('%s looks for somebody who is "%s"', async (as, theirs, own) => {
+  await openCriteria(as)
+  await pressText('Critères avancés')
+  await pressText('Pratique religieuse')
+  await screen.findByText(theirs)
+  expect(screen.queryByText(own)).toBeNull()
+})
+
 test('saved searches that did not come can be asked for again', async () => {
   allowTrouble(/500/)
   await openCriteria('karim', service => {

@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/config/appUtils'
 import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
-import {showBuyBackModal, showBuyBoostModal} from '#/core/store/actions/membership'
+import {showBuyBackModal, showBuyBoostModal, showBuySuperInvitationModal} from '#/core/store/actions/membership'
 import {NumberBoostSuperInvitationModal} from './NumberBoostSuperInvitationModal'
 
 const LIST = 'GET /api/v4/appstore/products'
@@ -18,6 +18,17 @@ const chosen = async () => (await screen.findByRole('radio', {checked: true})).t
 const buyButton = () => screen.getByLabelText('buy-pack')
 
 afterEach(() => device.storeBilling.forgets())
+
+test.each([
+  ['sarah', /super like/i, /super invitation/i],
+  ['youssef', /super invitation/i, /super like/i],
+])('the sheet of %s has one name for what it sells', async (as, name, other) => {
+  await openSheet({as}, showBuySuperInvitationModal)
+  await chosen()
+  const words = screen.getByRole('dialog').textContent
+  expect(words).toMatch(name)
+  expect(words).not.toMatch(other)
+})
 
 test('on an iPhone the sheet outlasts a cancelled purchase, and opens on the top row again', async () => {
   const app = await openSheet({as: 'youssef', os: 'ios'})
