@@ -55,9 +55,6 @@ test('two members agree to call each other', async () => {
   expect(await state()).toBe('accepted')
 })
 
-// Several phones shake hands with the service in each of these.
-jest.setTimeout(20_000)
-
 describe('a call', () => {
   const phones: Awaited<ReturnType<typeof callingPhone>>[] = []
   afterEach(async () => {
