@@ -1,9 +1,5 @@
-import {vendorsOf} from '#/plugins/vendors'
 import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from '../standIns/expo-crypto'
 import {ABSENT, everything} from './nativeParts'
-
-/** As in a build for the stores. */
-const EVERY_KIT = vendorsOf({}).map(({name}) => name)
 
 type Value = string | number | null | Uint8Array
 
@@ -97,7 +93,7 @@ const native = ({additionalData}: SealOptions) => ({additionalData: Buffer.from(
 
 const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
   ExponentConstants: {
-    manifest: JSON.stringify({name: 'Velunora', slug: 'velunora', extra: {vendors: EVERY_KIT, linkHosts: []}}),
+    manifest: JSON.stringify({name: 'Velunora', slug: 'velunora', extra: {vendors: [], linkHosts: []}}),
     statusBarHeight: 24,
     executionEnvironment: 'bare',
   },
