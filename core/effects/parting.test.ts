@@ -1,4 +1,5 @@
 import {DiscoveryCriteria} from '#/core/model/discovery'
+import type {ContactRequest} from '#/core/model/member'
 import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
 import {
   getDiscoveryGetUsers,
@@ -159,6 +160,17 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   phone.service.failNext('GET /api/v4/users/online', {body: {CONTENT: {USERS: [{uuid: KARIM, name: 'Karim'}]}}})
   await phone.answersTo(getNearOnlineUsers(LIST, true))
   expect(placesOf(phone)).toEqual(left)
+})
+
+test('the service leaves whom a man has blocked out of his invitations, until he unblocks her', async () => {
+  const phone = await signedIn('karim')
+  const senders = async () =>
+    ((await phone.client.getContactRequests(0, 1)) as ContactRequest[]).map(({from}) => Number(from?.uuid))
+  const [first, ...others] = await senders()
+  await phone.answersTo(blockPerson(first!))
+  expect(await senders()).toEqual(others)
+  phone.service.world.contacts.unblock(phone.member, [first!])
+  expect(await senders()).toEqual([first, ...others])
 })
 
 test('an unblocked member is back wherever he was, and heard', async () => {

@@ -332,6 +332,14 @@ test.each([
   await until(() => app.wentTo.length)
 })
 
+test('a partner who has closed the account is neither online nor to be called', async () => {
+  await openChat(service => Object.assign(service.member('karim'), {closed: 'deleted', presence: 'online'}))
+  await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
+  expect(screen.queryByText(getDico('online'))).toBeNull()
+  // The tour, which it offers to whoever is new, would lead nowhere.
+  expect(screen.getByLabelText('call').getAttribute('aria-disabled')).toBe('true')
+})
+
 test('a GIF shows no picture from an address that its sender has named', async () => {
   const app = await openChat()
   await input()

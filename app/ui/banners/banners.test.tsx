@@ -1,6 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {renderInApp, until} from '#/app/testing/renderInApp'
+import {blockPerson} from '#/core/store/actions/blocking'
 import {displayError, showNonPremiumRestrict} from '#/core/store/actions/notices'
 import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/notifications'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
@@ -55,6 +56,18 @@ test.each([
   const app = await renderInApp(<XmppMessages />, {as})
   app.dispatch(news({type: 'profile_content_changed', body: 'has_changed_answer_content'}))
   expect((await band()).textContent).toBe(text)
+})
+
+test('news of a member leads nowhere once that member is blocked', async () => {
+  const app = await renderInApp(<XmppMessages />, {as: 'amina'})
+  app.dispatch(news({type: 'visit'}))
+  await screen.findByText(/^Voir qui/)
+  app.dispatch(blockPerson(3001))
+  const toast = await screen.findByText('Vous avez bloqué cette personne')
+  await app.atRest()
+  fireEvent.click(toast)
+  await app.atRest()
+  expect(app.wentTo).toEqual([])
 })
 
 test('news that the screen shows, that is not wanted or that says nothing has no banner; messages count all the same', async () => {

@@ -1,6 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
+import {blockPerson} from '#/core/store/actions/blocking'
 import {setCurrentCall} from '#/core/store/actions/calls'
 import {logout} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
@@ -55,6 +56,14 @@ test('another partner can’t end a call that rings, and rings only after it', a
 
   app.dispatch(event('cancel'))
   await until(() => banner()?.includes('Youssef'))
+})
+
+test('a call stops ringing when its caller is blocked', async () => {
+  const app = await ringing()
+  await app.answersTo(blockPerson(3002))
+  expect(isRinging()).toBe(true)
+  app.dispatch(blockPerson(3001))
+  await until(() => !isRinging() && !banner())
 })
 
 test('a call that began in the background rings when the member comes back to the app', async () => {

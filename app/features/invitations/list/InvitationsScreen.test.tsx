@@ -35,9 +35,11 @@ test('she blocks one sender and reports another', async () => {
   fireEvent.click((await screen.findAllByRole('radio'))[0]!)
   fireEvent.click(screen.getByLabelText('submit'))
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il demande de l’argent. '.repeat(3)}})
-  fireEvent.click(screen.getByLabelText('submit-report'))
+  // Deleting the connection doesn't save him.
+  app.service.world.contacts.hide(app.service.member('youssef'), app.service.member('amina'))
   await isGone('Youssef')
-  expect(app.service.member('amina').blocked.map(({member}) => member)).toContain(3002)
+  fireEvent.click(screen.getByLabelText('submit-report'))
+  await until(() => app.service.member('amina').blocked.some(({member}) => member === 3002))
 })
 
 test('the last answer puts the dot out, and the empty list leads to the refusals', async () => {

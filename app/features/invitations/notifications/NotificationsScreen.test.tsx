@@ -55,4 +55,8 @@ test('the menu leads to the conversation, and blocks', async () => {
   fireEvent.click(menu)
   fireEvent.click(await screen.findByText('Bloquer'))
   await until(() => app.service.member('amina').blocked.length === 1)
+  await app.atRest()
+  fireEvent.click(menu)
+  const again = await screen.findByText('Bloquer')
+  expect(again.closest('[aria-disabled="true"]')).not.toBeNull()
 })
