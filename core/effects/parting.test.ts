@@ -154,12 +154,21 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   expect(placesOf(phone)).toHaveLength(9)
   await part(phone)
   expect(placesOf(phone)).toEqual(left)
-  expect(await heardFrom(phone)).toEqual([])
+  // Who has closed the account may be back, and write.
+  if (!phone.service.member('karim').closed) expect(await heardFrom(phone)).toEqual([])
 
   // A list that the service had made before, and that comes only now.
   phone.service.failNext('GET /api/v4/users/online', {body: {CONTENT: {USERS: [{uuid: KARIM, name: 'Karim'}]}}})
   await phone.answersTo(getNearOnlineUsers(LIST, true))
   expect(placesOf(phone)).toEqual(left)
+})
+
+test('who opens a closed account again is heard', async () => {
+  const phone = await withKarimEverywhere()
+  phone.service.member('karim').closed = 'suspended'
+  await phone.answersTo(getProfil({uuid: KARIM}))
+  phone.service.member('karim').closed = ''
+  expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])
 })
 
 test('the service leaves whom a man has blocked out of his invitations, until he unblocks her', async () => {

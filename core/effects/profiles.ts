@@ -31,6 +31,7 @@ import {
   preloadProfileAttempt,
   preloadProfileError,
   preloadProfileSuccess,
+  profilIsGone,
   reportProfilAttempt,
   reportProfilError,
   reportProfileContentAttempt,
@@ -69,7 +70,7 @@ const loadProfile = request({
   *exception(failure, {payload}) {
     if (isGone(failure)) {
       yield* put(getProfilError('gone'))
-      return yield* forgetPartner(payload.uuid)
+      return yield* put(profilIsGone(payload.uuid))
     }
     const reason = reasonOfConflict(failure)
     yield* carryOut(
@@ -99,7 +100,7 @@ function* preload({uuid, source}: ActionOf<'PRELOAD_PROFILE'>) {
     const photos = yield* call([client, 'getProfilMedias'], uuid)
     yield* put(profil ? preloadProfileSuccess(Object.assign(profil, {photos})) : preloadProfileError(PRELOAD_FAILED))
   } catch (failure) {
-    if (isGone(failure)) yield* forgetPartner(uuid)
+    if (isGone(failure)) yield* put(profilIsGone(uuid))
     yield* put(preloadProfileError(PRELOAD_FAILED))
     yield* put(catchError())
   }

@@ -64,7 +64,9 @@ const isRefused = ({refusedContactRequests}: RootState, member: number) =>
 /** Whether the member wants to hear nothing from that one: they are hidden, blocked, reported or refused. */
 export function* isShutOut(member: number) {
   const state = yield* select((state: RootState) => state)
-  if (hasShutOut(state, member) || (yield* isHidden(member))) return true
+  // Who had closed the account may be back.
+  const isSilenced = hasShutOut(state, member) && !state.closedAccounts.includes(member)
+  if (isSilenced || (yield* isHidden(member))) return true
   const thread = yield* threadWith(member)
   return thread ? thread.user.link === 'IGNORE' : isRefused(state, member)
 }

@@ -99,7 +99,14 @@ export function BioTranslationReducer(state: BioTranslationState | undefined, ac
   return action.type === BioTranslationActionTypes.GET_BIO_TRANSLATION_SUCCESS ? {...next, uuid: action.uuid} : next
 }
 
+const nobody: readonly number[] = []
+
+/** Who had no account when the service was asked. They may open it again, and write. */
+const ClosedAccountsReducer = (state = nobody, action: Action) =>
+  action.type === ProfilActionsTypes.PROFIL_IS_GONE && !state.includes(action.uuid) ? [...state, action.uuid] : state
+
 export const profilesReducers = {
+  closedAccounts: ClosedAccountsReducer,
   profil: ProfilReducer,
   preloadProfile: PreloadProfileReducer,
   reportedUser: ReportProfilReducer,
