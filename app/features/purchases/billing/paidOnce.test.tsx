@@ -183,10 +183,11 @@ describe.each(SYSTEMS)('%s', os => {
 
     const next = await phone.start()
     await until(() => selectPassIsAwaited(next.state))
+    await next.restore()
     const buy = (productId: string) => buyInStore(next.store, {productId})
     expect([await buy('216'), await buy('213')]).toEqual([{status: 'dropped'}, {status: 'dropped'}])
     // Google Play sells the same item only once.
-    expect(phone.said).toEqual(['pending', os === 'ios' ? 'pending too' : 'pending', 'pending too'])
+    expect(phone.said).toEqual(['pending', 'pending', os === 'ios' ? 'pending too' : 'pending', 'pending too'])
     expect(unfinished()).toEqual([])
 
     phone.answers.isYes = () => true

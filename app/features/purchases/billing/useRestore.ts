@@ -1,15 +1,17 @@
 import {useRef, useState} from 'react'
-import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
+import {askAboutOrder} from './orderDialogs'
 import {lastPass, restartWith} from './restoring'
+import {selectPassIsAwaited} from './storePurchases'
 
 /** Gives the member a pass that was bought earlier, on this phone or another. */
 export function useRestore({clickEvent, onRestored}: {clickEvent: string; onRestored?: () => void}) {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useAppStore()
   const [isRestoring, setRestoring] = useState(false)
   const sent = useRef<StorePurchase>(undefined)
 
@@ -35,7 +37,8 @@ export function useRestore({clickEvent, onRestored}: {clickEvent: string; onRest
     sent.current = pass
     if (!pass) {
       onFailure()
-      dispatch(displayError('bill_issue_no_subscription'))
+      if (selectPassIsAwaited(getState())) askAboutOrder('pending')
+      else dispatch(displayError('bill_issue_no_subscription'))
       return
     }
     if (device.os === 'ios') return sendToApple(restorePaymentIos(pass.transactionReceipt))

@@ -79,13 +79,13 @@ export async function buyInStore(store: AppStore, {info, offerToken, ...order}: 
   if (!buyer || isSheetOpen || selectIsSettling(getState(), isPack)) return {status: 'dropped'}
   isSheetOpen = true
   try {
+    if (await mayBePaidByCard(store, {item: productId, isPack})) return {status: 'dropped'}
     const objection = await objectionTo(store, productId)
     if (hasLeft()) return {status: 'dropped'}
     if (objection) {
       if (objection !== PAID_NOT_CREDITED) dispatch(displayError(objection))
       return {status: 'dropped'}
     }
-    if (await mayBePaidByCard(store, {item: productId, isPack})) return {status: 'dropped'}
     if (!(await wantsAnother(store, productId))) return {status: 'dropped'}
     const {mode} = await environmentInForce()
     if (hasLeft()) return {status: 'dropped'}

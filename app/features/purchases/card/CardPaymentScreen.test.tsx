@@ -83,7 +83,7 @@ test('what the member can mend is said in the language of the screen, and the ba
 })
 
 test('no other pass is paid while it is not known what became of the first', async () => {
-  const app = await leaveInDoubt()
+  const app = await leaveInDoubt(TEST_CARDS.isDeclined, 'Votre carte a été refusée.')
   choose('216')
   await screen.findByLabelText('CVC')
   payWith(TEST_CARDS.pays)
@@ -93,7 +93,15 @@ test('no other pass is paid while it is not known what became of the first', asy
     fireEvent.click(screen.getByLabelText('pay'))
     return app.state.sharedInfo.premium
   })
-  expect(app.intents()).toEqual(['paid', 'open'])
+  const paid = app.service.world.money.intents.filter(({state}) => state === 'paid')
+  expect(paid.map(({item}) => item)).toEqual(['216'])
+})
+
+test('after a payment that went through unheard of no form opens for another pass', async () => {
+  const app = await leaveInDoubt()
+  choose('216')
+  await screen.findByText(getDico('active_abon_already_exist'))
+  expect([app.route(), app.intents()]).toEqual(['Search', ['paid']])
 })
 
 test.each([

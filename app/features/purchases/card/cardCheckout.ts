@@ -28,7 +28,8 @@ export interface CardOutcome {
 /** One way to take a card. `prepare` says whether an intent is at hand. */
 interface Way {
   prepare(): Promise<boolean>
-  pay(billing: {country: string}): Promise<CardOutcome>
+  /** `findProblem` has the last word before money is taken, but not on what an earlier press has paid. */
+  pay(billing: {country: string}, findProblem: () => Promise<CardProblem | undefined>): Promise<CardOutcome>
 }
 
 const UNAVAILABLE = {problem: {key: 'error_service_unavailable'}}
@@ -106,11 +107,13 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
     return {problem: problemOf(error), isDeclined: true}
   }
 
-  async function pay(billing: {country: string}) {
+  const pay: Way['pay'] = async (billing, findProblem) => {
     const earlier = await readOpenPayment(openKey)
+    const end = earlier && (await clearUp(earlier))
+    if (end === 'paid') return {}
+    const problem = await findProblem()
+    if (problem) return {problem}
     if (earlier) {
-      const end = await clearUp(earlier)
-      if (end === 'paid') return {}
       // An intent for another pass would take another amount than the form shows.
       if (end === 'open') return earlier.item === pass ? confirm(earlier, billing) : UNAVAILABLE
       await prepare()
@@ -153,8 +156,11 @@ function bySetupIntent({getState}: AppStore, item: CardItem): Way {
     return Boolean(secret)
   }
 
-  async function pay(billing: {country: string}) {
+  const pay: Way['pay'] = async (billing, findProblem) => {
     const asked = secret
+    if (asked && (await cardPayment.stateOf(asked)) === 'paid') return {}
+    const problem = await findProblem()
+    if (problem) return {problem}
     if (!asked) {
       prepare()
       return UNAVAILABLE
@@ -174,9 +180,9 @@ export function cardCheckout(store: AppStore, item: CardItem) {
   let payment: Promise<CardOutcome> | undefined
 
   /** Much may have come since the form opened, such as a pass from the phone's store. */
-  async function payOnce(billing: {country: string}): Promise<CardOutcome> {
-    const objection = await objectionTo(store, String(item.id))
-    return objection ? {problem: {key: objection}} : way.pay(billing)
+  async function findProblem() {
+    const key = await objectionTo(store, String(item.id))
+    return key ? {key} : undefined
   }
 
   async function tryAgain() {
@@ -195,7 +201,8 @@ export function cardCheckout(store: AppStore, item: CardItem) {
     /** While a payment runs, and after it has succeeded, another call only shares its outcome. */
     pay(country: string) {
       isWanted = false
-      payment ??= payOnce({country})
+      payment ??= way
+        .pay({country}, findProblem)
         // A phone that can't keep note of a payment starts none.
         .catch((): CardOutcome => UNAVAILABLE)
         .then(outcome => {

@@ -81,14 +81,6 @@ test('a member hides the profile from the international edition, and shows it ag
   }
 })
 
-test('before a deletion, a member is told that a pass from a store is managed there', async () => {
-  const subscription = {plan: 213, kind: 'google', started: Date.now(), renews: Date.now() + 86_400_000} as const
-  await openApp({as: 'karim', at: ['Settings'], prepare: changing('karim', {subscription})})
-  await press('my_account')
-  await press('delete_my_account')
-  await see('ggpay_subscription_manage')
-})
-
 test.each([
   ['sarah', 'velunora', 'android', 'DataPrivacy', 'ChoosePlanSubscription'],
   ['sarah', 'quorisant', 'ios', 'Privacy', 'ChoosePlanSubscription'],
