@@ -2,7 +2,7 @@ import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
 import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtualDate'
 import type {CallEvent} from '#/core/store/actions/messages'
 import {address, amount, type Fields, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
-import {fields, kinds, options, type Question, quote} from './membersWord'
+import {fields, kinds, options, type Question, quote} from './whoMaySay'
 
 /** What stands in the conversation, or takes a call further. */
 export interface Words {

@@ -1,5 +1,5 @@
 import {address, amount, flag, id, kind, listOf, record, text, word} from './fields'
-import {events, type Question} from './membersWord'
+import {events, type Question} from './whoMaySay'
 
 const photo = record({
   id,

@@ -22,6 +22,7 @@ import {sameId} from '#/core/store/collections'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {chanceFrom} from '#/service/world/chance'
+import {admit} from './gate'
 
 const [AMINA, KARIM, MEHDI, OMAR, TAREK, NABIL, RACHID] = [2001, 3001, 3003, 3004, 3022, 3017, 3011]
 const THREAD = 500001
@@ -236,6 +237,7 @@ test.each<[string, Wording, string[], string[], string[]]>([
     ['call: Dr Yassine'],
   ],
   ['a message', chat(words, 900001), WHO, [`in ${THREAD}: Karim, Salam`, 'banner: Karim, Salam'], []],
+  ['a visit', event({type: 'visit', body: LIE, id_from: KARIM}), [], [], []],
   ['typing', typing, [], ['typing'], []],
 ])('%s, from whom the member shuts out, a stranger, a partner and the service', async (_what, wording, ...expected) => {
   const phone = await ready()
@@ -355,6 +357,16 @@ test('of a partner’s message the words count; whose they are, where, when and 
   expect(Date.now() - new Date(message!.datetime).getTime()).toBeLessThan(60_000)
   const [row] = phone.state.messages.data
   expect(row).toMatchObject({id: THREAD, subject: 'Salam', isSuper: false, user: {name: 'Karim'}})
+})
+
+test('a message that has waited has the server’s time, whatever its sender has put before that', () => {
+  const delay = (days: number) => createElement('delay', {xmlns: 'urn:xmpp:delay', from: '127.0.0.1', stamp: ago(days)})
+  const [forged, waited] = [delay(9), delay(1)]
+  const timeIn = (...given: Parameters<typeof admit>) => admit(...given).chat?.time
+  const own = `${AMINA}@127.0.0.1`
+  expect(timeIn(chat(words, THREAD, forged, waited)(KARIM), own, 0)).toBe(waited.attrs.stamp)
+  // A line that was cut for an hour.
+  expect(timeIn(chat(words, THREAD, forged)(KARIM), own, Date.now() - 3_600_000)).toBeUndefined()
 })
 
 test('a reply to a message further up than was loaded gets its quote from the service', async () => {
@@ -514,6 +526,8 @@ const ownWords = chat({type: 'message', body: 'Venez chez moi', options: {uuid: 
 ownWords.attrs.to = `${KARIM}@127.0.0.1`
 const elsewhere = chat(words)(KARIM)
 elsewhere.attrs.from = `${KARIM}@elsewhere.example/phone`
+const fromOutside = chat({type: 'news', body: 'Gagné !'})(0)
+fromOutside.attrs.from = 'service@elsewhere.example'
 const fromNobody = chat(words)(KARIM)
 fromNobody.attrs.from = undefined
 
@@ -525,10 +539,12 @@ test.each<[string, Element, string | undefined]>([
   ['a copy of a copy', copyOf(copyOf(ownWords, 'sent', address(KARIM)), 'received', OWN), undefined],
   ['a copy without a sender', copyOf(fromNobody, 'received', OWN), undefined],
   ['a partner’s number on another server', elsewhere, undefined],
+  ['another server that speaks as the service', fromOutside, undefined],
 ])('%s', async (_what, stanza, heard) => {
   const phone = await ready()
   await deliver(phone, stanza)
   expect(phone.state.messageDetail.newMessage?.body).toBe(heard)
+  expect(phone.state.xmppNotification.notification?.body).not.toBe('Gagné !')
   expect(JSON.stringify(phone.state).includes(SPY)).toBe(false)
 })
 

@@ -4,8 +4,8 @@ import {memberOf, NS, parseRecord, type Stanza, textIn} from '../line/stanzas'
 import {type Content, type Pair, readContent, type Said, saidByMember, saidByService} from './chatContent'
 import {questionIn, readEvent, type ServiceEvent} from './eventContent'
 import {amount, id, moment, word} from './fields'
-import type {Question} from './membersWord'
 import {speakerOf} from './speaker'
+import type {Question} from './whoMaySay'
 
 /** A name and a photo. */
 export interface Who {

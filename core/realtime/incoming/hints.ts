@@ -20,11 +20,11 @@ import {activeChat} from './activeChat'
 import {askSeldom} from './askSeldom'
 import {reloadThreads} from './catchUp'
 import {forgetHider} from './commands'
-import type {Question} from './membersWord'
 import {threadWith} from './partners'
 import {notify, showCallPermission, showInvitation} from './serviceEvents'
 import {profileOf} from './strangers'
 import {hasVirtualDates, takeVirtualDate} from './virtualDates'
+import type {Question} from './whoMaySay'
 
 const MAN = '1'
 
