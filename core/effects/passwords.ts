@@ -37,7 +37,7 @@ import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
 
-/** Whether a password was changed can only be tried: its code, or the password before it, is refused either way. */
+/** The service has no other way to tell whether a password was changed. */
 const isChanged = async (client: Client, login: string, password: string) =>
   (await client.isPassword(login, password)) && {success: {message: 'success_password_modified'}}
 

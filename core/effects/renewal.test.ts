@@ -91,6 +91,7 @@ test('renewals that cross go one after the other, and the newest session stays',
   // As after a payment, and by order of the service.
   const others = [phone.client.renewToken(phone.member.login), phone.client.renewToken(phone.member.login)]
   phone.dispatch(renewToken({reloadapp: true}))
+  phone.dispatch(renewToken())
   first.release()
   await Promise.all(others)
   await phone.atRest()

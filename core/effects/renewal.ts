@@ -6,6 +6,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getInspirationMsg} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {
+  type RenewalWish,
   renewToken,
   renewTokenActionsTypes,
   renewTokenAttempt,
@@ -14,6 +15,7 @@ import {
   updateSharedInfo,
 } from '#/core/store/actions/session'
 import {getTicketCategories} from '#/core/store/actions/support'
+import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {untilAnswered} from './phoneReturns'
@@ -80,11 +82,19 @@ function* renew({params}: ReturnType<typeof renewToken>) {
   }
 }
 
+/** What the service has ordered with a renewal that wasn't answered: the next one takes it over. */
+let order: RenewalWish | null | undefined
+onMemberLeft(() => {
+  order = undefined
+})
+
 /** Requests that were refused with the old session wait for it. */
 function* renewForAll(action: ReturnType<typeof renewToken>) {
   const end = beginRenewal()
+  order = action.params ?? order
   try {
-    yield* renew(action)
+    yield* renew({...action, params: order})
+    if (!(yield* isUnanswered())) order = undefined
   } finally {
     end({isAnswered: !(yield* isUnanswered())})
   }
