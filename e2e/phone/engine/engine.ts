@@ -4,7 +4,8 @@ import {version as nitroVersion} from 'react-native-nitro-modules/package.json'
 import {until} from '#/core/testing/until'
 import phoneLacks from '#/scripts/jest/phoneLacks'
 import phoneWires from '#/scripts/jest/phoneWires'
-import {type Disk, expoOn} from './expoParts'
+import {type Disk, EVERY_KIT, expoOn} from './expoParts'
+import {firebaseParts} from './firebaseParts'
 import {everything, type Methods, nativeModules} from './nativeParts'
 import {type Fiber, type View, viewsOf} from './views'
 
@@ -71,6 +72,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
 
   const standIns: Record<string, Methods> = {
     ...phoneWires({fetch, FormData, Blob, WebSocket: require('ws')}, system, emit),
+    ...firebaseParts,
     NativeMicrotasksCxx: {queueMicrotask},
     NativeIdleCallbacksCxx: {
       requestIdleCallback: (run: (deadline: object) => void) =>
@@ -97,7 +99,10 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
     ...{Uint8Array, ArrayBuffer, TextEncoder, btoa, atob},
     HermesInternal: {hasPromise: () => true, getRuntimeProperties: () => ({}), enablePromiseRejectionTracker: nothing},
     console: everything(() => nothing),
-    nativeLoggingHook: nothing,
+    // The app goes on without a vendor's kit that fails, and only warns of it.
+    nativeLoggingHook(text: string) {
+      if (EVERY_KIT.some(kit => text.startsWith(`${kit}: `))) fail(text)
+    },
     nativePerformanceNow: () => performance.now(),
     nativeFabricUIManager: views.renderer,
     nativeRuntimeScheduler: {

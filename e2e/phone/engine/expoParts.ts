@@ -1,5 +1,9 @@
+import {vendorsOf} from '#/plugins/vendors'
 import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from '../standIns/expo-crypto'
 import {ABSENT, everything} from './nativeParts'
+
+/** As in a build for the stores. */
+export const EVERY_KIT = vendorsOf({}).map(({name}) => name)
 
 type Value = string | number | null | Uint8Array
 
@@ -93,7 +97,7 @@ const native = ({additionalData}: SealOptions) => ({additionalData: Buffer.from(
 
 const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
   ExponentConstants: {
-    manifest: JSON.stringify({name: 'Velunora', slug: 'velunora', extra: {vendors: [], linkHosts: []}}),
+    manifest: JSON.stringify({name: 'Velunora', slug: 'velunora', extra: {vendors: EVERY_KIT, linkHosts: []}}),
     statusBarHeight: 24,
     executionEnvironment: 'bare',
   },
