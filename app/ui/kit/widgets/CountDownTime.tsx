@@ -33,7 +33,7 @@ export function CountDownTime() {
     if (left >= 0) return setSeconds(left)
     setOver(true)
     setSeconds(AT_REST)
-    dispatch(getMyProfile(id ?? 0))
+    if (id) dispatch(getMyProfile(id))
   }
   useInterval(tick, isOver ? null : 1000)
 

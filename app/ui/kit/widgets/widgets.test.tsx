@@ -35,6 +35,13 @@ describe('the countdown', () => {
     pass(5000)
     expect([shown(), sent]).toEqual(['24:00:00', [getMyProfile(2001)]])
   })
+
+  test('asks for nobody’s profile before the member’s own is known', () => {
+    const {sent} = renderWithStore(<CountDownTime />)
+    pass(1000)
+    pass(1000)
+    expect(sent).toEqual([])
+  })
 })
 
 test('a list that comes late is drawn, ten rows at first', () => {
