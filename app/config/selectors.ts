@@ -1,5 +1,6 @@
 import {checkAppQuorisant} from '#/core/config/brand'
 import {DistanceUnit, LengthUnit} from '#/core/config/constants'
+import {isWoman} from '#/core/model/member'
 import type {MeasurementSystem} from '#/core/model/reference'
 import type {RootState} from '#/core/store/rootReducer'
 
@@ -34,9 +35,14 @@ export const selectBrandLengthUnit = (state: RootState) =>
 export const selectBrandDistanceUnit = (state: RootState) =>
   checkAppQuorisant() ? selectDistanceUnit(state) : DistanceUnit.Kilometer
 
-/** The session knows it before the member's own profile has come. */
-export const selectIsMan = ({monprofil, sharedInfo}: RootState) =>
-  Number(monprofil.monprofil.entity || sharedInfo.entity) !== 2
+// The session knows these before the member's own profile has come.
+export const selectIsWoman = ({monprofil, sharedInfo}: RootState) =>
+  isWoman({entity: monprofil.monprofil.entity || sharedInfo.entity})
+export const selectIsMan = (state: RootState) => !selectIsWoman(state)
+
+/** Whether the member has the membership: paid for by men, a woman's is free. */
+export const selectIsPremium = ({monprofil, sharedInfo}: RootState) =>
+  Boolean(sharedInfo.premium ?? monprofil.monprofil.premium)
 
 /** "email" or "phone" while the account must still be verified that way. */
 export const selectRequireValidateBy = (state: RootState) => state.monprofil.monprofil.requireValidateBy

@@ -1,3 +1,4 @@
+import {isMan} from '#/core/model/member'
 import type {TextKey} from './translations'
 import {translator} from './translator'
 
@@ -27,5 +28,5 @@ const ENGLISH_LABELS = {
 export function criteriaLabelKey(field: string, defaultKey: TextKey, entity?: number | string): TextKey {
   if (translator.locale !== 'en' || !Object.hasOwn(ENGLISH_LABELS, field)) return defaultKey
   const label = ENGLISH_LABELS[field as keyof typeof ENGLISH_LABELS]
-  return Number(entity) === 1 ? `${label}_en_for_the_man` : `${label}_en_for_the_women`
+  return isMan({entity}) ? `${label}_en_for_the_man` : `${label}_en_for_the_women`
 }

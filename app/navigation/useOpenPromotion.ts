@@ -1,6 +1,7 @@
 import {variantIn} from '#/app/config/helpers/phone/experiments'
 import {useAppStore} from '#/app/config/hooks/store'
 import {useRequestOutcome} from '#/app/config/hooks/useRequestOutcome'
+import {selectIsPremium} from '#/app/config/selectors'
 import {getPromo} from '#/core/store/actions/membership'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {NavigationService} from './NavigationService'
@@ -14,11 +15,11 @@ export function useOpenPromotion(whenFree = (open: () => void) => open()) {
   const send = useRequestOutcome('promotion', {
     onFailure: error => store.dispatch(displayError(error === TRY_AGAIN ? error : 'promo_not_available')),
     onSuccess({data}) {
-      const {premium, hasAndroidPromo} = store.getState().monprofil.monprofil
+      const {hasAndroidPromo} = store.getState().monprofil.monprofil
       if (!data?.id) return
       const promoId = data.id
       if (data.freeTrial === '3D') {
-        if (!premium) whenFree(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
+        if (!selectIsPremium(store.getState())) whenFree(() => NavigationService.navigate('Offer3DaysFree', {promoId}))
       } else if (!hasAndroidPromo) NavigationService.navigate('PromoSubscription', {code: btoa(String(promoId))})
     },
   })

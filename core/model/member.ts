@@ -256,7 +256,15 @@ export class Utilisateur extends recordOf<MemberFields>() {
 }
 
 /** The sex is a number in a profile, and a text where it comes from the device's store. */
-export const isMan = ({entity}: {entity?: number | string | null}) => Number(entity) === 1
+interface WithSex {
+  entity?: unknown
+}
+
+export const isMan = ({entity}: WithSex) => Number(entity) === 1
+export const isWoman = ({entity}: WithSex) => Number(entity) === 2
+
+/** The sex of those whom a member meets. */
+export const partnerSex = (member: WithSex) => (isMan(member) ? 2 : 1)
 
 export const ContactRequestStatus = {pending: 0, accepted: 1, refused: 2} as const
 

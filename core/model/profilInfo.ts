@@ -2,6 +2,7 @@ import {isHasValue} from '#/core/config/validators'
 import type {Answer, AnswerFields, Answers} from './answers'
 import * as table from './answers'
 import {VALUE_KEEP_ON_MYSELF} from './answerTables'
+import {partnerSex} from './member'
 import {copyFields, type Wire, type WireKeys} from './record'
 import type {Origin, ReferenceLists} from './reference'
 
@@ -198,7 +199,7 @@ export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLis
 
 /** What members wish in a partner, who is of the other sex. */
 export function buildYourProfilInfo(you: Wire, entity: unknown, lists: ReferenceLists): ProfilInfo {
-  const partner = Number(entity) === 1 ? 2 : 1
+  const partner = partnerSex({entity})
   const info: ProfilInfo = {
     aim: ifAnswered(you.aim, table.Aim.get),
     hasChild: ifAnswered(you.hasChild, value =>

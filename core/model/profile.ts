@@ -3,6 +3,8 @@ import {
   type BlocklistItem,
   ContactRequest,
   ContactRequestStatus,
+  isMan,
+  isWoman,
   type MemberFields,
   type MessageButton,
   type Picture,
@@ -20,7 +22,7 @@ export interface ProfileReply {
 }
 
 /** Only a woman's photo is ever shown with a veil. */
-export const isHijab = ({entity, is_hijab}: Wire) => Number(entity) === 2 && Boolean(is_hijab)
+export const isHijab = ({entity, is_hijab}: Wire) => isWoman({entity}) && Boolean(is_hijab)
 
 export function buildPictureFromJson(photo: Wire): Picture {
   const picture = copyFields<Picture>({id: Number(photo.id)}, photo, {
@@ -190,8 +192,7 @@ const BUTTON_KEYS: WireKeys<MessageButton> = {
 }
 
 /** The word by which the service says that the invitation was accepted depends on the sex of the member shown. */
-const isAccepted = (member: Utilisateur, requested: unknown) =>
-  requested === (Number(member.entity) === 1 ? 'accepted' : 'ignore')
+const isAccepted = (member: Utilisateur, requested: unknown) => requested === (isMan(member) ? 'accepted' : 'ignore')
 
 function buildContact(member: Utilisateur, contact: Wire, button: unknown) {
   const request = new ContactRequest({

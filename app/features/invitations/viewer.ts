@@ -1,15 +1,11 @@
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
-import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {selectIsPremium, selectIsWoman, selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import {useAppServices} from '#/app/navigation/appNavigation'
 
 /** The signed-in member's sex and membership, which decide what the lists show and offer. */
 export function useViewer() {
-  const isWoman = useAppSelector(
-    ({sharedInfo, monprofil}) => Number(sharedInfo.entity ?? monprofil.monprofil.entity) === 2,
-  )
-  const premium = useAppSelector(({sharedInfo, monprofil}) =>
-    Boolean(sharedInfo.premium ?? monprofil.monprofil.premium),
-  )
+  const isWoman = useAppSelector(selectIsWoman)
+  const premium = useAppSelector(selectIsPremium)
   return {entity: isWoman ? 2 : 1, isWoman, premium}
 }
 

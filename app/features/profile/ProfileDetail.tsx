@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector} from '#/app/config/appHooks'
-import {BAR} from '#/app/config/appUtils'
+import {BAR, selectIsWoman} from '#/app/config/appUtils'
 import {InvitationReceivedPrompt} from '#/app/features/invitations/answering/InvitationReceivedPrompt'
 import {SendInvitationModal} from '#/app/features/invitations/sending/SendInvitationModal'
 import {NavigationService} from '#/app/navigation/appNavigation'
@@ -36,7 +36,7 @@ export function ProfileDetail(props: ProfileDetailProps) {
   const {guest, profile, photos, isFetchingProfile: isFetching, viewOnly, isPreview} = props
   const uuid = Number(props.uuid) || 0
   const isFocused = useIsFocused()
-  const isWoman = useAppSelector(state => Number(state.monprofil.monprofil.entity) === 2)
+  const isWoman = useAppSelector(selectIsWoman)
   const hasSuperInvitation = useSuperInvitationAvailable(uuid)
   const [isSendSheetOpen, setSendSheetOpen] = useState(false)
   const actions = useContactActions(props, () => setSendSheetOpen(true))

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import {inProduction} from '#/app/config/environment'
-import type {MemberFields} from '#/core/model/member'
+import {isWoman, type MemberFields} from '#/core/model/member'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
 
 /** Earlier versions of the app sent these. */
@@ -24,7 +24,7 @@ function describe(member: MemberFields) {
     identifier: String(member.uuid),
     set: {
       firstname: member.name ?? '',
-      gender: Number(member.entity) === 2 ? 'Female' : 'Male',
+      gender: isWoman(member) ? 'Female' : 'Male',
       ...datesOf({birthdate: `${member.birthdate?.slice(0, 10)} 00:00:00`}),
       Boost_active: Number(member.boostNumberRemain) > 0 || Number(member.boost) === 1,
       Incognito_active: isAfterToday(member.incognitoExpiredDate ?? ''),

@@ -4,6 +4,7 @@ import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
 import type {ActiveTab} from '#/app/navigation/routes'
+import {isWoman} from '#/core/model/member'
 import {batchSurveyQuestion} from '#/core/store/actions/campaigns'
 import {
   hideBuyBackModal,
@@ -65,8 +66,7 @@ export function usePendingDeeplink(openPromotion: (code: string) => void) {
       case 'Paywall':
         return openPlans(store.getState())
       case 'femalePaywall':
-        if (Number(member.entity) === 2 && member.isRidez === false)
-          NavigationService.navigate('ChoosePlanSubscription')
+        if (isWoman(member) && member.isRidez === false) NavigationService.navigate('ChoosePlanSubscription')
         return
       case 'messagesList':
         return openTab('Messages')

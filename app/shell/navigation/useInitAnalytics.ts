@@ -2,16 +2,14 @@ import {useEffect} from 'react'
 import {inProduction} from '#/app/config/environment'
 import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {deviceStorage} from '#/core/config/deviceStorage'
-import type {Utilisateur} from '#/core/model/member'
+import {isWoman, type Utilisateur} from '#/core/model/member'
 import {device} from '#/platform/device'
 import {analytics} from '#/platform/vendors/analytics'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 import {isTrackingAllowed} from '../start/tracking'
 
-const WOMAN = 2
-
 const yes = (value: unknown) => (value ? 'True' : 'False')
-const genderOf = (entity: unknown) => (Number(entity) === WOMAN ? 'Female' : 'Male')
+const genderOf = (entity?: number | string | null) => (isWoman({entity}) ? 'Female' : 'Male')
 
 async function nameMember() {
   const [uuid, premium, entity] = await deviceStorage.multiGet(['uuid', 'premium', 'entity'])

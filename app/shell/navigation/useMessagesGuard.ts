@@ -1,6 +1,7 @@
 import {useRef} from 'react'
 import {useAppStore} from '#/app/config/hooks/store'
 import {hasEnded, hasStarted, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {selectIsPremium} from '#/app/config/selectors'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
 import {getMessages} from '#/core/store/actions/messages'
@@ -9,10 +10,11 @@ import {displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** Conversations are for members who pay, or who already have one. */
-function verdictOf({monprofil, messages, canExpressPay}: RootState) {
+function verdictOf(state: RootState) {
+  const {monprofil, messages, canExpressPay} = state
   if (monprofil.isFetching) return 'wait'
   if (!monprofil.monprofil.uuid) return 'lacksProfile'
-  if (monprofil.monprofil.premium || messages.data.length || messages.serviceMessages.length) return 'open'
+  if (selectIsPremium(state) || messages.data.length || messages.serviceMessages.length) return 'open'
   if (messages.isFetching) return 'wait'
   if (!messages.isLoaded) return 'lacksConversations'
   // The plans are asked for right after the profile.

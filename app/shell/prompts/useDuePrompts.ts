@@ -4,6 +4,7 @@ import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import type {ScreenProps} from '#/app/navigation/routes'
+import {isMan} from '#/core/model/member'
 import {addModalQueue, type MainModal} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {isEvolveDue} from './evolve'
@@ -54,9 +55,7 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
       navigation.setParams({fromRegister: false})
     }
     if (promptsAreMuted.get()) return
-    queueIf('highlightInvitation')(
-      areInvitationsWaiting && Number(member.entity) === 1 && !highlightInvitationModal.displayed,
-    )
+    queueIf('highlightInvitation')(areInvitationsWaiting && isMan(member) && !highlightInvitationModal.displayed)
     // A device that can't tell what was shown before shows nothing.
     Promise.allSettled([
       claimFreeInvitationGreeting(statistic).then(queueIf('freeInvitation')),

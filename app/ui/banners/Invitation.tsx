@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppSelector} from '#/app/config/hooks/store'
+import {selectIsWoman} from '#/app/config/selectors'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {XmppNotification} from '#/core/store/actions/notifications'
@@ -22,7 +23,7 @@ export function Invitation({dataInvitation: {sub_type, profile_from}, onDismiss,
   const {top} = useSafeAreaInsets()
   const {name = ''} = (profile_from ?? {}) as {name?: string}
   // She has yet to answer: there is no conversation to speak of.
-  const isWoman = useAppSelector(state => Number(state.sharedInfo.entity) === 2)
+  const isWoman = useAppSelector(selectIsWoman)
   const title = isWoman ? 'x_sent_you_invitation' : 'xmpp_description_1_invitation'
   const line = sub_type === 'accepted' ? 'xmpp_description_8_invitation' : 'xmpp_description_2_invitation'
   return (

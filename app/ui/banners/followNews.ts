@@ -1,9 +1,9 @@
 import type {useAppStore} from '#/app/config/hooks/store'
-import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
+import {selectHasNoPhotos, selectIsPremium, selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {checkAppQuorisant} from '#/app/i18n/brand'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
-import {isMan} from '#/core/model/member'
+import {isWoman, partnerSex} from '#/core/model/member'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import type {XmppNotification} from '#/core/store/actions/notifications'
 import type {Guest} from '../member/guest'
@@ -21,7 +21,7 @@ interface Follower {
 const senderOf = ({id_from, pseudo_from, avatar}: XmppNotification, reader: Reader): Guest => ({
   uuid: Number(id_from),
   name: pseudo_from,
-  entity: isMan(reader) ? 2 : 1,
+  entity: partnerSex(reader),
   online: 1,
   thumbnail: avatar,
 })
@@ -53,8 +53,8 @@ export function followNews(record: XmppNotification, {store, reader, onCheckPhot
 export function followInvitation(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
   const state = store.getState()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
-  if (Number(reader.entity) === 2) return NavigationService.navigate('Demandes')
-  if (!state.monprofil.monprofil.premium) return openPlans(state)
+  if (isWoman(reader)) return NavigationService.navigate('Demandes')
+  if (!selectIsPremium(state)) return openPlans(state)
 
   const {id_from: uuid = 0, id_thread: threadId = 0} = record
   NavigationService.navigate('Messages')

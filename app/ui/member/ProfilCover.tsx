@@ -8,7 +8,7 @@ import {Glyph} from '#/app/ui/kit/primitives/Glyph'
 import {CoverLeftDecorator, CoverRightDecorator, Row} from '#/app/ui/kit/primitives/styledPrimitives'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {BaseText} from '#/app/ui/kit/primitives/textStyles'
-import type {Picture, Utilisateur} from '#/core/model/member'
+import {isMan, type Picture, type Utilisateur} from '#/core/model/member'
 import {device} from '#/platform/device'
 import {Image} from '../kit/primitives/Image'
 
@@ -52,7 +52,7 @@ export const ProfilCover = memo(function ProfilCover(props: ProfilCoverProps) {
   const edge = {borderLeftWidth: useWindowDimensions().width}
   const pending = isMyProfil && props.isPendingSetMainPhoto ? props.mainPhoto : undefined
   const uri = isMyProfil ? (pending ?? profile).thumbnail : fromProfil ? fromProfil.thumbnail : profile.header
-  const colours = Number((fromProfil ?? profile).entity) === 1 ? FOR_MEN : FOR_WOMEN
+  const colours = isMan(fromProfil ?? profile) ? FOR_MEN : FOR_WOMEN
   return (
     <View style={[styles.cover, {height: getCoverHeight(isMyProfil)}]}>
       {uri ? (

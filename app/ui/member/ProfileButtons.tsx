@@ -7,7 +7,7 @@ import {CircleButton} from '#/app/ui/kit/buttons/CircleButton'
 import {Glyph, type GlyphName} from '#/app/ui/kit/primitives/Glyph'
 import {BtnDefault, BtnGreen, BtnPink, Row} from '#/app/ui/kit/primitives/styledPrimitives'
 import {BtnText, BtnTextWhite} from '#/app/ui/kit/primitives/textStyles'
-import type {Utilisateur} from '#/core/model/member'
+import {isMan, type Utilisateur} from '#/core/model/member'
 import {ProfilButtonsPlaceholder} from './profilePlaceholders'
 
 type Viewed = Pick<Utilisateur, 'isBlocked' | 'link' | 'myMessageButton' | 'contactRequest' | 'visibleSmile'>
@@ -60,7 +60,7 @@ export function contactButtonOf({myMessageButton: button, contactRequest}: Viewe
   const glyph = isMessage ? 'chat-bubble-outline' : 'email-outline'
   if (String(button?.action) === '2') return {text: 'answer_a_request', glyph}
   if (String(button?.action) === '0') {
-    return {text: 'request_sent', isGreen: isMessage, disabled: Number(viewer.entity) === 1 || !contactRequest}
+    return {text: 'request_sent', isGreen: isMessage, disabled: isMan(viewer) || !contactRequest}
   }
   if (isMessage) return {text: 'write_message', glyph, isGreen: true}
   return {text: !button && String(viewer.premium) === 'true' ? 'write_message' : 'send_a_request', glyph}

@@ -1,4 +1,4 @@
-import type {Utilisateur} from '#/core/model/member'
+import {isMan, type Utilisateur} from '#/core/model/member'
 
 export const BadgeType = {RIDEZ: 'ridez', PLUS: 'plus', PREMIUM: 'premium'} as const
 export type Badge = (typeof BadgeType)[keyof typeof BadgeType]
@@ -8,7 +8,7 @@ type Subscriber = Pick<Utilisateur, 'premium' | 'entity' | 'isRidez'>
 /** What the member pays for. A woman's plain membership is free, and has no badge. */
 export function badgeOf({premium, entity, isRidez}: Subscriber): Badge | undefined {
   if (!premium) return undefined
-  if (Number(entity) === 1) return isRidez ? BadgeType.RIDEZ : BadgeType.PLUS
+  if (isMan({entity})) return isRidez ? BadgeType.RIDEZ : BadgeType.PLUS
   return isRidez ? BadgeType.PREMIUM : undefined
 }
 

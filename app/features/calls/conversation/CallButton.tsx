@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useAfter, useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {selectIsMan, setItemStorage} from '#/app/config/appUtils'
+import {selectIsMan, selectIsPremium, setItemStorage} from '#/app/config/appUtils'
 import {Icon, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {MessageDetail} from '#/core/model/conversation'
@@ -62,7 +62,7 @@ export function CallButton(props: CallButtonProps) {
   const ownId = useAppSelector(state => state.sharedInfo.uuid)
   // The tour is also for a man who may not write before he has a membership.
   const mayTalk = useAppSelector(
-    state => canSend.can || (selectIsMan(state) && !state.sharedInfo.premium && !hasShutOut(state, you.uuid)),
+    state => canSend.can || (selectIsMan(state) && !selectIsPremium(state) && !hasShutOut(state, you.uuid)),
   )
   const firstUse = useFirstUse(mayTalk)
   const afterGuide = useRef<'press' | 'options'>(undefined)

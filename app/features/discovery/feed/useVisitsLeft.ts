@@ -1,13 +1,11 @@
 import {useState} from 'react'
 import {hasSucceeded, useAppStore, useSliceChange} from '#/app/config/appHooks'
-import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {selectIsMan, selectIsPremium, selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** The feed stops only men without a membership. One who lacks a required photo is asked for that first. */
-export function countsVisits(state: RootState) {
-  const {entity, premium} = state.monprofil.monprofil
-  return entity === 1 && !premium && !selectLacksRequiredPhoto(state)
-}
+export const countsVisits = (state: RootState) =>
+  selectIsMan(state) && !selectIsPremium(state) && !selectLacksRequiredPhoto(state)
 
 /** The free visits that are left. Profiles and the statistics all tell them: the latest word holds. */
 export function useVisitsLeft() {

@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useAppSelector, useAppStore} from '#/app/config/appHooks'
-import {hasOwnProfile, ListUserService} from '#/app/config/appUtils'
+import {hasOwnProfile, ListUserService, selectIsPremium} from '#/app/config/appUtils'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {FailedState, guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
@@ -42,7 +42,7 @@ export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: Di
     const state = store.getState()
     const user = data[index]
     if (!user) return
-    const mayVisit = state.monprofil.monprofil.premium || Number(state.profil.profil.visitProfileRemain) > 0
+    const mayVisit = selectIsPremium(state) || Number(state.profil.profil.visitProfileRemain) > 0
     if (!mayVisit) return openPlans(state, {fromTabDiscovery: true, limitType: 'visit'})
     store.dispatch(
       limitVisitProfile(() => {

@@ -1,6 +1,12 @@
 import type {ComponentProps} from 'react'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {criteriaLabelKey, heightQuestion, selectBrandLengthUnit, type TextKey} from '#/app/config/appUtils'
+import {
+  criteriaLabelKey,
+  heightQuestion,
+  selectBrandLengthUnit,
+  selectIsWoman,
+  type TextKey,
+} from '#/app/config/appUtils'
 import {CheckListModal, Field, ListRangeModal, MissingList, SimpleRowsHolder} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'
@@ -48,7 +54,7 @@ interface AdvancedFieldsProps {
 
 export function AdvancedFields({criterias: {country, region}, lists, onRemoveFilter}: AdvancedFieldsProps) {
   const {getDico} = useDictionary()
-  const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
+  const isWoman = useAppSelector(selectIsWoman)
   const awaitsRegions = useAppSelector(state => state.regions.isFetching)
   const heightUnit = useAppSelector(selectBrandLengthUnit)
   const cancel = {title: getDico('cancel')}

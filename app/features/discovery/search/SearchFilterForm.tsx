@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useAppStore, useDictionary, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize, selectIsPremium} from '#/app/config/appUtils'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {BtnDefault, BtnGreen, BtnText, BtnTextWhite, Icon, SPACING} from '#/app/ui/kit/uiKit'
@@ -30,7 +30,7 @@ function CriteriaTab({onSearch, change, destroy}: FormInputs & {onSearch: (value
 
   function validate() {
     const state = store.getState()
-    const hasNoVisitLeft = !state.monprofil.monprofil.premium && (state.profil.profil.visitProfileRemain ?? 1) <= 0
+    const hasNoVisitLeft = !selectIsPremium(state) && (state.profil.profil.visitProfileRemain ?? 1) <= 0
     if (hasNoVisitLeft) openPlans(state, {fromTabSearch: true, limitType: 'visit'})
     else onSearch(values)
   }

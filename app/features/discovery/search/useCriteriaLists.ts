@@ -21,6 +21,7 @@ import {
   Smoke,
   Veil,
 } from '#/core/model/answers'
+import {partnerSex} from '#/core/model/member'
 import {device} from '#/platform/device'
 
 /** Worded for the people whom one looks for. */
@@ -56,7 +57,7 @@ export function useCriteriaLists(): CriteriaReferenceLists {
     const countryCode = ownCountry || device.locales()[0]?.countryCode
     const options = {countryCode, ignoreIds: [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN], section: true}
     const places = {origin: formatOriginData(origins, options), countryData: formatCountryData(countries, options)}
-    return {...answersFor(entity && (entity === 1 ? 2 : 1)), ...places}
+    return {...answersFor(entity && partnerSex({entity})), ...places}
   }, [entity, ownCountry, origins, countries])
   return useMemo(() => ({...lasting, regions}), [lasting, regions])
 }

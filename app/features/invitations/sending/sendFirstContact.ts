@@ -1,5 +1,5 @@
 import type {useAppStore} from '#/app/config/appHooks'
-import {deviceType} from '#/app/config/appUtils'
+import {deviceType, selectIsPremium} from '#/app/config/appUtils'
 import type {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
@@ -41,7 +41,7 @@ export function sendFirstContact(store: Store, action: FirstContact) {
     })
     store.dispatch(action)
   }).then(sent => {
-    if (sent && !isLike && !store.getState().monprofil.monprofil.premium) store.dispatch(getStatistic(true, deviceType))
+    if (sent && !isLike && !selectIsPremium(store.getState())) store.dispatch(getStatistic(true, deviceType))
     return sent
   })
 }

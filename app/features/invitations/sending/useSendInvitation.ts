@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {useAfter, useAppStore, useSyncedRef} from '#/app/config/appHooks'
-import {delay} from '#/app/config/appUtils'
+import {delay, selectIsPremium} from '#/app/config/appUtils'
 import {ContactRequestStatus, type Utilisateur} from '#/core/model/member'
 import {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {addModalQueue} from '#/core/store/actions/notices'
@@ -78,7 +78,7 @@ export function useSendInvitation(props: SendInvitationProps) {
 
   async function sendMessage() {
     if (!canSend()) return
-    if (!store.getState().monprofil.monprofil.premium && hasContactDetails(text)) return setProtectShown(true)
+    if (!selectIsPremium(store.getState()) && hasContactDetails(text)) return setProtectShown(true)
     const sent = await send(recipient!, text.trim())
     if (sent && host.current.visible) setSuccess(sent)
     else if (sent?.isFirst) tellFirst()

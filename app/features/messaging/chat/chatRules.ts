@@ -1,15 +1,13 @@
 import type {MessageDetail} from '#/core/model/conversation'
-import type {MemberFields} from '#/core/model/member'
+import {isWoman, type MemberFields} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
-
-const WOMAN = 2
 
 /** A woman may ask that only men with a photo begin a conversation with her. */
 export const isPhotoRequired = (
   messages: readonly MessageDetail[],
   you: MemberFields | undefined,
   hasOwnPhoto: boolean,
-) => !messages.length && Number(you?.entity) === WOMAN && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
+) => !messages.length && isWoman(you ?? {}) && Number(you?.onlyPicture) === 1 && !hasOwnPhoto
 
 /** The options of a reaction. The one that the message has already is taken back. */
 export function reactionTo(message: MessageDetail, chosen: string, messages: readonly MessageDetail[]) {

@@ -8,7 +8,7 @@ import {
   useSliceChange,
   useTimeout,
 } from '#/app/config/appHooks'
-import {bottomBarSpace} from '#/app/config/appUtils'
+import {bottomBarSpace, selectIsPremium} from '#/app/config/appUtils'
 import {SlideProduct} from '#/app/features/purchases/slides/SlideProduct'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
@@ -22,6 +22,7 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
+import {isWoman} from '#/core/model/member'
 import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
@@ -85,8 +86,8 @@ export function MyAccount(screen: ScreenProps<'MyAccount'>) {
 function MyProfile() {
   const profile = useAppSelector(state => state.monprofil.monprofil)
   const photos = useAppSelector(state => state.monprofil.photos)
-  const isPremium = useAppSelector(state => Boolean(state.sharedInfo.premium))
-  const isFreeAccountForWomen = profile.isRidez === false && Number(profile.entity) === 2
+  const isPremium = useAppSelector(selectIsPremium)
+  const isFreeAccountForWomen = profile.isRidez === false && isWoman(profile)
   return (
     <>
       <MyProfileHead profile={profile} photos={photos} onPressIconCamera={openPhotoEditor} />

@@ -11,7 +11,7 @@ import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import * as table from '#/core/model/answers'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
-import {isMan} from '#/core/model/member'
+import {isMan, partnerSex} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import {
   anyNumber,
@@ -328,7 +328,7 @@ const spiritualLife = ({man, sex, gendered}: Wording, {profile}: RowSources): Ro
 
 const wordingFor = ({profile}: RowSources): Wording => ({
   man: isMan(profile),
-  sex: isMan(profile) ? 2 : 1,
+  sex: partnerSex(profile),
   gendered: (field, key) => criteriaLabelKey(field, key, profile.entity),
 })
 

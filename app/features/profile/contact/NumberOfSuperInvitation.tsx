@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {getDicoByCount, splitTitleBold} from '#/app/config/appUtils'
+import {getDicoByCount, selectIsWoman, splitTitleBold} from '#/app/config/appUtils'
 import {
   BodyText,
   BottomModal,
@@ -31,7 +31,7 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
   const after = useAfter()
   const {bottom} = useSafeAreaInsets()
   const count = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
-  const isWoman = useAppSelector(state => state.monprofil.monprofil.entity === 2)
+  const isWoman = useAppSelector(selectIsWoman)
   const counted = isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation'
   const [before, number, ...rest] = splitTitleBold(getDicoByCount(counted, count ?? 0, getDico))
 

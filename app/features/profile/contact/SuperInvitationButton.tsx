@@ -1,7 +1,7 @@
 import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {selectIsMan, splitTitleBold} from '#/app/config/appUtils'
+import {selectIsMan, selectIsWoman, splitTitleBold} from '#/app/config/appUtils'
 import {Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {BUTTON_SIZE, RoundButton} from './RoundButton'
 import {Tooltip} from './Tooltip'
@@ -54,7 +54,7 @@ export function SuperInvitationButton(props: SuperInvitationButtonProps) {
 
 export function TooltipSuperInvitation() {
   const {getDico} = useDictionary()
-  const isWoman = useAppSelector(state => Number(state.monprofil.monprofil.entity) === 2)
+  const isWoman = useAppSelector(selectIsWoman)
   const [before, bold, ...after] = splitTitleBold(
     getDico(isWoman ? 'super_invitation_guide_for_women' : 'super_invitation_guide'),
   )

@@ -15,7 +15,7 @@ import {
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
-import type {MemberFields, Picture} from '#/core/model/member'
+import {isMan, type MemberFields, type Picture} from '#/core/model/member'
 import {display} from '#/platform/display'
 import {ProfileMenu, type ProfileMenuProps} from './ProfileMenu'
 
@@ -93,7 +93,7 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
                 {name}
               </TitleText>
             )}
-            {profile?.isRidez && <RidezBadge isMale={Number(profile.entity) === 1} />}
+            {profile?.isRidez && <RidezBadge isMale={isMan(profile)} />}
             {Boolean(age) && (
               <View accessibilityLabel="age" style={styles.age}>
                 <SmallText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB}>

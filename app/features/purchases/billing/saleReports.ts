@@ -1,6 +1,11 @@
 import type {Store} from 'redux'
-import {ANALYTIC_EVENTS, LogService, onSendEventTrackingPaymentAmount, setItemStorage} from '#/app/config/appUtils'
-import {isMan} from '#/core/model/member'
+import {
+  ANALYTIC_EVENTS,
+  LogService,
+  onSendEventTrackingPaymentAmount,
+  selectIsMan,
+  setItemStorage,
+} from '#/app/config/appUtils'
 import {type CurrentPurchase, clearCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
@@ -42,7 +47,7 @@ export function reportSale({dispatch, getState}: Pick<Store<RootState>, 'dispatc
     if (kind === 'superInvitation') setItemStorage('canShowSuperInvitation', 'true')
     return
   }
-  if (item) reportPass(item, sold, isMan(monprofil.monprofil))
+  if (item) reportPass(item, sold, selectIsMan(getState()))
   onSendEventTrackingPaymentAmount().catch(() => {})
   if (Number(monprofil.monprofil.hasAndroidPromo) === Number(sold.productId)) {
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CONFIRM_PROMO_1_OFFER)

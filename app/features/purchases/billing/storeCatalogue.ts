@@ -1,5 +1,12 @@
 import type {Action, Store} from 'redux'
-import {appLink, checkAppQuorisant, getItemStorage, quorisantAppLink, variantIn} from '#/app/config/appUtils'
+import {
+  appLink,
+  checkAppQuorisant,
+  getItemStorage,
+  quorisantAppLink,
+  selectIsMan,
+  variantIn,
+} from '#/app/config/appUtils'
 import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan, type Utilisateur} from '#/core/model/member'
@@ -40,8 +47,9 @@ export const isBestServed = (member: Utilisateur) => Boolean((isMan(member) && m
 export const hasBestPass = ({monprofil}: Pick<RootState, 'monprofil'>) => isBestServed(monprofil.monprofil)
 
 /** The service's offers of the plan that the member looks at. */
-export function offersOfPlan({offers: {offers, ridezOffers, isRidezForMan}, sharedInfo}: RootState) {
-  return isMan(sharedInfo) && isRidezForMan && ridezOffers.length ? ridezOffers : offers
+export function offersOfPlan(state: RootState) {
+  const {offers, ridezOffers, isRidezForMan} = state.offers
+  return selectIsMan(state) && isRidezForMan && ridezOffers.length ? ridezOffers : offers
 }
 
 /**

@@ -1,9 +1,8 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native'
 import {useEffect, useRef, useState} from 'react'
 import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {getItemStorage, LogService, removeItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, LogService, removeItemStorage, selectIsMan} from '#/app/config/appUtils'
 import type {Navigation} from '#/app/navigation/appNavigation'
-import {isMan} from '#/core/model/member'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displaySuccess} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
@@ -95,7 +94,7 @@ export function useCardPayment(item: CardItem, country: string) {
     if (outcome.isDeclined) LogService.sendLogPaymentErrorEvent()
     if (outcome.problem) return
     end()
-    if (!checkout.isFree) reportSale(item, isMan(store.getState().monprofil.monprofil))
+    if (!checkout.isFree) reportSale(item, selectIsMan(store.getState()))
   }
 
   function onCardChange(isNowComplete: boolean) {

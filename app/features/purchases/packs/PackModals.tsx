@@ -1,7 +1,6 @@
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {NAME_PRODUCTONS} from '#/app/config/appUtils'
+import {NAME_PRODUCTONS, selectIsMan, selectIsWoman} from '#/app/config/appUtils'
 import {selectMayBuyBoost} from '#/app/ui/boost/boostRules'
-import {isMan} from '#/core/model/member'
 import {
   hideBuyBackModal,
   hideBuyBoostModal,
@@ -32,7 +31,7 @@ function BoostModal(props: PackModalProps) {
 function BuyBackModal(props: PackModalProps) {
   const {getDico} = useDictionary()
   const {backProfileRemain} = useOwnProfile()
-  const isForMan = useAppSelector(state => isMan(state.sharedInfo))
+  const isForMan = useAppSelector(selectIsMan)
   return (
     <BuyProductModal
       {...props}
@@ -49,8 +48,8 @@ function BuyBackModal(props: PackModalProps) {
 
 function BuySuperInvitationModal(props: PackModalProps) {
   const {getDico} = useDictionary()
-  const {entity, superInvitationRemain} = useOwnProfile()
-  const isWoman = Number(entity) === 2
+  const {superInvitationRemain} = useOwnProfile()
+  const isWoman = useAppSelector(selectIsWoman)
   return (
     <BuyProductModal
       {...props}

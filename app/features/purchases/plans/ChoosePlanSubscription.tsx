@@ -1,9 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, inSentence} from '#/app/config/appUtils'
+import {capitalize, inSentence, selectIsMan} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {isMan} from '#/core/model/member'
 import {ManSubscriptionBenefits} from './ManSubscriptionBenefits'
 import {PaidNotice} from './PaidNotice'
 import {useLeavePlans} from './useLeavePlans'
@@ -12,7 +11,7 @@ import {WomanSubscriptionBenefits} from './WomanSubscriptionBenefits'
 /** What the plans give, before the next screen sells one. */
 export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProps<'ChoosePlanSubscription'>) {
   const {getDico} = useDictionary()
-  const isForMan = useAppSelector(state => isMan(state.monprofil.monprofil))
+  const isForMan = useAppSelector(selectIsMan)
   const onBack = useLeavePlans(params)
   const title = isForMan
     ? capitalize(inSentence(getDico('description_29_choose_plan_subcriptions')))

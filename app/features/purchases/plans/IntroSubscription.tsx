@@ -2,8 +2,8 @@ import {memo} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useAppSelector, useDictionary, useIsNarrow} from '#/app/config/appHooks'
 import type {TextKey} from '#/app/config/appUtils'
+import {selectIsMan} from '#/app/config/appUtils'
 import {AutoPlayCarousel, Icon, type IconName, SmallText, STYLES} from '#/app/ui/kit/uiKit'
-import {isMan} from '#/core/model/member'
 
 type Slide = [icon: IconName, text: TextKey]
 
@@ -25,7 +25,7 @@ export const IntroSubscription = memo(function IntroSubscription() {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
   const isNarrow = useIsNarrow()
-  const isMale = useAppSelector(state => isMan(state.monprofil.monprofil))
+  const isMale = useAppSelector(selectIsMan)
   return (
     <AutoPlayCarousel
       data={isMale ? FOR_MEN : FOR_WOMEN}

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {selectIsMan} from '#/app/config/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {isMan} from '#/core/model/member'
 import {IntroSubscription} from './IntroSubscription'
 import {NoOffers, selectIsLoadingOffers} from './NoOffers'
 import {OfferList} from './OfferList'
@@ -19,7 +19,7 @@ export function SubscriptionScreen({route: {params = {}}}: ScreenProps<'Subscrip
   const {offers, selectedId, onSelectOffer, onPurchase, isBuying, isPaid} = usePlanChoice(showSwitchPlan)
   const isLoading = useAppSelector(selectIsLoadingOffers)
   const isRidez = useAppSelector(state => state.offers.isRidezForMan)
-  const namesPlan = useAppSelector(state => Boolean(showSwitchPlan) && isMan(state.monprofil.monprofil))
+  const namesPlan = useAppSelector(state => Boolean(showSwitchPlan) && selectIsMan(state))
   const onBack = useLeavePlans(showSwitchPlan ? undefined : params)
   useDisableHardwareBackPress(onBack)
 

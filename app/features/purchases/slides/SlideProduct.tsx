@@ -2,7 +2,7 @@ import {type ComponentType, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Action} from 'redux'
 import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {getDicoByCount, splitTitleBold} from '#/app/config/appUtils'
+import {getDicoByCount, selectIsPremium, selectIsWoman, splitTitleBold} from '#/app/config/appUtils'
 import {CarouselSlider, HeadingText, Icon, SPACING} from '#/app/ui/kit/uiKit'
 import {showBuyBackModal, showBuyIncognitoModeModal, showBuySuperInvitationModal} from '#/core/store/actions/membership'
 import {ProfileBoost} from './ProfileBoost'
@@ -18,8 +18,8 @@ function useOpenUnlessVerifying() {
 function SuperInvitation() {
   const {getDico} = useDictionary()
   const open = useOpenUnlessVerifying()
-  const {entity, superInvitationRemain} = useAppSelector(state => state.monprofil.monprofil)
-  const isWoman = Number(entity) === 2
+  const {superInvitationRemain} = useAppSelector(state => state.monprofil.monprofil)
+  const isWoman = useAppSelector(selectIsWoman)
   const title = getDico(isWoman ? 'title_4_super_invitation' : 'title_3_super_invitation')
   const counted = isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation'
   const unit =
@@ -90,7 +90,7 @@ const PEEK = 80
 export function SlideProduct() {
   const {getDico} = useDictionary()
   const profile = useAppSelector(state => state.monprofil.monprofil)
-  const isPremium = useAppSelector(state => Boolean(state.sharedInfo.premium))
+  const isPremium = useAppSelector(selectIsPremium)
   const slides = useMemo(() => productSlides(profile, isPremium), [profile, isPremium])
   const [width, setWidth] = useState(0)
   return (

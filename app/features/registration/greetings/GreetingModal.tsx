@@ -13,6 +13,7 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
+import {isMan} from '#/core/model/member'
 import {FACES} from './faces'
 
 function greetingOf(comebackFrom: string, name: string, getDico: Translate) {
@@ -39,7 +40,7 @@ function greetingOf(comebackFrom: string, name: string, getDico: Translate) {
 
 function Portrait() {
   const {thumbnail, isHijab, entity} = useAppSelector(state => state.sharedInfo)
-  const face = isHijab ? FACES.veiled : Number(entity) === 1 ? FACES.man : FACES.woman
+  const face = isHijab ? FACES.veiled : isMan({entity}) ? FACES.man : FACES.woman
   if (!thumbnail) return <Image source={face} accessibilityLabel="" style={styles.portrait} />
   return (
     <View style={styles.portrait}>

@@ -13,6 +13,7 @@ import {
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
+import {isWoman} from '#/core/model/member'
 import {FACES} from './faces'
 
 const PROMISES = ['welcome_description_1', 'welcome_description_2', 'welcome_description_3']
@@ -41,7 +42,7 @@ export function Welcome({
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss}>
       <ScrollView contentContainerStyle={[styles.page, {paddingTop: top + SPACING.SPACE_32}]}>
-        <Image source={Number(entity) === 2 ? FACES.veiled : FACES.man} accessibilityLabel="" style={styles.picture} />
+        <Image source={isWoman({entity}) ? FACES.veiled : FACES.man} accessibilityLabel="" style={styles.picture} />
         <TitleText size={32} lineHeight={36} textAlign="center">
           {getDico('welcome_to_app', {appName: ` ${getAppname()}`}).replace('<br/>', '\n')}
         </TitleText>

@@ -1,4 +1,4 @@
-import {selectIsMan} from '#/app/config/selectors'
+import {selectIsMan, selectIsPremium} from '#/app/config/selectors'
 import type {RootState} from '#/core/store/rootReducer'
 
 const LONGEST_EMAIL = 30
@@ -14,5 +14,5 @@ export function shortVersion(version: string) {
 /** Whether the member has a pass; undefined for a woman to whom the service sells none. */
 export function selectHasPass(state: RootState) {
   const {isRidez} = state.monprofil.monprofil
-  return selectIsMan(state) ? Boolean(isRidez || state.sharedInfo.premium) : (isRidez ?? undefined)
+  return selectIsMan(state) ? Boolean(isRidez || selectIsPremium(state)) : (isRidez ?? undefined)
 }

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {hasSucceeded, useAppSelector, useAppStore, useSliceChange} from '#/app/config/appHooks'
-import {getItemStorage, ListUserService} from '#/app/config/appUtils'
+import {getItemStorage, ListUserService, selectIsPremium} from '#/app/config/appUtils'
 import {promptsAreMuted} from '#/app/config/promptsAreMuted'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {deviceStorage} from '#/core/config/deviceStorage'
@@ -102,8 +102,9 @@ export function useDueFeedPrompts(uuid: number, visitsLeft = Number.POSITIVE_INF
   const isFocused = useIsFocused()
   const isReady = useAppSelector(isAllKnown) && isFocused && uuid > 0
   const me = useAppSelector(state => state.monprofil.monprofil)
+  const isPremium = useAppSelector(selectIsPremium)
   const isNotMatchDue = useNotMatch()
-  const superInvitations = useSuperInvitationCount(uuid, !me.premium && visitsLeft <= 0)
+  const superInvitations = useSuperInvitationCount(uuid, !isPremium && visitsLeft <= 0)
 
   function queueIf(kind: FeedModal, isDue: unknown) {
     // The member may have left while the phone was being asked.

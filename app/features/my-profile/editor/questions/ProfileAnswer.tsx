@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react'
 import {hasSucceeded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
+import {selectIsPremium} from '#/app/config/appUtils'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {DisplayMessageModal, type FieldBinding, FilterListItem, FilterModal} from '#/app/ui/kit/uiKit'
 import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/myProfile'
@@ -21,7 +22,7 @@ export function ProfileAnswer({input, label, isLastItem, renderLeftFilterItem}: 
   const store = useAppStore()
   const {getDico} = useDictionary()
   const questions = useAppSelector(state => state.listProfilQuestion.data) ?? []
-  const isPremium = useAppSelector(state => Boolean(state.monprofil.monprofil.premium))
+  const isPremium = useAppSelector(selectIsPremium)
   const [visible, setVisible] = useState(false)
   const [listAnswer, setListAnswer] = useState<QuestionAnswer[]>([])
   const [questionSelected, setSelected] = useState<ProfileQuestion>()
