@@ -60,8 +60,15 @@ test('whom she blocks or reports is neither seen nor heard again, until she unbl
   })
   expect([invited.id, shown.id]).not.toContain(next.id)
   contacts.invitations.push({
-    ...{id: 1, from: invited.id, to: amina.id, message: 'Salam', status: 'pending'},
-    ...{isSuper: false, created: Date.now(), updated: Date.now(), unread: true},
+    id: 1,
+    from: invited.id,
+    to: amina.id,
+    message: 'Salam',
+    status: 'pending',
+    isSuper: false,
+    created: Date.now(),
+    updated: Date.now(),
+    unread: true,
   })
   next.membership = 'premium'
   conversations.say({from: 'amina', to: next.id, body: 'Salam'})

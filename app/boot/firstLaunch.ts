@@ -1,5 +1,5 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {dynamicLinks} from '#/platform/vendors/dynamicLinks'
 

@@ -1,9 +1,10 @@
-import {APP_BUNDLE_ID_QUORISANT, checkAppQuorisant} from '#/app/i18n/brand'
+import {APP_BUNDLE_ID_QUORISANT, checkAppQuorisant} from '#/core/config/brand'
 import {WEBAPP_TYPE} from '#/core/config/constants'
 import {device} from '#/platform/device'
 import {settings} from '#/platform/settings'
 import {environmentInForce} from './environment'
 
+export {VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER} from '#/core/model/answerTables'
 export {ADJUST_CALLBACK_ACCESS_KEY, ADJUST_EVENTS, ANALYTIC_EVENTS} from './LogService'
 export {
   FEMALE_STEP_UPDATE_MY_PROFILE,
@@ -90,8 +91,6 @@ export const getReferralLink = () => (checkAppQuorisant() ? REFERRAL_LINK_QRS : 
 export const REFERRAL_INVITATIONS = 10
 
 /** Answers: kept to oneself, and no preference. */
-export const VALUE_KEEP_ON_MYSELF = 99
-export const VALUE_NO_MATTER = 88
 
 export const DISTANCE_KM_MIN = 0
 export const DISTANCE_KM_MAX = 250

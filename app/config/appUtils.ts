@@ -1,6 +1,5 @@
 /** Helpers, constants, selectors and services, for the features. Inside this folder, import the file that has the thing. */
 
-export {checkAppQuorisant, getAppname} from '#/app/i18n/brand'
 export {criteriaLabelKey} from '#/app/i18n/criteriaLabelKey'
 export {
   br2nl,
@@ -15,6 +14,7 @@ export {checkLocale, setLanguage, valueLocal} from '#/app/i18n/language'
 export {sentence} from '#/app/i18n/sentence'
 export type {TextKey} from '#/app/i18n/translations'
 export {translator} from '#/app/i18n/translator'
+export {checkAppQuorisant, getAppname} from '#/core/config/brand'
 export {isNumeric} from '#/core/config/validators'
 export {ANALYTIC_EVENTS} from './analyticEvents'
 export * from './appConstants'

@@ -1,5 +1,5 @@
 import {Asset} from 'expo-asset'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {firstFaces, otherFaces, standIns} from './fontFaces'
 import {fontFiles, scriptFiles} from './fontFiles'
 import type {FontFace} from './theme'

@@ -1,6 +1,6 @@
+import {checkAppQuorisant} from '#/core/config/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {device} from '#/platform/device'
-import {checkAppQuorisant} from './brand'
 import {isLanguageCode} from './translations'
 import {translator} from './translator'
 

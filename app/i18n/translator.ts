@@ -1,4 +1,4 @@
-import {checkAppQuorisant, getAppname} from './brand'
+import {checkAppQuorisant, getAppname} from '#/core/config/brand'
 import {isLanguageCode, type LanguageCode, loadDictionary, translations, welcomeTexts} from './translations'
 
 export type Variables = Readonly<Record<string, string | number | null | undefined>>

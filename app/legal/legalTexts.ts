@@ -1,5 +1,5 @@
-import {checkAppQuorisant} from '#/app/i18n/brand'
 import {fillSlots} from '#/app/i18n/translator'
+import {checkAppQuorisant} from '#/core/config/brand'
 import type {LegalSection} from './legalText'
 import {type Brand, particularsOf} from './particulars'
 

@@ -1,5 +1,5 @@
 import {STYLES} from '#/app/config/theme'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {settings} from '#/platform/settings'
 import {inAppBrowser} from '#/platform/web/inAppBrowser'
 import {links} from '#/platform/web/links'

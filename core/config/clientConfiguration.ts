@@ -88,3 +88,9 @@ export class ClientConfiguration {
     if (held.configs) held.configs = {...held.configs, ...changes}
   }
 }
+
+/**
+ * The device's store for the core. It is the one that the client was started with, which differs from `deviceStorage`
+ * where several phones run in one process.
+ */
+export const clientStorage = () => ClientConfiguration.getInstance().getStorage()

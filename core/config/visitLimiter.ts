@@ -1,10 +1,8 @@
-import {ClientConfiguration} from './clientConfiguration'
+import {clientStorage} from './clientConfiguration'
 import {LOWEST_SCORE, MAXIMUM_VISITED} from './constants'
 import {elapsed} from './elapsed'
 
 const WINDOW_MS = 24 * 60 * 60 * 1000
-
-const storage = () => ClientConfiguration.getInstance().getStorage()
 
 const isLow = (score: string) => Number(score) * 100 < LOWEST_SCORE
 
@@ -17,13 +15,13 @@ function readVisits(stored: string | null): string[] {
   }
 }
 
-const keepVisits = (visits: string[]) => storage().setItem('visitedProfiles', JSON.stringify(visits))
+const keepVisits = (visits: string[]) => clientStorage().setItem('visitedProfiles', JSON.stringify(visits))
 
 /** Starts a new day's window if the last one is over, and tells whether it did. */
 async function renewWindow() {
-  const start = await storage().getItem('lastLogin24')
+  const start = await clientStorage().getItem('lastLogin24')
   if (start && elapsed(Number(start)) < WINDOW_MS) return false
-  await storage().setItem('lastLogin24', String(Date.now()))
+  await clientStorage().setItem('lastLogin24', String(Date.now()))
   return true
 }
 
@@ -39,8 +37,8 @@ function inTurn<T>(step: () => Promise<T>, otherwise: T): Promise<T> {
 /** Whether the member has seen as many profiles today as a barely filled-in profile of their own allows. */
 export const isLimitVisit = () =>
   inTurn(async () => {
-    const score = await storage().getItem('profileScore')
-    const stored = await storage().getItem('visitedProfiles')
+    const score = await clientStorage().getItem('profileScore')
+    const stored = await clientStorage().getItem('visitedProfiles')
     if (!score || !stored) return false
     if (await renewWindow()) {
       await keepVisits([])
@@ -52,9 +50,9 @@ export const isLimitVisit = () =>
 /** Counts a profile that was shown. */
 export const updateVisit = (uuid: number | string) =>
   inTurn(async () => {
-    const score = await storage().getItem('profileScore')
+    const score = await clientStorage().getItem('profileScore')
     if (!score || !isLow(score)) return keepVisits([])
-    const stored = await storage().getItem('visitedProfiles')
+    const stored = await clientStorage().getItem('visitedProfiles')
     const visits = (await renewWindow()) ? [] : readVisits(stored)
     if (!visits.includes(String(uuid))) await keepVisits([...visits, String(uuid)])
   }, undefined)

@@ -70,8 +70,15 @@ test('a new version of the app is new only once', async () => {
 })
 
 const rating = {
-  ...{rating: 5, review: 'Très bien', appVersion: '2.1.0', appName: 'Velunora', deviceOS: 'android'},
-  ...{deviceOSVersion: '15', dateInstallAppVersion: '2026-01-02 10:00:00', deviceModel: 'X', deviceUUID: 'Y'},
+  rating: 5,
+  review: 'Très bien',
+  appVersion: '2.1.0',
+  appName: 'Velunora',
+  deviceOS: 'android',
+  deviceOSVersion: '15',
+  dateInstallAppVersion: '2026-01-02 10:00:00',
+  deviceModel: 'X',
+  deviceUUID: 'Y',
 }
 
 test.each([

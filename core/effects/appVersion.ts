@@ -1,5 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {
   checkMaintenanceAttempt,
   checkMaintenanceError,
@@ -18,7 +19,7 @@ import {
 } from '#/core/store/actions/appVersion'
 import {catchError, displayError, TRY_AGAIN, updateApiError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore, stored} from './device'
+import {stored} from './device'
 import {carryOut, errorToast, quietFailure, request, successToast} from './request'
 import {type ActionOf, latest} from './watching'
 
@@ -46,7 +47,7 @@ export function* checkMaintenanceSaga() {
 /** Keeps the version that the service names, and says whether the phone has seen it before. */
 function* noteVersion(version: string) {
   const isSync = (yield* stored('app_version')) === version
-  if (!isSync) yield* call(() => deviceStore().setItem('app_version', version))
+  if (!isSync) yield* call(() => clientStorage().setItem('app_version', version))
   yield* put(getAppVersionSuccess({version, isSync}))
 }
 

@@ -1,12 +1,12 @@
 import {call, fork} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Credentials} from '#/core/config/address'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {keysInUse} from '#/core/config/deviceStorage'
 import {UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {turns} from '#/platform/turns'
 import {push} from '#/platform/vendors/push'
-import {deviceStore} from './device'
 import {untilAnswered} from './phoneReturns'
 
 /*
@@ -21,24 +21,24 @@ const ignore = () => {}
 
 async function end(key: DeviceKey, session: Credentials) {
   const reply = await VelunoraClient.getInstance().signout(null, session)
-  await deviceStore().removeItem(key)
+  await clientStorage().removeItem(key)
   return reply
 }
 
 /** Ends the session in use at the service. Gives its answer, if there is one, and true while nobody is signed in. */
 export async function requestLogout() {
-  const [token, puk] = await deviceStore().multiGet(['token', 'puk'])
+  const [token, puk] = await clientStorage().multiGet(['token', 'puk'])
   if (!token || !puk) return true
   const key: DeviceKey = `${SESSION}${Date.now()}`
-  await deviceStore().setItem(key, JSON.stringify({token, puk}))
+  await clientStorage().setItem(key, JSON.stringify({token, puk}))
   return end(key, {token, puk}).catch(ignore)
 }
 
 async function endSessions() {
-  const keys = (await keysInUse(deviceStore())).filter(key => key.startsWith(SESSION))
+  const keys = (await keysInUse(clientStorage())).filter(key => key.startsWith(SESSION))
   await Promise.all(
     keys.map(async key => {
-      const [text, pukNow] = await deviceStore().multiGet([key, 'puk'])
+      const [text, pukNow] = await clientStorage().multiGet([key, 'puk'])
       const session: Credentials | null = JSON.parse(text ?? 'null')
       // The same member is signed in again. Whatever the service makes of the old token, this session must go on.
       if (session && session.puk !== pukNow) await end(key, session)
@@ -54,16 +54,16 @@ const inTurn = turns()
  */
 export const deleteOldPushAddress = () =>
   inTurn(async () => {
-    if (!(await deviceStore().getItem(ADDRESS))) return
+    if (!(await clientStorage().getItem(ADDRESS))) return
     await push.deleteToken()
-    await deviceStore().removeItem(ADDRESS)
+    await clientStorage().removeItem(ADDRESS)
   })
 
 /** To be called before the session is wiped. Nobody waits for the push service, and no failure keeps anybody here. */
 export async function leavePushes() {
   try {
-    if (!(await deviceStore().getItem('token'))) return
-    await deviceStore().setItem(ADDRESS, 'true')
+    if (!(await clientStorage().getItem('token'))) return
+    await clientStorage().setItem(ADDRESS, 'true')
     deleteOldPushAddress().catch(ignore)
   } catch {
     // The device store fails: the member is signed out all the same.

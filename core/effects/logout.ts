@@ -1,6 +1,6 @@
 import {call, delay, fork, join, put, race} from 'typed-redux-saga'
 import {beginDeparture, wipeSession} from '#/core/api/deviceKeys'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {closeXmpp} from '#/core/realtime/line/connection'
 import {resetPaymentIntent, resetPaymentIntentProduction} from '#/core/store/actions/cardPayments'
 import {resetDiscovery, resetVisitedUserList} from '#/core/store/actions/discovery'
@@ -20,7 +20,6 @@ import {clearDataCheckPhoneNumber} from '#/core/store/actions/verification'
 import {tellMemberLeft} from '#/core/store/memberLeft'
 import {pictures} from '#/platform/photos/pictures'
 import {departuresSaga, leavePushes, requestLogout} from './departures'
-import {deviceStore} from './device'
 import {guarded} from './guarded'
 import {latest, memberHasLeft} from './watching'
 
@@ -29,7 +28,7 @@ import {latest, memberHasLeft} from './watching'
  * which phone it is on.
  */
 export async function resetLocalStorage() {
-  const storage = deviceStore()
+  const storage = clientStorage()
   // Nobody waits for it: until the store forgets the member too, the app would go on asking without a session.
   pictures.forgetAll()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')

@@ -1,6 +1,6 @@
 import {call, cancel, delay, fork, put, race, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {
   deletePictureAttempt,
   deletePictureError,
@@ -45,7 +45,7 @@ import {
 import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
-import {deviceStore, readMyProfile, reloadMyProfile, stored} from './device'
+import {readMyProfile, reloadMyProfile, stored} from './device'
 import {
   apiError,
   type Client,
@@ -65,7 +65,7 @@ type Upload = ActionOf<typeof PictureActionsTypes.UPLOAD_PICTURES>
 const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
-    const keep = yield* call(noteSession, deviceStore())
+    const keep = yield* call(noteSession, clientStorage())
     // A reply that a change has overtaken may hold the answers from before it.
     while (true) {
       const {profile, changed} = yield* race({

@@ -51,8 +51,13 @@ const receipt = Buffer.from('{"productId": "213", "transactionId": "t1"}').toStr
 const pass = (purchaseToken = 'token') => ({packageName: 'com.velunora', subscriptionID: '213', purchaseToken})
 
 const boosts = (token = 'token') => ({
-  ...{packageName: 'com.velunora', token, orderId: 'GPA.1', productId: 'boost_profile_5'},
-  ...{productAmount: 9.99, productCurrency: 'EUR', productType: 'boost' as const},
+  packageName: 'com.velunora',
+  token,
+  orderId: 'GPA.1',
+  productId: 'boost_profile_5',
+  productAmount: 9.99,
+  productCurrency: 'EUR',
+  productType: 'boost' as const,
 })
 
 const memberships = [

@@ -2,6 +2,7 @@ import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
 import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {
   ApplyWinnerOfferActionsTypes,
   postApplyWinnerOfferAttempt,
@@ -31,7 +32,7 @@ import {
   validatePurchaseIOSSuccess,
 } from '#/core/store/actions/purchases'
 import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
-import {deviceStore, stored} from './device'
+import {stored} from './device'
 import {carryOut, errorToast, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
@@ -74,7 +75,7 @@ function declined<Asked>(
 /** A promo code is spent once the service has answered for it, whatever it said. */
 function* forgetPromoCode(promoCode?: string) {
   if (!promoCode) return
-  yield* call(() => deviceStore().removeItem('appliedPromoCode'))
+  yield* call(() => clientStorage().removeItem('appliedPromoCode'))
   yield* put(setAppliedPromoCode(''))
 }
 
@@ -115,7 +116,7 @@ function* granted(...outcome: (Action | undefined)[]) {
   yield* carryOut(outcome)
   if (areRightsHere) return
   // Without the time of the last renewal, the next periodic check renews again should this one fail too.
-  yield* call(() => deviceStore().removeItem('LAST_RENEW_TOKEN'))
+  yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
   yield* put(renewToken())
 }
 

@@ -1,5 +1,6 @@
 import type {Action} from 'redux'
 import {call, put} from 'typed-redux-saga'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {
   CitiesActionsTypes,
@@ -32,7 +33,6 @@ import {
   OriginsActionsTypes,
   RegionsActionsTypes,
 } from '#/core/store/actions/reference'
-import {deviceStore} from './device'
 import {quietFailure, request} from './request'
 import {latest} from './watching'
 
@@ -102,7 +102,7 @@ export function* regionSaga() {
 /** Kept on the device too, where the profiles of members find the names of their answers. */
 function* keepList(key: 'origins' | 'languages', list: object[], success: Action) {
   yield* put(success)
-  yield* call([deviceStore(), 'setItem'], key, JSON.stringify(list))
+  yield* call([clientStorage(), 'setItem'], key, JSON.stringify(list))
 }
 
 const textOf = (failure: unknown) => (failure instanceof Error ? failure.message : '')

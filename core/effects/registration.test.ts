@@ -14,8 +14,14 @@ import {aPhone} from '#/core/testing/phone'
 const SIGN_UP = 'POST /api/pool/.json'
 
 const lina = {
-  ...{signUpLogin: 'Lina', signUpEmail: 'lina@example.org', signUpPassword: 'jasmin12', birthday: '1994-05-17'},
-  ...{entity: '2', origin: 7, city: '3055', geoname_id: ''},
+  signUpLogin: 'Lina',
+  signUpEmail: 'lina@example.org',
+  signUpPassword: 'jasmin12',
+  birthday: '1994-05-17',
+  entity: '2',
+  origin: 7,
+  city: '3055',
+  geoname_id: '',
 }
 
 async function phoneWithForm(values: object) {
@@ -33,7 +39,11 @@ test('who signs up by e-mail is signed in at once', async () => {
 
   expect(put).toContainEqual(getSignin({username: lina.signUpEmail, password: lina.signUpPassword}))
   expect(fieldsOf(phone.service.requestsTo(SIGN_UP)[0] as never)).toMatchObject({
-    ...{firstname: 'Lina', gender: '2', geoname_id: '3055', deviceOS: 'android', adwords: 'utm_source=spring'},
+    firstname: 'Lina',
+    gender: '2',
+    geoname_id: '3055',
+    deviceOS: 'android',
+    adwords: 'utm_source=spring',
   })
   expect(phone.state.sharedInfo).toMatchObject({uuid: phone.service.world.memberByLogin(lina.signUpEmail)?.id})
 })

@@ -1,7 +1,7 @@
 import {call, delay, put} from 'typed-redux-saga'
 import {isExplained, isFailure, refusal} from '#/core/api/outcome'
 import {canWait, isPatient} from '#/core/api/requestQueue'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {renewSignIn} from '#/core/config/lastSignIn'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getAgeFilter} from '#/core/store/actions/search'
@@ -35,16 +35,16 @@ import {
   updateUserLanguageSuccess,
 } from '#/core/store/actions/settings'
 import {blocking} from './blocking'
-import {deviceStore, readMyProfile, reloadMyProfile} from './device'
+import {readMyProfile, reloadMyProfile} from './device'
 import {membership} from './membership'
 import {type Client, carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
 /** The answer may be lost, and the app closed: whoever is still signed in to a closed account has to hear of it. */
 function* closing<Reply>(how: 'suspended' | 'deleted', ask: () => Promise<Reply>) {
-  yield* call(() => deviceStore().setItem('closingAccount', how))
+  yield* call(() => clientStorage().setItem('closingAccount', how))
   const reply = yield* call(ask)
-  if (isFailure(reply) && isExplained(reply)) yield* call(() => deviceStore().removeItem('closingAccount'))
+  if (isFailure(reply) && isExplained(reply)) yield* call(() => clientStorage().removeItem('closingAccount'))
   return reply
 }
 

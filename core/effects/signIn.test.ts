@@ -48,8 +48,15 @@ test('a member signs in: the session is kept, the summary stands, and all that i
   expect(welcomeIn(put)).toEqual([
     getSigninSuccess(expect.objectContaining({uuid: id})),
     saveSharedInfo({
-      ...{uuid: id, entity: 1, name: login, email, phoneNumber: phone.service.member('karim').phone},
-      ...{premium: expect.anything(), emailOk: null, pushOnlineMessage: null, thumbnail: ''},
+      uuid: id,
+      entity: 1,
+      name: login,
+      email,
+      phoneNumber: phone.service.member('karim').phone,
+      premium: expect.anything(),
+      emailOk: null,
+      pushOnlineMessage: null,
+      thumbnail: '',
     }),
     getMyProfile(id),
     getMyPictures(id),

@@ -1,7 +1,7 @@
 import type {Action} from 'redux'
 import {call, put} from 'typed-redux-saga'
 import {isFailure} from '#/core/api/outcome'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import type {Utilisateur} from '#/core/model/member'
 import {closeXmpp} from '#/core/realtime/line/connection'
 import {realTimeSaga} from '#/core/realtime/watchers'
@@ -39,7 +39,7 @@ import {
   updateEmailConfirmError,
   updateEmailConfirmSuccess,
 } from '#/core/store/actions/verification'
-import {deviceStore, stored} from './device'
+import {stored} from './device'
 import {guarded} from './guarded'
 import {resetLocalStorage} from './logout'
 import {errorToast, request, usualFailure} from './request'
@@ -171,7 +171,7 @@ export function* signinSaga() {
         const reply = yield* call([client, 'updateNotifier'], params)
         // Only what the service has confirmed for this member counts as sent: anything else is sent again.
         if (!isFailure(reply) && member && member === (yield* stored('uuid'))) {
-          yield* call(() => deviceStore().setItem('fcmToken', params.token))
+          yield* call(() => clientStorage().setItem('fcmToken', params.token))
         }
         return reply
       },

@@ -1,4 +1,5 @@
 import {call, put} from 'typed-redux-saga'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {catchError} from '#/core/store/actions/notices'
 import {
   CheckEmailTypes,
@@ -16,7 +17,6 @@ import {
   type setGeolocation,
   setGeolocationSuccess,
 } from '#/core/store/actions/signUp'
-import {deviceStore} from './device'
 import {request, toldFailure} from './request'
 import {latest} from './watching'
 
@@ -37,8 +37,8 @@ export function* checkEmailSaga() {
 
 function* keepPosition({position}: ReturnType<typeof setGeolocation>) {
   const {latitude, longitude} = position.coords
-  yield* call(() => deviceStore().setItem('latitude', String(latitude)))
-  yield* call(() => deviceStore().setItem('longitude', String(longitude)))
+  yield* call(() => clientStorage().setItem('latitude', String(latitude)))
+  yield* call(() => clientStorage().setItem('longitude', String(longitude)))
   yield* put(setGeolocationSuccess(position))
 }
 

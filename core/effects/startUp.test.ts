@@ -31,8 +31,16 @@ function started(actions: Action[]) {
 }
 
 const session = {
-  ...{token: 't'.repeat(40), puk: 'p'.repeat(21), uuid: '2001', entity: '2', premium: 'true', emailOk: 'false'},
-  ...{pushOnlineMessage: '1', country: 'Belgique', isHijab: 'true', phoneNumber: '+32470000000'},
+  token: 't'.repeat(40),
+  puk: 'p'.repeat(21),
+  uuid: '2001',
+  entity: '2',
+  premium: 'true',
+  emailOk: 'false',
+  pushOnlineMessage: '1',
+  country: 'Belgique',
+  isHijab: 'true',
+  phoneNumber: '+32470000000',
 }
 
 /** A phone that is turned on with these texts on its device. The service knows nothing of them. */
@@ -67,8 +75,16 @@ test('a start from a stored session asks for everything in its order and rebuild
     getMyProfilePreferences(),
     getHighlightedInvitations(2),
     saveSharedInfo({
-      ...{uuid: 2001, entity: 2, emailOk: false, requestedValidateEmail: false, premium: true, pushOnlineMessage: true},
-      ...{thumbnail: '', country: 'Belgique', isHijab: true, phoneNumber: '+32470000000'},
+      uuid: 2001,
+      entity: 2,
+      emailOk: false,
+      requestedValidateEmail: false,
+      premium: true,
+      pushOnlineMessage: true,
+      thumbnail: '',
+      country: 'Belgique',
+      isHijab: true,
+      phoneNumber: '+32470000000',
     }),
     disconnectToRealTime(),
   ])
@@ -93,8 +109,15 @@ test('what the device does not know stays open, and the rest of the session is r
     getMyProfilePreferences(),
     getHighlightedInvitations(0),
     saveSharedInfo({
-      ...{uuid: null, entity: null, emailOk: null, requestedValidateEmail: false, premium: null},
-      ...{pushOnlineMessage: null, thumbnail: '', country: 'France', isHijab: false},
+      uuid: null,
+      entity: null,
+      emailOk: null,
+      requestedValidateEmail: false,
+      premium: null,
+      pushOnlineMessage: null,
+      thumbnail: '',
+      country: 'France',
+      isHijab: false,
     }),
     disconnectToRealTime(),
   ])

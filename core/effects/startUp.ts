@@ -1,6 +1,7 @@
 import {call, fork, put, select} from 'typed-redux-saga'
 import {canWait} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
@@ -20,7 +21,6 @@ import {
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore} from './device'
 import {guarded} from './guarded'
 import {restoreEdits} from './unsavedEdits'
 import {latest} from './watching'
@@ -46,7 +46,7 @@ const sessionKeys = [
 type StoredSession = Record<(typeof sessionKeys)[number], string | null>
 
 function* storedSession() {
-  const texts = yield* call([deviceStore(), 'multiGet'], sessionKeys)
+  const texts = yield* call([clientStorage(), 'multiGet'], sessionKeys)
   return Object.fromEntries(sessionKeys.map((key, place) => [key, texts[place]])) as StoredSession
 }
 

@@ -54,8 +54,13 @@ const visitorsTicket = submitAnonymousCustomerService(ticketOf({login: 'Zoé', e
 
 const click = sendFirebaseClickEvent({
   velunora: {
-    ...{platform: 'ios', device: 'iPhone', os_version: '18.1', app_version: '2.1.0'},
-    ...{user_id: '2001', user_gender: '2', premium: true},
+    platform: 'ios',
+    device: 'iPhone',
+    os_version: '18.1',
+    app_version: '2.1.0',
+    user_id: '2001',
+    user_gender: '2',
+    premium: true,
   },
   payload: {threadId: 0},
 })

@@ -1,12 +1,13 @@
 import {call, put, select} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {keysInUse} from '#/core/config/deviceStorage'
 import {changeForm, FormActionTypes, type FormValues, fillForm} from '#/core/store/actions/forms'
 import {CRITERIA_FORM, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {changedFields} from '#/core/store/forms'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore, stored} from './device'
+import {stored} from './device'
 import {inOrder} from './watching'
 
 const FORMS: string[] = [PROFILE_FORM, CRITERIA_FORM]
@@ -47,7 +48,7 @@ function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kep
 
 function* keepEdits(action: {type: string; form?: string}) {
   if (action.form && !FORMS.includes(action.form)) return
-  const keep = yield* call(noteSession, deviceStore())
+  const keep = yield* call(noteSession, clientStorage())
   const key = yield* keyOfMember()
   const before = yield* stored(key)
   const state = yield* select((state: RootState) => state)
@@ -76,9 +77,9 @@ export function* restoreEdits() {
  */
 export function* takeUpEdits() {
   const own = yield* keyOfMember()
-  const keys = yield* call(keysInUse, deviceStore())
+  const keys = yield* call(keysInUse, clientStorage())
   const others = keys.filter(key => key.startsWith(EDITS) && key !== own)
-  if (others.length) yield* call(() => deviceStore().multiRemove(others))
+  if (others.length) yield* call(() => clientStorage().multiRemove(others))
   yield* restoreEdits()
 }
 

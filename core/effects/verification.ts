@@ -1,5 +1,6 @@
 import {call, put} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import type {Utilisateur} from '#/core/model/member'
 import {updatePhoneNumber} from '#/core/store/actions/myProfile'
 import {catchError} from '#/core/store/actions/notices'
@@ -26,7 +27,7 @@ import {
   setReactivateUser,
 } from '#/core/store/actions/verification'
 import {codeChecks} from './codeChecks'
-import {deviceStore, readMyProfile} from './device'
+import {readMyProfile} from './device'
 import {type Client, errorToast, request, type Sent, successToast, toldFailure} from './request'
 import {signupDetails} from './signupForm'
 import {type ActionOf, latest} from './watching'
@@ -118,7 +119,7 @@ const checkCode = request({
 
 function* checkCodeOfMember(action: Asked) {
   yield* put(checkSmsCodeVerifyAttempt(true))
-  const keep = yield* call(noteSession, deviceStore())
+  const keep = yield* call(noteSession, clientStorage())
   const details = yield* signupDetails(action.phone)
   yield* call(checkCode, {...action, details, keep})
 }

@@ -1,6 +1,6 @@
 import {put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {MessageDetail, type MessageOptions} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
@@ -21,7 +21,7 @@ import {
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import {deviceStore, stored} from './device'
+import {stored} from './device'
 import {carryOut, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
@@ -32,7 +32,7 @@ export async function updateVirtualDateWhenBlockPerson(uuid: number) {
   const dates = await client.getVirtualdate()
   if (!Array.isArray(dates) || !dates.length) return
 
-  const own = Number(await deviceStore().getItem('uuid'))
+  const own = Number(await clientStorage().getItem('uuid'))
   const pair = [own, uuid]
   const date = dates.find(({from, to}) => from !== to && pair.includes(from) && pair.includes(to))
   if (date?.status === 'accepted') await client.updateVirtualdate(date.id, 2)

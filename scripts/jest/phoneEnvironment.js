@@ -9,7 +9,10 @@ module.exports = class extends ReactNativeEnvironment {
     Object.assign(this.global.process.env, {EXPO_PUBLIC_LOCAL_SERVICE: service.url, RNTL_SKIP_AUTO_CLEANUP: 'true'})
     this.global.outside = {
       ...outside,
-      ...{fetch, FormData, Blob, crypto},
+      fetch,
+      FormData,
+      Blob,
+      crypto,
       WebSocket: require('ws'),
       sqlite: await require('sql.js')(),
     }

@@ -175,7 +175,9 @@ test.each([
   async ({kind, os, row, words}) => {
     const open = jest.spyOn(links, 'open').mockResolvedValue()
     const app = await openApp({
-      ...{as: 'sarah', os, at: ['Settings']},
+      as: 'sarah',
+      os,
+      at: ['Settings'],
       prepare: service => service.world.money.grant(service.member('sarah'), '213', kind),
     })
     const store = kind === 'google' ? 'Google Play' : 'App Store'

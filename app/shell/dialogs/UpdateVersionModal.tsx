@@ -1,6 +1,5 @@
 import {StyleSheet} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {getAppname} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {at, drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {Icon} from '#/app/ui/icons/Icon'
@@ -8,6 +7,7 @@ import {BRAND_MARK, mark} from '#/app/ui/icons/mark'
 import {NoticePage} from '#/app/ui/kit/layouts/NoticePage'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen, StyledText} from '#/app/ui/kit/primitives/styledPrimitives'
+import {getAppname} from '#/core/config/brand'
 import {device} from '#/platform/device'
 
 interface UpdateVersionModalProps {

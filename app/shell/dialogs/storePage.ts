@@ -1,5 +1,5 @@
 import {appLink, quorisantAppLink} from '#/app/config/appConstants'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {links} from '#/platform/web/links'
 
 /** The running brand's app in the phone's store. Where nothing opens, the member can press again. */

@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native'
 import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {getAppname} from '#/app/i18n/brand'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {CenterInfoModal} from '#/app/ui/kit/dialogs/CenterInfoModal'
 import {BodyText} from '#/app/ui/kit/primitives/textStyles'
 import {Avatar} from '#/app/ui/member/Avatar'
+import {getAppname} from '#/core/config/brand'
 
 interface Step2SurveyBatchProps {
   visible: boolean

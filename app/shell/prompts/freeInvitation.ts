@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {dailyAllowance} from '#/app/features/invitations/prompts/dailyAllowance'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Statistic} from '#/core/model/account'
 import type {MemberFields} from '#/core/model/member'

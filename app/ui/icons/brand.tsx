@@ -1,5 +1,5 @@
 import {STYLES} from '#/app/config/theme'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {QUORISANT_MARK, QUORISANT_WORD, VELUNORA_MARK, VELUNORA_WORD} from './brandPaths'
 import {at, drawing, solid} from './drawing'
 import {BRAND_MARK, mark} from './mark'

@@ -1,6 +1,6 @@
 import {Path} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {QUORISANT_MARK, VELUNORA_MARK} from './brandPaths'
 import {solid} from './drawing'
 

@@ -1,7 +1,7 @@
 import {buildPicture, VALID_FILE_TYPES} from '#/app/config/helpers/phone/photos'
 import {delay} from '#/app/config/helpers/time/delay'
-import {getAppname} from '#/app/i18n/brand'
 import type {Translate} from '#/app/i18n/getDico'
+import {getAppname} from '#/core/config/brand'
 import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'

@@ -1,7 +1,7 @@
 import {call, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {ClientConfiguration} from '#/core/config/clientConfiguration'
-import {deviceStore, stored} from '#/core/effects/device'
+import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
+import {stored} from '#/core/effects/device'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
 import {type Message, MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
@@ -178,7 +178,7 @@ export function* send(action: SendAction) {
   }
   const uuid = (isChat && action.options?.uuid) || randomUuid()
   yield* showSending({place, uuid, action})
-  const texts = yield* call(() => deviceStore().multiGet(['login', 'uuid', 'thumbnail']))
+  const texts = yield* call(() => clientStorage().multiGet(['login', 'uuid', 'thumbnail']))
   const [login, member, thumbnail] = texts.map(text => text ?? '')
   if (!member) return
   yield* put(sendMessageAttempt(true))

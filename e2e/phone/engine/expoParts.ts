@@ -121,7 +121,9 @@ const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
   ExpoFontLoader: {getLoadedFonts: () => [], loadAsync: async () => {}},
   ExpoAsset: {downloadAsync: async (address: string) => address},
   ExpoApplication: {
-    ...{applicationId: 'com.harnwick.velunora', applicationName: 'Velunora', nativeApplicationVersion: '1.0.0'},
+    applicationId: 'com.harnwick.velunora',
+    applicationName: 'Velunora',
+    nativeApplicationVersion: '1.0.0',
     getAndroidId: () => 'dd96dec43fb81c97',
     getInstallationTimeAsync: async () => Date.now(),
     getInstallReferrerAsync: async () => '',

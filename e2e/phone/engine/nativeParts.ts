@@ -6,7 +6,10 @@ const screen = {width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 4
 const CONSTANTS: Record<string, object> = {
   PlatformConstants: {
     ...{Version: 34, Release: '14', Model: 'Pixel', Brand: 'google', Manufacturer: 'Google', uiMode: 'normal'},
-    ...{osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false},
+    osVersion: '18.0',
+    systemName: 'iOS',
+    interfaceIdiom: 'phone',
+    forceTouchAvailable: false,
     reactNativeVersion: {major: 0, minor: 86, patch: 3, prerelease: null},
   },
   DeviceInfo: {

@@ -51,7 +51,9 @@ export function viewsOf(later: (run: () => void) => void) {
   const renderer = {
     ...PRIORITIES,
     createNode: (tag: number, name: string, _root: number, props: View['props'] | null, fiber: Fiber): View => ({
-      ...{tag, name, fiber},
+      tag,
+      name,
+      fiber,
       props: props ?? {},
       children: [],
     }),

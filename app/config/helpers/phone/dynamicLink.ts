@@ -1,5 +1,5 @@
-import {checkAppQuorisant} from '#/app/i18n/brand'
 import {addQuery} from '#/core/config/address'
+import {checkAppQuorisant} from '#/core/config/brand'
 import {writeFields} from '#/core/config/encoding'
 import {settings} from '#/platform/settings'
 import {dynamicLinks} from '#/platform/vendors/dynamicLinks'

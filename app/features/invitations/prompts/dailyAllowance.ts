@@ -1,5 +1,5 @@
 import {FREE_INVITATION_QRS, FREE_INVITATION_VLN} from '#/app/config/appConstants'
-import {checkAppQuorisant} from '#/app/i18n/brand'
+import {checkAppQuorisant} from '#/core/config/brand'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** How many free invitations a man gets each day: what the service says, else what the brand promises. */

@@ -48,7 +48,9 @@ test.each([
 ])('an iPhone’s pass of %s days is shown by the week', (numberOfUnits, periodNumber, pricePerPeriod) => {
   poseAs({os: 'ios'})
   const pass: StoreProduct = {
-    ...{productId: '211', price: '3.99', currency: 'EUR'},
+    productId: '211',
+    price: '3.99',
+    currency: 'EUR',
     subscriptionPeriod: {unit: 'DAY', numberOfUnits},
   }
   expect(priceOffers([{id: 211}], [pass])).toMatchObject([{periodNumber, periodicity: 'week', pricePerPeriod}])

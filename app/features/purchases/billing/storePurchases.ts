@@ -50,7 +50,8 @@ const refusedKey = (purchase: StorePurchase) => `refusedPurchase.${transactionOf
 type Refusals = Pick<PaidPurchase, 'refusals' | 'refusedAt'>
 
 const readRefusals = async (purchase: StorePurchase): Promise<Refusals> => ({
-  ...{refusals: 0, refusedAt: 0},
+  refusals: 0,
+  refusedAt: 0,
   ...JSON.parse((await getItemStorage(refusedKey(purchase))) ?? '{}'),
 })
 
@@ -76,7 +77,11 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   if (productType) {
     const price = await packPrice(productId, catalogue)
     return validateIapProduct(device.os, {
-      ...{packageName, productId, productType, token: proof, ...errand},
+      packageName,
+      productId,
+      productType,
+      token: proof,
+      ...errand,
       ...(!isIos && {orderId: JSON.parse(transactionReceipt).orderId}),
       productAmount: Number(price.price) || 0,
       productCurrency: price.currency,
