@@ -76,7 +76,7 @@ test('a link to a member who has left says so, and the feed goes on', async () =
   allowTrouble(/no member 9999/)
   links.startsApp(`${SITE}/main/profil/9999`)
   await openApp({as: 'karim'})
-  await screen.findByText(getDico('error_try_again'))
+  await screen.findByText(getDico('profile_no_longer_active'))
   await until(() => screen.queryByLabelText('name')?.textContent)
 })
 

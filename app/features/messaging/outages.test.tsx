@@ -8,6 +8,7 @@ import type {EndpointName} from '#/service'
 import {openChat, PAGE, reportMember} from './testing/chat'
 
 const LIST = 'GET /api/v4/thread/list'
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 
 beforeEach(() => {
@@ -94,8 +95,8 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
   await until(() => app.state.messageDetail.canSend.uuid)
   const toasts = () => app.actions.filter(({type}) => type === displayError('').type).length
   for (const [count, fault] of BREAKDOWNS.entries()) {
-    // The app would find out that the photos are revealed all the same.
-    for (const broken of [endpoint, PERMISSIONS] as const) app.service.failAlways(broken, fault)
+    // The app would find out that it was done all the same.
+    for (const broken of [endpoint, PERMISSIONS, PROFILE] as const) app.service.failAlways(broken, fault)
     await act()
     await until(() => toasts() > count)
     await until(() => !screen.queryByLabelText('submit'))

@@ -190,6 +190,8 @@ test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried a
     const toasts = () =>
       app.actions.slice(before).filter(({type}) => type === SHOW_ERROR_MESSAGE || type === SHOW_SUCCESS_MESSAGE)
     app.service.failNext(change.to, fault)
+    // The app would find out that the change was made all the same.
+    if (fault.drop) app.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
     await change.make()
     await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
     await app.atRest()
