@@ -1,7 +1,9 @@
 import {breakDown} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
-import {startUpRN} from '#/core/store/actions/session'
+import {ContactRequestActionsTypes} from '#/core/store/actions/invitations'
+import {GetStatisticActionsTypes} from '#/core/store/actions/notifications'
+import {logout, startUpRN} from '#/core/store/actions/session'
 import {controls as network} from '#/platform/network'
 
 const LOADS = ['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/thread/list', 'GET /api/v4/account/statistic'] as const
@@ -23,4 +25,19 @@ test('a signed-in start without a network loads what it could not as soon as the
   await pressLabel('tab-messages')
   await pressLabel('thread-Karim')
   await until(() => app.route() === 'Chat')
+})
+
+const ASKS: string[] = [GetStatisticActionsTypes.GET_STATISTIC, ContactRequestActionsTypes.GET_CONTACTREQUESTS]
+
+test('a sign-out empties the invitations without asking for them or the counters again', async () => {
+  const app = await openApp({as: 'sarah', at: ['Demandes']})
+  await until(() => app.state.contactRequests.data?.length)
+  await app.atRest()
+  const before = app.actions.length
+  app.dispatch(logout())
+  await until(() => app.state.logoutSuccess)
+  await app.atRest()
+  expect(app.state.contactRequests.data ?? []).toEqual([])
+  const asked = app.actions.slice(before).filter(({type}) => ASKS.includes(type))
+  expect(asked).toEqual([])
 })

@@ -40,7 +40,12 @@ export function useStartLoads() {
   })
   // The dot on the invitations goes with the last of them, wherever it was answered.
   useSliceChange('updateContactRequests', () => !store.getState().contactRequests.data && loadCounters(), hasSucceeded)
-  useSliceChange('contactRequests', loadCounters, (now, before) => !now.data?.length && Boolean(before.data?.length))
+  useSliceChange(
+    'contactRequests',
+    // A sign-out empties the list too, and leaves nobody to count for.
+    () => store.getState().sharedInfo.uuid && loadCounters(),
+    (now, before) => !now.data?.length && Boolean(before.data?.length),
+  )
   // Where the phone had a network that led nowhere, the poll's counters are the only sign that the service is back.
   useSliceChange(
     'statistic',

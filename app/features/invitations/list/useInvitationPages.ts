@@ -1,5 +1,5 @@
 import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
-import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
 import {deviceType} from '#/app/config/appUtils'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {getContactRequests, getContactRequestsRefused, type InvitationFilter} from '#/core/store/actions/invitations'
@@ -10,6 +10,7 @@ import {useViewer} from '../viewer'
 export function useInvitationPages() {
   const store = useAppStore()
   const {entity, isWoman, premium} = useViewer()
+  const uuid = useAppSelector(state => state.sharedInfo.uuid)
   const [filter, setFilter] = useState<InvitationFilter>('')
   const [refreshing, setRefreshing] = useState(false)
   const start = useRef(0)
@@ -33,9 +34,10 @@ export function useInvitationPages() {
     else if (!premium) store.dispatch(getStatistic(true, deviceType))
   }
 
-  const begin = useEffectEvent(refresh)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: opened by a link, the screen can be there before the member's sex is known.
-  useLayoutEffect(() => begin(), [entity])
+  // A sign-out changes the sex too, and leaves nobody to ask for.
+  const begin = useEffectEvent(() => uuid && refresh())
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opened by a link, the screen can be there before the member is known.
+  useLayoutEffect(() => void begin(), [entity, uuid])
 
   function loadMore() {
     const {data, isFetching, hasMore, error} = store.getState().contactRequests
