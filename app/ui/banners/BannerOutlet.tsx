@@ -20,8 +20,8 @@ const fling = PanResponder.create({
 })
 
 /**
- * A place for the banner. The app has one, and so has every modal layer: the topmost draws it, so that it is never
- * beneath a dialog and never takes a press that is meant for one.
+ * A place where the banner is drawn. The app has one, and so has every modal layer. Only the topmost outlet draws the
+ * banner, so that it is never hidden beneath a dialog and never takes a press that is meant for one.
  */
 export function BannerOutlet() {
   const {isNewest} = useRank('outlets')
@@ -30,7 +30,7 @@ export function BannerOutlet() {
 }
 
 function SlidingBanner({pace, since, isLeaving, ...content}: ShownBanner) {
-  // One that another outlet has brought in stays where it is.
+  // A banner that another outlet has already slid in doesn't slide in again.
   const progress = useSharedValue(Math.min(1, (Date.now() - since) / pace.wayIn))
   useEffect(() => {
     if (isLeaving) moveTo(progress, 0, {duration: pace.wayOut, easing: leaving})

@@ -13,16 +13,16 @@ import {hangingFromTop} from './MessageComponent'
 interface InvitationProps {
   dataInvitation: XmppNotification
   onDismiss: () => void
-  /** The link: his leads to the conversation, hers to her invitations. */
+  /** The link. A man's leads to the conversation, a woman's to her invitations. */
   onPress?: () => void
 }
 
-/** The card that tells of an invitation that has come, or that a woman has accepted. */
+/** The card for an invitation that has arrived, or that a woman has accepted. */
 export function Invitation({dataInvitation: {sub_type, profile_from}, onDismiss, onPress}: InvitationProps) {
   const {getDico} = useDictionary()
   const {top} = useSafeAreaInsets()
   const {name = ''} = (profile_from ?? {}) as {name?: string}
-  // She has yet to answer: there is no conversation to speak of.
+  // She hasn't answered yet, so there is no conversation to mention.
   const isWoman = useAppSelector(selectIsWoman)
   const title = isWoman ? 'x_sent_you_invitation' : 'xmpp_description_1_invitation'
   const line = sub_type === 'accepted' ? 'xmpp_description_8_invitation' : 'xmpp_description_2_invitation'

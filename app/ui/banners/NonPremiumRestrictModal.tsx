@@ -17,13 +17,16 @@ const REASONS: Record<string, TextKey> = {
 
 interface NonPremiumRestrictModalProps {
   visible: boolean
-  /** What the member was stopped at: "advance_search", "photo", "smile", or else the day's visits. */
+  /**
+   * What the member tried to do: "advance_search", "photo" or "smile". Anything else stands for the daily limit of
+   * visits.
+   */
   from?: string
   onDismiss: () => void
   onModalHide?: () => void
 }
 
-/** Offers a membership to a member who has reached for something that needs one. */
+/** Offers a membership to a member who tried to use something that needs one. */
 export function NonPremiumRestrictModal({visible, from = '', onDismiss, onModalHide}: NonPremiumRestrictModalProps) {
   const {getDico} = useDictionary()
   const store = useAppStore()

@@ -7,7 +7,7 @@ import {type Manner, useNews} from './useNews'
 
 const OVER_THE_APP: Manner = {
   pace: {wayIn: 500, shownFor: 4000, wayOut: 500},
-  // Until the own profile has come, the session knows as much.
+  // Until the member's own profile has loaded, the session holds the same fields.
   readerOf: ({monprofil: {monprofil}, sharedInfo}) => (monprofil.uuid ? monprofil : sharedInfo),
   quietScreens: ['Chat', 'Messages', 'Call'],
   tellsCallRequests: true,
@@ -25,7 +25,7 @@ const OVER_A_FULL_SCREEN: Manner = {
 }
 
 interface NotifierProps {
-  /** Takes the place of a press on the banner while the member lacks a required photo. */
+  /** Called in place of following the banner while the member lacks a required photo. */
   onCheckPhotoUser?: () => void
 }
 
@@ -36,7 +36,7 @@ function Notifier({manner, onCheckPhotoUser}: NotifierProps & {manner: Manner}) 
   const from = useAppSelector(state => state.showMessage.type)
   return (
     <>
-      {/* Later notifiers stand in modal layers, which have their own outlets. */}
+      {/* Later notifiers are inside modal layers, which have outlets of their own. */}
       {isOldest && <BannerOutlet />}
       <NonPremiumRestrictModal
         visible={isNewest && isRestricted}
@@ -48,10 +48,10 @@ function Notifier({manner, onCheckPhotoUser}: NotifierProps & {manner: Manner}) 
 }
 
 /**
- * Tells of flash messages and real-time news, on whatever screen and above whatever dialog. The start screen mounts it.
- * Of several notifiers only the newest acts.
+ * Shows flash messages and real-time news on every screen, above every dialog. The start screen mounts it. Of several
+ * notifiers only the newest acts.
  */
 export const XmppMessages = (props: NotifierProps) => <Notifier {...props} manner={OVER_THE_APP} />
 
-/** The brisker notifier of full-screen modals: the photo gallery and the questionnaire. */
+/** The faster notifier of full-screen modals: the photo gallery and the questionnaire. */
 export const Notification = (props: NotifierProps) => <Notifier {...props} manner={OVER_A_FULL_SCREEN} />

@@ -15,7 +15,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-/** The texts of the banners, one after the other. */
+/** The texts that the banner shows, one after the other. */
 function readThrough() {
   const seen: (string | undefined)[] = []
   while (banner.current()) {
@@ -36,20 +36,20 @@ test.each<[string, Banner[], string[]]>([
   expect(readThrough()).toEqual(shown)
 })
 
-test('news of a member who has left is not shown after the reason', () => {
+test('after a flash message, news of a member who has left is not shown', () => {
   banner.show(error, PACE)
   banner.show(visit, PACE)
   banner.forgetNews()
   expect(readThrough()).toEqual(['error'])
 })
 
-test('a reason that lies over such news stays, and leads nowhere', () => {
+test('a flash message that covers such news stays, and leads nowhere', () => {
   banner.show({...visit, ...error, onPress: () => {}}, PACE)
   banner.forgetNews()
   expect(banner.current()).toMatchObject({text: 'error', record: undefined, onPress: undefined})
 })
 
-test('an error goes when the next try succeeds, once it was read, but not for what was tried before it', () => {
+test('an error goes once it was read and a later try has succeeded; an earlier try changes nothing', () => {
   const failedAt = Date.now()
   banner.show(error, PACE)
   banner.show(success, PACE)

@@ -4,7 +4,7 @@ import {listeners} from '#/platform/listeners'
 
 export type FlashMessageType = 'success' | 'error' | 'info'
 
-/** In milliseconds. `shownFor` counts from the start of the way in. */
+/** In milliseconds. `shownFor` includes the time that the banner takes to slide in. */
 export interface Pace {
   wayIn: number
   shownFor: number
@@ -14,11 +14,11 @@ export interface Pace {
 export interface Banner {
   text: string
   type: FlashMessageType
-  /** Only the app's and the service's own messages may hold links. Other members' words never do. */
+  /** Only messages of the app and the service may hold links, never the words of other members. */
   isFlash: boolean
   /** The news that a press leads to. */
   record?: XmppNotification
-  /** The invitation's card takes the place of the band. */
+  /** Draws the card of an invitation in place of the band. */
   isPopup?: boolean
   onPress?: () => void
 }
@@ -26,16 +26,16 @@ export interface Banner {
 export interface ShownBanner extends Banner {
   pace: Pace
   since: number
-  /** When these words came. They may have taken the place of others. */
+  /** When the current text came. An earlier text may have been shown since `since`. */
   toldAt: number
   isLeaving: boolean
 }
 
-/** In milliseconds: an error that has been made up for still has so long. */
+/** In milliseconds: how long an error stays readable after a later try has succeeded. */
 const READING = 1500
 
 let shown: ShownBanner | undefined
-/** Comes when what is shown has been read. */
+/** Shown when the current banner has gone. */
 let next: [Banner, Pace] | undefined
 let timer: ReturnType<typeof setTimeout> | undefined
 const changes = listeners<[]>()
@@ -52,12 +52,12 @@ function after(milliseconds: number, run: () => void) {
 
 /** The one banner of the app. It lives outside the screens, so that it outlasts the dialog in which it appeared. */
 export const banner = {
-  /** The banner that is in place or on its way there. */
+  /** The banner that is shown or sliding in. */
   current: () => (shown?.isLeaving ? undefined : shown),
 
   /**
-   * An error is shown at once, and read to its end: a success or news that comes meanwhile follows it. The card of an
-   * invitation gives way to an error alone, and comes back.
+   * An error is shown at once and for its whole time: a success or news that comes meanwhile follows it. The card of an
+   * invitation gives way only to an error, and comes back after it.
    */
   show(content: Banner, pace: Pace) {
     const held = banner.current()
@@ -71,7 +71,7 @@ export const banner = {
     after(pace.shownFor, banner.hide)
   },
 
-  /** Changes what the banner says, and gives it no more time. */
+  /** Changes the text of the banner without extending its time. */
   replace(content: Banner) {
     if (shown?.type === 'error') next = [content, shown.pace]
     else if (shown) set({...shown, ...content})
@@ -87,7 +87,7 @@ export const banner = {
     set({...shown, isLeaving: true})
   },
 
-  /** What failed has now been done: the error that told of it goes, once it could be read. */
+  /** Hides the error of a request that has now succeeded, once there was time to read it. */
   makeUpFor(failedAt: number, triedAgainAt: number) {
     const held = banner.current()
     if (held?.type !== 'error' || held.toldAt < failedAt || held.toldAt > triedAgainAt) return
@@ -100,7 +100,7 @@ export const banner = {
     set(undefined)
   },
 
-  /** Of what is shown and what waits. A flash message that covers such news may still be read, and leads nowhere. */
+  /** Drops matching news, whether shown or waiting. A flash message that covers such news stays, but leads nowhere. */
   forgetNews(isMeant: (news: XmppNotification) => boolean = () => true) {
     if (next?.[0].record && isMeant(next[0].record)) next = undefined
     const held = banner.current()

@@ -41,7 +41,7 @@ test.each([
   ['amina', 'visit', /^Voir qui/, ['Profile', {uuid: 3001, guest: {name: 'Karim'}}]],
   ['youssef', 'message', 'Une femme vous a envoyé un message', ['Messages']],
   ['youssef', 'smile', 'Voir qui vous a souri', ['Notifications']],
-])('%s is told of a %s, and a press leads to it', async (as, type, text, destination) => {
+])('%s sees a banner for a %s, and a press leads to it', async (as, type, text, destination) => {
   const app = await renderInApp(<XmppMessages />, {as})
   app.dispatch(news({type}))
   fireEvent.click(await screen.findByText(text))
@@ -52,7 +52,7 @@ test.each([
 test.each([
   ['amina', 'Karim a modifié une réponse de son profil'],
   ['youssef', 'Une femme a modifié une réponse de son profil'],
-])('%s reads who has changed an answer', async (as, text) => {
+])('the banner tells %s who has changed an answer', async (as, text) => {
   const app = await renderInApp(<XmppMessages />, {as})
   app.dispatch(news({type: 'profile_content_changed', body: 'has_changed_answer_content'}))
   expect((await band()).textContent).toBe(text)
@@ -70,7 +70,7 @@ test('news of a member leads nowhere once that member is blocked', async () => {
   expect(app.wentTo).toEqual([])
 })
 
-test('news that the screen shows, that is not wanted or that says nothing has no banner; messages count all the same', async () => {
+test('news that the screen shows, that is switched off or that is empty has no banner; messages are still counted', async () => {
   const app = await renderInApp(<XmppMessages />, {
     as: 'amina',
     prepare: service => Object.assign(service.member('amina').preferences, {push_online_smile: false}),
@@ -95,7 +95,7 @@ test('news that the screen shows, that is not wanted or that says nothing has no
 test.each([
   ['karim', 'accepted', 'push_online_contact_request_accepted', 'push_online_contact_request_received'],
   ['amina', 'receipted', 'push_online_contact_request_received', 'push_online_contact_request_accepted'],
-])('%s is told of an invitation that was %s unless %s is off', async (as, sub_type, own, other) => {
+])('%s sees a banner for an invitation that was %s, unless %s is off', async (as, sub_type, own, other) => {
   const app = await renderInApp(<XmppMessages />, {
     as,
     prepare: service => Object.assign(service.member(as).preferences, {[own]: false}),
@@ -121,7 +121,7 @@ test("only the app's own messages can hold links, and a banner leaves by itself"
   await until(() => !screen.queryByRole('alert'))
 })
 
-test('a restriction says what was reached for, and leads to the passes', async () => {
+test('a restriction names what the member tried to do, and leads to the passes', async () => {
   const app = await renderInApp(<XmppMessages />, {as: 'youssef'})
   app.dispatch(showNonPremiumRestrict('advance_search'))
   await screen.findByText(/La recherche avancée est réservée/)

@@ -26,11 +26,11 @@ const senderOf = ({id_from, pseudo_from, avatar}: XmppNotification, reader: Read
   thumbnail: avatar,
 })
 
-/** Some news only tells: a request for a call, a verdict on a photo. */
+/** False for news that is only read, such as a request for a call or the verdict on a photo. */
 export const leadsSomewhere = ({type = ''}: XmppNotification) =>
   [...NOTIFICATION_KINDS, ...MESSAGE_KINDS].includes(type)
 
-/** A press on the band. */
+/** Handles a press on the band. */
 export function followNews(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
   const state = store.getState()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()
@@ -49,7 +49,7 @@ export function followNews(record: XmppNotification, {store, reader, onCheckPhot
   }
 }
 
-/** A press on the link of the invitation's card. */
+/** Handles a press on the link of the invitation's card. */
 export function followInvitation(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {
   const state = store.getState()
   if (onCheckPhotoUser && selectLacksRequiredPhoto(state)) return onCheckPhotoUser()

@@ -5,7 +5,7 @@ import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {updateStatistic, type XmppNotification} from '#/core/store/actions/notifications'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** The member to whom the news comes. */
+/** The member who receives the news. */
 export interface Reader {
   uuid?: number | null
   entity?: number | string | null
@@ -17,7 +17,7 @@ export const hasContent = ({body, options}: XmppNotification) => Boolean(body ||
 export const isInvitationPopup = ({type, sub_type}: XmppNotification) =>
   type === 'contact_request' && (sub_type === 'accepted' || sub_type === 'receipted')
 
-/** A reaction that was taken back, or one to an earlier message, is no news. */
+/** True if a reaction was taken back, or belongs to an earlier message: neither is news. */
 export const isQuietReaction = ({options}: XmppNotification) =>
   Boolean(options?.feeling) && (options?.feeling === 'remove' || !options?.feeling_onlast)
 
@@ -40,10 +40,10 @@ export function checkPreference(record: XmppNotification, wishes: RootState['pre
   }
 }
 
-/** These texts go on from the member's name. */
+/** The texts of these kinds continue a sentence that begins with the member's name. */
 const TOLD_OF_MEMBER = ['profile_photo_changed', 'profile_content_changed']
 
-/** Who has no membership doesn't learn the other's name. */
+/** A reader without a membership doesn't learn the other member's name. */
 export function textOfNews(record: XmppNotification, reader: Reader) {
   const {type = '', premium_to, pseudo_from, body, title} = record
   const {premium} = reader
@@ -54,10 +54,10 @@ export function textOfNews(record: XmppNotification, reader: Reader) {
   return text.charAt(0).toUpperCase() + text.slice(1)
 }
 
-/** A message with a blank is a finished text; any other may be a key. */
+/** A message with a space is a finished text; any other may be a key. */
 export const textOfFlash = (message: string) => (message.includes(' ') ? message : getDico(message))
 
-/** What the news changes in the store, whether or not a banner tells of it. */
+/** What the news changes in the store, whether or not it has a banner. */
 export function consequencesOf({type, id_from, id_thread}: XmppNotification, {uuid}: Reader, activeChat: number) {
   switch (type) {
     case 'visit':

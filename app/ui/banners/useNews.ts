@@ -24,28 +24,28 @@ import {
 } from './newsRules'
 import {useRank} from './ranks'
 
-/** In what the notifiers differ. */
+/** How the notifiers differ. */
 export interface Manner {
   pace: Pace
   readerOf(state: RootState): Reader
   /** These screens show the news themselves. */
   quietScreens: string[]
-  /** A request for a call is told in its own words, on the quiet screens too. */
+  /** A request for a call has a banner with its own text, also on the quiet screens. */
   tellsCallRequests: boolean
-  /** News that follows news is shown for the whole time, not only for the rest of it. */
+  /** Later news is shown for its whole time, not only for what is left of the time of earlier news. */
   restartsForNews: boolean
   /** A flash message that covers news still leads to it. */
   keepsNewsUnderFlash: boolean
 }
 
-/** Takes flash messages and real-time news from the store, and makes banners and counts of them. */
+/** Takes flash messages and real-time news from the store, shows them as banners and counts them. */
 export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   const store = useAppStore()
   const rank = useRank('notifiers')
   const reader = () => manner.readerOf(store.getState())
 
   function takeFlash({message, type}: RootState['showMessage']) {
-    // The member is being led out.
+    // The session is over, and the member is on the way to the sign-in.
     if (!message || message === SESSION_IS_OVER) return
     const held = banner.current()
     banner.show(
@@ -81,7 +81,7 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
       if (screen !== 'Call') announce(record, textOfFlash(record.body ?? ''))
       return
     }
-    // During a sign-up's questions nothing of what the news is about can be opened.
+    // During the questions of a sign-up, the screens that news leads to can't be opened.
     const isHeard = !manner.quietScreens.includes(screen) && NavigationService.canOpen('MainTab')
     if (isHeard && checkPreference(record, store.getState().preference.data, reader())) {
       if (record.type === 'contact_request' && NavigationService.getActiveTab() === 'Demandes') return
@@ -110,7 +110,7 @@ export function useNews(manner: Manner, onCheckPhotoUser?: () => void) {
   useEffect(() => {
     if (!rank.isOldest) return
     takeWaiting()
-    // One member's news is not for the next.
+    // One member's news is not for the next member who signs in.
     const stops = [onMemberLeft(() => banner.forgetNews()), retries.add(banner.makeUpFor)]
     return () => {
       for (const stop of stops) stop()

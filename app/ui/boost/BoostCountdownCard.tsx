@@ -11,7 +11,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {BoostsLeft, OwnAvatar} from './BoostsLeft'
 import {timeLeft} from './boostRules'
 
-/** Counts down from what the service last said, and asks it again at the end and whenever the screen comes back. */
+/** Counts down from the service's last figure, and asks for a new one at the end and whenever the screen comes back. */
 function useSecondsLeft() {
   const store = useAppStore()
   const isFocused = useIsFocused()
@@ -26,7 +26,7 @@ function useSecondsLeft() {
 
   const reload = useEffectEvent(() => {
     const {sharedInfo, monprofil} = store.getState()
-    // Asking again would end a load that is under way, and that the other screens wait for.
+    // Asking again would cancel a request that is under way, and that other screens wait for.
     if (sharedInfo.uuid && !monprofil.isFetching) store.dispatch(getMyProfile(Number(sharedInfo.uuid)))
   })
   useEffect(() => {
@@ -38,7 +38,7 @@ function useSecondsLeft() {
   return seconds
 }
 
-/** How long the running boost still lasts. Nothing while none runs. */
+/** How long the running boost still lasts. Draws nothing without one. */
 export function BoostCountdownCard({containerStyle}: {containerStyle?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const isStarted = useAppSelector(state => Number(state.monprofil.monprofil.boost) === 1)

@@ -2,13 +2,13 @@ import type {Utilisateur} from '#/core/model/member'
 import {updateMyProfil} from '#/core/store/actions/myProfile'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** Of the boost that runs; 0 without one. */
+/** How many minutes the running boost still lasts; 0 without one. */
 export const boostMinutes = ({boost, boostRemain}: Pick<Utilisateur, 'boost' | 'boostRemain'>) =>
   (Number(boost) && Number(boostRemain)) || 0
 
 export const selectIsBoosted = ({monprofil}: RootState) => boostMinutes(monprofil.monprofil) > 0
 
-/** Bought, and not started yet. */
+/** How many boosts were bought and not started yet. */
 export const selectBoostsLeft = ({monprofil}: RootState) => Number(monprofil.monprofil.boostNumberRemain) || 0
 
 export const selectMayBuyBoost = (state: RootState) => !selectIsBoosted(state) && !selectBoostsLeft(state)
@@ -18,7 +18,7 @@ export const startBoost = (uuid: number) => updateMyProfil(uuid, {account: {mise
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 
-/** Hours and minutes. A minute that has begun counts. */
+/** Hours and minutes. A minute that has begun counts as a whole one. */
 export function timeLeft(seconds: number) {
   const minutes = Math.ceil(seconds / 60)
   return `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`

@@ -2,24 +2,24 @@ import {useEffect, useState} from 'react'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import type {FieldBinding} from '../kit/wrappers/Field'
 
-/** The part of a binding that a control needs which shows no errors. */
+/** What a control needs from its form if it shows no errors. */
 export interface Input<Value, Answer = Value> {
   name?: string
   value: Value
   onChange(answer: Answer): void
 }
 
-/** 0 is an answer. */
+/** 0 counts as an answer. */
 const isUnset = (value: unknown): value is undefined | null | '' =>
   value === undefined || value === null || value === ''
 
 /** The error that a field shows now, or "". */
 export const shownError = (meta?: Partial<FieldBinding['meta']>) => (meta?.touched && meta.error) || ''
 
-/** Writes `first` into the field as soon as there is one, unless the field has a value by then. */
+/** Writes `first` into the field as soon as it is known, unless the field has a value by then. */
 export function useFirstValue<Answer>(input: Input<unknown, Answer>, first: Answer | undefined) {
   const latest = useSyncedRef({input, first})
-  // A form gets its initial values only after its fields were drawn once: until then every field looks empty.
+  // A form gets its initial values only after its fields were rendered once. Until then every field looks empty.
   const [isFilled, setFilled] = useState(false)
   useEffect(() => setFilled(true), [])
 

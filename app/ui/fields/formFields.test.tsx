@@ -39,7 +39,7 @@ const thumbs = () => screen.getAllByRole('slider', {hidden: true})
 const stands = () => thumbs().map(thumb => Number(thumb.getAttribute('aria-valuenow')))
 
 describe('a choice picker', () => {
-  test('changes the form by its button only, and drops what is no longer offered', async () => {
+  test('changes the form only by its button, and drops options that are no longer offered', async () => {
     const heard = jest.fn()
     const form = open(
       <Field {...row} component={fields.CheckListModal} data={data} multiple onChangeCallback={heard} />,
@@ -79,7 +79,7 @@ describe('a choice picker', () => {
     expect(form.value()).toEqual(expected)
   })
 
-  test.each([[[99]], [99]])('lets a chip take the place of a private answer, %j', async first => {
+  test.each([[[99]], [99]])('replaces the private answer %j when a chip is chosen', async first => {
     const chips = [...data, {id: 99, name: 'no_sports'}]
     const form = open(
       <Field {...row} component={fields.UpdateFieldMyProfile} type="ChipList" data={chips} multiple />,
@@ -92,7 +92,7 @@ describe('a choice picker', () => {
     expect(form.value()).toEqual([5])
   })
 
-  test('keeps the answer when its options come after it was opened', async () => {
+  test('keeps the answer when its options load after it was opened', async () => {
     const picker = (options: typeof data) => (
       <Field {...row} component={fields.CheckListModal} data={options} multiple />
     )
@@ -105,14 +105,14 @@ describe('a choice picker', () => {
     await closed()
   })
 
-  test('of tiles opens with the answer that the form got late', () => {
+  test('of tiles opens with an answer that the form received late', () => {
     const form = open(<Field {...row} component={fields.UpdateFieldMyProfile} type="CheckBox" data={data} />)
     form.set(5)
     press('Question')
     expect(chosen('radio')).toEqual(['Cinq'])
   })
 
-  test('finds a name whatever its accents, and says so when it finds none', async () => {
+  test('finds a name whatever its accents, and says when nothing was found', async () => {
     open(<Field {...row} component={fields.CheckListModal} data={data} canSearch />)
     press('Question')
     const search = (value: string) => fireEvent.change(screen.getByLabelText(getDico('search')), {target: {value}})
@@ -141,7 +141,7 @@ test('a dragged range outlives a reload of the same answer, and gives way to a n
   expect(form.value()).toEqual([35, 40])
 })
 
-test('the whole span is no wish that could be stored', () => {
+test('a range that covers the whole span is not stored as a wish', () => {
   open(<Field {...row} component={fields.ListRangeModal} isYou />, [18, 40])
   press('Question')
   fireEvent.keyDown(thumbs()[1]!, {key: 'End'})
@@ -149,7 +149,7 @@ test('the whole span is no wish that could be stored', () => {
   expect(screen.getByText(getDico('keep_it_for_myself'))).toBeTruthy()
 })
 
-test('a free text is kept through a cancel, and stored trimmed and decomposed', async () => {
+test('a free text survives a cancel, and is stored trimmed and decomposed', async () => {
   const form = open(<Field {...row} component={fields.ListInputModal} min={5} />, 'Salam')
   press('Question')
   fireEvent.change(screen.getByLabelText('Question'), {target: {value: '\u00e9t\u00e9 '}})
@@ -185,7 +185,7 @@ test.each([
   expect(screen.queryByText('NaN')).toBeNull()
 })
 
-test('a selectable list follows its form, also back to empty', () => {
+test('a selectable list follows its form, also when that is emptied', () => {
   const form = open(<Field name="it" component={fields.ListItemSelectCustom} data={data} showValidate={false} />, 3)
   fireEvent.click(screen.getByLabelText('option-0'))
   expect([form.value(), chosen('radio')]).toEqual([0, ['Zéro']])
@@ -193,14 +193,14 @@ test('a selectable list follows its form, also back to empty', () => {
   expect([form.value(), chosen('radio')]).toEqual(['', []])
 })
 
-test('a radio group stores its ids as texts and takes either back', () => {
+test('a radio group stores its ids as strings, and accepts strings and numbers', () => {
   const form = open(<Field name="it" component={fields.RadioGroupField} data={data} />, 3)
   expect(chosen('radio')).toEqual(['Trois'])
   press('Cinq')
   expect([form.value(), chosen('radio')]).toEqual(['5', ['Cinq']])
 })
 
-test('the words beside a check box tick it, and a link among them only leads where it says', () => {
+test('a press on the label ticks the check box, but a press on a link in it only opens the link', () => {
   const follow = jest.fn()
   const words = (
     <BaseText>

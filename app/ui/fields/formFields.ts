@@ -1,4 +1,4 @@
-/** The controls of forms, for the kit's hub. */
+/** The form controls that `uiKit` exports. */
 export {Birthdate} from './birthday/Birthdate'
 export {BirthdayField} from './birthday/BirthdayField'
 export {ListItemSelectCustom} from './choices/ListItemSelectCustom'

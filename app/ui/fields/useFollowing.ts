@@ -1,6 +1,9 @@
 import {useState} from 'react'
 
-/** State that starts as the given value and takes it again whenever it changes. Lists are compared by what they hold. */
+/**
+ * State that starts as the given value and is set to it again whenever it changes. Lists are compared by their
+ * contents.
+ */
 export function useFollowing<Value>(value: Value) {
   const content = JSON.stringify(value)
   const [own, setOwn] = useState(value)

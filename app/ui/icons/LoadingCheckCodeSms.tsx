@@ -8,7 +8,7 @@ const TURN = 3000
 const DARK = '#536A76'
 const SHADES = [DARK, '#7C8F99', ...Array(3).fill('#A3B1B8'), ...Array(3).fill('#C3CDD2'), ...Array(3).fill('#DEE4E7')]
 
-/** Eleven spokes, the darkest at one o'clock. The others fade behind it; two o'clock is free. */
+/** Eleven spokes, the darkest at one o'clock and each further one paler. Two o'clock is left out. */
 const Ring = drawing({
   width: 24,
   height: 24,
@@ -29,7 +29,7 @@ const Ring = drawing({
   )),
 })
 
-/** Turns while a code is being checked, once in `duration` milliseconds. */
+/** Spins while a code is being checked. One turn takes `duration` milliseconds. */
 export function LoadingCheckCodeSms({duration, style, ...props}: IconProps) {
   const turn = useLoop({duration: duration || TURN, always: true})
   const turning = useAnimatedStyle(() => ({transform: [{rotate: `${360 * turn.get()}deg`}]}))

@@ -30,7 +30,7 @@ import {
   x,
 } from './library'
 
-// The rows of the settings. Each has a small drawing for the menu; some have one for the question before signing out.
+// The rows of the settings. Each has a small icon for the menu. Some also have one for the question before signing out.
 
 interface Row {
   plain: Drawing

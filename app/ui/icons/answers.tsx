@@ -41,9 +41,9 @@ import {
 } from './library'
 import {rings} from './rings'
 
-// The answers of a profile: marks at the left of a row.
+// The answers of a profile: icons at the left of a row.
 
-/** In the rows that edit an answer the mark keeps its colour. */
+/** In the rows that edit an answer, the icon keeps its colour. */
 const answer = (picture: Picture) =>
   drawing(({isIconEdit}) =>
     pictured(picture, {width: 20, height: 20, fixedColor: isIconEdit ? STYLES.PASTEL_GREEN_2 : undefined}),
@@ -95,7 +95,7 @@ const child = (fill: string, stroke: string) => (
   </>
 )
 
-/** Blocks for the children that there are, a child's face for those that may come. */
+/** Toy blocks for children that a member has, a child's face for those that they want. */
 export const IconChildrenMyProfile = drawing(props => {
   const size = {width: 20, height: 20}
   if (props.isIconEditFullFace)
@@ -136,7 +136,7 @@ export const IconVeilMyProfile = drawing({
   ),
 })
 
-/** With `iconYou` the house that pilgrims go to, otherwise whoever went. */
+/** With `iconYou` the Kaaba, otherwise a pilgrim. */
 export const IconPilgrimageMyProfile = drawing(({iconYou}) => {
   const surface = {fixedColor: STYLES.PASTEL_GREEN_2, takes: ['width', 'height']} as const
   return iconYou
@@ -210,7 +210,7 @@ export const IconSmileBox = drawing(({isIconEdit, isOutline, color = STYLES.PINK
   }
 })
 
-// Small marks of older pages.
+// Small icons of older pages.
 
 const old = {unscaled: true, color: STYLES.PRIMARY_COLOR, takes: []} as const
 const thin = {weight: 1.5}

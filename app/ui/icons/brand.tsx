@@ -9,12 +9,12 @@ import {BRAND_MARK, mark} from './mark'
 export const IconTextVelunora = drawing({width: 137, height: 23, art: solid(VELUNORA_WORD)})
 export const IconTextQuorisant = drawing({width: 148, height: 22, art: solid(QUORISANT_WORD)})
 
-/** The wordmark of the brand that runs. */
+/** The wordmark of the current brand. */
 export const Logo = checkAppQuorisant() ? IconTextQuorisant : IconTextVelunora
 
-// The signs.
+// The logos without a wordmark.
 
-/** In one colour: the light is a gap. */
+/** In one colour: the light in the middle is a gap. */
 export const IconAppMyProfile = drawing({
   width: 33.3,
   height: 33.3,
@@ -22,7 +22,7 @@ export const IconAppMyProfile = drawing({
   art: solid(BRAND_MARK.left + BRAND_MARK.right),
 })
 
-/** For dark grounds. */
+/** For dark backgrounds. */
 export const IconLogoNoText = drawing({
   width: 64,
   height: 64,
@@ -31,7 +31,7 @@ export const IconLogoNoText = drawing({
   art: mark(VELUNORA_MARK),
 })
 
-// Sign and wordmark.
+// Logos with a wordmark.
 
 export const NewWhiteLogoApp = drawing({
   width: 192,
@@ -45,7 +45,7 @@ export const NewWhiteLogoApp = drawing({
   ),
 })
 
-/** As high as its sibling and the 32 points more that the welcome screen takes from the space below it. */
+/** As high as Velunora's logo plus the 32 points that the welcome screen takes from the space below it. */
 export const LogoQuorisant = drawing({
   width: 192,
   height: 184,
@@ -80,7 +80,7 @@ export const LogoQuorisantWithText = drawing({
   ),
 })
 
-/** For the sibling's green: its sign and wordmark over the name that members know. */
+/** For Quorisant's green background: its logo and wordmark above the name Velunora, which members know. */
 export const LogoQuorisantByVelunora = drawing({
   width: 329,
   height: 113,

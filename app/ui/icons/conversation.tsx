@@ -85,7 +85,7 @@ export const EmojiClap = emoji(
   </>,
 )
 
-// Calls. The handset is drawn as in the library's field of 24 by 24.
+// Calls. The handset is drawn in 24 by 24, as in the icon library.
 
 const handset = glyph(phone, [1, 1, 22, 22], {fill: 'currentColor', weight: 2})
 const pause = line('M15.5 3v6M20 3v6', 2)
@@ -146,7 +146,7 @@ export const IconSpeaker = drawing(
 export const IconActiveDeactiveAudioCall = drawing(pictured(phoneCall, {width: 24, height: 24}))
 export const IconCallBlock = drawing(pictured(phoneOff, {width: 24, height: 24, color: STYLES.CLOSE_BT_COLOR_1}))
 
-// How a call went.
+// The outcome of a call.
 
 const small = {width: 16, height: 16, pen: {weight: 1.5}}
 
@@ -161,7 +161,7 @@ export const IconEndCall = drawing(({endCall, received}) => {
     : pictured(phoneOutgoing, {...small, fixedColor: '#5C5C5C', takes: []})
 })
 
-// Fingers that show what to do.
+// Fingers that show a gesture.
 
 export const OneFinger = drawing(
   pictured(pointer, {width: 43, height: 40, color: STYLES.GRAY_COLOR_12, pen: {weight: 4}}),

@@ -17,7 +17,7 @@ import {
 import {STYLES} from '#/app/config/theme'
 import type {Picture} from './library'
 
-/** What chooses between the drawings of one icon. */
+/** Props that choose between several drawings of one icon. */
 export const FLAGS = [
   'endCall',
   'hasInvite',
@@ -49,21 +49,24 @@ type Own = Partial<
     Record<(typeof MEASURES)[number], number>
 >
 
-/** `size` is both sides at once. All that an icon doesn't know itself is the surface's: `style`, `viewBox`, `opacity` … */
+/**
+ * `size` sets both sides. Every prop that is not listed in `Own` goes to the SVG element: `style`, `viewBox`, `opacity`
+ * …
+ */
 export interface IconProps extends Omit<SvgProps, keyof Own>, Own {}
 
 export interface Drawing {
   width: number
   height: number
-  /** "0 0 width height" where nothing is said. */
+  /** By default "0 0 width height", and none with `unscaled`. */
   viewBox?: string
-  /** The picture keeps its size when the caller gives the surface another one. */
+  /** The picture keeps its size when the caller gives the SVG element another one. */
   unscaled?: boolean
-  /** Paints what is drawn in "currentColor", unless the caller gives a `color`. */
+  /** The colour of everything that is drawn in "currentColor", unless the caller passes a `color`. */
   color?: string
-  /** Paints it whatever the caller gives. */
+  /** The colour in its place, whatever the caller passes. */
   fixedColor?: string
-  /** The only properties of the caller that reach the surface. All do where nothing is said. */
+  /** The only props of the caller that reach the SVG element. By default all of them do. */
   takes?: readonly (keyof IconProps)[]
   art: ReactNode
 }
@@ -78,7 +81,7 @@ function draw(drawn: Drawing, props: IconProps) {
   const given = Object.entries(props).filter(([name, value]) => value !== undefined && !own.has(name) && takesIt(name))
   return (
     <Svg
-      // A picture without a name says nothing to a screen reader.
+      // A screen reader skips a picture without a name.
       aria-hidden={props.accessibilityLabel ? undefined : true}
       viewBox={viewBox}
       fill="none"
@@ -92,11 +95,11 @@ function draw(drawn: Drawing, props: IconProps) {
   )
 }
 
-/** An icon: a surface that takes its size, place and name from the caller, with a picture on it. */
+/** Makes an icon component: an SVG element with a picture. The caller sets its size, style and name. */
 export const drawing = (definition: Drawing | ((props: IconProps) => Drawing)) => (props: IconProps) =>
   draw(typeof definition === 'function' ? definition(props) : definition, props)
 
-/** A filled shape in the icon's colour. What lies inside it twice is a hole. */
+/** A filled shape in the icon's colour. A path inside another one cuts a hole. */
 export const solid = (d: string, fill = 'currentColor') => <Path d={d} fill={fill} fillRule="evenodd" />
 
 /** A line in the icon's colour. */
@@ -125,7 +128,7 @@ interface ShadedProps {
 
 /** Shapes that are filled from one colour at their top to another at their foot. */
 export function Shaded({from, to, children}: ShadedProps) {
-  // Browsers look a gradient up in the whole page, so no two may share a name.
+  // Browsers look up a gradient in the whole page, so each needs an id of its own.
   const id = `shade${useId().replace(/\W/g, '')}`
   return (
     <>
@@ -161,7 +164,8 @@ const shapes = {
 const isShape = (tag: string): tag is keyof typeof shapes => Object.hasOwn(shapes, tag)
 
 /**
- * A picture of the icon library, fitted into a place of a drawing. Its lines keep their weight whatever the place's size.
+ * A picture of the icon library, fitted into a box of a drawing. Its lines keep their thickness whatever the box's
+ * size.
  */
 export function glyph({node, span}: Picture, place: Box, pen: Pen = {}) {
   const {weight = 1.75, stroke = 'currentColor', fill = 'none'} = pen
@@ -188,7 +192,7 @@ interface Pictured extends Omit<Drawing, 'art'> {
   pen?: Pen
 }
 
-/** The drawing of one picture of the icon library that fills its surface. */
+/** An icon that consists of one picture of the icon library. */
 export const pictured = (picture: Picture, {pen, ...surface}: Pictured): Drawing => ({
   ...surface,
   art: glyph(picture, [0, 0, surface.width, surface.height], pen),

@@ -31,7 +31,7 @@ test.each<[string, IconName, IconProps, string]>([
   ['as large as the camera picture under it', 'IconMask', {widthBox: 300, heightBox: 400}, '300 x 400'],
 ])('an icon is drawn %s', (_, name, props, size) => expect(sizeOf(surface(name, props))).toBe(size))
 
-test('some pictures grow with their surface, others keep their size unless the caller gives a box', () => {
+test('some pictures grow with their icon, others keep their size unless the caller sets a `viewBox`', () => {
   expect(surface('IconDemandes', {width: 40, height: 40}).getAttribute('viewBox')).toBe('0 0 20 20')
   expect(surface('IconGem', {width: 40, height: 40}).getAttribute('viewBox')).toBeNull()
   expect(surface('IconGem', {width: 14, height: 14, viewBox: '0 0 24 25'}).getAttribute('viewBox')).toBe('0 0 24 25')
@@ -50,19 +50,19 @@ test.each<[string, IconName, IconProps, string]>([
   ['in a colour that has another name', 'IconHelp', {fill: 'red', color: 'blue'}, 'red'],
 ])('an icon is painted %s', (_, name, props, colour) => expect(surface(name, props).getAttribute('color')).toBe(colour))
 
-test('a tile has a ground only where the caller names its colour', () => {
+test('a tile has a background only if the caller sets its colour', () => {
   expect(surface('IconLockSquare').querySelector('[rx="16"]')).toBeNull()
   expect(surface('IconLockSquare', {backgroundColor: 'pink'}).querySelector('[rx="16"]')?.getAttribute('fill')).toBe(
     'pink',
   )
 })
 
-test('a screen reader hears the name of an icon and passes over one without', () => {
+test('a screen reader reads the name of an icon, and skips an icon without one', () => {
   expect(surface('IconUser', {accessibilityLabel: 'tab-my-account'}).getAttribute('aria-label')).toBe('tab-my-account')
   expect(surface('IconUser').getAttribute('aria-hidden')).toBe('true')
 })
 
-test('the wordmark is that of the brand that runs', () => {
+test('the wordmark is that of the current brand', () => {
   expect(iconSet.Logo).toBe(iconSet.IconTextVelunora)
   jest.isolateModules(() => {
     const {poseAs} = require('#/platform/device') as typeof import('#/platform/device')

@@ -119,8 +119,8 @@ import {__iconData as zapData} from 'lucide-react-native/icons/zap'
 export type Picture = ReturnType<typeof picture>
 
 /**
- * The everyday pictures, from the icon library. Each is imported by itself: the library's index holds thousands.
- * The numbers are what its lines span of the library's field of 24 by 24: left, top, width, height.
+ * The common icons, from the icon library. Each is imported by itself, since the library's index holds thousands. The
+ * numbers are the area that an icon's lines cover in the library's square of 24 by 24: left, top, width, height.
  */
 const picture = ({node}: LucideIconData, ...span: [number, number, number, number]) => ({node, span})
 

@@ -9,15 +9,15 @@ interface Colours {
   right?: string
 }
 
-/** The sign of the brand that runs. */
+/** The logo of the current brand. */
 export const BRAND_MARK = checkAppQuorisant() ? QUORISANT_MARK : VELUNORA_MARK
 
-/** A brand's sign, in a field of 64 by 64. Its right petal takes the icon's colour where none is named. */
+/** A brand's logo, in a square of 64 by 64. By default its right petal has the icon's colour. */
 export const mark = (paths: typeof VELUNORA_MARK | typeof QUORISANT_MARK, {left, right}: Colours = {}) => (
   <>
     {solid(paths.left, left ?? STYLES.PASTEL_GREEN_1)}
     {solid(paths.right, right)}
-    {/* The thin edge covers what would shine through between the colours. */}
+    {/* The thin border covers the gaps between the colours. */}
     <Path d={paths.light} fill={STYLES.YELLOW_3} stroke={STYLES.YELLOW_3} strokeWidth={0.4} />
   </>
 )

@@ -48,7 +48,7 @@ export const IconMessages = drawing({
 
 export const IconUser = drawing(pictured(userRound, {width: 20, height: 20}))
 
-// Ways and arrows.
+// Arrows and directions.
 
 export const IconBackMyAccount = drawing(pictured(moveLeft, {width: 18, height: 12}))
 

@@ -18,7 +18,7 @@ import {
   zap,
 } from './library'
 
-/** A full star with round points. */
+/** A filled star with rounded points. */
 const fullStar = (place: Box, fill: string, weight = 3) => glyph(star, place, {fill, stroke: fill, weight})
 
 // Stars.
@@ -77,7 +77,7 @@ export const IconStarSuper = drawing({
   ),
 })
 
-/** The mark of a product: a green disc with a white picture among sparkles. */
+/** The icon of a product: a green disc with a white picture among sparkles. */
 const product = (art: Drawing['art']): Drawing => ({
   width: 81,
   height: 50,
@@ -184,7 +184,7 @@ export const IconRocket = drawing(({isGreenStar}) =>
       },
 )
 
-// The badges of members who pay: one form, green for the plan and gold for the elite.
+// The badges of paying members: one shape, green for the plan and gold for the elite.
 
 const HEXAGON =
   'M10.4.7a3.2 3.2 0 0 1 3.2 0l7.6 4.4a3.2 3.2 0 0 1 1.6 2.8v8.8a3.2 3.2 0 0 1-1.6 2.8l-7.6 4.4a3.2 3.2 0 0 1-3.2 0l-7.6-4.4a3.2 3.2 0 0 1-1.6-2.8V7.9a3.2 3.2 0 0 1 1.6-2.8z'
@@ -216,7 +216,7 @@ export const IconRidezProfile = drawing({
   ),
 })
 
-// Unseen.
+// Incognito mode.
 
 export const IconIncognitoMode = drawing(({isSettingPage}) =>
   isSettingPage
@@ -240,7 +240,7 @@ export const IconIncognito = drawing(({borderColor}) => ({
   ),
 }))
 
-// What a subscription brings: a green thing and a heart of two colours.
+// The benefits of a subscription: a green object and a heart of two colours.
 
 const twoHearts = (
   <>

@@ -45,7 +45,7 @@ export const IconWoman = drawing({
   art: figure(WOMAN, STYLES.LIGHT_GRAY, 0.1),
 })
 
-// Who has no photo yet.
+// Members without a photo.
 
 const SKIN = '#F7E6D3'
 const portrait = (art: ReactNode) =>

@@ -22,7 +22,7 @@ import {
 } from './library'
 import {BRAND_MARK, mark} from './mark'
 
-// What is drawn on the large pictures.
+// Shared by the large pictures.
 
 const {WHITE, GREEN} = STYLES
 
@@ -35,7 +35,7 @@ interface BackdropProps {
   opacity?: number
 }
 
-/** A round ground that fades out downwards. */
+/** A round background that fades out downwards. */
 function Backdrop({x, y, radius, from, to = from, opacity = 1}: BackdropProps) {
   const id = `fade${useId().replace(/\W/g, '')}`
   return (
@@ -170,7 +170,7 @@ export const Filter = (
   </>
 )
 
-/** Somebody at rest in a lounge chair, while the world floats by. */
+/** A person resting in a lounge chair while the world floats by. */
 export const Leisure = (
   <>
     <Ellipse cx={158} cy={192} rx={150} ry={12} fill="#ECEEF3" />

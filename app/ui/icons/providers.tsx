@@ -2,7 +2,7 @@ import {Path} from 'react-native-svg'
 import {STYLES} from '#/app/config/theme'
 import {drawing, solid} from './drawing'
 
-// The marks of others, as they want them shown.
+// The logos of other companies, drawn as their rules require.
 
 const APPLE =
   'M12.152 6.896c-.948 0-2.415-1.078-3.96-1.04-2.04.027-3.91 1.183-4.961 3.014-2.117 3.675-.546 9.103 1.519 12.09 1.013 1.454 2.208 3.09 3.792 3.039 1.52-.065 2.09-.987 3.935-.987 1.831 0 2.35.987 3.96.948 1.637-.026 2.676-1.48 3.676-2.948 1.156-1.688 1.636-3.325 1.662-3.415-.039-.013-3.182-1.221-3.22-4.857-.026-3.04 2.48-4.494 2.597-4.559-1.429-2.09-3.623-2.324-4.39-2.376-2-.156-3.675 1.09-4.61 1.09zM15.53 3.83c.843-1.012 1.4-2.427 1.245-3.83-1.207.052-2.662.805-3.532 1.818-.78.896-1.454 2.338-1.273 3.714 1.338.104 2.715-.688 3.559-1.701'
@@ -25,7 +25,7 @@ export const IconFacebookSignup = drawing(({isLogout}) => ({
   art: solid(FACEBOOK),
 }))
 
-/** Google itself, whose account a member signs in with. */
+/** Google's own logo, for signing in with a Google account. */
 export const IconGmail = drawing({
   width: 23,
   height: 23,
@@ -60,7 +60,7 @@ const ENVELOPE = [
   ['M0 2.397v1.909l4.772 3.58V1.682L3.436.679C2.019-.383 0 .627 0 2.397', '#C5221F'],
 ] as const
 
-/** The envelope of Google's mail. */
+/** The envelope of Google's mail service. */
 export const IconGoogle = drawing(({isWhite}) => ({
   width: 21,
   height: 16,

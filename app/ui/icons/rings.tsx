@@ -1,6 +1,6 @@
 import {Circle, G, Path} from 'react-native-svg'
 
-/** Two interlocked rings, one with a stone: invitations, and marriage. In 20 by 20. */
+/** Two interlocked rings, one with a stone: stands for invitations and for marriage. Drawn in 20 by 20. */
 export const rings = (
   <G stroke="currentColor" strokeWidth={1.75} strokeLinejoin="round">
     <Circle cx={7} cy={12.8} r={5.1} />

@@ -28,7 +28,7 @@ export const IconUnsubFail = scene(pictures.NotCancelled, 142, 130)
 export const LocationEarth = scene(pictures.Location, 205, 200)
 export const IconTakePhoto = scene(pictures.CameraAccess, 142, 130)
 
-/** Behind the ring that opens the registration. */
+/** The picture behind the ring that opens the registration. */
 export const BgIconWelcomeScreen = drawing({
   width: 200,
   height: 200,
@@ -100,7 +100,7 @@ export const BgMessageThread = drawing({
 const ellipse = (rx: number, ry: number) =>
   `M${270 - rx} 241a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0z`
 
-/** The window for the face. */
+/** The frame with a hole for the face. */
 export const IconMask = drawing(({widthBox = 540, heightBox = 721}) => ({
   width: widthBox,
   height: heightBox,

@@ -15,7 +15,7 @@ import {
   userRound,
 } from './library'
 
-/** A large mark, on a rounded square where the caller names a colour for it. */
+/** A large icon, on a rounded square if the caller sets a colour for it. */
 const tile = (width: number, art: Drawing['art']) =>
   drawing(({backgroundColor}) => ({
     width,

@@ -10,7 +10,7 @@ import {FilterListItem} from '../pickers/FilterListItem'
 import {FilterModal} from '../pickers/FilterModal'
 import {BirthdayField} from './BirthdayField'
 
-/** Time for the page to slide away before the customer service's form comes. */
+/** The page needs this long to slide away before the customer service's form opens. */
 const CLOSING_MS = 1000
 
 interface BirthdateProps {

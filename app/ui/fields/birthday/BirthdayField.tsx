@@ -16,7 +16,7 @@ const DEFAULT_DATE = '1990-01-01'
 interface BirthdayFieldProps {
   /** "YYYY-MM-DD". Without `onChange` the date is only shown. */
   input: {value?: string; onChange?: (date: string) => void}
-  /** The age in place of the picker. */
+  /** Shows the age in place of the picker. */
   isShowAge?: boolean
   /** The notice offers to write to the customer service. */
   isContactService?: boolean

@@ -2,7 +2,7 @@ import Svg, {Circle, Ellipse, G, Path, Rect} from 'react-native-svg'
 import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
 
-/** On a short phone it leaves room for the button under it. */
+/** Small enough to leave room for the button below it on a short phone. */
 const SIDE = heightPercentageToDP(20)
 
 export const Cake = () => (

@@ -9,7 +9,7 @@ import {AROUND, ROW, Wheel} from './Wheel'
 
 export interface DatePickerProps {
   date: Date
-  /** Never with a day after today. */
+  /** Never called with a day after today. */
   onChange: (date: Date) => void
 }
 

@@ -7,9 +7,9 @@ import {BodyText} from '../../kit/primitives/textStyles'
 import {ScrollView, type ScrollViewHandle} from '../../kit/widgets/ScrollView'
 
 export const ROW = 44
-/** Rows above the chosen one, and below it. */
+/** How many rows are visible above the chosen one, and below it. */
 export const AROUND = 2
-/** A wheel that hasn't moved for so long has come to rest. */
+/** A wheel that hasn't moved for this long has come to rest. */
 const REST_MS = 120
 
 interface WheelProps {
@@ -59,7 +59,7 @@ export function Wheel({label, rows, chosen, onPick, flex}: WheelProps) {
         scrollEventThrottle={16}
         onContentSizeChange={() => turnTo(chosen)}
         onScroll={({nativeEvent: {contentOffset, layoutMeasurement}}) => {
-          // In a browser a wheel that another screen has covered has no height, and says that it stands at its top.
+          // In a browser, a wheel that another screen covers has no height and reports that it is at its top.
           if (layoutMeasurement.height) awaitRest({offset: contentOffset.y})
         }}
         onScrollBeginDrag={() => awaitRest({isHeld: true})}

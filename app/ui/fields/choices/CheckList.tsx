@@ -33,7 +33,7 @@ export interface CheckListProps extends CheckListRules {
   onChange?(value: Choice): void
   canSearch?: boolean
   placeholderSearch?: string
-  /** Chips of what is chosen stand above the list. */
+  /** Shows the chosen options as chips above the list. */
   isShowSelected?: boolean
   /** A line above the list. */
   textHighlight?: string
@@ -74,7 +74,7 @@ const Row = memo(function Row({option, isChosen, multiple, isFlagItem, onPress}:
   )
 })
 
-/** Where the list stands with no chip, and with one. More chips leave it where it is. */
+/** How far the list is moved without a chip and with one. Further chips don't move it. */
 const PLACES = [-SPACING.SPACE_12, SPACING.SPACE_24]
 
 function useSlide(chips?: number) {
@@ -144,6 +144,6 @@ const styles = StyleSheet.create({
   },
   chosen: {borderColor: STYLES.PASTEL_GREEN_1, backgroundColor: STYLES.PASTEL_GREEN_5},
   name: {flex: 1},
-  // Its room is always there, so that a name doesn't break anew when it is chosen.
+  // The check mark's space is always reserved, so that a name doesn't wrap differently once it is chosen.
   mark: {width: 24},
 })

@@ -25,7 +25,7 @@ export interface ChipListProps {
   canSearch?: boolean
 }
 
-/** Short answers to choose several from: the chosen ones on top, the others under them. */
+/** Short answers, of which several can be chosen. The chosen ones stand above the others. */
 export const ChipList = memo(function ChipList({
   data = NO_OPTIONS,
   value,

@@ -26,7 +26,7 @@ interface ItemSelectBorderProps extends ItemSelectLooks {
   data: PickerOption
   checked?: boolean
   callBack?(option: PickerOption): void
-  /** One of several that may be chosen together. */
+  /** Several options may be chosen together. */
   multiple?: boolean
   flag?: string
   customColorCheckIcon?: string

@@ -40,10 +40,10 @@ interface ListItemSelectCustomProps extends SelectionRules, SearchLooks, ItemSel
   data?: readonly PickerOption[]
   /** Listed first. */
   highlightData?: readonly PickerOption[]
-  /** False: each choice goes to the form at once. Otherwise the list keeps it to itself. */
+  /** False: each choice is written into the form at once. Otherwise the list only keeps it. */
   showValidate?: boolean
   canSearch?: boolean
-  /** Chips of what is chosen stand above the list. */
+  /** Shows the chosen options as chips above the list. */
   showSelected?: boolean
   selectedListStyle?: StyleProp<ViewStyle>
   checkIconColor?: string

@@ -4,7 +4,7 @@ import {needList, type ReferenceList} from '#/app/config/needList'
 import {FailedState} from '../../kit/layouts/PageState'
 import {SimpleRowsHolder} from '../../kit/layouts/skeletonPlaceholders'
 
-/** In place of a list that has not come yet. Asks for it. The service never has an empty one. */
+/** Shown while a list of the service has not loaded yet, and requests it. The service never sends an empty one. */
 export function MissingList({kind}: {kind: ReferenceList}) {
   const store = useAppStore()
   const isFetching = useAppSelector(state => state[kind].isFetching)

@@ -14,20 +14,20 @@ export type ListSettings = Pick<
 interface OptionListProps extends ListSettings {
   options: readonly PickerOption[]
   renderOption: (option: PickerOption) => ReactElement
-  /** What the options were searched for. Each search starts at the top. */
+  /** The text that the options were searched for. Each new search scrolls to the top. */
   searched?: string
-  /** A finger has come down on the list, or has left it. */
+  /** Called when a finger touches the list, and when it leaves it. */
   onTouch?: (isDown: boolean) => void
   displayIndicator?: boolean
   wrapStyle?: StyleProp<ViewStyle>
 }
 
-/** Up to here all rows are drawn at once, so that the list may also stand in a page that scrolls. */
+/** Up to this many rows are all drawn at once, so that the list may also stand in a page that scrolls. */
 const SHORT = 30
 
 const SCROLLING = {bounces: false, nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled'} as const
 
-/** Rows of options beside a thin scroll bar. Of a long list only those near the window are drawn. */
+/** Rows of options beside a thin scroll bar. Of a long list only the rows near the visible ones are drawn. */
 export function OptionList(props: OptionListProps) {
   const {options, renderOption, searched, onTouch, displayIndicator = true, wrapStyle, ...settings} = props
   const {initialNumToRender = 12, maxToRenderPerBatch = 8, windowSize = 7, scrollEnabled, style} = settings
@@ -64,10 +64,10 @@ export function OptionList(props: OptionListProps) {
   )
 }
 
-/** Takes the free height of a page, and its own in a page that scrolls. */
+/** Fills the free height of a page. In a page that scrolls, the list is as high as its rows. */
 export const fillsRoom = {flexGrow: 1, flexShrink: 1}
 
 const styles = StyleSheet.create({
-  // The room at the sides is for the ring of the keyboard's focus.
+  // The padding leaves room for the ring of the keyboard's focus.
   rows: {padding: 2},
 })

@@ -14,7 +14,7 @@ interface SelectBoxProps {
   onChange?(id: OptionId): void
 }
 
-/** A tapped tile stays faint for a moment, then its light grows. */
+/** A tapped tile stays faint for `PAUSE` milliseconds, then lights up within `FLASH`. */
 const PAUSE = 100
 const FLASH = 800
 
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.WHITE,
     boxShadow: '0 2px 6px rgba(42, 75, 85, 0.12)',
   },
-  // The light is faint until a tile is tapped; the edge shows an earlier answer too.
+  // The light is faint until a tile is tapped. The border also marks an earlier answer.
   chosen: {borderColor: STYLES.PASTEL_GREEN_1},
   light: {...StyleSheet.absoluteFill, borderRadius: ROUND - 1, backgroundColor: STYLES.PASTEL_GREEN_7},
 })

@@ -19,7 +19,10 @@ interface ChipsProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** What is chosen, each with a cross that takes it away. While one searches, they leave their room to the list. */
+/**
+ * The chosen options, each with a cross that removes it. They are hidden during a search, to leave their space to the
+ * list.
+ */
 export function ChosenChips({options, onPress, style, ...looks}: ChipsProps & ChipStyles) {
   const {getDico} = useDictionary()
   const isSearching = useIsTyping()
@@ -43,7 +46,7 @@ export function ChosenChips({options, onPress, style, ...looks}: ChipsProps & Ch
   )
 }
 
-/** What can still be chosen. */
+/** The options that can still be chosen. */
 export function OfferedChips({options, onPress, style}: ChipsProps) {
   const {getDico} = useDictionary()
   return (

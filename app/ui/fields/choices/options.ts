@@ -9,7 +9,7 @@ export type Choice = OptionId | readonly OptionId[] | null | undefined
 
 export interface PickerOption {
   id: OptionId
-  /** A dictionary key; in a header, its letter. */
+  /** A dictionary key. In a header, its letter. */
   name?: string
   /** "section-header": a letter between the options of a long list. */
   type?: string
@@ -35,17 +35,17 @@ export function idsOf(choice: Choice): readonly OptionId[] {
   return choice === undefined || choice === null || choice === '' ? [] : [choice]
 }
 
-/** The service sends one and the same id now as a number, now as a text. */
+/** The service sends the same id sometimes as a number, sometimes as a string. */
 export const sameAsText = (one: unknown, other: unknown) => String(one) === String(other)
 
 export const holdsAsText = (choice: Choice, id: OptionId) => idsOf(choice).some(held => sameAsText(held, id))
 
 export const withoutAsText = (choice: Choice, id?: OptionId) => idsOf(choice).filter(held => !sameAsText(held, id))
 
-/** Each option once, at its first place: the countries that matter most stand twice in the store's list. */
+/** Each option once, at its first position: the store lists the most important countries twice. */
 export const distinct = (data: readonly PickerOption[]) => unionBy(({id}) => id, data.filter(Boolean))
 
-/** The options that a choice holds, in their own order. Here 3 and "3" differ. */
+/** The chosen options, in the order of `data`. Here 3 and "3" differ. */
 export function optionsIn(data: readonly PickerOption[], choice: Choice) {
   const ids = idsOf(choice)
   return distinct(data).filter(option => ids.includes(option.id))
@@ -54,7 +54,7 @@ export function optionsIn(data: readonly PickerOption[], choice: Choice) {
 export const isFull = (choice: Choice, maxChoice?: number) =>
   Boolean(maxChoice && isList(choice) && choice.length >= maxChoice)
 
-/** Twice the size that it is drawn in. */
+/** Twice the width at which a flag is drawn. */
 const FLAG_WIDTH = 48
 
 export function flagOf(option: PickerOption) {

@@ -58,12 +58,12 @@ test.each([
   ['maroc', 'MA'],
   ['fran', 'FR'],
   ['', 'FR'],
-])('France was chosen: after a search for "%s" the answer is %j, and without it France again', (text, expected) => {
+])('a search for "%s" changes the answer France to %j, and clearing it restores France', (text, expected) => {
   renderWithStore(<ChooseCountry />)
   const search = (value: string) => fireEvent.change(screen.getByRole('textbox'), {target: {value}})
   search('x')
   search(text)
-  // Before the list has followed the search.
+  // This runs before the list has followed the search.
   expect(onChange).toHaveBeenLastCalledWith(expected)
   search('')
   expect(onChange).toHaveBeenLastCalledWith('FR')

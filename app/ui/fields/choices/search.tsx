@@ -10,15 +10,17 @@ import {TextInput} from '../text/TextInput'
 import {type Choice, distinct, holdsAsText, idsOf, type PickerOption} from './options'
 
 const PAUSE = 500
-/** In milliseconds: a finger whose end isn't heard, since it left the list, holds the search back no longer. */
+/**
+ * In milliseconds. A finger that leaves the list may never report its end, so it delays the search no longer than this.
+ */
 const LONGEST_TOUCH = 3000
-/** A browser tells of the tap a moment after the finger's end. */
+/** In milliseconds. A browser reports the tap a moment after the finger has left. */
 const UNTIL_TAP = 100
 
 export interface Search {
-  /** Hears the text once the member pauses, so that a keystroke draws the box alone. */
+  /** Called once the member pauses, so that a keystroke renders only the search box again. */
   onSearch: (text: string) => void
-  /** Hears it at once. */
+  /** Called at each keystroke. */
   onType?: (text: string) => void
 }
 
@@ -35,7 +37,10 @@ export function useSearchText({onSearch, onType}: Search) {
   return [typed, type] as const
 }
 
-/** The text that the list follows. It waits while a finger is down: a row that moves away under it loses its tap. */
+/**
+ * The text that the list is filtered by. It doesn't change while a finger is down: a row that moves away under the
+ * finger would lose its tap.
+ */
 function useSearched() {
   const [searched, setSearched] = useState('')
   const latest = useRef('')
@@ -61,9 +66,9 @@ function useSearched() {
   return {searched, onSearch, onTouch}
 }
 
-/** The options whose translated name holds the text, whatever its case and accents. */
+/** The options whose translated name contains the text, whatever its case and accents. */
 function matching(options: PickerOption[], text: string, getDico: (name?: string) => string) {
-  // Phone keyboards put a blank behind a word that they complete.
+  // Phone keyboards add a space after a word that they complete.
   const wanted = normalize(text.trim())
   return wanted ? options.filter(({name}) => normalize(getDico(name)).includes(wanted)) : options
 }
@@ -79,13 +84,13 @@ interface OnlyChoice {
   data: readonly PickerOption[]
   value: Choice
   onChange?: (value: Choice) => void
-  /** In a list of several answers a search changes none of them. */
+  /** A search changes nothing in a list of several answers. */
   multiple?: boolean
 }
 
 /**
- * What a search makes of the one answer of a list: a single row that is left is the choice, and a row that has gone is
- * none. Without the search the answer is what it was before.
+ * How a search changes the answer of a list with one answer. If a single row is left, it becomes the answer. If the
+ * chosen row is no longer listed, there is no answer. Clearing the search restores the earlier answer.
  */
 export function useChoiceInSight({data, value, onChange, multiple}: OnlyChoice) {
   const {getDico} = useDictionary()
@@ -102,7 +107,9 @@ export function useChoiceInSight({data, value, onChange, multiple}: OnlyChoice) 
     if (String(idsOf(next)) !== String(idsOf(value))) onChange?.(next)
   }
 
-  /** The member chooses for themselves, and a tap on the row that the search has chosen must not take it away. */
+  /**
+   * The answer before the search, for a tap. Otherwise a tap on the row that the search has chosen would deselect it.
+   */
   function ownChoice() {
     const own = before.current ? before.current.value : value
     before.current = undefined

@@ -2,14 +2,14 @@ import {type Choice, holdsAsText, idsOf, isFull, isList, type OptionId, sameAsTe
 
 export interface CheckListRules {
   multiple?: boolean
-  /** The last choice may be taken away. */
+  /** The last chosen option may be removed. */
   allowEmpty?: boolean
   maxChoice?: number
-  /** An option that can only stand alone, such as "no matter". */
+  /** An option that can't be combined with others, such as "no matter". */
   forceChangeValue?: OptionId
 }
 
-/** What a tap on a row of a `CheckList` makes of its value: the very same value if the tap is ignored. */
+/** The value of a `CheckList` after a tap on a row. It is the same object if the tap is ignored. */
 export function afterTap(value: Choice, id: OptionId, rules: CheckListRules): Choice {
   const {multiple, allowEmpty, maxChoice, forceChangeValue} = rules
   const isChosen = holdsAsText(value, id)
@@ -26,11 +26,13 @@ export function afterTap(value: Choice, id: OptionId, rules: CheckListRules): Ch
 export interface SelectionRules {
   multiSelect?: boolean
   maxChoice?: number
-  /** An option that clears all others. In the field of that name, any other clears it in turn. */
+  /**
+   * An option that removes all others when it is chosen. In the field of that name, choosing another one removes it.
+   */
   itemSpecial?: {fieldName: string; dataSpecial: {id: OptionId}}
 }
 
-/** The same for the rows of a `ListItemSelectCustom`, which tell 3 from "3". */
+/** The same for the rows of a `ListItemSelectCustom`, for which 3 and "3" differ. */
 export function afterSelecting(value: Choice, id: OptionId, rules: SelectionRules, fieldName?: string): Choice {
   const {multiSelect, maxChoice, itemSpecial} = rules
   const ids = idsOf(value)

@@ -3,8 +3,8 @@ import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {keyboard} from '#/platform/keyboard'
 
 /**
- * For the tap on an option. It stays the same function, so that a choice draws two rows again and not all. The keyboard
- * of a search goes: what was chosen and the button that stores it have left it their room.
+ * Handles the tap on an option. The function never changes, so that a choice renders two rows again and not all of
+ * them. It closes the keyboard of a search, which hid the chips and the button that stores the choice.
  */
 export function useTap<Tapped>(handle: (tapped: Tapped) => void) {
   const latest = useSyncedRef(handle)

@@ -34,7 +34,7 @@ function Page() {
 const shown = () => countries.filter(({name}) => screen.queryAllByText(name).length).map(({id}) => id)
 const search = (value: string) => fireEvent.change(screen.getByLabelText('Rechercher'), {target: {value}})
 
-test('the list narrows while one types, and is whole again the next time', async () => {
+test('typing narrows the list, which is complete again at the next opening', async () => {
   renderWithStore(<Page />, getCountriesSuccess(countries), getCountryCodeSuccess({countryCode: 'fr'}))
   expect([screen.getAllByText('France').length, screen.queryByText('Position actuelle') !== null]).toEqual([2, true])
   search('FR')
@@ -52,7 +52,7 @@ test('the list narrows while one types, and is whole again the next time', async
   expect(shown()).toEqual(['BE', 'EE', 'FR', 'GF'])
 })
 
-test('a country that the service names twice stands once, where its name belongs', () => {
+test('a country that the service sends twice is listed once, in alphabetical order', () => {
   renderWithStore(<Page />, getCountriesSuccess([countries[2]!, ...countries]))
   expect(screen.getAllByText(/^(Belgique|Estonie|France)$/).map(({textContent}) => textContent)).toEqual([
     'Belgique',
@@ -61,7 +61,7 @@ test('a country that the service names twice stands once, where its name belongs
   ])
 })
 
-test('it asks once for what is missing', () => {
+test('the page requests missing lists once', () => {
   const {sent} = renderWithStore(<Page />)
   expect(sent.map(({type}) => type)).toEqual([
     CountriesActionsTypes.GET_COUNTRIES,

@@ -28,11 +28,11 @@ interface ChooseCountryPageProps {
   /** Called with false to close the page. */
   onClickCountry: (open: boolean) => void
   onSelectedCountry?: (country: Country) => void
-  /** Stands on top as the member's own, in place of the country of the network address. */
+  /** Listed first as the member's own country, in place of the country of the network address. */
   highlightCountry?: Country
 }
 
-/** The service's countries, and the one that the member's network address belongs to. Asks for what is missing. */
+/** The service's countries, and the country of the member's network address. Requests what is missing. */
 function useCountries(isOpen: boolean) {
   const store = useAppStore()
   const {dispatch} = store
@@ -51,7 +51,7 @@ function useCountries(isOpen: boolean) {
   return {countries: list, here: countryOfCode(list, address.data?.countryCode), isLoading: countries.isFetching, load}
 }
 
-/** The page on which a member chooses a country from all of the service's. */
+/** The page on which a member chooses a country. */
 export function ChooseCountryPage(props: ChooseCountryPageProps) {
   const {open, onClickCountry, onSelectedCountry} = props
   const {getDico} = useDictionary()
@@ -65,7 +65,7 @@ export function ChooseCountryPage(props: ChooseCountryPageProps) {
   function search(text: string) {
     setTyped(text)
     const matches = text ? findCountries(countries, text) : undefined
-    // After a typo that matches nothing, the last results stay.
+    // A typo that matches nothing keeps the last results.
     if (!matches || matches.length) setFound(matches)
   }
 

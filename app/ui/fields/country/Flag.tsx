@@ -3,7 +3,7 @@ import {STYLES} from '#/app/config/theme'
 import {Image} from '../../kit/primitives/Image'
 
 const SIZE = 24
-/** Of height to width, as most flags have it. The others stand whole in the same frame. */
+/** Height to width, as in most flags. Flags of another shape are shown whole in the same frame. */
 const RATIO = 2 / 3
 
 /** A country's flag, as wide as `size`. */
@@ -13,6 +13,6 @@ export const Flag = ({url, size = SIZE}: {url?: string; size?: number}) =>
   ) : null
 
 const styles = StyleSheet.create({
-  // The edge holds flags with white in them together.
+  // The border shows where a flag with white edges ends.
   flag: {borderWidth: StyleSheet.hairlineWidth, borderColor: STYLES.GRAY_COLOR_6, borderRadius: 2},
 })

@@ -13,7 +13,7 @@ interface ItemCountryProps {
   data?: Country
   onSelectedCountry?: (country: Country) => void
   customStyle?: StyleProp<ViewStyle>
-  /** The row only shows the country. */
+  /** The row can't be pressed. */
   blockOnclick?: boolean
 }
 
@@ -49,7 +49,7 @@ interface GroupCountryProps {
   onSelectedCountry?: (country: Country) => void
   customStyleWrap?: StyleProp<ViewStyle>
   customStyleLabel?: StyleProp<TextStyle>
-  /** Draws the rows in another way. */
+  /** Draws each row in place of the usual one. */
   isCustomChildren?: (country: Country, index: number) => ReactElement
 }
 

@@ -4,8 +4,8 @@ import type {Country} from '#/core/model/reference'
 import type {CountryGroup} from './countryItems'
 
 /**
- * The countries by their first letter, in the order of the list. The service names those around the member twice: before
- * all others, and among them. Here they stand among them.
+ * The countries by their first letter, in the order of the list. The service sends the countries near the member twice:
+ * before all others, and in their alphabetical place. Here they are listed only in the latter.
  */
 export function sectionsOf(countries: readonly Country[]) {
   const sections = new Map<string, Country[]>()
@@ -20,6 +20,6 @@ export function sectionsOf(countries: readonly Country[]) {
 export const findCountries = (countries: readonly Country[], typed: string) =>
   countries.filter(({name}) => searchData(normalize(typed), normalize(name)) !== null)
 
-/** The service writes the codes of addresses in either case. */
+/** The service sends the country codes of network addresses in upper or lower case. */
 export const countryOfCode = (countries?: readonly Country[] | null, code?: string) =>
   code ? countries?.find(({id}) => id.toUpperCase() === code.toUpperCase()) : undefined

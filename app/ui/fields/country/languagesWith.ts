@@ -1,7 +1,7 @@
 import {getListLanguage, mapLanguageFlag} from '#/core/config/constants'
 import type {Country} from '#/core/model/reference'
 
-/** French first: most members speak it. A language stands here with or without a flag. */
+/** The languages with the flags of their countries, if known. French comes first, since most members speak it. */
 export function languagesWith(countries: readonly Country[] = []) {
   const rows = getListLanguage().map(({id, name, franceName}) => {
     const country = countries.find(country => mapLanguageFlag(id, country.id))

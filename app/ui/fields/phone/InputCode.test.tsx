@@ -28,7 +28,7 @@ function codeForm() {
   return {Screen, sent}
 }
 
-test('digits go from box to box, and the last one sends the code', () => {
+test('typing moves from box to box, and the last digit sends the code', () => {
   const {Screen, sent} = codeForm()
   renderWithStore(<Screen />)
   expect(boxes()).toBe('*   ')
@@ -41,7 +41,7 @@ test('digits go from box to box, and the last one sends the code', () => {
   expect([boxes(), sent]).toEqual(['1 2 3 5*', ['1234']])
 })
 
-test('the delete key goes back a box and deletes there the next time', () => {
+test('in an empty box the delete key goes back one box, and the next press deletes there', () => {
   const {Screen} = codeForm()
   renderWithStore(<Screen />)
   deleteIn(1)
@@ -55,7 +55,7 @@ test('the delete key goes back a box and deletes there the next time', () => {
   expect(boxes()).toBe('1 3 * ')
 })
 
-test('a whole code fills all boxes, also over an earlier one', () => {
+test('a complete code fills all boxes, even if they are not empty', () => {
   const {Screen, sent} = codeForm()
   const {store} = renderWithStore(<Screen />)
   type(1, '12 34')

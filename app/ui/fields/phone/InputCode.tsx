@@ -17,13 +17,13 @@ import {PlainInput} from '../text/PlainInput'
 import {type CodeInputValue, codeOf, nextBox, textsOf, typeInto} from './codeBoxes'
 
 interface InputCodeProps extends FieldBinding<CodeInputValue | '' | undefined> {
-  /** The code of an arriving text message, on Android. */
+  /** The code from an incoming text message, on Android. */
   otp?: string
   /** The form's press handler, for `autoSubmit`. */
   handleSubmit?: () => void
   /** Submits as soon as the last box is filled. */
   autoSubmit?: boolean
-  /** False: a box keeps all that is typed into it. */
+  /** False: a box keeps everything that is typed into it. */
   singleBox?: boolean
   maxLength?: number
   blackTheme?: boolean
@@ -36,12 +36,12 @@ export function InputCode(props: InputCodeProps) {
   const {input, meta, otp, handleSubmit, autoSubmit, singleBox, maxLength, blackTheme} = props
   const {getDico} = useDictionary()
   const fields = useRef<(TextInput | null)[]>([])
-  /** The member goes back by the delete key, and so stays in filled boxes. */
+  /** True while the member goes back with the delete key: the focus then stays in a filled box. */
   const isGoingBack = useRef(false)
   const [marked, setMarked] = useState(0)
   const [focused, setFocused] = useState<number>()
 
-  // A code that was typed earlier is of no use any more: each showing begins empty.
+  // A code that was typed earlier is no longer valid, so the field always opens empty.
   const [hasBegun, setBegun] = useState(false)
   const boxes = textsOf(hasBegun ? input.value : '')
   const isFull = boxes.every(Boolean)
@@ -83,7 +83,7 @@ export function InputCode(props: InputCodeProps) {
 
   function pressKey(index: number, event: TextInputKeyPressEvent) {
     if (event.nativeEvent.key !== 'Backspace' || boxes[index] || !index) return
-    // Otherwise a browser deletes in the box that the focus goes to.
+    // Without this a browser deletes in the box that receives the focus.
     event.preventDefault()
     isGoingBack.current = true
     fields.current[index - 1]?.focus()

@@ -22,7 +22,7 @@ function type(value: string, caret = value.length) {
 
 const validate = () => ({phone: 'please_enter_a_valid_phone_number'})
 
-/** A screen as the app's are: it holds the country. */
+/** Holds the country, as the app's screens do. */
 const Screen = Form({form: 'Phone', validate})(
   ({handleSubmit, first}: Pick<FormInputs, 'handleSubmit'> & {first?: Country}) => {
     const [country, setCountry] = useState(first)
@@ -55,7 +55,7 @@ function open(first?: Country, stored?: object) {
   return {store, value: () => store.getState().form.Phone?.values.phone}
 }
 
-test('a number is formatted while one types, and the caret stays with its digits', () => {
+test('a number is formatted as it is typed, and the caret stays beside the same digit', () => {
   const {value} = open(FRANCE)
   type('6')
   expect(field().value).toBe('06')
@@ -67,7 +67,7 @@ test('a number is formatted while one types, and the caret stays with its digits
   expect([field().value, field().selectionStart]).toEqual(['06 91 23 45', 4])
 })
 
-test('another country empties the number; the first one that comes does not', async () => {
+test('choosing another country empties the number; the first country that loads does not', async () => {
   const {value} = open()
   type('612345678')
   fireEvent.click(screen.getByText('France'))
@@ -79,7 +79,7 @@ test('another country empties the number; the first one that comes does not', as
   await waitFor(() => expect(screen.queryByText('Belgique')).toBeNull())
 })
 
-test('a number that was filled in is shown, also when it comes late', () => {
+test('a number that the app filled in is shown, also when it comes late', () => {
   const stored = {countryCode: 'FR', areaCode: '+33', valueInput: '06 12 34 56 78'}
   const {store} = open(FRANCE, stored)
   expect(field().value).toBe('06 12 34 56 78')

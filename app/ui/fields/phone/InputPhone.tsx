@@ -19,11 +19,11 @@ import {digitsOf} from '../text/mask'
 import {formatNational, readInternational} from './phoneField'
 
 interface InputPhoneProps extends FieldBinding<PhoneInputValue | string | undefined> {
-  /** The chosen country is the caller's: its `id`, `phonePrefix` and `flag_url`. */
+  /** The chosen country is held by the caller: its `id`, `phonePrefix` and `flag_url`. */
   countryCode?: string
   areaCode?: string
   flag_url?: string
-  /** Hears of the country that the member picks, or that a pasted number belongs to. */
+  /** Called with the country that the member picks, or that a pasted number belongs to. */
   onSelectedCountry?: (country: Country) => void
   highlightCountry?: Country
   lockChooseCountry?: boolean
@@ -31,16 +31,16 @@ interface InputPhoneProps extends FieldBinding<PhoneInputValue | string | undefi
   onCloseCountry?: () => void
   onClickChooseCountry?: () => void
   labelField?: string
-  /** Without one, and without a label, the field names itself. */
+  /** Without a placeholder and a label, the field shows its own name. */
   placeholder?: string
   /** A line of information under the field. */
   description?: string
   /** A pattern in place of the country's; each 9 is a digit. */
   options?: {mask: string}
   showError?: boolean
-  /** Keeps the room of the error free while there is none. */
+  /** Reserves the space of the error while there is none. */
   alwaysShowError?: boolean
-  /** For light grounds. */
+  /** For light backgrounds. */
   blackTheme?: boolean
   selectionColor?: string
   autoComplete?: TextInputProps['autoComplete']
@@ -94,7 +94,7 @@ export function InputPhone(props: InputPhoneProps) {
   const followCountry = useEffectEvent(() => {
     const isKnown = value.countryCode === countryCode && digitsOf(value.areaCode ?? '') === prefix
     if (!countryCode || isKnown) return
-    // A number that was filled in, or typed before the countries were there, is one of this country.
+    // A number that was filled in, or typed before the countries had loaded, belongs to this country.
     const isOfOther = value.countryCode && value.countryCode !== countryCode
     report(countryCode, prefix, isOfOther ? '' : shown)
   })
@@ -155,7 +155,7 @@ export function InputPhone(props: InputPhoneProps) {
   )
 }
 
-/** The flag and the calling code. Opens the page of countries. */
+/** Shows the flag and the calling code, and opens the page of countries. */
 function CountryButton(props: Omit<InputPhoneProps, 'input' | 'meta'> & {prefix: string}) {
   const {prefix, lockChooseCountry} = props
   const callingCode = prefix && `+${prefix}`

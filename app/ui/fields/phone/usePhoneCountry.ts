@@ -6,7 +6,10 @@ import {getCountryCode} from '#/core/store/actions/reference'
 
 const FALLBACK = 'FR'
 
-/** The country of a phone number: the one chosen, that of the number filled in, that of the network address, or France. */
+/**
+ * The country of a phone number: the chosen one, or else that of the number filled in, that of the network address, or
+ * France.
+ */
 export function usePhoneCountry(filledIn?: string) {
   const dispatch = useDispatch()
   const countries = useAppSelector(state => state.countries.data)

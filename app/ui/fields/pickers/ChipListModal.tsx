@@ -4,7 +4,7 @@ import {withoutLonePrivate} from './choiceRules'
 
 export interface ChipListModalProps extends ChoicePickerProps, Pick<ChipListProps, 'maxChoice' | 'canSearch'> {
   multiple?: boolean
-  /** What the row says of an answer that the member keeps private. */
+  /** Shown in the row for an answer that the member keeps private. */
   textKeepMySelf?: string
 }
 

@@ -7,30 +7,30 @@ import {bottomAnswer, type ChoiceKind, type ChoiceTexts, choiceText, firstDraft,
 import type {ImageItem} from './FilterListItem'
 import {Picker, type PickerLooks} from './Picker'
 
-/** The button that stands in place of "to_register" while the draft is no valid choice. */
+/** The button that replaces "to_register" while the draft is no valid choice. */
 export interface BottomOption {
-  /** What it stores: null empties the field. Without an id it only closes the picker. */
+  /** What the button stores: null empties the field. Without an id it only closes the picker. */
   id?: OptionId | null
   title: string
-  /** This and `disabled` count in `CheckListModal` only. */
+  /** `type` and `disabled` are used by `CheckListModal` only. */
   type?: 'primary' | 'secondary'
   disabled?: boolean
-  /** In place of all that: nothing is stored, and the picker stays open. */
+  /** Called instead: nothing is stored, and the picker stays open. */
   onPress?: () => void
 }
 
 export interface ChoicePickerProps extends PickerLooks, ChoiceTexts {
   input: Input<Choice>
   data?: readonly PickerOption[]
-  /** In place of the picker's own. */
+  /** Replace the picker's own buttons. */
   buttons?: StepButton[]
   bottomOption?: BottomOption
   primaryBtnTitle?: string
-  /** Hears each answer right after the form. */
+  /** Called with each answer, after it was written into the form. */
   onChangeCallback?(answer: Choice): void
-  /** Any draft may be stored. */
+  /** Any draft may be stored, also an empty one. */
   allowEmpty?: boolean
-  /** In place of the options. */
+  /** Drawn in place of the options. */
   children?: ReactNode
 }
 
@@ -38,12 +38,15 @@ interface Variant {
   kind: ChoiceKind
   multiple?: boolean
   textKeepMySelf?: string
-  /** In the row in place of the names, with no word on a missing answer. */
+  /** Shown in the row in place of the names, and without a prompt if the answer is missing. */
   images?: ImageItem[]
   renderOptions: (draft: Choice, setDraft: (draft: Choice) => void) => ReactNode
 }
 
-/** What all choice pickers do: the options change a draft, and only a button of the footer changes the form. */
+/**
+ * What all choice pickers share: choosing options only changes a draft, and a button of the footer writes it into the
+ * form.
+ */
 export function ChoicePicker(props: ChoicePickerProps & Variant) {
   const {kind, input, data = NO_OPTIONS, bottomOption, images} = props
   const {getDico} = useDictionary()
@@ -54,7 +57,7 @@ export function ChoicePicker(props: ChoicePickerProps & Variant) {
   const setDraft = (next: Choice) => setHeld({draft: next})
 
   function open() {
-    // Options that come after the opening must find the form's answer, or storing one more would drop the others.
+    // Without options the draft would lose the form's answer. So the draft is made only when the options have loaded.
     setHeld(options.length ? {draft: firstDraft(kind, options, input.value)} : undefined)
     setOpen(true)
   }

@@ -12,7 +12,7 @@ export interface ImageItem {
   name: string
 }
 
-/** What every picker hands on to its row. */
+/** The props that every picker passes to its row. */
 export interface RowLooks {
   label?: string
   /** An icon before the label. */
@@ -26,7 +26,7 @@ export interface RowLooks {
 
 export interface FilterListItemProps extends RowLooks {
   onTouch?: () => void
-  /** The answer, as a text or as flags with names. The text of "to_fill" is shown as a pill. */
+  /** The answer, as a text or as flags with names. The text of "to_fill" is drawn as a pill. */
   value?: string | ImageItem[]
   iconRight?: ReactNode
   isHiddenValue?: boolean
@@ -48,7 +48,7 @@ const ImageItems = ({items}: {items: ImageItem[]}) => (
   </View>
 )
 
-/** A question and its answer in a column of such rows. A tap opens its picker. */
+/** A row with a question and its answer. A tap opens its picker. */
 export const FilterListItem = memo(function FilterListItem(props: FilterListItemProps) {
   const {value, label, renderLeftFilterItem, iconRight} = props
   const {getDico} = useDictionary()

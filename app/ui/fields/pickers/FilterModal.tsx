@@ -11,15 +11,15 @@ interface FilterModalProps
     'visible' | 'onDismiss' | 'onModalHide' | 'avoidKeyboard' | 'animationIn' | 'animationOut' | 'children'
   > {
   containerStyle?: StyleProp<ViewStyle>
-  /** In place of the back arrow. */
+  /** Replaces the back arrow. */
   renderCustomCloseButton?: ReactNode
   /** For content that has a back arrow of its own. */
   isHiddenBack?: boolean
-  /** Drawn over the content: a toast, say. */
+  /** Drawn over the content, such as a toast. */
   renderOtherChildren?: () => ReactNode
 }
 
-/** The page of a picker. It comes in from the side and covers the screen. */
+/** The page of a picker. It slides in from the side and covers the screen. */
 export function FilterModal(props: FilterModalProps) {
   const {children, containerStyle, renderCustomCloseButton, isHiddenBack, renderOtherChildren, ...layer} = props
   const {animationIn = 'slideInRight', animationOut = 'slideOutRight'} = props

@@ -14,21 +14,21 @@ import {orToFill} from './rowText'
 import {faultOf, shortened, type TextLimits} from './textRules'
 
 interface HintProps extends Pick<TextLimits, 'min' | 'maxInput'> {
-  /** The key of the hint under the box, which shows where there is a `min`. */
+  /** The dictionary key of the hint below the text box. It is shown if there is a `min`. */
   minText?: string
-  /** In its place where there is a `maxInput` too. */
+  /** The key that replaces `minText` if there is a `maxInput` too. */
   minMaxText?: string
   minTextLeftStyle?: StyleProp<TextStyle>
   minTextRightStyle?: StyleProp<TextStyle>
-  /** Locks the text, and says why in place of the hint. */
+  /** Shown in place of the hint. It also locks the text. */
   replaceBtn?: ReactNode
 }
 
 interface ListInputModalProps extends PickerLooks, TextLimits, HintProps {
   input: Input<string | null | undefined, string>
-  /** The row shows so many characters. */
+  /** The row shows at most this many characters. */
   limitTextLength?: number
-  /** In place of opening the picker. */
+  /** Called in place of opening the picker. */
   onPressField?: () => void
   placeholder?: string
   inputLabel?: string
@@ -61,14 +61,15 @@ function Hint({length, min = 0, maxInput, minText, minMaxText, replaceBtn, ...lo
   )
 }
 
-/** A picker for a text of the member's own. What was typed and cancelled is still there at the next opening. */
+/** A picker for a free text. A text that was typed and cancelled is still there at the next opening. */
 export function ListInputModal(props: ListInputModalProps) {
   const {input, title, replaceBtn, underline, textColor = STYLES.PASTEL_GREEN_2} = props
   const {getDico} = useDictionary()
   const committed = String(input.value ?? '')
   const [isOpen, setOpen] = useState(false)
   const [error, setError] = useState('')
-  // The box keeps the text as it was typed: to decompose it there would break the keyboard's accents and move the caret.
+  // The text box keeps the text as it was typed. Decomposing it there would break the keyboard's accents and move the
+  // caret.
   const [typed, setTyped] = useFollowing(committed)
   const draft = typed === committed ? committed : typed.normalize('NFKD')
   const text = draft.trim()

@@ -13,22 +13,22 @@ import {Picker, type PickerLooks} from './Picker'
 import {orToFill} from './rowText'
 
 export interface ListRangeModalProps extends PickerLooks, Omit<SliderLooks, 'wrapperStyle'> {
-  /** It stores a pair, or with `isSingle` a plain number. */
+  /** The field stores a pair, or a plain number with `isSingle`. */
   input: Input<StoredRange, RangeFieldValue | number>
-  /** Those of an age where they are missing or 0. */
+  /** If these are missing or 0, the limits of an age apply. */
   min?: number | string
   max?: number | string
   isSingle?: boolean
-  /** In the row while the field is empty. */
+  /** Shown in the row while the field is empty. */
   placeholder?: string
-  /** In place of the picker's own. */
+  /** Replace the picker's own buttons. */
   buttons?: StepButton[]
   /** The second button. It never stores anything. */
   bottomOption?: BottomOption
-  /** Hears each answer right after the form. */
+  /** Called with each answer, after it was written into the form. */
   onChangeCallback?(answer: RangeFieldValue | number): void
   wrapperStyleRange?: StyleProp<ViewStyle>
-  /** In place of the slider. */
+  /** Drawn in place of the slider. */
   children?: ReactNode
 }
 
@@ -61,7 +61,7 @@ export function ListRangeModal(props: ListRangeModalProps) {
     const title = bottomOption?.title ?? getDico('keep_it_for_myself')
     const leave: StepButton = {type: 'secondary', title, onPress: bottomOption?.onPress ?? close}
     if (!props.isYou) return [store, leave]
-    // The whole span says the same as "no matter", so that is the only button.
+    // The whole span means the same as "no matter", so that is then the only button.
     return draft[0] === min && draft[1] === max ? [leave] : [store]
   }
 

@@ -17,7 +17,7 @@ type StepLooks = Pick<
   | 'enableScrollViewBody'
 >
 
-/** What a screen says of any picker: its row, and the head of its page. */
+/** What a screen sets for any picker: the look of its row and the head of its page. */
 export interface PickerLooks extends RowLooks, StepLooks, Whose, Pick<FilterListItemProps, 'isHiddenValue'> {
   containerStyle?: StyleProp<ViewStyle>
 }
@@ -28,7 +28,7 @@ interface PickerProps {
   answer: FilterListItemProps['value']
   isOpen: boolean
   onOpen: () => void
-  /** The page's back arrow, and the phone's back button unless that is ignored. */
+  /** Called by the page's back arrow, and by the phone's back button unless `ignoresBackButton` is set. */
   onBack: () => void
   ignoresBackButton?: boolean
   buttons: StepButton[]

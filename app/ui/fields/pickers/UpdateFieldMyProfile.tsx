@@ -68,7 +68,7 @@ export type UpdateFieldMyProfileProps = Pick<Settings, (typeof CHIPS | typeof LI
 const pick = <Props, Key extends keyof Props>(props: Props, keys: readonly Key[]) =>
   Object.fromEntries(keys.map(key => [key, props[key]])) as Pick<Props, Key>
 
-/** The one field of the profile editors: it draws the picker of its `type`, with the settings that are that picker's. */
+/** A field of the profile editors. It draws the picker of its `type`, and takes that picker's props. */
 export function UpdateFieldMyProfile(props: UpdateFieldMyProfileProps) {
   switch (props.type) {
     case TypeModal.CheckBox:

@@ -3,13 +3,13 @@ import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {type Choice, idsOf, isList, type OptionId, optionsIn, type PickerOption, sameAsText} from '../choices/options'
 import {orToFill, type Whose} from './rowText'
 
-/** The choice pickers differ in what they make of "I keep it to myself", and of ids that are no longer offered. */
+/** The choice pickers differ in how they treat "I keep it to myself", and ids that are no longer offered. */
 export type ChoiceKind = 'list' | 'chips' | 'tiles'
 
 export interface ChoiceTexts extends Whose {
-  /** In the row while no option matches the answer. */
+  /** Shown in the row while no option matches the answer. */
   placeholder?: string
-  /** In the row in place of the options' names. */
+  /** Shown in the row in place of the options' names. */
   valueText?: string
 }
 
@@ -47,13 +47,13 @@ export function isValidChoice(kind: ChoiceKind, data: readonly PickerOption[], d
   return ids.length > 0 && !isPrivate
 }
 
-/** What the extra button stores, in the shape of the draft. Undefined: nothing. */
+/** What the extra button stores: a list if the draft is one. Undefined if it stores nothing. */
 export function bottomAnswer(id: OptionId | null | undefined, draft: Choice): Choice {
   if (id === null) return isList(draft) ? [] : null
   if (!id) return undefined
   return isList(draft) ? [id] : id
 }
 
-/** A chip that is chosen beside "I keep it to myself" alone takes its place. */
+/** Drops "I keep it to myself" if it was the only answer and another chip is chosen. */
 export const withoutLonePrivate = (ids: OptionId[]) =>
   ids.length === 2 && ids[0] === VALUE_KEEP_ON_MYSELF ? ids.slice(1) : ids

@@ -25,7 +25,7 @@ test.each<[ChoiceKind, Choice, ChoiceTexts, string]>([
   ['list', [99, 5], {}, 'Cinq'],
   ['chips', [99, 5], {}, KEPT],
   ['tiles', [99, 5], {}, KEPT],
-])('the row of a picker of %s shows %j with %j as "%s"', (kind, value, texts, expected) => {
+])('the row of a picker of %s shows the answer %j, with the texts %j, as "%s"', (kind, value, texts, expected) => {
   expect(choiceText(kind, data, value, texts)).toBe(expected)
 })
 
@@ -52,7 +52,7 @@ test.each<[string, TextLimits, string]>([
   ['a b c', {max: 3, maxInput: 4}, getDico('pseudo_search_max_length', {max: 3})],
   ['a b c', {maxInput: 4, removeSpace: true}, getDico('summary_max_length', {max: 4})],
   ['a b', {min: 4}, getDico('summary_min_length', {min: 4})],
-])('the text "%s" under %j: "%s"', (text, limits, expected) => {
+])('the text "%s" with the limits %j has the fault "%s"', (text, limits, expected) => {
   expect(faultOf(text, limits)).toBe(expected)
 })
 
@@ -63,7 +63,7 @@ test.each([
   [[175], true, 'cm', '175 cm'],
   [[0, 40], false, 'ans', undefined],
   ['', true, 'cm', undefined],
-])('the range %j (single: %s) in %s reads %s', (stored, isSingle, unit, expected) => {
+])('the range %j (single: %s) in %s is shown as %s', (stored, isSingle, unit, expected) => {
   const numbers = numbersOf(stored, isSingle)
   expect(numbers && rangeText(numbers, unit)).toBe(expected)
 })

@@ -3,15 +3,15 @@ import {getDico} from '#/app/i18n/getDico'
 
 export interface TextLimits {
   allowEmpty?: boolean
-  /** Blanks count neither for `max` nor as a text. */
+  /** Spaces don't count towards `max`, and a text of spaces is empty. */
   removeSpace?: boolean
   max?: number
-  /** With its inner blanks, as is `min`. */
+  /** Counts the spaces inside the text, as `min` does. */
   maxInput?: number
   min?: number
 }
 
-/** Why a trimmed text can't be stored in the field of that name, or "". */
+/** Why a trimmed text can't be stored in the field `name`, or "". */
 export function faultOf(text: string, {allowEmpty, removeSpace, max, maxInput, min = 0}: TextLimits, name?: string) {
   const measured = removeSpace ? replaceSpace(text, '') : text
   if (!measured) {

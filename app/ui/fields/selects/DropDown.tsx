@@ -11,13 +11,13 @@ import {PrimaryText} from '../../kit/primitives/textStyles'
 import {ScrollView} from '../../kit/widgets/ScrollView'
 import type {SelectProps} from './select'
 
-/** The id of an option that only asks for a choice. The row may show it, the list never does. */
+/** The id of an option that only asks for a choice. The row may show it, but the list never does. */
 const PROMPT = 'default'
 const OVERLAP = 10
 const ITEM_HEIGHT = 44
 const MAX_HEIGHT = heightPercentageToDP(28)
 
-/** The row opens a list of the app's own, right under it. */
+/** Opens the app's own list right below the row. */
 export function DropDown(props: SelectProps & {itemTextStyle?: StyleProp<TextStyle>}) {
   const {data, chosen, onPick, style, children} = props
   const row = useRef<View>(null)

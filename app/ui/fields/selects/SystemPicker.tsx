@@ -10,7 +10,7 @@ interface SystemPickerProps extends Omit<SelectProps, 'style' | 'children'> {
 
 const NONE = -1
 
-/** The system's own list. It goes by places, since browsers would turn every id into a text. */
+/** The system's own list. Its values are positions, since browsers would turn every id into a string. */
 export function SystemPicker({data, chosen, onPick, placeholder = '', ...picker}: SystemPickerProps) {
   return (
     <Picker
@@ -22,7 +22,7 @@ export function SystemPicker({data, chosen, onPick, placeholder = '', ...picker}
         if (option) onPick(option.id)
       }}
     >
-      {/* Without it the first option would count as chosen already, and could not be picked. */}
+      {/* Without this item the first option would count as chosen already, and could not be picked. */}
       {!chosen && <Picker.Item label={placeholder} value={NONE} enabled={false} />}
       {data.map(({id, name}, place) => (
         <Picker.Item key={id} label={name} value={place} />

@@ -4,7 +4,7 @@ import {Touchable} from '../../kit/primitives/Touchable'
 import {SystemPicker} from './SystemPicker'
 import type {SelectProps} from './select'
 
-/** The row opens a sheet with the wheel. Each turn is a pick; the sheet stays until it is closed. */
+/** The row opens a sheet with the wheel. Each turn of the wheel picks an option; the sheet stays until it is closed. */
 export function SystemSelect({style, children, ...picker}: SelectProps) {
   const [isOpen, setOpen] = useState(false)
   return (

@@ -4,7 +4,7 @@ import {STYLES} from '#/app/config/theme'
 import {SystemPicker} from './SystemPicker'
 import type {SelectProps} from './select'
 
-/** The system's list lies unseen over the row, and opens at a tap on it. */
+/** The system's list lies invisible over the row, and opens at a tap. */
 export function SystemSelect({style, children, ...picker}: SelectProps) {
   const [isFocused, setFocused] = useState(false)
   return (

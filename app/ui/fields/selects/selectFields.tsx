@@ -11,7 +11,7 @@ import {DropDown} from './DropDown'
 import {SystemSelect} from './SystemSelect'
 
 interface SelectFieldProps extends FieldBinding<OptionId> {
-  /** Their names are shown as they are. */
+  /** Their names are shown untranslated. */
   data?: readonly PickerOption[]
   accessibilityLabel?: string
 }
@@ -21,13 +21,13 @@ function selectOf({input, data = NO_OPTIONS, accessibilityLabel}: SelectFieldPro
 }
 
 interface PickerFieldProps extends SelectFieldProps {
-  /** Without one, an empty field takes the first option by itself. */
+  /** Without a placeholder, an empty field takes the first option by itself. */
   placeholder?: string
-  /** Dark ink, for a light ground. */
+  /** Dark text, for a light background. */
   isDark?: boolean
 }
 
-/** One option of a short list, on a line. */
+/** A field for one option of a short list, with a line below it. */
 export function PickerField(props: PickerFieldProps) {
   const {input, meta, placeholder, isDark} = props
   const select = selectOf(props)
@@ -53,7 +53,7 @@ export function PickerField(props: PickerFieldProps) {
 }
 
 interface PickerBorderedProps extends SelectFieldProps {
-  /** Opens a list under the row, not the system's. An option with the id "default" is left out of it. */
+  /** Opens the app's own list below the row, not the system's. The list leaves out an option with the id "default". */
   newModal?: boolean
   newStyleError?: boolean
   customStyleRow?: StyleProp<ViewStyle>
@@ -63,7 +63,9 @@ interface PickerBorderedProps extends SelectFieldProps {
   customStyleItemDroplist?: StyleProp<TextStyle>
 }
 
-/** One option of a short list, in a frame. An empty field takes the first as soon as there is one. */
+/**
+ * A field for one option of a short list, in a frame. An empty field takes the first option as soon as there is one.
+ */
 export function PickerBordered(props: PickerBorderedProps) {
   const {input, meta, newStyleError, customNameIconDown = 'chevron-down'} = props
   const select = selectOf(props)

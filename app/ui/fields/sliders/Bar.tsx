@@ -2,7 +2,7 @@ import {memo} from 'react'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 
 interface BarProps {
-  /** From the slider's start: its left end, or its bottom. */
+  /** Measured from the slider's start: its left end, or its bottom. */
   from: number
   to: number
   thickness: number
@@ -11,7 +11,7 @@ interface BarProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A stretch of a slider's bar, in a track that centres it. */
+/** A part of a slider's bar, centred in its track. */
 export const Bar = memo(function Bar({from, to, thickness, color, isVertical, style}: BarProps) {
   const place = isVertical
     ? {bottom: from, height: to - from, width: thickness}
@@ -19,7 +19,7 @@ export const Bar = memo(function Bar({from, to, thickness, color, isVertical, st
   return <View style={[{position: 'absolute', borderRadius: 6, backgroundColor: color}, place, style]} />
 })
 
-/** Moves what stands at the slider's start along it. */
+/** The style that moves an element from the slider's start to `offset`. */
 export const along = (offset: number, isVertical?: boolean) => ({
   transform: [isVertical ? {translateY: -offset} : {translateX: offset}],
 })

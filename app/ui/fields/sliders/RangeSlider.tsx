@@ -10,30 +10,30 @@ import {Thumb, type ThumbProps} from './Thumb'
 import {type ThumbsOptions, useThumbs} from './useThumbs'
 
 export interface SliderLooks {
-  /** Values grow upwards. */
+  /** Larger values are further up. */
   isVertical?: boolean
-  /** A `LengthUnit`, or a word that follows the number. */
+  /** A `LengthUnit`, or a word that is written after the number. */
   unit?: string
-  /** Of the whole bar, and of its chosen part. */
+  /** The colour of the whole bar. `availableColor` is that of its chosen part. */
   passedColor?: string
   availableColor?: string
-  /** Of the pills that hold the values. */
+  /** The style of the pills that hold the values. */
   handleStyle?: StyleProp<ViewStyle>
-  /** The thickness of an upright bar. */
+  /** The thickness of a vertical bar. */
   sizeWith?: number
   wrapperStyle?: StyleProp<ViewStyle>
-  /** The pill lies across the middle of an upright bar, not to its left. */
+  /** Centres the pill on a vertical bar. Otherwise it is to the left of the bar. */
   isCenterSlider?: boolean
-  /** The pills carry the app's sign. */
+  /** The pills show the app's logo. */
   isShowIcon?: boolean
   accessibilityLabel?: string
 }
 
 const KNOB = 28
 const PILL_WIDTH = 70
-/** A pill begins so far before its place on the bar: it reaches 68 to one side and 2 to the other. */
+/** How far a pill reaches beyond its position on the bar. The rest of its width lies on the other side. */
 const OVERHANG = 2
-/** Within so many units of the far end, a pill turns round to stay on the screen. */
+/** Within this many units of the far end, a pill switches sides to stay on the screen. */
 const NEAR_END = 20
 
 const reachesLeft = (value: number, isFirst: boolean, {min, max}: Scale) =>
@@ -86,8 +86,8 @@ const PillThumb = memo(function PillThumb({offset, isFirst, slider, ...thumb}: P
 })
 
 /**
- * The large slider of steps and pickers. Lying, its first value stands over the bar and its second under it, so that
- * both can be read and held however near they are.
+ * The large slider of steps and pickers. On a horizontal slider the first value is above the bar and the second below
+ * it, so that both can be read and dragged however close they are.
  */
 export function RangeSlider(props: ThumbsOptions & SliderLooks) {
   const {size, isVertical, passedColor = STYLES.PASTEL_GREEN_5, availableColor = STYLES.PASTEL_GREEN_1} = props
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     backgroundColor: STYLES.WHITE,
     boxShadow: '0 2px 6px rgba(42, 75, 85, 0.2)',
   },
-  // Wider than any pill, which would otherwise be squeezed to the width of the grip.
+  // Wider than any pill. Otherwise a pill would be squeezed to the width of the grip.
   flag: {position: 'absolute', width: 180, pointerEvents: 'box-none'},
   over: {bottom: GRIP},
   under: {top: GRIP},

@@ -11,14 +11,14 @@ interface RangeSliderFieldProps extends SliderLooks {
   min: number
   max: number
   isSingle?: boolean
-  /** Goes into the form if that has no value yet. */
+  /** Written into the form if the field has no value yet. */
   defaultValue?: RangeFieldValue
 }
 
-/** Left free around the bar, for the thumbs at its ends. */
+/** Space around the bar for the thumbs at its ends. */
 const SPARE = {height: 32, width: 70}
 
-/** The large slider in a form, as long as its room allows. */
+/** The large slider as a form field. It fills the space that it is given. */
 export function RangeSliderField({input, isSingle, defaultValue, ...slider}: RangeSliderFieldProps) {
   const side = slider.isVertical ? 'height' : 'width'
   const [room, setRoom] = useState(() => display.window()[side] * (slider.isVertical ? 0.35 : 0.65))
@@ -29,7 +29,7 @@ export function RangeSliderField({input, isSingle, defaultValue, ...slider}: Ran
       onLayout={({nativeEvent: {layout}}) => layout[side] && setRoom(layout[side])}
       style={[styles.room, slider.isVertical && styles.upright]}
     >
-      {/* It lies over its room, so that its length has no say in what is measured. */}
+      {/* The slider is positioned absolutely, so that its length doesn't change the space that is measured. */}
       <View style={styles.centred}>
         <RangeSlider
           {...slider}

@@ -11,17 +11,17 @@ import {type ThumbsOptions, useThumbs} from './useThumbs'
 interface RangeSliderNewProps
   extends Omit<ThumbsOptions, 'value'>,
     Omit<SliderLooks, 'sizeWith' | 'isCenterSlider' | 'isShowIcon'> {
-  /** Where the thumbs start. It is read once: give the slider a new key to show another value. */
+  /** Where the thumbs start. It is read only once: give the slider a new key to show another value. */
   defaultValue?: readonly number[]
   showValue?: boolean
-  /** What lies outside the thumbs is coloured, not what lies between. */
+  /** Colours the bar outside the thumbs, not between them. */
   reversedColor?: boolean
   noShadow?: boolean
   disabled?: boolean
   iconStyle?: StyleProp<ViewStyle>
   barStyle?: StyleProp<ViewStyle>
   valueStyle?: StyleProp<TextStyle>
-  /** Holds the page still while a thumb is held. */
+  /** Called with false while a thumb is held, so that the page doesn't scroll. */
   setParentScrollEnabled?: (isEnabled: boolean) => void
   onStartMove?: () => void
   onEndMove?: () => void
@@ -102,7 +102,7 @@ export function RangeSliderNew(props: RangeSliderNewProps) {
 
 const GRIP = 40
 const LABEL_WIDTH = 120
-/** Nearer than this two labels would touch, so the second goes under the bar. */
+/** Closer than this, two labels would overlap, so the second goes below the bar. */
 const LABEL_ROOM = 44
 
 const centred = {alignItems: 'center', justifyContent: 'center'} as const
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   upright: {width: GRIP, alignItems: 'center'},
   grip: {...centred, position: 'absolute', width: GRIP, height: GRIP, borderRadius: GRIP / 2},
   atLeft: {left: -GRIP / 2},
-  // So that neither of two near thumbs covers the other with what lies around it.
+  // Narrower, so that neither of two close thumbs covers the other.
   narrow: {left: -12, width: 24},
   atBottom: {bottom: -GRIP / 2},
   handle: {...centred, width: 24, height: 24, borderRadius: 12, backgroundColor: STYLES.WHITE},

@@ -13,7 +13,7 @@ export interface ThumbProps {
   accessibilityLabel?: string
   onMove: (value: number) => void
   onRelease: () => void
-  /** A drag begins; it ends, by a release or because the system took it away. */
+  /** Called when a drag begins. `onDrop` is called when it ends, also if the system interrupts it. */
   onGrab?: () => void
   onDrop?: () => void
   style?: StyleProp<ViewStyle>
@@ -33,7 +33,7 @@ const KEY_STEPS: Record<string, number> = {
 
 const ACTIONS = [{name: 'increment'}, {name: 'decrement'}]
 
-/** A browser would scroll the page, or select the label, under a drag. */
+/** Otherwise a browser would scroll the page or select the label during a drag. */
 const KEEPS_DRAG = device.native
   ? undefined
   : ({touchAction: 'none', userSelect: 'none', cursor: 'pointer'} as ViewStyle)
@@ -64,7 +64,7 @@ function useDrag(props: ThumbProps) {
   return responder.panHandlers
 }
 
-/** What moves along a slider: by finger or mouse, by the arrow keys, and by a screen reader's swipes. */
+/** The handle of a slider. It moves by finger or mouse, by the arrow keys, and by the swipes of a screen reader. */
 export function Thumb(props: ThumbProps) {
   const {value, scale, disabled} = props
   const drag = useDrag(props)

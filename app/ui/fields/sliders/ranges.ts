@@ -1,13 +1,13 @@
 import {DistanceUnit, LengthUnit} from '#/core/config/constants'
 import {cmToFeet, cmToMeter, kmToMiles} from '#/core/config/formatting'
 
-/** `[low, high]`, or `[value]` for one thumb: in years, centimetres or kilometres, whatever the labels say. */
+/** `[low, high]`, or `[value]` for one thumb. The unit is that of the labels: years, centimetres or kilometres. */
 export type RangeFieldValue = number[]
 
-/** What a form may hold for a slider: the service sends numbers as texts too, and one number without a list. */
+/** What a form may hold for a slider: the service also sends numbers as strings, and a single number without a list. */
 export type StoredRange = readonly (number | string)[] | number | string | null | undefined
 
-/** The numbers of a stored answer, if it is one. The service writes 0 for what was never answered. */
+/** The numbers of a stored answer. Undefined if there is none: the service stores 0 for an unanswered question. */
 export function numbersOf(stored: StoredRange, isSingle?: boolean): RangeFieldValue | undefined {
   const all = [stored].flat().map(Number)
   const numbers = isSingle ? all.slice(0, 1) : all
@@ -25,7 +25,7 @@ export interface Scale {
 export const offsetOf = (value: number, {min, max, size}: Scale) =>
   (size * (Math.min(Math.max(value, min), max) - min)) / (max - min)
 
-/** The whole number at a place of the bar; none beyond its ends. */
+/** The whole number at a position on the bar. Undefined beyond its ends. */
 export function valueAt(offset: number, {min, max, size}: Scale) {
   const value = Math.round((offset / size) * (max - min) + min)
   return value >= min && value <= max ? value : undefined

@@ -4,15 +4,15 @@ import {offsetOf, type RangeFieldValue, type Scale} from './ranges'
 
 export interface ThumbsOptions extends Scale {
   isDouble?: boolean
-  /** Where the thumbs stand: at the ends without it. They follow when it changes. */
+  /** The values of the thumbs, which follow it when it changes. Without it they start at the ends. */
   value?: readonly number[]
-  /** Hears the values, sorted, when a thumb is let go. */
+  /** Called with the sorted values when a thumb is released. */
   onValueChange?(values: RangeFieldValue): void
 }
 
 const sorted = (values: number[]) => [...values].sort((a, b) => a - b)
 
-/** The values of a slider's thumbs. They may meet and pass each other. */
+/** The values of a slider's thumbs. The thumbs may meet and pass each other. */
 export function useThumbs(options: ThumbsOptions) {
   const {min, max, isDouble} = options
   const given = [options.value?.[0] ?? min, options.value?.[1] ?? max].slice(0, isDouble ? 2 : 1)
@@ -20,14 +20,14 @@ export function useThumbs(options: ThumbsOptions) {
   const [followed, setFollowed] = useState(String(given))
   if (followed !== String(given)) {
     setFollowed(String(given))
-    // What comes back sorted from a release must not swap thumbs that have passed each other.
+    // After a release the caller passes the values back sorted. They must not swap thumbs that have passed each other.
     if (String(sorted(values)) !== String(given)) setValues(given)
   }
-  // A release may come before the last move is drawn.
+  // A release may come before the last move was rendered.
   const latest = useRef(values)
   latest.current = values
 
-  // Handlers that stay the same, so that a drag doesn't draw the other thumb again.
+  // These handlers never change, so that a drag doesn't render the other thumb again.
   const holder = useSyncedRef(options)
   const [handlers] = useState(() =>
     [0, 1].map(index => ({

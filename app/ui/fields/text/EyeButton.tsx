@@ -6,7 +6,7 @@ import {HighlightTouchable} from '#/app/ui/kit/primitives/Touchable'
 
 interface EyeButtonProps {
   icon: IconName
-  /** The password can be read. */
+  /** The password is visible. */
   isOpen: boolean
   color?: string
   onPress: () => void

@@ -12,7 +12,7 @@ interface FieldFrameProps {
   children?: ReactNode
 }
 
-/** The rounded box around a field. It has one size in all its states. */
+/** The rounded box around a field. It has the same size in all its states. */
 export const FieldFrame = ({borderColor, isFocused, isFaulty, isDisabled, style, children}: FieldFrameProps) => (
   <View
     style={[
@@ -27,7 +27,7 @@ export const FieldFrame = ({borderColor, isFocused, isFaulty, isDisabled, style,
   </View>
 )
 
-/** What is typed into a framed field. */
+/** The style of the text in a framed field. */
 export const fieldText = {minHeight: 44, fontFamily: STYLES.FONT_WORKSANS_R, fontSize: 16, color: STYLES.BLACK}
 
 const ring = (color: string) => ({boxShadow: `0 0 0 3px ${hex2rgba(color, 0.35)}`})

@@ -10,15 +10,15 @@ interface FloatingLabelInputProps extends PlainInputProps {
   label?: string
   value: string
   labelColor: string
-  /** The label stands over the field even while that is empty. */
+  /** The label stays above the field even while the field is empty. */
   alwayShowLabel?: boolean
-  /** Writes the text in a pattern while one types. */
+  /** Formats the text as it is typed. */
   format?: (text: string) => string
   onChangeText: (text: string) => void
   onFocusChange?: (isFocused: boolean) => void
 }
 
-/** A text input whose label stands in its place while it is empty, and over the text as soon as one types. */
+/** A text input whose label stands in the empty field, and moves above the text once something is typed. */
 export function FloatingLabelInput(props: FloatingLabelInputProps) {
   const {label, labelColor, alwayShowLabel, format, onFocusChange, placeholder, style, ...input} = props
   const [isFocused, setFocused] = useState(false)

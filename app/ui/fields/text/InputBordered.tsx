@@ -19,24 +19,24 @@ import {useTypedHere} from './useTypedHere'
 export interface InputBorderedProps extends Partial<FieldBinding<string>> {
   label?: string
   placeholder?: string
-  /** Hears each text before the form does. */
+  /** Called with each text before the form's own `onChange`. */
   onChange?: (text: string) => void
   type?: 'email' | 'password' | 'text'
-  /** Follows a `type` that changes later. */
+  /** Hides or shows the text again when `type` changes later. */
   isMultilSecure?: boolean
   multiline?: boolean
   keyboardType?: TextInputProps['keyboardType']
-  /** What password managers and the system fill in. Follows from `type` where it is not given. */
+  /** What password managers and the system fill in. By default it follows from `type`. */
   autoComplete?: TextInputProps['autoComplete']
   /** A button that shows the password. */
   secureEye?: boolean
-  /** No button for a password that the app filled in, until the member has typed another. */
+  /** Hides the eye button for a password that the app filled in, until the member has typed another. */
   isFilledSecret?: boolean
   eyeStyle?: StyleProp<ViewStyle>
   eyeColor?: string
   isShowBold?: boolean
   onCallBackSecureTextEntry?: (eye: EyeState) => void
-  /** Says how strong the password is. Needs `getDico`. */
+  /** Shows how strong the password is. Needs `getDico`. */
   isCheckPassWord?: boolean
   getDico?: Translate
   isClearable?: boolean
@@ -76,7 +76,7 @@ function ClearButton({isEmpty, onPress}: {isEmpty: boolean; onPress: () => void}
   )
 }
 
-/** The text field of forms. It shows an error by its colours; the text of it is the screen's. */
+/** The text field of forms. An error only changes its colours: the screen shows the error's text. */
 export function InputBordered(props: InputBorderedProps) {
   const {input, meta, onChange, type = 'text', label, textInputProps, getDico} = props
   const [own, setOwn] = useState('')
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   row: {gap: SPACING.SPACE_12},
   icon: {minWidth: 24, alignItems: 'center'},
   text: fieldText,
-  // Its drawing ends where the text of other fields does.
+  // Aligns the eye with the end of the text in other fields.
   eye: {marginRight: -SPACING.SPACE_8},
   lines: {paddingVertical: SPACING.SPACE_12, textAlignVertical: 'top', lineHeight: 24},
   clear: {width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center'},

@@ -9,7 +9,7 @@ import type {UnderlinedProps} from './underlined'
 type InputTextOutlineProps = FieldBinding<string> &
   Pick<UnderlinedProps, 'label' | 'placeholder' | 'onChange' | 'type' | 'isDark' | 'multiline'>
 
-/** A text field with its label in a thin frame, and its error under it. */
+/** A text field with its label in a thin frame, and its error below it. */
 export function InputTextOutline(props: InputTextOutlineProps) {
   const {input, meta, label, placeholder, onChange, type, isDark, multiline} = props
   const isFaulty = Boolean(shownError(meta))
@@ -34,7 +34,7 @@ export function InputTextOutline(props: InputTextOutlineProps) {
           {...(isSecret && {secureTextEntry: true, autoCapitalize: 'none', autoComplete: 'current-password'})}
         />
       </View>
-      {/* The room of the error is there before it, so that nothing moves when it comes. */}
+      {/* The space of the error is always reserved, so that nothing moves when an error appears. */}
       <View style={styles.room}>{isFaulty && <FieldError text={meta.error} containerStyle={styles.error} />}</View>
     </View>
   )

@@ -14,21 +14,21 @@ import {inksOf, typingOf, type UnderlinedProps} from './underlined'
 import {usePasswordEye} from './usePasswordEye'
 
 interface InputTextUnderlineProps extends UnderlinedProps {
-  /** A box in place of the line. `bordered` shows its edge also while it has no focus. */
+  /** Draws a box in place of the line. With `bordered` its border also shows without the focus. */
   newDesign?: boolean
   bordered?: boolean
-  /** Said of a text that `func` doesn't accept. It doesn't hold the form back. */
+  /** A warning for a text that `func` doesn't accept. It doesn't stop the form from being sent. */
   warning?: {func: (text: string) => boolean; message: string}
-  /** The error stands under the field; with `showErrorSpecial` also under a box. */
+  /** Shows the error below the field. With `showErrorSpecial` it is also shown below a box. */
   showError?: boolean
   showErrorSpecial?: boolean
-  /** A green box and a check mark while the form finds no fault. */
+  /** Shows a green box and a check mark while the form finds no fault. */
   isDislayCheckIcon?: boolean
-  /** A password field has no link to "forgot_password". */
+  /** Hides the link "forgot_password" of a password field. */
   hideForgotPass?: boolean
   isNewEye?: boolean
   leftComponent?: ReactNode | ((state: {isError: boolean}) => ReactNode)
-  /** The eye takes the error's colour, as the icon at the left does. */
+  /** The eye takes the error's colour, as the left icon does. */
   isCheckLeftComponent?: boolean
   alwayShowLabel?: boolean
   placeHolderColor?: string
@@ -52,7 +52,7 @@ function ForgotLink() {
   )
 }
 
-/** A text field whose label floats over a line, or in a box. */
+/** A text field with a floating label, over a line or in a box. */
 export function InputTextUnderline(props: InputTextUnderlineProps) {
   const {input, meta, type, isDark, newDesign, warning, leftComponent, customFontColor} = props
   const [isFocused, setFocused] = useState(false)
@@ -100,7 +100,7 @@ export function InputTextUnderline(props: InputTextUnderlineProps) {
           placeholderTextColor={isError ? STYLES.ERROR_COLOR_1 : (props.placeHolderColor ?? customFontColor ?? faint)}
           selectionColor={ink}
           accessibilityLabel={isError ? 'has-error' : (props.label ?? props.placeholder)}
-          // The grounds of these two states are pale, whatever the screen is.
+          // The backgrounds of these two states are light, whatever the screen's background is.
           style={[
             {color: customFontColor ?? (isError || isValid ? STYLES.BLACK : ink)},
             props.customFontTheme,

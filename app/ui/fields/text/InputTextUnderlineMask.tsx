@@ -19,7 +19,7 @@ interface InputTextUnderlineMaskProps extends UnderlinedProps {
 
 const SEPARATORS = /[\s/*#-]/g
 
-/** A field over a line for a number that is written in a pattern. */
+/** A field over a line, for a number that is formatted by a pattern. */
 export function InputTextUnderlineMask(props: InputTextUnderlineMaskProps) {
   const {input, meta, options} = props
   const eye = usePasswordEye(props.type)

@@ -7,18 +7,18 @@ import {PlainInput, type PlainInputProps} from './PlainInput'
 interface MaskedInputProps
   extends Omit<PlainInputProps, 'ref' | 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
   value: string
-  /** Writes a typed text as the field shows it. What is written so already must come back unchanged. */
+  /** Formats a typed text for the field. A text that is formatted already must come back unchanged. */
   format: (text: string) => string
-  /** Hears the text as it is shown, and as the keyboard or the clipboard gave it. */
+  /** Called with the formatted text, and with the text as the keyboard or the clipboard entered it. */
   onChangeText: (formatted: string, typed: string) => void
 }
 
-/** A text input that formats while one types, also in the middle of the text. */
+/** A text input that formats its text during typing, also in the middle of the text. */
 export function MaskedInput({value, format, onChangeText, ...input}: MaskedInputProps) {
   const field = useRef<TextInput>(null)
   const [caret, setCaret] = useState<{at: number}>()
 
-  // Setting the text moves the caret to its end, so it is put back.
+  // Setting the text moves the caret to its end, so the caret is put back.
   useLayoutEffect(() => {
     if (caret && field.current) placeCaret(field.current, caret.at)
   }, [caret])

@@ -5,11 +5,11 @@ import {filledByBrowser, nameInput} from './inputNode'
 
 export interface PlainInputProps extends TextInputProps {
   ref?: Ref<NativeInput>
-  /** Its key in the form. */
+  /** The field's name in the form. */
   name?: string
 }
 
-/** The platform's text input, as all fields have it. The frame around it shows the focus. */
+/** The platform's text input, with the settings that all fields share. The frame around it shows the focus. */
 export function PlainInput({ref, name, style, ...input}: PlainInputProps) {
   const field = useRef<NativeInput>(null)
   useImperativeHandle(ref, () => field.current!, [])

@@ -4,7 +4,7 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {PlainInput, type PlainInputProps} from './PlainInput'
 
 export interface TextInputProps extends PlainInputProps {
-  /** A pill, a line under the text, or no border. */
+  /** A pill, a line below the text, or no border. */
   mode?: 'outline' | 'underline' | 'plain'
   error?: boolean
   left?: ReactNode
@@ -19,7 +19,7 @@ export interface TextInputProps extends PlainInputProps {
 type FocusEvent = Parameters<NonNullable<NativeInputProps['onFocus']>>[0]
 type BlurEvent = Parameters<NonNullable<NativeInputProps['onBlur']>>[0]
 
-/** A text input that belongs to no form: searches, codes, free answers. Other props are the platform's. */
+/** A text input that belongs to no form: searches, codes, free answers. All other props go to the platform's input. */
 export function TextInput({mode = 'outline', error, left, right, style, containerStyle, ...props}: TextInputProps) {
   const {underlineColor = STYLES.BORDER_COLOR_2, activeUnderlineColor = STYLES.PASTEL_GREEN_1} = props
   const {underlineHeight = 1, activeUnderlineHeight = 2, onFocus, onBlur, ...input} = props
@@ -34,7 +34,7 @@ export function TextInput({mode = 'outline', error, left, right, style, containe
       style={[
         styles.frame,
         mode === 'outline' && styles.outline,
-        // The line grows into the room that it leaves free, so that nothing moves.
+        // The padding shrinks by as much as the line grows, so that nothing moves.
         mode === 'underline' && [underline, {paddingBottom: activeUnderlineHeight - underline.borderBottomWidth}],
         error && styles.error,
         containerStyle,

@@ -1,7 +1,7 @@
 import type {TextInput, TextInputChangeEvent} from 'react-native'
 import type {Change} from './mask'
 
-/** Phones tell fields apart by their content type. */
+/** Does nothing: phones distinguish fields by their content type. */
 export function nameInput() {}
 
 export function changeOf({nativeEvent}: TextInputChangeEvent): Change {

@@ -3,7 +3,7 @@ import type {Change} from './mask'
 
 const nodeOf = (field: TextInput) => field as unknown as HTMLInputElement
 
-/** Password managers tell the fields of a form apart by their names. */
+/** Password managers distinguish the fields of a form by their names. */
 export function nameInput(field: TextInput, name = '') {
   nodeOf(field).name = name
 }
@@ -18,11 +18,11 @@ export function changeOf({nativeEvent, target}: TextInputChangeEvent): Change {
 }
 
 export function placeCaret(field: TextInput, at: number) {
-  // In some browsers this would take the focus.
+  // In some browsers setting the selection would also take the focus.
   if (document.activeElement === nodeOf(field)) nodeOf(field).setSelectionRange(at, at)
 }
 
-/** Browsers paint autofilled fields blue. A transition that is delayed for months keeps that colour away. */
+/** Browsers paint autofilled fields blue. A transition that starts only after months prevents that. */
 export const filledByBrowser = {
   transitionProperty: 'background-color, color',
   transitionDelay: '9999999s',

@@ -2,7 +2,7 @@ import {digitsOf, editFormatted, fillMask} from './mask'
 
 const format = (text: string) => fillMask('99 99 99', digitsOf(text))
 
-/** "12 3|4": the caret is the bar. */
+/** "12 3|4": the bar marks the caret. */
 const marked = (text: string) => ({text: text.replace('|', ''), caret: text.indexOf('|')})
 
 test.each([
@@ -18,12 +18,12 @@ test.each([
   ['a number that replaces another', '12 34 56', '98765432|', '98 76 54|'],
   ['the same number pasted over itself', '12 34 56', '123456|', '12 34 56|'],
   ['nothing left', '1', '|', '|'],
-])('%s: %s becomes %s, shown as %s', (_case, shown, typed, expected) => {
+])('%s: "%s" edited to "%s" is shown as "%s"', (_case, shown, typed, expected) => {
   const {text, caret} = editFormatted(shown, marked(typed), format)
   expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(expected)
 })
 
-test('the key that deletes forwards takes the digit beyond a separator', () => {
+test('the forward delete key removes the digit after a separator', () => {
   const edited = editFormatted('12 34', {...marked('12|34'), isForward: true}, format)
   expect(edited).toEqual({text: '12 4', caret: 2})
 })

@@ -1,17 +1,20 @@
-/** A text and where the caret stands in it. */
+/** A text and the position of the caret in it. */
 export interface Typed {
   text: string
   caret: number
 }
 
-/** What the keyboard did to a field. `isForward`: it took what stood behind the caret. */
+/** A field after an edit. `isForward`: the character after the caret was deleted, not the one before it. */
 export interface Change extends Typed {
   isForward?: boolean
 }
 
 export const digitsOf = (text: string) => text.replace(/\D/g, '')
 
-/** Puts digits into a pattern in which each 9 is one: "123" in "99 99" is "12 3". Those beyond its end are dropped. */
+/**
+ * Puts digits into a pattern in which each 9 stands for one: "123" in "99 99" is "12 3". Digits that don't fit are
+ * dropped.
+ */
 export function fillMask(mask: string, digits: string) {
   let filled = ''
   let used = 0
@@ -22,7 +25,10 @@ export function fillMask(mask: string, digits: string) {
   return filled
 }
 
-/** Where the caret stands if so many digits follow it. At a separator it stays with the digits before. */
+/**
+ * The position of the caret that has `following` digits after it. Beside a separator it is right after the previous
+ * digit.
+ */
 function caretBefore(text: string, following: number) {
   let caret = text.length
   for (let passed = 0; caret > 0 && passed < following; ) if (digitsOf(text[--caret]!)) passed++
@@ -30,7 +36,7 @@ function caretBefore(text: string, following: number) {
   return caret
 }
 
-/** The separator alone was deleted; what was meant is the digit beyond it. */
+/** Only a separator was deleted. The member meant the digit on its other side, so that one is deleted. */
 function withoutNeighbour({text, caret, isForward}: Change): Typed {
   const [before, after] = [text.slice(0, caret), text.slice(caret)]
   if (isForward) return {text: before + after.replace(/\d/, ''), caret}
@@ -39,7 +45,7 @@ function withoutNeighbour({text, caret, isForward}: Change): Typed {
 }
 
 /**
- * What a change makes of a number that is shown in a format. The caret keeps the digits that follow it, wherever the
+ * The text and the caret after an edit of a formatted number. The same digits follow the caret as before, wherever the
  * format puts them.
  */
 export function editFormatted(shown: string, change: Change, format: (text: string) => string): Typed {
@@ -50,7 +56,7 @@ export function editFormatted(shown: string, change: Change, format: (text: stri
 
   const formatted = format(text)
   const isInsertion = added > 0 && text.slice(0, caret - added) + text.slice(caret) === shown
-  // A full field refuses another digit: pushing out the last one would change the number unnoticed.
+  // A full field rejects another digit. Dropping the last one instead would change the number unnoticed.
   const isFull = isInsertion && shown && digitsOf(formatted).length === digitsOf(shown).length
   if (isFull) return {text: shown, caret: caret - added}
   return {text: formatted, caret: caretBefore(formatted, digitsOf(text.slice(caret)).length)}

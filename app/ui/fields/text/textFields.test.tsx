@@ -33,7 +33,7 @@ test('a text that the app sets is shown, and the clear button empties it', () =>
   expect([input().value, store.getState().form.Fields?.values.name]).toEqual(['', ''])
 })
 
-test('the field is marked as faulty from the first submit on, until it is right', () => {
+test('the field is marked as faulty from the first submit on, until its text is valid', () => {
   open({})
   fireEvent.focus(input())
   fireEvent.blur(input())
@@ -43,7 +43,7 @@ test('the field is marked as faulty from the first submit on, until it is right'
   expect(input().value).toBe('Amina')
 })
 
-test('the eye comes with the first letter, and shows and hides the password', () => {
+test('the eye appears with the first character, and shows and hides the password', () => {
   const heard = jest.fn()
   open({type: 'password', secureEye: true, onCallBackSecureTextEntry: heard})
   expect([eye(), input().type]).toEqual([null, 'password'])
@@ -67,7 +67,7 @@ test.each([
   expect(eye() !== null).toBe(canShow)
 })
 
-test.each(['x', '', 'abcdef'])('"undo" after "%s" was typed over a password of the app does not uncover it', typed => {
+test.each(['x', '', 'abcdef'])('"undo" after typing "%s" over a filled-in password does not reveal it', typed => {
   const store = open({type: 'password', secureEye: true, isFilledSecret: true})
   act(() => void store.dispatch(changeForm('Fields', 'name', 'secret')))
   type(typed)
@@ -76,7 +76,7 @@ test.each(['x', '', 'abcdef'])('"undo" after "%s" was typed over a password of t
   expect([eye(), input().type]).toEqual([null, 'password'])
 })
 
-test('outside a form it tells of each text and shows it', () => {
+test('outside a form it reports each text and shows it', () => {
   const heard = jest.fn()
   renderWithStore(<InputBordered accessibilityLabel="name" onChange={heard} />)
   type('Amina')

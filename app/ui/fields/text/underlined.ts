@@ -3,19 +3,19 @@ import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 
-/** What the two fields over a line have in common. */
+/** The props that the two fields over a line share. */
 export interface UnderlinedProps extends FieldBinding<string> {
   label?: string
   placeholder?: string
-  /** Hears each text before the form does. */
+  /** Called with each text before the form's own `onChange`. */
   onChange?: (text: string) => void
   /** "password" hides the text. */
   type?: string
-  /** Dark ink, for a light ground. */
+  /** Dark text, for a light background. */
   isDark?: boolean
   multiline?: boolean
   keyboardType?: TextInputProps['keyboardType']
-  /** The error's text is not shown in its usual place. */
+  /** Hides the error's text in its usual place. */
   noValidate?: boolean
   /** A button that shows the password. */
   secureEye?: boolean
@@ -27,7 +27,7 @@ export function inksOf(isDark?: boolean) {
   return {ink, faint: hex2rgba(ink, isDark ? 0.54 : 0.7)}
 }
 
-/** The settings that both hand to their text input as they are. */
+/** The props that both fields pass to their text input unchanged. */
 export const typingOf = ({input, label, placeholder, multiline, keyboardType, type}: UnderlinedProps) => ({
   name: input.name,
   label,

@@ -7,7 +7,9 @@ export interface EyeState {
 
 const eyeOf = (isSecret: boolean): EyeState => ({eyeOff: !isSecret, secureTextEntry: isSecret})
 
-/** Whether a field's text can be read. `follows`: a field that becomes one for passwords later hides its text then. */
+/**
+ * Whether a field's text is visible. With `follows`, a field whose `type` becomes "password" later hides its text then.
+ */
 export function usePasswordEye(type?: string, follows?: boolean) {
   const [eye, setEye] = useState(() => eyeOf(type === 'password'))
   const [known, setKnown] = useState(type)

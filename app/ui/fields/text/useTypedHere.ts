@@ -1,9 +1,12 @@
 import {useState} from 'react'
 
-/** Some of the old text is left: an edit changes one place, and leaves one end or the other. */
+/**
+ * Whether part of the old text may be left: an edit changes one place, so the first or the last character stays the
+ * same.
+ */
 const keepsSome = (before: string, after: string) => before[0] === after[0] || before.at(-1) === after.at(-1)
 
-/** How many letters an edit has put in. */
+/** How many characters an edit has inserted. */
 function countInserted(before: string, after: string) {
   const shorter = Math.min(before.length, after.length)
   let start = 0
@@ -13,7 +16,7 @@ function countInserted(before: string, after: string) {
   return after.length - start - end
 }
 
-/** Tells a text that was typed into the field from one that the app filled in, or that has some of it left. */
+/** Whether the member typed the whole text. False if the app filled it in, or if part of such a text may be left. */
 export function useTypedHere(shown: string) {
   const [typed, setTyped] = useState('')
   const [wasFilled, setFilled] = useState(false)
@@ -21,7 +24,7 @@ export function useTypedHere(shown: string) {
 
   function isTyped(text: string) {
     if (!isTypedHere) return !shown || !keepsSome(shown, text)
-    // Typing adds letter by letter. More at once may be what was filled in, brought back by "undo".
+    // Typing adds one character at a time. More at once may be the filled-in text, restored by "undo".
     return !wasFilled || countInserted(shown, text) <= 1
   }
 

@@ -10,20 +10,20 @@ import {type Input, shownError} from '../binding'
 
 interface CheckboxFieldProps extends Partial<Pick<FieldBinding, 'meta'>> {
   input: Input<unknown, boolean>
-  /** Before the box. */
+  /** Shown before the box. */
   label?: string
-  /** After it. */
+  /** Shown after the box. */
   labelAsElement?: ReactNode
   labelStyle?: StyleProp<ViewStyle>
-  /** Of the row. */
+  /** The style of the row. */
   checkboxStyle?: StyleProp<ViewStyle>
-  /** A larger box that stays hollow when it is ticked. */
+  /** A larger box that isn't filled when it is ticked. */
   large?: boolean
-  /** Dark ink, for a light ground. */
+  /** Dark text, for a light background. */
   isDark?: boolean
-  /** The error stands under the row. */
+  /** Shows the error below the row. */
   showValidation?: boolean
-  /** A frame around the row. */
+  /** Draws a frame around the row. */
   borderStyle?: boolean
   /** An error turns the large box red. */
   isDisplayCheckBoxError?: boolean
@@ -57,7 +57,7 @@ export function CheckboxField(props: CheckboxFieldProps) {
   const error = shownError(props.meta)
   const box = boxOf(props, isChecked, Boolean(error))
   const toggle = () => input.onChange(!isChecked)
-  // Screen readers know the box by its label.
+  // Screen readers find the label on the box itself, so the text beside it is not a button of its own.
   const words = {accessible: false, disabled: props.disabled, activeOpacity: 1, onPress: toggle}
   return (
     <View>

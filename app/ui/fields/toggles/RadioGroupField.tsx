@@ -11,24 +11,24 @@ import {OptionList} from '../choices/OptionList'
 import {NO_OPTIONS, type PickerOption, sameAsText} from '../choices/options'
 
 interface RadioGroupFieldProps extends Partial<Pick<FieldBinding, 'meta'>> {
-  /** It stores the id as a text. */
+  /** The id is stored as a string. */
   input: Input<unknown, string>
   data?: readonly PickerOption[]
-  /** Makes a label of an option's name, in place of the dictionary. */
+  /** Translates an option's name, in place of the dictionary. */
   getDico?: (name: string) => string
-  /** Hears each choice after the form. */
+  /** Called with each choice after the form's own `onChange`. */
   customOnChange?: (id: string) => void
   noValidate?: boolean
-  /** The rows scroll beside a bar, and show no error. */
+  /** The rows scroll beside a scroll bar, and no error is shown. */
   displayIndicator?: boolean
-  /** Dark text, for a light ground. */
+  /** Dark text, for a light background. */
   isBlack?: boolean
   containerStyle?: StyleProp<ViewStyle>
   itemStyle?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
 
-/** Rows of which one is chosen. */
+/** A list of rows of which one can be chosen. */
 export function RadioGroupField(props: RadioGroupFieldProps) {
   const {input, data = NO_OPTIONS, containerStyle} = props
   const {getDico} = useDictionary()

@@ -6,11 +6,11 @@ import {PrimaryText} from '../../kit/primitives/textStyles'
 
 interface SwitcherProps {
   label?: string
-  /** Under the label. */
+  /** Shown below the label. */
   content?: ReactNode
   value?: boolean
   onChange?: (value: boolean) => void
-  /** The side that has a line, and the side that keeps a distance. */
+  /** The side on which the row has a line. `margin` is the side on which it keeps a distance. */
   border?: 'top' | 'bottom'
   margin?: 'top' | 'bottom'
   containerStyle?: StyleProp<ViewStyle>
