@@ -13,6 +13,6 @@ test.each([
   ['305', 'Diners - Carte Blanche'],
   ['3589', 'JCB'],
   ['', ''],
-])('"%s" is the beginning of a card of "%s"', (number, brand) => {
+])('a card number that begins with "%s" has the brand "%s"', (number, brand) => {
   expect(GetCardType(number)).toBe(brand)
 })

@@ -1,7 +1,9 @@
 export const checkCbNumber = (number?: string | null) => Boolean(number) && number!.length <= 16
 export const checkCVVbNumber = (code?: string | null) => Boolean(code) && code!.length <= 4
 
-/** First digits, bounds included, and for some the length of the whole number. The first that fits wins. */
+/**
+ * Ranges of first digits, bounds included, and for some brands the length of the whole number. The first match wins.
+ */
 const BRANDS: {name: string; from: number; to: number; length?: number}[] = [
   {name: 'Visa', from: 4, to: 4},
   {name: 'Mastercard', from: 51, to: 55, length: 16},
@@ -18,7 +20,7 @@ const BRANDS: {name: string; from: number; to: number; length?: number}[] = [
   {name: 'JCB', from: 3528, to: 3589},
 ]
 
-/** The brand of a card while its number is being typed; '' before it can be told. */
+/** The brand of a card while its number is being typed; '' until it can be determined. */
 export function GetCardType(number?: string | null) {
   const digits = number?.match(/^\d+/)?.[0] ?? ''
   const isWhole = digits === number

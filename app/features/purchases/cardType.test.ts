@@ -10,6 +10,6 @@ test.each([
   ['4242 4242 4242 4242', ''],
   ['3530111333300000', ''],
   ['card', ''],
-])('%s is "%s"', (number, brand) => {
+])('the brand of card number %s is "%s"', (number, brand) => {
   expect(getCardType(number)).toBe(brand)
 })

@@ -1,4 +1,4 @@
-/** The first that fits wins. */
+/** The first match wins. */
 const BRANDS = [
   {brand: 'VISA', begins: /^4\d{5}/},
   {brand: 'MASTERCARD', begins: /^5[1-5]\d{4}/},
@@ -6,7 +6,7 @@ const BRANDS = [
   {brand: 'MAESTRO', begins: /^(5[0678]\d{4}|6\d{5})/},
 ] as const
 
-/** Bounds included. They lie within the numbers of other brands. */
+/** Bounds included. These ranges lie within those of other brands. */
 const RUPAY_RANGES = [
   [508500, 508999],
   [606985, 607984],
@@ -25,7 +25,7 @@ function isCardNumber(text: string) {
   return sum % 10 === 0
 }
 
-/** The brand of a card by its number; '' for a number that no card has, or of another brand. */
+/** The brand of a complete card number; '' if the number is invalid or the brand unknown. */
 export function getCardType(number: string) {
   if (!isCardNumber(number)) return ''
   const start = /^\d{6}/.test(number) ? Number(number.slice(0, 6)) : 0

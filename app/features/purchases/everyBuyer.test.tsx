@@ -10,13 +10,15 @@ import {
 } from '#/core/store/actions/membership'
 import {typeCard} from './card/testing/typeCard'
 
-/* The journeys buy each thing as one or two of the four pairs of sex and system. These are the other pairs. */
+/*
+ * The journeys test each purchase for only one or two of the four combinations of sex and system. These are the others.
+ */
 
 type Buyer = {as: string; os: 'android' | 'ios'}
 
 afterEach(() => device.storeBilling.forgets())
 
-/** A member who holds no credits, once the prices are there. */
+/** Signs in a member without credits, and waits for the prices. */
 async function openShop({as, os}: Buyer, promotedSince?: number) {
   const record = {boosts: 0, superInvitations: 0, backs: 0, promotedSince}
   const app = await openApp({as, os, prepare: service => Object.assign(service.member(as), record)})
@@ -27,7 +29,7 @@ async function openShop({as, os}: Buyer, promotedSince?: number) {
 
 type Shop = Awaited<ReturnType<typeof openShop>>
 
-/** A button takes no press before it has its price, and the store's notice may follow it. */
+/** A button ignores presses until its price is loaded, and the store's notice may appear after the press. */
 const pressUntil = (label: string, hasWorked: () => unknown) =>
   until(() => {
     if (hasWorked()) return true
@@ -35,7 +37,7 @@ const pressUntil = (label: string, hasWorked: () => unknown) =>
     if (button) fireEvent.click(button)
   })
 
-/** The slides that open a sheet need a layout, so the credits are read from the profile that they draw. */
+/** The slides that show the credits need a layout, so the credits are read from the profile. */
 const ownProfile = (app: Shop) => app.state.monprofil.monprofil
 
 async function buyPack(app: Shop, show: () => Action, isCredited: () => unknown) {
@@ -79,7 +81,7 @@ test.each<Buyer>([
   {as: 'sarah', os: 'android'},
   {as: 'sarah', os: 'ios'},
   {as: 'youssef', os: 'ios'},
-])('$os: $as, who was picked for the sale, takes it', async buyer => {
+])('$os: $as, who was selected for the sale, buys its offer', async buyer => {
   await takeOffer(await openShop(buyer, Date.now()), 332)
 })
 
@@ -88,7 +90,7 @@ test.each<Buyer & {offer: string; plan: number}>([
   {as: 'youssef', os: 'ios', offer: 'promotion', plan: 334},
   {as: 'sarah', os: 'ios', offer: 'trial', plan: 333},
   {as: 'youssef', os: 'android', offer: 'trial', plan: 333},
-])('$os: $as follows a message to the $offer and takes it', async ({plan, ...buyer}) => {
+])('$os: $as opens the $offer from a message and buys it', async ({plan, ...buyer}) => {
   const app = await openShop(buyer)
   device.inAppMessages.isClicked(`subscription/${plan}`)
   await takeOffer(app, plan)
@@ -97,7 +99,7 @@ test.each<Buyer & {offer: string; plan: number}>([
 test.each<Buyer & {code: string; plan: number}>([
   {as: 'sarah', os: 'ios', code: 'salam50', plan: 332},
   {as: 'youssef', os: 'android', code: 'cadeau', plan: 213},
-])('$os: $as has the offer of "$code"', async ({code, plan, ...buyer}) => {
+])('$os: $as gets the offer of the promo code "$code"', async ({code, plan, ...buyer}) => {
   const app = await openShop(buyer)
   await app.navigate('EnterCode')
   fireEvent.change(await screen.findByLabelText('promo-code'), {target: {value: code}})
@@ -105,7 +107,7 @@ test.each<Buyer & {code: string; plan: number}>([
   await takeOffer(app, plan)
 })
 
-// Only Google Play leaves a payment to the app.
+// Only Google Play lets the app take the payment itself.
 describe('by card', () => {
   async function payByCard(id: string, type: string) {
     device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})

@@ -15,7 +15,7 @@ const CHECK = 'POST /api/v4/subscribe/check-code'
 
 const tryAgain = () => screen.findAllByText(getDico('error_try_again'))
 
-/** Presses until it shows: a button that is drawn as free takes presses only once its effects have run. */
+/** Presses until `isDone`: a button that already looks enabled ignores presses until its effects have run. */
 const pressUntil = (label: string, isDone: () => unknown) =>
   until(() => {
     if (isDone()) return true
@@ -34,14 +34,14 @@ describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
     {as: 'youssef', route: 'ChoosePlanSubscription', endpoint: CAN_PAY, shows: 'Recherche avancée'},
     {as: 'sarah', route: 'ChoosePlanSubscription', endpoint: OFFERS, shows: 'Recherche avancée'},
     {as: 'sarah', route: 'Subscription', endpoint: OFFERS, shows: '59,99 €'},
-  ] as const)('$route of $as says so, and tries again', async ({as, route, endpoint, shows}) => {
+  ] as const)('$route for $as shows the failure, and tries again', async ({as, route, endpoint, shows}) => {
     const app = await openApp({as, at: [route], prepare: service => service.failAlways(endpoint, fault)})
     await tryAgain()
     app.service.recover()
     await pressUntil(getDico('re_check'), () => screen.queryByText(shows))
   })
 
-  test('a sheet of packs says so, and tries again', async () => {
+  test('a sheet of packs shows the failure, and tries again', async () => {
     const app = await openApp({as: 'youssef', prepare: service => service.failAlways(PACKS, fault)})
     app.dispatch(showBuyBackModal())
     await screen.findByLabelText(getDico('re_check'))
@@ -49,7 +49,7 @@ describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
     await pressUntil(getDico('re_check'), () => document.querySelector('[role=radiogroup]'))
   })
 
-  test('the card form says so, and takes the card once the service is back', async () => {
+  test('the card form shows the failure, and accepts the card once the service is back', async () => {
     const paymentInfo = {id: '213', type: 'subs', price: 19.99}
     const app = await openApp({
       as: 'youssef',
@@ -63,7 +63,7 @@ describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
     await pressUntil('pay', () => app.state.sharedInfo.premium)
   })
 
-  test('a promo code and a promotion say so', async () => {
+  test('a promo code and a promotion show the failure', async () => {
     const app = await openApp({as: 'sarah', at: ['EnterCode'], prepare: service => service.failAlways(CHECK, fault)})
     fireEvent.change(screen.getByLabelText('promo-code'), {target: {value: 'salam50'}})
     fireEvent.click(screen.getByLabelText(getDico('apply')))
@@ -77,7 +77,7 @@ describe.each(OUTAGES)('when the service answers with %s', (_, fault) => {
   })
 })
 
-test('a list without any offer leaves no spinner', async () => {
+test('an empty list of offers ends the spinner', async () => {
   const body = {CONTENT: {offers: {offer: []}}}
   await openApp({as: 'youssef', at: ['Subscription'], prepare: service => service.failAlways(OFFERS, {body})})
   await tryAgain()
@@ -92,7 +92,7 @@ describe.each([
     {to: ['ApplyCodeSuccess', {offerId: '332'}], plan: 332},
     {to: ['PromoSubscription', {code: btoa('334')}], plan: 334},
     {to: ['Offer3DaysFree', {promoId: 333}], plan: 333},
-  ])('$to.0 says so, and sells once the store has it', async ({to, plan}) => {
+  ])('$to.0 shows the failure, and sells once the store has the pass', async ({to, plan}) => {
     const lookUp = jest.spyOn(storeBilling, 'getSubscriptions').mockImplementation(answer)
     const app = await openApp({
       as: 'youssef',

@@ -12,7 +12,7 @@ test.each([
   [getMonthlyPrice, 9.99, 'decade', 9.99],
   [getMonthlyPrice, Number.NaN, 'year', 0],
   [getMonthlyPrice, undefined, 'year', 0],
-])('%p of %d a %s is %d', (convert, price, period, expected) => {
+])('%p turns %d per %s into %d', (convert, price, period, expected) => {
   expect(convert(price, period)).toBe(expected)
 })
 
@@ -21,10 +21,10 @@ test.each([
   ['€1,234.56', {amount: '1,234', currency: '€.56'}],
   ['1234', undefined],
   ['free', undefined],
-])('"%s" is %j', (price, money) => {
+])('"%s" is parsed as %j', (price, money) => {
   expect(extractMoney(price)).toEqual(money)
 })
 
-test('the sign of a price is what is left without its numbers', () => {
+test('the currency sign of a price is the text without its numbers', () => {
   expect(getCurrencySymbol('12,99 €')).toBe('€')
 })

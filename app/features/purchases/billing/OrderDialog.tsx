@@ -7,7 +7,7 @@ import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {type OrderDialogName, orderDialogs} from './orderDialogs'
 import {useRestore} from './useRestore'
 
-/** Without a button that goes on there is only "OK". */
+/** `goOn` is the label of the button that continues. Without it the dialog has only "OK". */
 const DIALOGS: Record<OrderDialogName, {title: TextKey; text: TextKey; goOn?: TextKey}> = {
   pending: {title: 'payment_awaited_title', text: 'payment_awaited'},
   'pending too': {title: 'payment_awaited_title', text: 'payment_awaited_too', goOn: 'buy_all_the_same'},
@@ -17,7 +17,7 @@ const DIALOGS: Record<OrderDialogName, {title: TextKey; text: TextKey; goOn?: Te
   'pack of another': {title: 'store_already_owned', text: 'store_owned_pack'},
 }
 
-/** What there is to say or to ask about an order in the phone's store. */
+/** The dialogs about an order in the phone's store: notices, and questions that the member answers. */
 export function OrderDialog() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -29,7 +29,7 @@ export function OrderDialog() {
     () =>
       orderDialogs.add((asked, hearAnswer) => {
         if (NavigationService.getCurrentScreen() === 'Call') return hearAnswer(false)
-        // An iPhone shows no dialog over the sheet that the press came from.
+        // An iPhone can't show a dialog while the sheet with the pressed button is still open.
         interrupt(() => {
           answer.current?.(false)
           answer.current = hearAnswer

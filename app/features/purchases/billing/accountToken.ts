@@ -9,7 +9,7 @@ const AS_UUID = /^00000000-0000-4000-8\d00-(\d{12})$/
 
 /**
  * The `StoreAccountToken`: tells the store, and through it the service, for whom something is bought. The App Store
- * takes nothing but a UUID, so there the environment and the member's number are written into one.
+ * accepts only a UUID, so the environment and the member's number are encoded in one.
  */
 export function storeAccountToken(member: number | string, environment: string) {
   if (device.os !== 'ios') return JSON.stringify({uuid: String(member), environment})
@@ -17,7 +17,10 @@ export function storeAccountToken(member: number | string, environment: string) 
   return `00000000-0000-4000-8${place}00-${String(member).padStart(12, '0')}`
 }
 
-/** A pass from the App Store carries a new UUID, which the service hears of first. The phone notes whose it is. */
+/**
+ * Each pass from the App Store is bought with a new UUID, which is announced to the service first. The phone stores
+ * which member it belongs to.
+ */
 export async function announcedAppleToken(member: number | string) {
   const token = randomUuid().toLowerCase()
   await setItemStorage(`purchaseBuyer.${token}`, String(member))
@@ -25,14 +28,14 @@ export async function announcedAppleToken(member: number | string) {
   return token
 }
 
-/** The member whom a purchase's token names. Nobody for a purchase that was made outside the app. */
+/** The member whom a purchase's token names; undefined for a purchase that was made outside the app. */
 export async function buyerOf(accountToken = '') {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
   const member = named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`))
   return member ? Number(member) : undefined
 }
 
-/** What another member bought on this phone waits for that member. */
+/** False for a purchase that another member made on this phone: it waits until that member signs in. */
 export async function isForMember({accountToken}: StorePurchase) {
   const [buyer, member] = await Promise.all([buyerOf(accountToken), getItemStorage('uuid')])
   return !buyer || buyer === Number(member)

@@ -12,7 +12,7 @@ import {offersOfPlan} from './storeCatalogue'
 import {aSharedPhone, clearPhone, isPass} from './testing/buyers'
 import {buyInStore} from './useStorePurchase'
 
-/** `SEED=123 npm test` brings the mishaps of a run that failed. */
+/** `SEED=123 npm test` repeats the random faults of a failed run. */
 const SEED = Number(process.env.SEED) || Math.ceil(Math.random() * 1e9)
 const PURCHASES = 120
 
@@ -56,7 +56,7 @@ function dice(seed: number) {
 
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
-  // The browser's stand-in reports every cut line on the console.
+  // jsdom reports every dropped connection on the console.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   jest.spyOn(appControl, 'restart').mockImplementation(() => {})
 })
@@ -67,7 +67,7 @@ test.each([
   ['android', 'youssef', 'sarah'],
   ['ios', 'sarah', 'youssef'],
 ] as const)(
-  `%s, seed ${SEED}: whatever happens, each payment is credited once, to whoever paid, and no pass is paid while another waits`,
+  `%s, seed ${SEED}: whatever happens, each payment is credited once, to the member who paid, and no pass is paid while another waits`,
   async (os, owner, guest) => {
     const {happens, oneOf} = dice(SEED)
     const phone = await aSharedPhone(os, owner)
@@ -112,7 +112,7 @@ test.each([
     }
 
     for (let count = 0; count < PURCHASES; count++) {
-      // Who has a pass is sold no other before it has run out.
+      // A member with a pass can't buy another before it has run out.
       if (hasPass() && (await isServed(member))) service.member(member).membership = 'none'
       if (happens(0.2)) await comparePlans()
       if (happens(0.4)) for (const endpoint of VALIDATIONS) service.failNext(endpoint, oneOf(FAULTS))
@@ -127,7 +127,7 @@ test.each([
       if (happens(0.3)) device.storeBilling.pendingIsPaid()
       if (os === 'android' && happens(0.1)) await payByCard()
       if (happens(0.1)) device.storeBilling.fails(true)
-      // The service would give back a pass that has run out here.
+      // A restore is only tried with a pass: the service would also give back one that this test has let run out.
       if (happens(0.1) && (hasPass() || (await owed(member, isPass).catch(() => 0)) > 0)) await app.restore()
       if (happens(0.1)) {
         device.storeBilling.fails(false)

@@ -5,7 +5,10 @@ import {isBestServed} from './storeCatalogue'
 import {packKindOf} from './storePrices'
 import {type AppStore, storePurchases} from './storePurchases'
 
-/** The service is asked: the profile here may be old, or still on its way, and a pass may have come by another phone. */
+/**
+ * Asks the service, because the profile in the store may be old or not loaded yet, and the pass may come from another
+ * phone.
+ */
 async function hasPass({dispatch, getState}: AppStore) {
   const member = Number(getState().sharedInfo.uuid)
   const isServed = isBestServed(await VelunoraClient.getInstance().getMyProfile(member))
@@ -14,8 +17,9 @@ async function hasPass({dispatch, getState}: AppStore) {
 }
 
 /**
- * Every payment passes here, whether the phone's store or a card takes the money: what speaks against it, as the key of
- * a text. Of `PAID_NOT_CREDITED` the member hears by the service's answer for what is paid already. Never rejects.
+ * Returns why the member must not pay for this product now, as the key of a text, or undefined. Checked before every
+ * payment, by the phone's store or by card. `PAID_NOT_CREDITED` needs no message from the caller: it is shown with the
+ * service's answer about the earlier purchase. Never rejects.
  */
 export async function objectionTo(store: AppStore, productId: string) {
   if (await storePurchases(store).isOwed(productId)) return PAID_NOT_CREDITED

@@ -1,12 +1,13 @@
 import {listeners} from '#/platform/listeners'
 
 /**
- * "pending": the payment is still awaited. "pending too": so is an earlier one, and both may be charged. "refused": the
- * service won't grant what was paid. The others: the store's account has the item already, for whom the name says.
+ * "pending": the payment is still awaited. "pending too": an earlier payment is still awaited, and both may be charged.
+ * "refused": the service won't grant what was paid. The others: the store account already has the item, and the name
+ * says which member it is for.
  */
 export type OrderDialogName = 'pending' | 'pending too' | 'refused' | 'own pass' | 'pass of another' | 'pack of another'
 
-/** Heard by `OrderDialog`, which answers whether the member has pressed the button that goes on. */
+/** `OrderDialog` listens, and answers whether the member has pressed the button that continues. */
 export const orderDialogs = listeners<[name: OrderDialogName, answer: (goesOn: boolean) => void]>()
 
 export const askAboutOrder = (name: OrderDialogName) =>

@@ -24,7 +24,7 @@ const SYSTEMS = ['android', 'ios'] as const
 
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
-  // The browser's stand-in reports every cut line on the console.
+  // jsdom reports every dropped connection on the console.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   jest.spyOn(appControl, 'restart').mockImplementation(() => {})
 })
@@ -33,7 +33,7 @@ afterEach(clearPhone)
 
 const unfinished = () => device.storeBilling.unfinished().map(({productId}) => productId)
 
-/** Sarah has paid for six months, and the service didn't answer, unless it fails in another way. */
+/** Sarah has paid for six months. The service doesn't answer, or fails as `fault` says. */
 async function sarahHasPaid(os: 'android' | 'ios', fault: Fault = {drop: 'request'}) {
   const phone = await aSharedPhone(os, 'sarah')
   const app = await phone.start()
@@ -43,7 +43,10 @@ async function sarahHasPaid(os: 'android' | 'ios', fault: Fault = {drop: 'reques
   return {phone, app}
 }
 
-/** Sarah has paid, and the service says no, in words of its own. `press` buys another pass, `wait` lets minutes go by. */
+/**
+ * Sarah has paid, and the service refuses the purchase with `error`. `press` buys another pass, `wait` lets minutes go
+ * by.
+ */
 async function sarahIsRefused(os: 'android' | 'ios', error: string) {
   const {phone, app} = await sarahHasPaid(os, {error})
   const {now} = Date
@@ -67,7 +70,7 @@ describe.each(SYSTEMS)('%s', os => {
     expect(youssefs.actions).toContainEqual(expect.objectContaining({message: 'bill_issue_no_subscription'}))
     expect([phone.granted('youssef'), unfinished()]).toEqual([[], ['216']])
 
-    // It doesn't stand in his own way either.
+    // Her pass doesn't keep him from buying one himself.
     expect(await buyInStore(youssefs.store, {productId: '213'})).toEqual({status: 'ordered'})
     await until(() => phone.isServed('youssef'))
 
@@ -113,7 +116,7 @@ describe.each(SYSTEMS)('%s', os => {
   test.each([
     {now: 'still', sold: ['213', '216']},
     {now: 'no longer', sold: ['216']},
-  ])('refusals that are minutes apart are believed, and the pass is $now refused at the next press', async ({sold}) => {
+  ])('only refusals that are minutes apart count, and the pass is $now refused at the next press', async ({sold}) => {
     const {phone, app, press, wait} = await sarahIsRefused(os, 'restore_error_wrong_status')
     while (!selectPassIsRefused(app.state)) {
       wait()
@@ -126,7 +129,7 @@ describe.each(SYSTEMS)('%s', os => {
     await next.atRest()
     expect(next.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
     if (sold.length === 1) phone.service.recover()
-    // The new pass finds the service in order.
+    // The service accepts the new pass.
     else
       jest.spyOn(storeBilling, 'requestSubscription').mockImplementationOnce(order => {
         phone.service.recover()
@@ -139,7 +142,7 @@ describe.each(SYSTEMS)('%s', os => {
     expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([sold, sold])
   })
 
-  test('a member with a pass is sold no other before the own profile has come', async () => {
+  test('a member with a pass can’t buy another one before the profile has loaded', async () => {
     const phone = await aSharedPhone(os, 'karim')
     const app = await phone.start()
     const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')
@@ -155,7 +158,7 @@ describe.each(SYSTEMS)('%s', os => {
   })
 
   test.each(['216', 'boost_profile_2'])(
-    'who signs out before the sheet for %s opens pays for nobody',
+    'a member who signs out before the sheet for %s opens is not charged',
     async productId => {
       const phone = await aSharedPhone(os, 'sarah')
       const app = await phone.start()
@@ -173,7 +176,7 @@ describe.each(SYSTEMS)('%s', os => {
     },
   )
 
-  test('while a payment is awaited the member is told, and pays for a second pass only after a yes', async () => {
+  test('a member whose payment is awaited is told so, and pays for a second pass only after confirming', async () => {
     const phone = await aSharedPhone(os, 'sarah')
     const app = await phone.start()
     device.storeBilling.willAnswer('leaves pending')
@@ -211,7 +214,7 @@ describe.each(SYSTEMS)('%s', os => {
   })
 })
 
-test('a card takes no money while a pass waits that is paid in the store', async () => {
+test('a card is not charged while a pass paid in the store is not credited yet', async () => {
   const {phone, app} = await sarahHasPaid('android')
   device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id: '213', type: 'subs'}]})
   await until(() => !app.state.stripePaymentAlternativeBilling.externalTransactionToken)
@@ -226,7 +229,7 @@ test('a card takes no money while a pass waits that is paid in the store', async
   expect(phone.service.world.money.intents.filter(({state}) => state !== 'open')).toEqual([])
 })
 
-test('while a pass is asked for again, packs are sold', async () => {
+test('packs can be bought while the service is asked again for a pass', async () => {
   const {phone, app} = await sarahHasPaid('android')
   phone.service.recover()
   const held = phone.service.hold(VALIDATIONS[0])
@@ -250,7 +253,7 @@ test('the service is asked again by itself, after growing pauses', async () => {
   expect([1, 2, 3, 9].map(pauseAfter)).toEqual([5000, 15_000, 45_000, 600_000])
 })
 
-test('an item that the store account has already is named after whose it is, and how far it has come', async () => {
+test('the dialog about an item that the store account already has says whose it is, and how far it has come', async () => {
   const phone = await aSharedPhone('android', 'sarah')
   const app = await phone.start()
   device.storeBilling.soldEarlier('213')

@@ -7,21 +7,21 @@ import {isForMember} from './accountToken'
 const RESTART_MS = 1000
 
 /**
- * The newest pass of the phone's store account, but for those that other members bought on this phone. A store that
- * doesn't answer has none.
+ * The newest pass of the phone's store account, without those that other members bought on this phone. Undefined also
+ * when the store doesn't answer.
  */
 export async function lastPass() {
   const purchases = await storeBilling.getAvailablePurchases().catch(() => [])
-  // A pass is named by a number, a pack by words.
+  // The id of a pass is a number, that of a pack contains words.
   for (const purchase of purchases.filter(({productId}) => isNumeric(productId)).reverse()) {
     if (await isForMember(purchase)) return purchase
   }
   return undefined
 }
 
-/** The service has given the pass back. The app restarts with it, also when the screen has closed by then. */
+/** Call it once the service has restored the pass. The app restarts, even if the screen has closed by then. */
 export function restartWith(pass?: StorePurchase) {
-  // Most restored purchases were finished long ago, and the store may say so.
+  // Most restored purchases were finished long ago, and the store may reject finishing them again.
   if (pass) storeBilling.finishTransaction(pass, false).catch(() => {})
   setTimeout(() => appControl.restart(), RESTART_MS)
 }

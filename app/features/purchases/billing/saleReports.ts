@@ -35,11 +35,11 @@ async function reportPass(item: CurrentPurchase, purchase: StorePurchase, isForM
   await LogService.sendSubscriptionEventAdjust({price, currency, sku, ...(transactionId && {transactionId})}, isForMan)
 }
 
-/** Tells those who count of a purchase that the service has credited. */
+/** Reports a purchase that the service has credited to analytics and attribution. */
 export function reportSale({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>, sold: StorePurchase) {
   const {currentIAPInfo, monprofil} = getState()
   const kind = packKindOf(sold.productId)
-  // What the member was buying in the app, if it is this.
+  // The details of the purchase started in the app, if it is the one that was credited.
   const item = String(currentIAPInfo.id ?? currentIAPInfo.productId) === sold.productId ? currentIAPInfo : undefined
   if (item) dispatch(clearCurrentIAPInfo())
   if (kind) {

@@ -38,7 +38,7 @@ import {type PackEntry, priceCatalogue, priceOffers} from './storePrices'
 const NO_PRICES = 'An error occured'
 const STORE_COUNTRY = 'countryCodeGoogleAccount'
 
-/** Of the member's Google account; empty where the store tells none. */
+/** The country of the member's Google account; empty if the store doesn't report one. */
 export const storeCountry = async () => (await getItemStorage(STORE_COUNTRY)) ?? ''
 
 /** Men with a pass, and members with the elite pass, have nothing more to subscribe to. */
@@ -53,8 +53,8 @@ export function offersOfPlan(state: RootState) {
 }
 
 /**
- * A phone whose store is out of order may only need a newer one, which that store's own page brings. It takes the
- * member out of the app, so it answers nothing but a press that buys.
+ * When the phone's store app fails, an update of it may help, and the app's page in the store offers that. This takes
+ * the member out of the app, so call it only after a press on a button that buys.
  */
 export const openStorePage = () => links.open(checkAppQuorisant() ? quorisantAppLink : appLink).catch(() => {})
 
@@ -64,19 +64,19 @@ const withPrices = async (packs: PackEntry[]) =>
 const offersWithPrices = async (offers: Offer[]) =>
   priceOffers(offers, await storeBilling.getSubscriptions(offers.map(({id}) => String(id))))
 
-/** What members can buy: the service says what, and the phone's app store at which price. */
+/** What members can buy: the list comes from the service, the prices from the phone's app store. */
 export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
   function loadPacks() {
     const experiment = remoteConfig.getAll().find(([key, text]) => key.includes('ProductList') && Number(text) > 0)
     dispatch(canWait(getAllProductions(experiment && {config_id: experiment[0], variant: experiment[1]})))
   }
 
-  /** The last question of each kind. The store may answer them in any order. */
+  /** The latest request of each kind, because the store may answer them in any order. */
   const lastQuestions = new Map<unknown, unknown>()
 
   /**
-   * Gives the action with the prices; nothing when the store has none. The state hears only the answer to the newest
-   * question of its kind: an older one may have asked for the other plan.
+   * Returns the action with the prices, or undefined when the store has none. Only the answer to the latest request of
+   * its kind is dispatched: an older one may be for the other plan.
    */
   async function tellPrices<Priced extends Action>(ask: () => Promise<Priced>, failure: (text: string) => Action) {
     lastQuestions.set(failure, ask)
@@ -107,7 +107,7 @@ export function storeCatalogue({dispatch, getState}: Pick<Store<RootState>, 'dis
     )
   }
 
-  /** Whether, and how, the member may pay. The offers follow from the answer. */
+  /** Asks the service whether and how the member may pay. The offers are loaded after its answer. */
   function askHowToPay() {
     if (!hasBestPass(getState())) dispatch(getCanExpressPay(device.os))
   }

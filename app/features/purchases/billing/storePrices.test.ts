@@ -2,7 +2,7 @@ import {device, poseAs} from '#/platform/device'
 import {type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {getDataObjectProductionIAP, priceCatalogue, priceOffers} from './storePrices'
 
-/** Intl sets the price apart from its currency with spaces that no keyboard has. */
+/** Intl separates the price from its currency with special spaces. */
 const plain = (text = '') => text.replace(/\s/g, ' ')
 
 describe.each(['android', 'ios'] as const)('%s', os => {

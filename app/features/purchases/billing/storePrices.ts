@@ -11,7 +11,7 @@ import {device} from '#/platform/device'
 import type {StoreProduct} from '#/platform/payments/storeBilling'
 import {parsePrice} from '../prices'
 
-/** The word in a pack's id tells what is in it; passes have none of them. The order counts. */
+/** The first word found in a pack's id says what the pack contains. The id of a pass has none of them. */
 const kinds: [word: string, group: keyof IapProductCatalogue, kind: PackKind][] = [
   ['boost', 'boost_profile', 'boost'],
   ['back', 'back_profile', 'back'],
@@ -25,7 +25,7 @@ export const packKindOf = (productId: string) => rowOf(productId)?.[2]
 
 const MICROS = 1_000_000
 
-/** Prices are written as the texts around them: in the region's form where the device's language is the same. */
+/** Prices are formatted in the app's language, with the device's region if the device has the same language. */
 function priceLocale() {
   const {writtenLanguage} = translator
   const own = device.locales().find(({languageTag}) => languageTag.split('-')[0] === writtenLanguage)
@@ -35,20 +35,26 @@ function priceLocale() {
 const inCents = (price: number) => Number((price * 100).toFixed(2))
 const cutToCents = (price: number) => Math.trunc(inCents(price)) / 100
 
-/** Where a price stands among others, it keeps its cents even if there are none. */
+/** `keepsCents` writes ".00" too, so that prices in a list have the same form. */
 export function priceText(price: number, currency: string, keepsCents = false) {
   const amount = Math.round(inCents(price)) / 100
   const whole = !keepsCents && Number.isInteger(amount) && {minimumFractionDigits: 0, maximumFractionDigits: 0}
   return new Intl.NumberFormat(priceLocale(), {style: 'currency', currency, ...whole}).format(amount)
 }
 
-/** What the member is charged. The store writes it as its own account likes it, and has a word of its own for "free". */
+/**
+ * What the member is charged. Formatted here, because the store uses the store account's language and may write a word
+ * for "free".
+ */
 const chargeText = (price: unknown, currency: string | undefined, storeText = '') =>
   Number(price) && currency ? priceText(Number(price), currency, true) : storeText
 
 const CURRENCIES: Record<string, string | undefined> = {'€': 'EUR', '£': 'GBP', $: 'USD'}
 
-/** A price that the service has written, such as "9,99€", in the form of all others. What can't be read stays whole. */
+/**
+ * Formats a price text of the service, such as "9,99€", like all other prices. A text that can't be parsed is returned
+ * unchanged.
+ */
 export function rewrittenPrice(text: string) {
   const {before, integer, decimals, after} = parsePrice(text) ?? {}
   const currency = CURRENCIES[`${before}${after}`.trim()]
@@ -56,7 +62,7 @@ export function rewrittenPrice(text: string) {
   return priceText(Number(`${integer.replace(/\D/g, '')}.${decimals?.slice(1) || 0}`), currency, true)
 }
 
-/** In the currency's main unit. */
+/** In the currency's main unit, such as euros. */
 export const priceOfPack = ({oneTimePurchaseOfferDetails, price}: StoreProduct) =>
   Number(oneTimePurchaseOfferDetails?.priceAmountMicros) / MICROS || price || 0
 
@@ -72,7 +78,9 @@ function packItem({id, name = '', number}: PackEntry, product: StoreProduct & {c
   return {id, name, price, currency, localizedPrice, unitPrice, localizedUnitPrice, count: number || 1}
 }
 
-/** The packs by what is in them, with their prices. What the member's store doesn't sell is left out. */
+/**
+ * The packs grouped by what they contain, with their prices. Packs that the member's store doesn't sell are left out.
+ */
 export function priceCatalogue(entries: PackEntry[], products: StoreProduct[]) {
   const catalogue: IapProductCatalogue = {back_profile: [], boost_profile: [], incognito: [], super_invitation: []}
   for (const entry of entries) {
@@ -99,11 +107,14 @@ const periods: Record<string, {unit: string; period: number}> = {
   p1y: {unit: 'year', period: 1},
 }
 
-/** How long a pass lasts that Google sells under a plan of this name. */
+/** The duration of a pass, from the id of its base plan at Google Play. */
 export const getSubscriptionPeriodAndroid = (basePlanId = '') =>
   periods[basePlanId.toLowerCase()] ?? {unit: 'month', period: 1}
 
-/** A pass may begin with a free trial: `from` says whether that counts as its price. */
+/**
+ * A pass may begin with a free trial. `from` says whether the price is that of the trial or that of the first paid
+ * phase.
+ */
 export function androidPass(
   {subscriptionOfferDetails}: StoreProduct,
   from: 'first phase' | 'first paid phase' = 'first phase',
@@ -132,7 +143,7 @@ function iosPass({subscriptionPeriod, ...product}: StoreProduct) {
   const localizedPrice = chargeText(price, product.currency, product.localizedPrice)
   const {unit = 'MONTH', numberOfUnits = 0} = subscriptionPeriod ?? {}
   const shared = {currency, localizedPrice, price}
-  // A store that sells by the week may count it in days.
+  // The App Store may give a period of weeks in days.
   if (unit === 'DAY' && numberOfUnits > 0) {
     return {...shared, periodNumber: numberOfUnits / 7, periodicity: 'week', pricePerPeriod: price}
   }

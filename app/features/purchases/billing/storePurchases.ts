@@ -28,23 +28,26 @@ const FIRST_PAUSE_MS = 5000
 const LONGEST_PAUSE_MS = 10 * 60_000
 
 /**
- * After so many refusals of a purchase that was made for this very member, people have to help. The first may have been
- * meant for the promo code, which is spent with it, and the store may not have told the service of the payment yet.
+ * After this many refusals of the member's own purchase, support has to help. One refusal isn't enough: the first may
+ * concern the promo code, which is used up with it, and the store may not have reported the payment to the service yet.
  */
 const LAST_REFUSAL = 4
 
-/** A service that is still checking says no at every press. What comes sooner than this counts as the same refusal. */
+/**
+ * While the service is still checking a payment, it refuses at every press. Refusals closer together than this count as
+ * one.
+ */
 export const REFUSALS_APART_MS = 5 * 60_000
 
-/** Before the service is asked again that has failed so many times. */
+/** The pause before the service is asked again, after `tries` failures. In milliseconds. */
 export const pauseAfter = (tries: number) => Math.min(FIRST_PAUSE_MS * 3 ** (tries - 1), LONGEST_PAUSE_MS)
 
 const transactionOf = ({transactionId, purchaseToken = ''}: StorePurchase) => transactionId ?? purchaseToken
 
-/** Stays on the phone while the service has confirmed a purchase that the store doesn't know to be finished. */
+/** On the phone from the service's confirmation of a purchase until the purchase is finished with the store. */
 const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transactionOf(purchase)}` as const
 
-/** Stays on the phone while the service refuses the purchase. */
+/** On the phone while the service refuses the purchase. */
 const refusedKey = (purchase: StorePurchase) => `refusedPurchase.${transactionOf(purchase)}` as const
 
 type Refusals = Pick<PaidPurchase, 'refusals' | 'refusedAt'>
@@ -60,11 +63,11 @@ async function packPrice(productId: string, catalogue: IapProductCatalogue | nul
   const item = known.find(({id}) => id === productId)
   if (item) return item
   const [product] = await storeBilling.getProducts([productId]).catch(() => [])
-  // The price is for the statistics only: what is paid is validated without one, too.
+  // The price is only for statistics, so a purchase is validated without one too.
   return {price: product ? priceOfPack(product) : 0, currency: product?.currency ?? ''}
 }
 
-/** The request that hands the store's proof to the service. None where the proof is incomplete. */
+/** The action that sends the store's receipt to the service; undefined if there is no receipt. */
 async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalogue | null, isQuiet: boolean) {
   const {productId, transactionReceipt, purchaseToken} = purchase
   const isIos = device.os === 'ios'
@@ -93,21 +96,21 @@ async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalo
   return validatePurchaseAndroid({packageName, subscriptionID: productId, purchaseToken: proof, promoCode, ...errand})
 }
 
-/** Such a purchase doesn't keep the member from buying, once the service has refused it again at the press. */
+/** A refused purchase doesn't keep the member from buying, once the service has refused it again at the press. */
 const isRefused = ({isOwn, refusals}: PaidPurchase) => refusals >= (isOwn ? LAST_REFUSAL : 1)
 
 const isUnderWay = (paid: PaidPurchase) => paid.stage !== 'credited' && !isRefused(paid)
 
-/** For `isOwed`, where no pass is chosen. */
+/** For `isOwed`, when any pass counts. */
 export const ANY_PASS = ''
 
-/** One pass is enough for a member, whichever it is; of packs there may be several kinds. */
+/** Any two passes serve the same need. Packs do so only if they are the same. */
 export const isSameNeed = (one: string, other: string) => one === other || !(packKindOf(one) || packKindOf(other))
 
 const paidPasses = ({paidPurchases}: RootState) =>
   Object.values(paidPurchases).filter(({purchase}) => !packKindOf(purchase.productId))
 
-/** Whether the member has paid for a pass, and the service was asked for it in vain. */
+/** Whether the member has paid for a pass that the service hasn't credited after at least one request. */
 export const selectPassWaits = (state: RootState) => paidPasses(state).some(paid => isUnderWay(paid) && paid.tries > 0)
 
 /** Whether the member has ordered a pass whose payment is still awaited. */
@@ -119,8 +122,9 @@ export const selectPassIsRefused = (state: RootState) =>
   paidPasses(state).some(paid => paid.isOwn && paid.stage !== 'credited' && isRefused(paid))
 
 /**
- * What members have paid in the phone's app store. The service gives them what they bought; only then is a purchase
- * finished with the store, which brings all others again at the next start. How far each is stands in `paidPurchases`.
+ * Purchases that members have paid in the phone's app store. The service credits them, and only then are they finished
+ * with the store. The store delivers all unfinished purchases again at the next start. `paidPurchases` holds the stage
+ * of each.
  */
 export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -133,7 +137,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     removeItemStorage(refusedKey(purchase))
   }
 
-  /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
+  /** False for the renewal of a pass that the member already has; undefined while that isn't known. */
   function isNewPass() {
     const {monprofil, sharedInfo} = getState()
     if (monprofil.monprofil.uuid) return !hasBestPass({monprofil})
@@ -141,7 +145,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     return sharedInfo.uuid && !sharedInfo.premium ? true : undefined
   }
 
-  /** Hands a paid purchase to the service, and says whether the member who is signed in has still to get it. */
+  /** Sends a paid purchase to the service. Returns whether the signed-in member still has to receive it. */
   async function bring(purchase: StorePurchase, isQuiet = false) {
     if (purchase.isPending) return false
     // While nobody is signed in, the purchase waits for the next sign-in.
@@ -155,7 +159,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     if (!token || !isTheirs) return false
     const before = held(purchase)
     if (before?.stage === 'asked') {
-      // A press that meets a quiet question would get no answer at all.
+      // A quiet request is under way, which shows no message. The member's press needs one.
       if (before.tries && !isQuiet && isUnderWay(before)) dispatch(displayError(PAID_NOT_CREDITED))
       return isUnderWay(before)
     }
@@ -164,21 +168,24 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
       await finish(purchase)
       return false
     }
-    // The profile may be loaded anew, and tell of this pass, before the service's answer is here.
+    // Determined before the request: the profile may be reloaded, already with this pass, before the answer arrives.
     const {isNews = isNewPass(), tries = 0, refusals, refusedAt} = {...kept, ...before}
     const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, refusedAt, stage: 'asked'} as const
     hold(paid)
     const isToldAlready = isQuiet || isRefused(paid)
     const validation = await validationOf(purchase, getState().iapProduct.data, isToldAlready).catch(() => undefined)
-    // The member may have left meanwhile.
+    // The member may have signed out meanwhile.
     if (held(purchase)?.stage !== 'asked') return false
     if (validation) dispatch(validation)
-    // The proof may come when the store brings it the next time. Until then it is paid all the same.
+    // The store may deliver the purchase again with its receipt. Until then it still counts as paid.
     else hold({...paid, stage: 'waiting', tries: tries + 1})
     return !isRefused(paid)
   }
 
-  /** What the store still has of this member. It doesn't tell when nothing comes of a payment: that one is gone. */
+  /**
+   * Returns the store's unfinished purchases, and updates the awaited payments of this member. The store doesn't report
+   * a failed payment: it is only missing from the list.
+   */
   async function lookIntoStore() {
     const member = getState().sharedInfo.uuid
     const unfinished = await storeBilling.getUnfinished()
@@ -190,9 +197,9 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     return unfinished
   }
 
-  /** The store brings a purchase. It may do so several times. */
+  /** Called when the store delivers a purchase, which may happen several times for the same one. */
   async function deliver(purchase: StorePurchase) {
-    // The store's sheet lay over the app: coming back from there is no new visit.
+    // The store's sheet covered the app: returning from it is no new visit.
     dispatch(checkServiceClientOpen(true))
     await bring(purchase, Boolean(held(purchase))).catch(() => false)
     if (purchase.isPending || getState().awaitedPurchases.length) await lookIntoStore().catch(() => [])
@@ -210,7 +217,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
       look()
     })
 
-  /** A purchase that was refused so far is asked for once more: only another refusal lets the member pay again. */
+  /** Asks the service once more for a refused purchase. Only another refusal lets the member pay again. */
   async function isStillOwed(purchase: StorePurchase) {
     const before = held(purchase)
     if (await bring(purchase, before && isRefused(before))) return true
@@ -221,8 +228,8 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   }
 
   /**
-   * Whether the member has paid for this in the store already and is still to get it. If so, the service is asked for it
-   * again, and nothing else must be paid.
+   * Whether the member has paid for this in the store already and hasn't received it yet. If so, the service is asked
+   * for it again, and the member must not pay for anything else.
    */
   async function isOwed(productId: string) {
     const known = Object.values(getState().paidPurchases).filter(({stage}) => stage !== 'credited')
@@ -261,7 +268,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     }
     hold({...paid, stage: 'credited'})
     await setItemStorage(confirmedKey(purchase), 'true')
-    // A store that doesn't hear of it brings the purchase again, and is told then.
+    // If this fails, the store delivers the purchase again, and it is finished then.
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
     const isForPass = !packKindOf(purchase.productId)
@@ -275,13 +282,13 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     lookIntoStore,
     isOwed,
     settle,
-    /** The payment failed, or the member thought better of it. `buyInStore` has told what there is to tell. */
+    /** The payment failed or was cancelled. `buyInStore` has already shown any message. */
     fail() {
       dispatch(checkServiceClientOpen(true))
       LogService.sendLogPaymentErrorEvent()
       dispatch(clearCurrentIAPInfo())
     },
-    /** Asks for nothing by itself any more. */
+    /** Stops the timers that ask the service again. */
     rest() {
       for (const timer of timers) clearTimeout(timer)
       timers.clear()

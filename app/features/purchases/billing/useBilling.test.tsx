@@ -22,7 +22,7 @@ function Host() {
   return null
 }
 
-/** Everything that waits for a store, the device or a turn of its own. */
+/** Lets pending work of the store and the device finish. */
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 20)))
 
 async function start() {
@@ -54,7 +54,7 @@ beforeEach(async () => {
   await keyValueStore.setItem('token', 'a')
 })
 
-test('of two purchases at once the one that the service confirmed is finished, and the other asked about again', async () => {
+test('of two purchases at once, the confirmed one is finished, and the service is asked again about the other', async () => {
   const [first, second] = ['213', '221'].map(pass => device.storeBilling.hasSold(pass).transactionId)
   const app = await start()
   expect(app.asked()).toEqual([first, second])
@@ -84,12 +84,12 @@ test('a confirmed purchase that the store did not hear of is finished later, wit
   expect(unfinished()).toEqual([])
 })
 
-test('a purchase that is not paid yet is kept from the service until it is', async () => {
+test('a purchase is sent to the service only once it is paid', async () => {
   const app = await start()
   device.storeBilling.willAnswer('leaves pending')
   await act(() => storeBilling.requestSubscription({productId: '213', accountToken: ''}))
   device.storeBilling.willAnswer('sells')
-  // What is paid later is dealt with later.
+  // Once the payment arrives, the purchase is handled like any other.
   const paid = device.storeBilling.hasSold('221').transactionId!
   await until(() => app.asked().includes(paid))
   expect(app.asked()).toEqual([paid])
@@ -97,7 +97,7 @@ test('a purchase that is not paid yet is kept from the service until it is', asy
   await until(() => app.asked().length === 2)
 })
 
-test('a member who leaves before the answer finds the purchase again', async () => {
+test('a purchase whose answer is missing at sign-out is credited after the next sign-in', async () => {
   const {transactionId} = device.storeBilling.hasSold('213')
   const app = await start()
   await app.answer(validatePurchaseAndroidAttempt(true, transactionId), logoutSuccess())

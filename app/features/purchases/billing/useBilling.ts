@@ -12,8 +12,8 @@ import {storePurchases} from './storePurchases'
 import {userChoice} from './userChoice'
 
 /**
- * Keeps the app in touch with the phone's app store: hears of purchases, sees them through, and knows the prices.
- * Gives the way to open the store for a member who is signed in.
+ * Connects the app to the phone's app store: receives purchases, has the service credit them, and loads the prices.
+ * Returns the function that connects to the store for a signed-in member.
  */
 export function useBilling() {
   const store = useAppStore()
@@ -42,7 +42,7 @@ export function useBilling() {
       await storeBilling.connect()
       if (device.os === 'android') await storeBilling.clearFailedPending()
     } catch {
-      // A phone without a store sells nothing; all else works.
+      // On a phone without a store nothing can be bought, but everything else works.
     }
     catalogue.loadPacks()
     catalogue.followStoreCountry()
@@ -50,7 +50,7 @@ export function useBilling() {
     return true
   }, [store, purchases, catalogue, followUpCards, stopListening])
 
-  // What could not be validated or priced without a network gets its second chance.
+  // Retries the validations and prices that failed without a network.
   useNetworkReturn(async () => {
     if (await open()) catalogue.askHowToPay()
   })
@@ -60,7 +60,7 @@ export function useBilling() {
       if (state !== 'active') return
       catalogue.followStoreCountry()
       followUpCards()
-      // Connecting makes the store deliver again what is paid and not yet finished.
+      // On connecting, the store delivers unfinished purchases again.
       if (stops.current.length)
         storeBilling
           .connect()
@@ -78,7 +78,7 @@ export function useBilling() {
   return open
 }
 
-/** The service's answers, each to the purchase that it was asked about. */
+/** Passes each answer of the service to the purchase that it belongs to. */
 function usePurchaseOutcomes({settle}: ReturnType<typeof storePurchases>) {
   useSliceChange(
     'validatePurchaseIOS',
@@ -90,7 +90,7 @@ function usePurchaseOutcomes({settle}: ReturnType<typeof storePurchases>) {
     (now, {dataFetching}) => settle(dataFetching, Boolean(now.result), now.isRefused),
     hasEnded,
   )
-  // A logout ends the request, too: it leaves no error, but no result either.
+  // A sign-out also ends the request, with neither an error nor a result.
   useSliceChange(
     'iapProductVerification',
     (now, {dataFetching, data}) =>
@@ -99,7 +99,7 @@ function usePurchaseOutcomes({settle}: ReturnType<typeof storePurchases>) {
   )
 }
 
-/** Each step of the way from the service's lists to prices follows from the one before. */
+/** Loads the service's lists, then their prices. Each step starts when the previous one has ended. */
 function useCatalogueLoading(catalogue: ReturnType<typeof storeCatalogue>) {
   const store = useAppStore()
 

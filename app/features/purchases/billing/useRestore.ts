@@ -9,7 +9,7 @@ import {askAboutOrder} from './orderDialogs'
 import {lastPass, restartWith} from './restoring'
 import {selectPassIsAwaited} from './storePurchases'
 
-/** Gives the member a pass that was bought earlier, on this phone or another. */
+/** Restores a pass that the member bought earlier, on this phone or another. */
 export function useRestore({clickEvent, onRestored}: {clickEvent: string; onRestored?: () => void}) {
   const {dispatch, getState} = useAppStore()
   const [isRestoring, setRestoring] = useState(false)

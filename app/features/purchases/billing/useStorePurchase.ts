@@ -17,21 +17,24 @@ import {type AppStore, isSameNeed} from './storePurchases'
 export interface Order {
   /** A pass or a pack. */
   productId: string | number
-  /** Passes on Android. */
+  /** Only for passes on Android. */
   offerToken?: string
-  /** Goes into `currentIAPInfo`, from which the sale is reported. */
+  /** Stored as `currentIAPInfo`, from which the sale is reported. */
   info?: CurrentPurchase
 }
 
 /**
- * How the store's sheet closed. "ordered" is no payment yet: the money may be pending, or the member has chosen the card.
- * "dropped": something spoke against it, and nothing was started.
+ * How the store's sheet closed. "ordered" doesn't mean paid: the payment may be pending, or the member has chosen to
+ * pay by card. "dropped": the purchase was not allowed, and nothing was started.
  */
 export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; error: StoreError}
 
 let isSheetOpen = false
 
-/** What was ordered is with the service, or on its way to the card form. What is only tried again holds up no packs. */
+/**
+ * Whether an order is being validated by the service, or its card form is open or due. A repeated validation doesn't
+ * block packs.
+ */
 function selectIsSettling(state: RootState, isForPack: boolean) {
   const {iapProductVerification, validatePurchaseIOS, validatePurchaseAndroid, paidPurchases} = state
   return (
@@ -41,11 +44,11 @@ function selectIsSettling(state: RootState, isForPack: boolean) {
   )
 }
 
-/** While a payment for the same need is awaited, only a member who wants both gets another sheet. */
+/** If a payment for the same need is still awaited, asks the member whether to buy both. */
 async function wantsAnother({getState}: AppStore, productId: string) {
   const awaited = getState().awaitedPurchases.filter(purchase => isSameNeed(purchase.productId, productId))
   if (!awaited.length) return true
-  // Google Play wouldn't sell the very same item.
+  // Google Play refuses to sell the same item twice.
   if (device.os === 'ios' || awaited.every(purchase => purchase.productId !== productId)) {
     return askAboutOrder('pending too')
   }
@@ -53,7 +56,10 @@ async function wantsAnother({getState}: AppStore, productId: string) {
   return false
 }
 
-/** The store sells nothing twice to one account. What there is to say depends on who has it, and how far it has come. */
+/**
+ * The dialog for an item that the store account already has. It depends on which member bought it, and how far the
+ * purchase has come.
+ */
 async function ownedAs(productId: string): Promise<OrderDialogName> {
   const itemIn = async (purchases: Promise<StorePurchase[]>) =>
     (await purchases.catch(() => [])).filter(purchase => purchase.productId === productId)
@@ -67,8 +73,8 @@ async function ownedAs(productId: string): Promise<OrderDialogName> {
 }
 
 /**
- * Opens the store's sheet, for one purchase at a time, and for the member who has pressed. `useBilling` sees through what
- * is bought there. Never rejects.
+ * Opens the store's sheet for one purchase at a time, unless the member who pressed has signed out meanwhile.
+ * `useBilling` handles what is bought there. Never rejects.
  */
 export async function buyInStore(store: AppStore, {info, offerToken, ...order}: Order): Promise<OrderOutcome> {
   const {dispatch, getState} = store

@@ -10,7 +10,7 @@ import type {storeCatalogue} from './storeCatalogue'
 import {getDataObjectProductionIAP} from './storePrices'
 import type {AppStore} from './storePurchases'
 
-/** The store's sheet has left the screen by then. */
+/** The time that the store's sheet needs to close. */
 const SHEET_CLOSES_MS = 1000
 const PROMO_SCREENS = ['ApplyCodeSuccess', 'SalePromo']
 
@@ -49,7 +49,7 @@ export function userChoice(store: AppStore, catalogue: ReturnType<typeof storeCa
     const objection = await objectionTo(store, first.id)
     const params = objection ? undefined : await (isPass ? pricedPass(products) : pricedPack(first.id))
     if (params) await delay(SHEET_CLOSES_MS)
-    // The member has left meanwhile, or has chosen again.
+    // The member has signed out meanwhile, or has chosen again.
     if (externalTransactionToken !== heldToken()) return
     if (!params) {
       dispatch(resetExternalTransactionToken())

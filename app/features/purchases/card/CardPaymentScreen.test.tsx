@@ -32,7 +32,7 @@ function payWith(number: string) {
   fireEvent.click(screen.getByLabelText('pay'))
 }
 
-test('each decline is told in its own words and gets a new intent; only a payment leads to the congratulation', async () => {
+test('each decline shows its own message and gets a new intent; only a payment leads to the congratulation', async () => {
   const app = await openForm('214')
   await app.answersTo(renewToken())
   payWith(TEST_CARDS.lacksFunds)
@@ -55,7 +55,7 @@ test('each decline is told in its own words and gets a new intent; only a paymen
   await until(() => !app.state.stripePaymentAlternativeBilling.externalTransactionToken)
 })
 
-/** The member gives up on a form that can't say whether the money was taken. */
+/** The member closes the form while it isn't known whether the card was charged. */
 async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words?: string) {
   const app = await openForm('214')
   app.service.failAlways(STATE, {status: 500})
@@ -72,7 +72,7 @@ async function leaveInDoubt(card: string = TEST_CARDS.losesAnswer, words?: strin
   return app
 }
 
-test('what the member can mend is said in the language of the screen, and the bank is not asked for half a card', async () => {
+test('errors that the member can correct are in the screen’s language, and an incomplete card is not sent to the bank', async () => {
   const app = await openForm('214', {lang: 'de', brand: 'quorisant', stored: {language: 'de'}})
   fireEvent.change(screen.getByLabelText('CVC'), {target: {value: '123'}})
   fireEvent.click(screen.getByLabelText('pay'))
@@ -82,7 +82,7 @@ test('what the member can mend is said in the language of the screen, and the ba
   await screen.findByText(/nicht bestätigt/)
 })
 
-test('no other pass is paid while it is not known what became of the first', async () => {
+test('no other pass can be paid while the outcome of the first payment is unknown', async () => {
   const app = await leaveInDoubt(TEST_CARDS.isDeclined, 'Votre carte a été refusée.')
   choose('216')
   await screen.findByLabelText('CVC')
@@ -97,7 +97,7 @@ test('no other pass is paid while it is not known what became of the first', asy
   expect(paid.map(({item}) => item)).toEqual(['216'])
 })
 
-test('after a payment that went through unheard of no form opens for another pass', async () => {
+test('after a payment that succeeded without an answer, no form opens for another pass', async () => {
   const app = await leaveInDoubt()
   choose('216')
   await screen.findByText(getDico('active_abon_already_exist'))
@@ -122,7 +122,7 @@ test.each([
   device.storeBilling.forgets()
 })
 
-test('during a call a paid pass is told in a toast, and the form closes', async () => {
+test('during a call a paid pass is reported in a toast, and the form closes', async () => {
   const app = await openForm('214')
   app.dispatch(setCurrentCall({from: 2002, call: {id: 5, action: 'new'}}))
   payWith(TEST_CARDS.pays)
@@ -130,7 +130,7 @@ test('during a call a paid pass is told in a toast, and the form closes', async 
   await until(() => app.route() === 'Search')
 })
 
-test('an intent that is held for another pass is moved to this one', async () => {
+test('an existing intent for another pass is updated to this one', async () => {
   const app = await openApp({as: 'youssef'})
   await until(() => app.state.iapSubscription.data)
   await app.answersTo(createPaymentIntent({pass: '213', referer: 'android'}))
@@ -151,7 +151,7 @@ test('without an intent the form says so, and works once the service does', asyn
   expect(app.intents()).toEqual(['paid'])
 })
 
-test('an offer that is free at first records the card, and makes no payment intent', async () => {
+test('an offer with a free start records the card without a payment intent', async () => {
   const app = await openForm('333', {as: 'sarah'})
   payWith(TEST_CARDS.pays)
   await until(() => app.route() === 'CongratulationPayment')
@@ -159,7 +159,7 @@ test('an offer that is free at first records the card, and makes no payment inte
   expect(app.service.member('sarah').subscription?.plan).toBe(333)
 })
 
-test('an item that the store has no price for opens no form, and holds up no later purchase', async () => {
+test('an item without a price in the store opens no form, and doesn’t block a later purchase', async () => {
   const app = await openApp({as: 'youssef'})
   await until(() => app.state.iapProduct.data)
   choose('boost_profile_404', 'inapp')

@@ -19,33 +19,33 @@ import type {AppStore} from '../billing/storePurchases'
 import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
 import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'
 
-/** Without a problem the member has paid. `isDeclined`: the provider was asked, and said no. */
+/** Without a `problem` the member has paid. `isDeclined`: the payment provider refused the card. */
 export interface CardOutcome {
   problem?: CardProblem
   isDeclined?: boolean
 }
 
-/** One way to take a card. `prepare` says whether an intent is at hand. */
+/** One way to charge or record a card. `prepare` returns whether an intent is available. */
 interface Way {
   prepare(): Promise<boolean>
-  /** `findProblem` has the last word before money is taken, but not on what an earlier press has paid. */
+  /** `findProblem` is called just before the card is charged. It isn't called if an earlier press has already paid. */
   pay(billing: {country: string}, findProblem: () => Promise<CardProblem | undefined>): Promise<CardOutcome>
 }
 
 const UNAVAILABLE = {problem: {key: 'error_service_unavailable'}}
 const TRIES = 3
 const PAUSE_MS = 3000
-/** Why an intent is cancelled when the app was closed before the provider had answered. */
+/** The reason given for cancelling an intent when the app was closed before the provider answered. */
 const INTERRUPTED = 'Unknown - interrupted'
 
-/** An item that costs something. An intent is charged once at most: that is what keeps a member from paying twice. */
+/** Charges the card for an item. An intent is charged at most once, which keeps a member from paying twice. */
 function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardItem): Way {
   const pass = String(item.id)
   const isPack = !isPass(item)
   const openKey = openPaymentKey(getState().sharedInfo.uuid, {item: pass, isPack})
   const slice = () => getState()[isPack ? 'stripePaymentProduction' : 'stripePayment']
   const keep = isPack ? updatePaymentIntentProductionSuccess : updatePaymentIntentSuccess
-  /** The slice holds a given-up intent until the next one has come. */
+  /** The id of an intent that must not be used any more. The slice holds it until the next one arrives. */
   let givenUp: string | undefined
   let creating: Promise<void> | undefined
 
@@ -92,7 +92,7 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
   }
 
   async function confirm(intent: Intent, billing: {country: string}) {
-    // Noted first: the phone may close the app while the member is on the bank's page.
+    // Saved first, because the phone may close the app while the member is on the bank's page.
     await deviceStorage.setItem(openKey, JSON.stringify({...intent, failure: INTERRUPTED}))
     const {error} = await cardPayment.confirmPayment(intent.secret, billing)
     if (!error) {
@@ -126,7 +126,7 @@ function byPaymentIntent({dispatch, getState, subscribe}: AppStore, item: CardIt
     }
     const reply = await updateIntent(intent, true)
     if (isFailure(reply)) {
-      // The provider has not seen this intent, so nothing can have been taken for it.
+      // The provider hasn't received this intent, so the card can't have been charged.
       givenUp = intent.id
       create()
       return {problem: {key: messageOf(reply)}}
@@ -179,7 +179,10 @@ export function cardCheckout(store: AppStore, item: CardItem) {
   let isWanted = true
   let payment: Promise<CardOutcome> | undefined
 
-  /** Much may have come since the form opened, such as a pass from the phone's store. */
+  /**
+   * Checked again, because the member may have received a pass since the form opened, for example from the phone's
+   * store.
+   */
   async function findProblem() {
     const key = await objectionTo(store, String(item.id))
     return key ? {key} : undefined
@@ -194,16 +197,16 @@ export function cardCheckout(store: AppStore, item: CardItem) {
 
   return {
     isFree,
-    /** Resolves after the first try for an intent. A few more follow; after them only `pay` asks. */
+    /** Resolves after the first attempt to get an intent. A few more follow; after those only `pay` tries again. */
     async open() {
       if (!(await way.prepare())) tryAgain()
     },
-    /** While a payment runs, and after it has succeeded, another call only shares its outcome. */
+    /** While a payment runs, and after it has succeeded, another call returns the same outcome. */
     pay(country: string) {
       isWanted = false
       payment ??= way
         .pay({country}, findProblem)
-        // A phone that can't keep note of a payment starts none.
+        // If the phone can't save the open payment, no payment is started.
         .catch((): CardOutcome => UNAVAILABLE)
         .then(outcome => {
           if (outcome.problem) payment = undefined

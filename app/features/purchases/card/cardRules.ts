@@ -17,20 +17,20 @@ export interface CardItem {
 
 export interface CardPaymentParams {
   paymentInfo: CardItem
-  /** The promotion's own texts, when the item is the promoted offer. */
+  /** The promotion's texts, if the item is the promoted offer. */
   promoInfo?: Offer['creditCard'] | null
   offerDiscountPercent?: string
-  /** Started from a promo code or a sale. */
+  /** The purchase was started from a promo code or a sale. */
   isPromoEmptyInfor?: boolean
   externalTransactionToken?: string
 }
 
 export const isPass = ({type}: CardItem) => type === 'subs' || type === 'subscription'
 
-/** Their cards need a postal code. */
+/** Whether cards of the country need a postal code, which adds a row to the form. */
 export const hasTallForm = (country: string) => ['GB', 'UK', 'US', 'CA'].includes(country)
 
-/** What the error line says: a text of ours by its key, or the provider's own words. */
+/** What the error line shows: one of our texts by its key, or the provider's own message. */
 export type CardProblem = {key: string} | {text: string}
 
 const DECLINES: Record<string, string> = {

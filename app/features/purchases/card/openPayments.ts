@@ -21,8 +21,8 @@ export interface Intent {
 }
 
 /**
- * An intent that went to the provider and is not known to be paid or cancelled. The money may have been taken, so the
- * phone keeps it, and no other intent is paid in its place.
+ * An intent that was sent to the provider and isn't known to be paid or cancelled. The card may have been charged, so
+ * the phone keeps the intent, and no other is paid in its place.
  */
 export interface OpenPayment extends Intent {
   /** For the service's records. */
@@ -31,7 +31,7 @@ export interface OpenPayment extends Intent {
 
 const keysOf = (member: unknown) => `openCardPayment.${member}.` as const
 
-/** All passes share one place: a member needs no second one. */
+/** All passes share one key, because a member needs only one pass. */
 export const openPaymentKey = (member: unknown, {item, isPack}: Pick<Intent, 'item' | 'isPack'>) =>
   `${keysOf(member)}${isPack ? item : 'pass'}` as const
 
@@ -46,7 +46,7 @@ export const updateIntent = async ({id, item, isPack}: Intent, isToConfirm: bool
     .updatePaymentIntent(item, id, isToConfirm, failure, isPack, await storeCountry())
     .catch(() => undefined)
 
-/** Finds out whether the money was taken, and if not, has the service see to it that it never will be. */
+/** Finds out whether the card was charged. If not, the service cancels the intent, so that it never is. */
 export async function bringToEnd(payment: OpenPayment): Promise<IntentState> {
   const state = await cardPayment.stateOf(payment.secret)
   if (state !== 'open') return state
@@ -56,9 +56,11 @@ export async function bringToEnd(payment: OpenPayment): Promise<IntentState> {
 
 type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
 
-/** Gives what became of a payment that a form has left open, if there is one, and tells the member if it went through. */
+/**
+ * Returns the state of the payment that a form has left open, if there is one, and notifies the member if it succeeded.
+ */
 async function followUp({dispatch, getState}: AppStore, key: DeviceKey, member: string) {
-  /** A form follows up by itself, when "pay" is pressed. */
+  /** An open form follows up by itself when "pay" is pressed. */
   const isFormOpen = () => Boolean(getState().stripePaymentAlternativeBilling.externalTransactionToken)
 
   const payment = await readOpenPayment(key)
@@ -85,11 +87,11 @@ export function openPayments(store: AppStore) {
     for (const key of keys) if (key.startsWith(keysOf(member))) await followUp(store, key, member)
   }
 
-  // What can't be followed up now stays on the phone for the next time.
+  // A payment that can't be followed up now stays on the phone for the next time.
   return () => followUpAll().catch(() => {})
 }
 
-/** Whether a card has paid for the item after all, or may have. The member is told which. Never rejects. */
+/** Whether a card has paid for the item after all, or may have. Shows the member which. Never rejects. */
 export async function mayBePaidByCard(store: AppStore, item: Pick<Intent, 'item' | 'isPack'>) {
   const member = String(store.getState().sharedInfo.uuid)
   const state = await followUp(store, openPaymentKey(member, item), member).catch(() => 'open')

@@ -12,10 +12,10 @@ import {type CardItem, type CardProblem, isPass} from './cardRules'
 import {setUpProvider} from './openPayments'
 
 const CONGRATULATE_AFTER_MS = 3000
-/** A payment stands without the renewal, which may be slow or fail. */
+/** How long the end of a payment waits for the token's renewal, which may be slow or fail. */
 const RENEWAL_LIMIT_MS = 5000
 
-/** What follows this screen's own confirmed payment: the new rights, a word to the member, and the way out. */
+/** After a confirmed payment of this screen: loads the new rights, notifies the member and closes the screen. */
 function useEndOfPayment(item: CardItem, isFree: boolean) {
   const {dispatch, getState} = useAppStore()
   const navigation = useNavigation<Navigation>()
@@ -25,7 +25,7 @@ function useEndOfPayment(item: CardItem, isFree: boolean) {
   const renew = useRequestOutcome('renewToken', {
     onSuccess: () => setOver(true),
     onFailure() {
-      // Without the time of the last renewal, the next periodic check renews again should this try fail too.
+      // Without the time of the last renewal, the next periodic check renews the token if this attempt fails.
       removeItemStorage('LAST_RENEW_TOKEN')
       dispatch(renewToken())
       setOver(true)
@@ -39,7 +39,7 @@ function useEndOfPayment(item: CardItem, isFree: boolean) {
     if (congratulates) return after(CONGRATULATE_AFTER_MS, () => navigation.replace('CongratulationPayment'))
     if (isPass(item) && !isFree) dispatch(displaySuccess('payment_success'))
     getItemStorage('uuid').then(uuid => uuid && dispatch(getMyProfile(Number(uuid))))
-    // A call's screen may lie on top; it stays, and this one goes when the member comes back.
+    // The call screen may be on top. It stays, and this screen closes when the member returns to it.
     if (navigation.isFocused()) navigation.goBack()
     else return navigation.addListener('focus', leave)
   }, [isOver, item, isFree, navigation, after, dispatch, getState])
@@ -57,7 +57,7 @@ async function reportSale({id, price = 0, currency = ''}: CardItem, isForMan: bo
   await LogService.sendSubscriptionEventAdjust({price, currency, sku: String(id), credit: true}, isForMan)
 }
 
-/** The card form's way from the provider's set-up to a payment. */
+/** The state of the card form, from the provider's set-up to the payment. */
 export function useCardPayment(item: CardItem, country: string) {
   const store = useAppStore()
   const [checkout] = useState(() => cardCheckout(store, item))
@@ -77,7 +77,7 @@ export function useCardPayment(item: CardItem, country: string) {
     return checkout.close
   }, [checkout])
 
-  // Who left now would not learn how it ended, and might pay again. A reset is a sign-out, which nothing holds up.
+  // A member who left now wouldn't see the outcome, and might pay again. A reset is a sign-out, which is never blocked.
   const navigation = useNavigation()
   usePreventRemove(stage === 'confirming', ({data: {action}}) => {
     if (action.type === 'RESET') navigation.dispatch(action)

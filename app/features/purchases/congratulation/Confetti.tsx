@@ -10,7 +10,7 @@ const COLORS = [
   STYLES.ORANGE_COLOR_2,
 ]
 
-/** Between 0 and 1. The multiples of an irrational number spread evenly, and the same at every drawing. */
+/** Between 0 and 1. The multiples of an irrational number spread evenly, and are the same at every render. */
 const scatter = (place: number, by: number) => ((place + 1) * Math.sqrt(by)) % 1
 
 /** Distances are shares of the screen, from its middle. */

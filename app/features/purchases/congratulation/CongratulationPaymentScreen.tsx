@@ -26,7 +26,7 @@ const CONFETTI: Entrance = {delay: 500, duration: 5000, easing: steady}
 const BUTTON: Entrance = {delay: 4500, duration: 700, easing: Easing.bezierFn(0.34, 1.3, 0.8, 1)}
 const BUTTON_WAY = 1000
 
-/** Runs from 0 to 1 once. Whoever asked for less motion sees the end at once. */
+/** Runs from 0 to 1 once. With reduced motion it is 1 from the start. */
 function useEntrance(entrance: Entrance) {
   const value = useSharedValue(isMotionReduced() ? 1 : 0)
   useTimeout(() => moveTo(value, 1, entrance), entrance.delay)

@@ -21,13 +21,13 @@ interface NoticeProps {
   visible: boolean
   storeCountry: string
   onCloseModal: () => void
-  /** The notice has left the screen. */
+  /** Called once the notice has closed. */
   onPurchase: () => void
 }
 
 const ignore = () => {}
 
-/** Explains the choice between Google Play's billing and ours. Every way out of it leads to the purchase. */
+/** Explains the choice between Google Play's billing and ours. However it is closed, the purchase continues. */
 export function InforAlternativeGooglePlayForUser({visible, storeCountry, onCloseModal, onPurchase}: NoticeProps) {
   const {getDico} = useDictionary()
   const {leadIn, points, closing} = noticeTexts(storeCountry)

@@ -6,7 +6,7 @@ test.each([
   ['GR', '2_alternative', 3, '7_alternative'],
   ['BR', '2_alternative_other', 3, '7_alternative_other'],
   ['', '2_alternative_other', 3, '7_alternative'],
-])('an account in "%s"', (country, leadIn, points, closing) => {
+])('the notice for a store account in "%s"', (country, leadIn, points, closing) => {
   const texts = noticeTexts(country)
   expect({...texts, points: texts.points.length}).toEqual({
     leadIn: `description_infor_user_${leadIn}`,

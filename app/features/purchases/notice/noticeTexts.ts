@@ -1,11 +1,11 @@
 import {LIST_COUNTRY_CODE_EU} from '#/app/config/appConstants'
 import type {TextKey} from '#/app/i18n/translations'
 
-/** The store prescribes its notice by the country of the member's account there. */
+/** The texts of the notice, which Google Play prescribes for the country of the member's account there. */
 export function noticeTexts(storeCountry: string): {leadIn: TextKey; points: TextKey[]; closing: TextKey} {
   const country = storeCountry.toUpperCase()
   const isKorea = country === 'KR'
-  // The Union's own list calls Greece "EL".
+  // The EU's country list has "EL" for Greece.
   const isEu = LIST_COUNTRY_CODE_EU.includes(country === 'GR' ? 'EL' : country)
   const elsewhere = isEu ? 'description_infor_user_2_alternative' : 'description_infor_user_2_alternative_other'
   return {

@@ -13,7 +13,7 @@ async function lastTold() {
   try {
     return Number(JSON.parse((await getItemStorage(LAST_TOLD)) ?? '{}').uuid)
   } catch {
-    // Unreadable: the member reads the notice once more.
+    // If the stored value can't be read, the notice is shown again.
     return undefined
   }
 }
@@ -21,7 +21,7 @@ async function lastTold() {
 const isFirstChoice = ({canExpressPay: {data}, offers}: RootState) =>
   device.os === 'android' && data && data.is_firsttime_payment && offers.supportAlternativeBilling
 
-/** The gate before every purchase, and the notice that it shows once to a member who may choose how to pay. */
+/** Called before every purchase. Shows a notice once to a member who may choose how to pay. */
 export function useInforAlternativeBilling() {
   const store = useAppStore()
   const [shown, setShown] = useState({visible: false, storeCountry: ''})

@@ -34,7 +34,7 @@ interface BuyProductModalProps extends PackModalProps {
   subtitle: string
   headIcon: ReactNode
   btnText?: TextKey
-  /** The member still has some, and may not buy more. */
+  /** True while the member still has some, and can't buy more. */
   disabled: boolean
   showUnitPrice?: boolean
 }
@@ -51,7 +51,7 @@ const Header = ({title, subtitle, headIcon}: Pick<BuyProductModalProps, 'title' 
   </View>
 )
 
-/** The packs of one kind, to choose one from and buy it in the store. */
+/** A sheet with the packs of one kind. The member chooses one and buys it in the store. */
 export function BuyProductModal(props: BuyProductModalProps) {
   const {visible, onDismiss, group, btnText = 'continue', showUnitPrice = true} = props
   const {getDico} = useDictionary()
@@ -85,7 +85,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
     isPressed.current = true
     const purchase = () => buy({productId: selected.id, info: selected})
     if (device.os === 'android') {
-      // The store's notice may come first, and must not lie under this sheet.
+      // The store's notice may appear first, and must not be covered by this sheet.
       onDismiss()
       onPressCheckPayFunction(selected.id, purchase)
     } else if ((await purchase()).status === 'ordered') onDismiss()

@@ -49,7 +49,7 @@ function PlanLines({numberRidezAndPlus, type, typeTime}: AllowanceProps) {
   })
 }
 
-/** Tells how many boosts, or super invitations, each of the men's plans brings. */
+/** Shows how many boosts, or super invitations, each of the men's plans includes. */
 export function NumberBoostSuperInvitationModal(props: AllowanceProps) {
   const {visible, onDismiss, type, typeTime} = props
   const {getDico} = useDictionary()

@@ -22,7 +22,7 @@ afterEach(() => device.storeBilling.forgets())
 test.each([
   ['sarah', /super like/i, /super invitation/i],
   ['youssef', /super invitation/i, /super like/i],
-])('the sheet of %s has one name for what it sells', async (as, name, other) => {
+])('the sheet shown to %s uses one name for what it sells', async (as, name, other) => {
   await openSheet({as}, showBuySuperInvitationModal)
   await chosen()
   const words = screen.getByRole('dialog').textContent
@@ -30,7 +30,7 @@ test.each([
   expect(words).not.toMatch(other)
 })
 
-test('on an iPhone the sheet outlasts a cancelled purchase, and opens on the top row again', async () => {
+test('on an iPhone the sheet stays open after a cancelled purchase, and reopens with the top row selected', async () => {
   const app = await openSheet({as: 'youssef', os: 'ios'})
   expect(await chosen()).toMatch(/8,99\s€ \(0,44\s€.*🔥/)
   fireEvent.click(screen.getAllByRole('radio')[2]!)
@@ -61,7 +61,7 @@ test('on Android a first purchase waits for the notice, and two presses buy once
   expect(await app.storage.getItem('dataAlertPayWithoutGooglePlay')).toBe('{"uuid":3002}')
 })
 
-test('a list that failed can be asked for again; who still has boosts can buy none', async () => {
+test('a list that failed to load can be requested again; a member who still has boosts can’t buy more', async () => {
   const app = await openSheet(
     {as: 'karim', prepare: service => service.failAlways(LIST, {error: 'no'})},
     showBuyBoostModal,
@@ -78,7 +78,7 @@ test('a list that failed can be asked for again; who still has boosts can buy no
 test.each([
   ['boost', 'month', /Plus.*0.*Ridez.*10/],
   ['superInvitation', 'week', /super invitation.*semaine.*Plus.*0.*Ridez.*10/],
-] as const)('what the plans bring: %s by the %s', async (type, typeTime, lines) => {
+] as const)('what the plans include: %s per %s', async (type, typeTime, lines) => {
   const onDismiss = jest.fn()
   const numberRidezAndPlus = {plus: 0, ridez: 10}
   await renderInApp(<NumberBoostSuperInvitationModal visible {...{onDismiss, type, typeTime, numberRidezAndPlus}} />)

@@ -5,7 +5,7 @@ import {solid, sparkle} from '#/app/ui/icons/drawing'
 import {Icon, STYLES} from '#/app/ui/kit/uiKit'
 
 const DISC = 76
-/** The rocket and the hat are drawn at this size only. */
+/** The rocket and the hat are used only at this size. */
 const ICON = 40
 
 export const BoostPicture = () => (
@@ -55,7 +55,7 @@ const man = (
   </>
 )
 
-/** A profile that comes back from the pile of those passed by. */
+/** A passed profile that comes back from the pile. */
 export const BackPicture = ({shows}: {shows: 'woman' | 'man'}) => (
   <Svg width={120} height={100} viewBox="0 0 120 100" testID={`back-profile-${shows}`}>
     <Rect x={30} y={12} width={56} height={74} rx={10} fill={STYLES.PASTEL_GREEN_4} transform="rotate(-14 58 86)" />

@@ -8,13 +8,13 @@ test.each([
   ['£1,299.50', '£', '1,299', '.50', ''],
   ['1 299,00 MAD', '', '1 299', '', ' MAD'],
   ['₩5,900', '₩', '5,900', '', ''],
-])('%s', (text, before, integer, decimals, after) => {
+])('the price %s is split into its parts', (text, before, integer, decimals, after) => {
   expect(splitPrice(text)).toEqual({before, integer, decimals, after})
 })
 
 test.each(['', 'Gratuit'])('"%s" is no price', text => expect(splitPrice(text)).toBeUndefined())
 
-test('the dearest pack comes first, then the cheaper unit', () => {
+test('the most expensive pack comes first, then the one with the cheaper unit', () => {
   const packs = [
     {id: 'small', price: '4.99', unitPrice: 1},
     {id: 'few', price: 19.99, unitPrice: 2},

@@ -8,7 +8,7 @@ import {PaidNotice} from './PaidNotice'
 import {useLeavePlans} from './useLeavePlans'
 import {WomanSubscriptionBenefits} from './WomanSubscriptionBenefits'
 
-/** What the plans give, before the next screen sells one. */
+/** Compares what the plans include. The next screen sells them. */
 export function ChoosePlanSubscription({navigation, route: {params}}: ScreenProps<'ChoosePlanSubscription'>) {
   const {getDico} = useDictionary()
   const isForMan = useAppSelector(selectIsMan)

@@ -16,11 +16,11 @@ const SEARCH: Slide = ['IconSearchLove', 'target_precisely_profiles_with_advance
 const FOR_MEN: Slide[] = [...FOR_ALL, SEARCH, ['IconLovePlus', 'use_second_chance_see_profile_again']]
 const FOR_WOMEN: Slide[] = [...FOR_ALL, ['IconIncognitoPayment', 'browse_infinite_profiles_without_limit'], SEARCH]
 
-/** How high a slide is, by the lines of its text. */
+/** The height of a slide, by the number of lines in its text. */
 const TWO_LINES = 100
 const THREE_LINES = 116
 
-/** What a subscription brings, one thing after the other. */
+/** A carousel of what a subscription includes. */
 export const IntroSubscription = memo(function IntroSubscription() {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()

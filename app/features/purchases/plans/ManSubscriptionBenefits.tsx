@@ -19,7 +19,7 @@ const EXPLAINED = {boost_profile: 'boost', super_invitation: 'superInvitation'} 
 
 const COLUMN = '24%'
 
-/** The ground of the two plans' columns: that of the chosen one fades in. */
+/** The background of the two plans' columns. That of the chosen plan fades in. */
 function Columns({isRidez}: {isRidez: boolean}) {
   const fading = usePlanFade({from: 0, duration: 600, atOnce: !isRidez})
   return (

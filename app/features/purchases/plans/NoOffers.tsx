@@ -9,7 +9,10 @@ import {hasBestPass} from '../billing/storeCatalogue'
 export const selectIsLoadingOffers = ({offers, iapSubscription}: RootState) =>
   offers.isFetching || iapSubscription.isFetching
 
-/** The way from the question how to pay to the store's prices has come to an end, good or bad. */
+/**
+ * Whether loading the offers has ended, with success or not: from the request for the payment methods to the store's
+ * prices.
+ */
 const selectHasEnded = (state: RootState) =>
   !selectIsLoadingOffers(state) &&
   !state.canExpressPay.isFetching &&
@@ -27,7 +30,7 @@ export const OffersSpinner = ({size = 48}: {size?: number}) => (
   </View>
 )
 
-/** Stands where the offers would: they are on their way, could not be had, or the member needs none. */
+/** Shown in place of the offers while they load, when they failed to load, or when the member needs none. */
 export function NoOffers({spinnerSize}: {spinnerSize?: number}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -12,16 +12,16 @@ interface OfferItemProps {
   item: IapSubscriptionOffer
   isSelected: boolean
   handleSelectOffer?: (offer: IapSubscriptionOffer) => void
-  /** The period that the price is given for; the offer's own unless given. */
+  /** The period that the price is shown for. By default the offer's own. */
   displayPeriodicity?: string
-  /** One of more than three in a row. */
+  /** For a row of more than three tiles. */
   isNarrow?: boolean
 }
 
-/** How much higher the chosen tile stands. */
+/** How much taller the chosen tile is. */
 const RISE = 16
 
-/** One offer: how long it lasts, what it costs by the period and in all, and what it saves. */
+/** One offer: its duration, its price per period and in total, and the discount. */
 export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
   const {item, isSelected, handleSelectOffer, isNarrow} = props
   const {getDico} = useDictionary()

@@ -11,13 +11,13 @@ interface OfferListProps {
   handleSelectOffer: (offer: IapSubscriptionOffer) => void
 }
 
-/** The offers side by side, all with their price for the same period. */
+/** The offers side by side, all with a price for the same period. */
 export const OfferList = memo(function OfferList({offers, offerSelected, handleSelectOffer}: OfferListProps) {
   const period = commonPeriod(offers)
   return (
     <View role="radiogroup" style={styles.row}>
       {offers.map((offer, place) => (
-        // By place: a tile stays while the plan changes, and only its prices fade.
+        // The key is the position, so that a tile stays when the plan changes and only its prices fade.
         <OfferItem
           key={String(place)}
           item={offer}
@@ -32,6 +32,6 @@ export const OfferList = memo(function OfferList({offers, offerSelected, handleS
 })
 
 const styles = StyleSheet.create({
-  // High enough for the chosen tile, so that nothing else moves with it.
+  // High enough for the chosen tile, so that nothing else moves when the choice changes.
   row: {minHeight: 228, flexDirection: 'row', alignItems: 'flex-end', gap: 6, paddingHorizontal: SPACING.SPACE_16},
 })

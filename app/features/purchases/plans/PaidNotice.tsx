@@ -12,7 +12,10 @@ function selectNews(state: RootState) {
   return selectPassIsAwaited(state) ? 'payment_awaited' : undefined
 }
 
-/** Stands above the plans while a pass is ordered that the member doesn't have yet, or never will. */
+/**
+ * Shown above the plans while a pass that the member has ordered isn't credited yet, or after the service has refused
+ * it.
+ */
 export function PaidNotice({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -12,7 +12,7 @@ const LIMITS: Record<LimitType, [title: TextKey, text: TextKey]> = {
   acceptInvitation: ['subscription_to_access_invitation', 'unlimit_visit_subscription_description'],
 }
 
-/** Says which limit has brought the member to the offers. */
+/** Shows which limit led the member to the offers. */
 export function SubscriptionLimitHeader({limitType}: {limitType: LimitType}) {
   const {getDico} = useDictionary()
   const [title, text] = LIMITS[limitType].map(key => getDico(key).replace('<br/>', '\n'))
@@ -27,7 +27,7 @@ export function SubscriptionLimitHeader({limitType}: {limitType: LimitType}) {
   )
 }
 
-/** A word on the plan that a man looks at. */
+/** A short description of the plan that a man has selected. */
 export function PlanCaption({isRidezPlan}: {isRidezPlan: boolean}) {
   const {getDico} = useDictionary()
   const fading = usePlanFade()
@@ -42,6 +42,6 @@ export function PlanCaption({isRidezPlan}: {isRidezPlan: boolean}) {
 
 const styles = StyleSheet.create({
   block: {alignItems: 'center', gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_24},
-  // Two lines, so that the switch stays under the finger whichever caption is shown.
+  // Room for two lines, so that the switch doesn't move when the caption changes.
   caption: {minHeight: 48, justifyContent: 'center'},
 })

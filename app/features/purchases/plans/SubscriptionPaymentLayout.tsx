@@ -23,11 +23,11 @@ interface PaymentLayoutProps {
   onBack: () => void
   onPurchase: () => void
   hasSelection: boolean
-  /** A pass is paid already: the button brings it, and sells none. */
+  /** A pass is already paid: the button asks the service for it instead of selling another. */
   isPaid: boolean
   processing: boolean
   disabled: boolean
-  /** The offers, and what leads up to them. */
+  /** The offers, and what stands above them. */
   children: ReactNode
 }
 
@@ -51,7 +51,10 @@ function reportRestored() {
   onSendEventTrackingPaymentAmount().catch(() => {})
 }
 
-/** The page around the offers: the button that buys, on iPhones the way to an earlier purchase, and the terms. */
+/**
+ * The page around the offers: the button that buys, the button that restores a purchase (only on iPhones), and the
+ * terms.
+ */
 export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
   const {isPaid, processing} = props
   const hasSelection = props.hasSelection || isPaid

@@ -18,7 +18,7 @@ const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as co
 const chosen = () => document.querySelector('[role=radio][aria-checked=true]')?.textContent ?? ''
 const canBuy = () => document.querySelector('[aria-label=buy-plan]:not([aria-disabled=true])')
 
-/** A button that is drawn as free takes presses only once its effects have run. */
+/** Presses until `hasBegun`: a button that already looks enabled ignores presses until its effects have run. */
 const buyUntil = (hasBegun: () => unknown) =>
   until(() => {
     if (hasBegun()) return true
@@ -37,7 +37,7 @@ afterEach(() => {
   jest.restoreAllMocks()
 })
 
-test('another plan brings its own default; where the store has no prices for it, the first plan is not sold in its name', async () => {
+test('another plan selects its own default; if the store has no prices for it, the first plan is not sold under its name', async () => {
   await openPlans({}, {showSwitchPlan: true})
   fireEvent.click(screen.getByText(/^19,99 €$/))
   await until(async () => (await getItemStorage('paymentAmount')) === '19.99')
@@ -74,7 +74,7 @@ test('a store that answers the first question last sells nothing under the other
 })
 
 test.each(['android', 'ios'] as const)(
-  '%s: the plans say that a paid pass waits, and their button brings it',
+  '%s: the plans say that a paid pass is on its way, and their button asks for it',
   async os => {
     const app = await openPlans({as: 'sarah', os})
     for (const endpoint of VALIDATIONS) app.service.failAlways(endpoint, {status: 500})
@@ -99,7 +99,7 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
-test('the plans say what to do about a payment that the service refuses for good, and ask for it again before they sell', async () => {
+test('the plans say what to do about a payment that the service keeps refusing, and ask for it again before they sell another', async () => {
   const app = await openPlans({as: 'sarah', os: 'ios'})
   app.service.failAlways('POST /api/bill.json', {error: 'restore_error_wrong_status'})
   const paid = () => Object.values(app.state.paidPurchases)[0]
@@ -113,7 +113,7 @@ test('the plans say what to do about a payment that the service refuses for good
   expect(app.service.member('sarah').subscription?.plan).toBe(216)
 })
 
-test('to a member whose pass has come while the plans were open no other is sold', async () => {
+test('a member who received a pass while the plans were open can’t buy another', async () => {
   const app = await openPlans({as: 'sarah', os: 'ios'})
   const sarah = app.service.member('sarah')
   app.service.world.money.grant(sarah, '213', 'stripe')
@@ -133,7 +133,7 @@ test('a pass that the store account has already is offered for restoring', async
   expect(app.service.member('sarah').subscription?.plan).toBe(216)
 })
 
-test('a store that doesn’t answer leads nobody out of the app, but who presses "buy"', async () => {
+test('when the store doesn’t answer, only a press on "buy" leads out of the app', async () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   device.storeBilling.fails(true)
   const app = await openApp({as: 'sarah', os: 'ios', at: ['Subscription']})
@@ -147,14 +147,14 @@ test('a store that doesn’t answer leads nobody out of the app, but who presses
   await buyUntil(() => open.mock.calls.length)
 })
 
-test('with an offer by the week every tile has its price by the week', async () => {
+test('if one offer is weekly, every tile shows a weekly price', async () => {
   const app = await openPlans({as: 'sarah'})
   app.dispatch(getOffers({deviceOS: 'android', variant: '2'}))
   await screen.findByText('7,99 €/sem.')
   expect(screen.getAllByText(/\/sem\.$/)).toHaveLength(4)
 })
 
-test('the button is free again after a failure in the store and after a payment that is left pending', async () => {
+test('the button is enabled again after a failure in the store and after a payment that is left pending', async () => {
   const app = await openPlans()
   device.storeBilling.willAnswer('refuses')
   await buyUntil(() => screen.queryByLabelText('notice-continue'))
@@ -170,7 +170,7 @@ test('the button is free again after a failure in the store and after a payment 
   expect(app.service.member('youssef').membership).toBe('none')
 })
 
-test('on an iPhone the service hears the token of the order first, and the phone knows whose it is', async () => {
+test('on an iPhone the order’s token is sent to the service first, and the phone stores whose it is', async () => {
   const app = await openPlans({os: 'ios'})
   const order = jest.spyOn(storeBilling, 'requestSubscription')
   const held = app.service.hold('POST /api/v4/appstore/apple-uuid')
@@ -186,7 +186,7 @@ test('on an iPhone the service hears the token of the order first, and the phone
   expect(await buyerOf(token)).toBe(3002)
 })
 
-test('a restore says when the store has no pass, and brings back one that it has', async () => {
+test('a restore says so when the store has no pass, and otherwise brings it back', async () => {
   const app = await openPlans({os: 'ios'})
   const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
   const restore = () => fireEvent.click(screen.getByText(/Restaurer$/))
@@ -208,7 +208,7 @@ test('a limit is named, and the way back leads to the Discovery tab', async () =
   await until(() => app.route() === 'Discovery')
 })
 
-test("the marks of a man's table tell what each plan brings, by the week where a week is sold", async () => {
+test("a man's table shows what each plan includes, per week if a weekly pass is sold", async () => {
   const app = await openApp({as: 'youssef', at: ['ChoosePlanSubscription']})
   async function explain(key: string, lines: RegExp) {
     fireEvent.click(await screen.findByLabelText(`info-${key}`))
@@ -226,7 +226,7 @@ test("the marks of a man's table tell what each plan brings, by the week where a
   await explain('boost_profile', /semaine.*Plus\s?: 1 /)
 })
 
-test('a sign-out from above the comparison asks nothing more of the service', async () => {
+test('a sign-out on a screen above the comparison causes no further request', async () => {
   const app = await openApp({as: 'sarah', at: ['ChoosePlanSubscription']})
   await until(() => app.state.offers.benefits.length)
   await app.navigate('Settings')
@@ -238,7 +238,7 @@ test('a sign-out from above the comparison asks nothing more of the service', as
   expect(app.service.requestsTo(CAN_PAY)).toHaveLength(before)
 })
 
-test("a woman's table without rows asks for them once", async () => {
+test("a woman's table without rows requests them once", async () => {
   const body = {CONTENT: {offers: {offer: []}}}
   const app = await openApp({as: 'sarah', prepare: service => service.failAlways(OFFERS, {body})})
   await until(() => app.service.requestsTo(OFFERS).length)
@@ -253,7 +253,7 @@ test("a woman's table without rows asks for them once", async () => {
 test.each([
   ['de', /^1Monat\d/, /^6Monate\d.*Sie sparen50%/],
   ['fi', /^1kuukausi\d/, /^6kuukautta\d.*Säästä50%/],
-])('in %s the tiles tell one month from several, and what they save', async (lang, one, six) => {
+])('in %s the tiles use the singular and the plural of "month", and show the discount', async (lang, one, six) => {
   await openPlans({brand: 'quorisant', lang, stored: {language: lang}})
   await until(() => six.test(chosen()))
   expect(document.querySelector('[role=radio]')?.textContent).toMatch(one)

@@ -12,7 +12,7 @@ import {SwitchPlanSubscription} from './SwitchPlanSubscription'
 import {useLeavePlans} from './useLeavePlans'
 import {usePlanChoice} from './usePlanChoice'
 
-/** The member chooses how long to subscribe for, and buys that in the phone's store. */
+/** The member chooses the duration of a subscription, and buys it in the phone's store. */
 export function SubscriptionScreen({route: {params = {}}}: ScreenProps<'Subscription'>) {
   const {limitType, showSwitchPlan} = params
   const {getDico} = useDictionary()

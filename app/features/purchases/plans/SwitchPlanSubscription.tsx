@@ -18,7 +18,7 @@ interface SwitchPlanProps {
 
 const SLIDE = {duration: 1000, easing: arriving}
 
-/** A man's choice between Plus and Ridez. It is kept in the store, so that every screen with plans follows it. */
+/** A man's choice between Plus and Ridez. It is kept in the Redux store, so that every screen with plans follows it. */
 export function SwitchPlanSubscription({customWrapStyle, typeBackground, typeAnimation, disabled}: SwitchPlanProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -26,7 +26,7 @@ export function SwitchPlanSubscription({customWrapStyle, typeBackground, typeAni
   const slides = typeAnimation !== ITypeAnimation.OPACITY_ANIMATION
   const fading = usePlanFade({from: 0, duration: 400, atOnce: true})
 
-  // A sliding pill comes in from the other plan's side.
+  // A sliding pill starts on the other plan's side.
   const side = useSharedValue(Number(slides ? !isRidez : isRidez))
   useEffect(() => {
     if (slides) moveTo(side, Number(isRidez), SLIDE)

@@ -75,7 +75,7 @@ export function WomanSubscriptionBenefits({onContinue}: {onContinue: () => void}
   const {benefits, isFetching, error} = useAppSelector(state => state.offers)
   const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
 
-  // Once for each opening: the service may have no rows at all. A sign-out empties the table, too.
+  // Only once per opening, because the service may have no rows at all, and a sign-out empties the table too.
   const hasAsked = useRef(false)
   const lacksRows = isSignedIn && !isFetching && !benefits.length && !error
   useEffect(() => {
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   intro: {padding: SPACING.SPACE_24},
   rows: {flexGrow: 1, paddingLeft: SPACING.SPACE_4, paddingRight: SPACING.SPACE_16},
   header: {height: 56, flexDirection: 'row', justifyContent: 'flex-end', backgroundColor: STYLES.WHITE},
-  // Her plan has few rows: they share the page.
+  // Her plan has few rows, so they fill the height of the page.
   row: {flexGrow: 1, minHeight: 80, maxHeight: 120},
   cell: {width: 96},
   basic: {borderTopLeftRadius: ROUND},

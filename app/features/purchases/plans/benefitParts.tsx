@@ -24,7 +24,7 @@ export function BenefitName({item, onPressInfo}: {item: OfferBenefit; onPressInf
   )
 }
 
-/** A check mark, a cross, or how much of it a plan gives. */
+/** A check mark, a cross, or the amount that a plan includes. */
 export function BenefitValue({value}: {value: OfferBenefit['plus']}) {
   const {getDico} = useDictionary()
   if (value === undefined) return null

@@ -12,13 +12,13 @@ test.each([
   ['en', 'en-US', 'USD', 109.99, 'year', '$1,319.88'],
   ['de', 'de-DE', 'EUR', 109.99, 'year', '1.319,88 €'],
   ['fr', 'fr-SN', 'XOF', 6500, 'month', '6 500 F CFA'],
-])('in %s, on a phone in %s: %s %d a month are by the %s "%s"', (language, tag, currency, price, period, text) => {
+])('in %s, on a phone set to %s, %s %d a month is, per %s, "%s"', (language, tag, currency, price, period, text) => {
   poseAs({brand: 'quorisant', languages: [tag]})
   translator.begin(language)
   expect(periodPrice({pricePerPeriod: price, currency, periodicity: 'month'}, period)?.replace(/\s/g, ' ')).toBe(text)
 })
 
-test('one offer by the week makes the week the period of all', () => {
+test('if one offer is weekly, all prices are compared by the week', () => {
   expect(commonPeriod([{periodicity: 'month'}, {periodicity: 'week'}, {}])).toBe('week')
   expect(commonPeriod([{periodicity: 'decade'}])).toBe('year')
 })
@@ -39,7 +39,7 @@ test.each([
     6,
   ],
   [[{id: 1, periodNumber: 1}], undefined],
-])('of %j, %s is chosen at first', (offers, id) => {
+])('of %j, %s is selected by default', (offers, id) => {
   expect(defaultOffer(offers)?.id).toBe(id)
 })
 

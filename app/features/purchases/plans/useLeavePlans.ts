@@ -4,7 +4,10 @@ import {NavigationService} from '#/app/navigation/appNavigation'
 import {setActiveModalSearchScreen} from '#/core/store/actions/notices'
 import type {SubscriptionRouteParams} from './planRules'
 
-/** The way back. A member who has met a limit among the profiles would only meet it again there. */
+/**
+ * Returns the function that closes the plans. After a limit among the profiles it leads to the Discovery tab, because
+ * the member would only reach the limit again there.
+ */
 export function useLeavePlans({fromTabSearch, fromTabDiscovery}: SubscriptionRouteParams = {}) {
   const dispatch = useDispatch()
   const navigation = useNavigation()

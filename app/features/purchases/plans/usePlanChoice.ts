@@ -14,7 +14,7 @@ import {useStorePurchase} from '../billing/useStorePurchase'
 import {selectIsLoadingOffers} from './NoOffers'
 import {defaultOffer} from './planRules'
 
-/** By an offer's length in months. */
+/** By the duration of an offer in months. */
 const CLICK_EVENTS: Record<number, string | undefined> = {
   0.25: ANALYTIC_EVENTS.CLICK_1_WEEK,
   1: ANALYTIC_EVENTS.CLICK_1_MONTH,
@@ -34,7 +34,7 @@ function reportChoice({total, month = 0}: IapSubscriptionOffer) {
 
 const isAmong = (offers: Offer[], wanted?: string | number) => offers.some(({id}) => String(id) === String(wanted))
 
-/** The offers that get a tile. Where there are none, the service is asked once more. */
+/** The offers that get a tile. If there are none, they are requested once more. */
 function useShownOffers(showSwitchPlan?: boolean) {
   const store = useAppStore()
   const {data, error, isFetching} = useAppSelector(state => state.iapSubscription)
@@ -54,7 +54,7 @@ function useShownOffers(showSwitchPlan?: boolean) {
   }, [data, error, isFetching, wanted, showSwitchPlan])
 }
 
-/** The offers of the plan screen, the one that is chosen, and its purchase. */
+/** The offers of the plan screen, the selected one, and its purchase. */
 export function usePlanChoice(showSwitchPlan?: boolean) {
   const store = useAppStore()
   const {onPressCheckPayFunction} = useAppServices()
@@ -68,7 +68,7 @@ export function usePlanChoice(showSwitchPlan?: boolean) {
     if (offer) reportChoice(offer)
   }, [])
 
-  // The same offers, loaded again, leave the member's choice alone.
+  // Compared by content, so that reloading the same offers keeps the member's choice.
   const content = JSON.stringify(offers)
   const selectDefaultOffer = useEffectEvent((_content: string) => onSelectOffer(defaultOffer(offers)))
   useEffect(() => selectDefaultOffer(content), [content])

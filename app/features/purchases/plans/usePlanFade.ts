@@ -4,7 +4,7 @@ import {useAppSelector} from '#/app/config/appHooks'
 import {moveTo} from '#/app/ui/kit/uiKit'
 
 interface Fade {
-  /** The opacity that it starts from. */
+  /** The opacity at the start. */
   from?: number
   duration?: number
   /** Whether it also plays when first drawn. */

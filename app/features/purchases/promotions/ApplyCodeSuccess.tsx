@@ -32,7 +32,10 @@ function Policy({text, navigation}: {text: string} & Pick<ScreenProps<'ApplyCode
   )
 }
 
-/** What a promo code stands for. The service gives some by itself; the others open an offer in the phone's store. */
+/**
+ * What an accepted promo code offers. Some offers are granted by the service itself; the others are bought in the
+ * phone's store.
+ */
 export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps<'ApplyCodeSuccess'>) {
   const {heading, subHeading, benefits, policy, promoCode = '', offerId, confirm} = params
   const dispatch = useDispatch()
@@ -45,7 +48,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
     mutationFn: applyCode,
     networkMode: 'always',
     gcTime: 0,
-    // The member hears how it ended even after closing the screen.
+    // The outcome is shown even if the member has closed the screen.
     onSuccess() {
       forgetPromoCode(dispatch)
       NavigationService.navigate('CongratulationPayment')

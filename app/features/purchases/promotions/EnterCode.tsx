@@ -27,7 +27,7 @@ import {TicketPicture} from './promotionPictures'
 
 const BOUNCE_MS = 500
 
-/** The member types or pastes a promo code. One that the service accepts goes with the next purchase. */
+/** The member types or pastes a promo code. An accepted code applies to the next purchase. */
 export function EnterCode({navigation}: ScreenProps<'EnterCode'>) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -26,7 +26,7 @@ import {useStorePurchase} from '../billing/useStorePurchase'
 import {OfferItem} from '../plans/OfferItem'
 import {useStorePass} from './storePass'
 
-/** Asks for the promotion once it is known which experiment the member is in. Gives the way to ask again. */
+/** Requests the promotion once the member's experiment is known. Returns the function that requests it again. */
 function usePromotionRequest(code?: string) {
   const dispatch = useDispatch()
   const {data, isFetching} = useAppSelector(state => state.canExpressPay)
@@ -103,7 +103,7 @@ function Content({onRetry}: {onRetry: () => void}) {
   )
 }
 
-/** One promoted pass, which a link or a message of the service has named. */
+/** One promoted pass, opened from a link or a message of the service. */
 export function PromoSubscription({navigation, route: {params}}: ScreenProps<'PromoSubscription'>) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

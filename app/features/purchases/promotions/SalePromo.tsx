@@ -13,7 +13,7 @@ import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
 
-/** The first month at half the price, for a member whom the service has picked, while the countdown runs. */
+/** The first month at half the price, for members whom the service has selected, while the countdown runs. */
 export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -74,7 +74,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
 }
 
 const styles = StyleSheet.create({
-  // The line comes later than the rest, which must not move for it.
+  // Reserves the height, because this line appears later and nothing else must move.
   prices: {minHeight: 24, marginTop: SPACING.SPACE_8},
   box: {
     gap: SPACING.SPACE_16,

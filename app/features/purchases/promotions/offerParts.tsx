@@ -18,9 +18,9 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 
-/** Below this height the parts move closer, so that the button that takes the offer stays in sight. */
+/** Below this height the parts move closer together, so that the button that accepts the offer stays visible. */
 const SHORT_SCREEN = 700
-/** And below this one the picture shrinks, too. */
+/** Below this height the picture is smaller too. */
 const SHORTEST_SCREEN = 600
 
 interface OfferPageProps {
@@ -31,7 +31,7 @@ interface OfferPageProps {
   children: ReactNode
 }
 
-/** A whole screen for one offer: a close mark, a picture, and what there is to say. */
+/** The layout of a screen for one offer: a close button, a picture and the content. */
 export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps) {
   const {top, bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
@@ -51,7 +51,7 @@ export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps)
   )
 }
 
-/** A large figure, and beside it on two lines what it counts. */
+/** A large figure, with its unit beside it on two lines. */
 export const BigFigure = ({figure, words}: {figure: string; words: string}) => (
   <Row alignItems="center" style={styles.figure}>
     <TitleText size={56} lineHeight={68} color={STYLES.YELLOW_1}>

@@ -7,7 +7,7 @@ import {setAppliedPromoCode} from '#/core/store/actions/membership'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {storeCountry} from '../billing/storeCatalogue'
 
-/** What an accepted code stands for. */
+/** What an accepted code offers. */
 export interface CodeOffer extends Pick<PromoCodeDetails, 'benefits' | 'heading' | 'policy' | 'confirm'> {
   subHeading?: string
   promoCode?: string
@@ -18,7 +18,7 @@ const LONGEST_CODE = 500
 
 export const isCodeValid = (code: string) => code.length <= LONGEST_CODE && code.trim() !== ''
 
-/** Codes are refused with a bare message, or with the service's usual list of errors. */
+/** The service refuses codes with a plain message or with its usual list of errors. */
 function refusalOf(failure: unknown) {
   const body = (failure as Partial<Failure> | undefined)?.response?.data as {message?: unknown} | undefined
   return new Error(typeof body?.message === 'string' && body.message ? body.message : messageOf(failure, TRY_AGAIN))
@@ -33,13 +33,13 @@ async function ask(entry: {code: string; confirm?: CodeOffer['confirm']}) {
   return reply
 }
 
-/** Tells one pass of the member from another; empty without one. */
+/** Identifies the member's current pass; '' without one. */
 async function currentPass() {
   const {id, date_start} = await VelunoraClient.getInstance().getMySubscription()
   return id ? `${id} ${date_start}` : ''
 }
 
-/** The last code that was to be applied and isn't known to be, with the pass that the member had before. */
+/** The last code that was sent to be applied and whose result is unknown, with the pass that the member had before. */
 let unsettled: {code: string; member: unknown; before: string} | undefined
 
 const isUnsettled = (code: string, member: unknown) =>
@@ -48,7 +48,7 @@ const isUnsettled = (code: string, member: unknown) =>
 const TRIES = 3
 const PAUSE_MS = 1000
 
-/** Whether the code has given the member a pass after all; undefined while the service can't be reached. */
+/** Whether the code has given the member a pass after all; undefined if the service can't be reached. */
 async function hasBeenApplied() {
   for (let tries = 1; ; tries++) {
     try {
@@ -61,7 +61,10 @@ async function hasBeenApplied() {
   }
 }
 
-/** What the member types. `isApplied`: it was to be applied before, and has been, though its answer was lost. */
+/**
+ * Checks the code that the member has typed. `isApplied`: an earlier attempt has already applied it, but its answer was
+ * lost.
+ */
 export async function checkCode(code: string) {
   const member = await getItemStorage('uuid')
   try {
@@ -74,8 +77,8 @@ export async function checkCode(code: string) {
 }
 
 /**
- * Has the service apply a code. It does so once, and calls a used code invalid; so after a failure the member's pass
- * tells whether this one has been applied.
+ * Has the service apply a code. The service does so only once, and calls a used code invalid. After a failure the
+ * member's pass therefore shows whether the code has been applied.
  */
 export async function applyCode(entry: {code: string; confirm: CodeOffer['confirm']}) {
   const {code} = entry
@@ -95,7 +98,7 @@ export async function applyCode(entry: {code: string; confirm: CodeOffer['confir
   unsettled = undefined
 }
 
-/** The code has been used, and goes with no other purchase. */
+/** Call it once the code is used up, so that it isn't sent with another purchase. */
 export function forgetPromoCode(dispatch: Dispatch) {
   removeItemStorage('appliedPromoCode')
   dispatch(setAppliedPromoCode(''))

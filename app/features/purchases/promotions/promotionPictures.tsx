@@ -7,7 +7,7 @@ interface PictureProps {
   size: number
 }
 
-/** About the origin. */
+/** Centred on the origin. */
 const HEART = 'M0 9C-7 4-10 1-10-3a5.4 5.4 0 0 1 10-2.6A5.4 5.4 0 0 1 10-3C10 1 7 4 0 9z'
 
 const Stage = ({size, children}: PictureProps & {children: ReactNode}) => (

@@ -18,7 +18,7 @@ const apply = () => fireEvent.click(screen.getByLabelText(getDico('apply')))
 
 afterEach(() => jest.restoreAllMocks())
 
-test('a refused code keeps its message while the next is entered; an accepted one is remembered', async () => {
+test('the message of a refused code stays while the next is typed; an accepted code is stored', async () => {
   const app = await openApp({as: 'sarah', at: ['EnterCode']})
   type('  ')
   apply()
@@ -39,7 +39,7 @@ test('a refused code keeps its message while the next is entered; an accepted on
   expect([app.state.appliedPromoCode.code, await getItemStorage('appliedPromoCode')]).toEqual(['SALAM50', 'SALAM50'])
 })
 
-test('a gift that the service refuses in a reply with errors is no reason to congratulate', async () => {
+test('a gift that the service refuses in a reply with errors shows no congratulation', async () => {
   const app = await openApp({as: 'sarah', at: ['EnterCode']})
   type('cadeau')
   apply()
@@ -57,7 +57,7 @@ async function loseGift(...laterFaults: Fault[]) {
   type('cadeau')
   apply()
   const take = await screen.findByLabelText('take-offer')
-  // The first question is what the member had before.
+  // The first request asks which pass the member had before, and has to succeed.
   app.service.failNext(PASS, {delay: 1})
   for (const fault of laterFaults) app.service.failAlways(PASS, fault)
   app.service.failNext(CHECK, {drop: 'answer'})
@@ -65,14 +65,14 @@ async function loseGift(...laterFaults: Fault[]) {
   return app
 }
 
-test('a gift whose answer is lost is the member’s, who reads of no error', async () => {
+test('a gift whose answer is lost is still granted, and no error is shown', async () => {
   const app = await loseGift()
   await until(() => app.route() === 'CongratulationPayment')
   expect(app.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
   expect(app.service.member('sarah').subscription?.plan).toBe(213)
 })
 
-test('a gift that nobody could ask about is found when the member types its code again', async () => {
+test('a gift whose state couldn’t be checked is found when the member types its code again', async () => {
   const app = await loseGift({drop: 'request'})
   await screen.findByText(getDico('error_try_again'))
   await until(() => app.route() === 'Search')
@@ -99,7 +99,7 @@ test('a promotion that the member closes while it loads stays closed, and an unk
   await screen.findByText(getDico('promo_not_available'))
 })
 
-test('of a pass with a free trial the tile shows the paid price, and an order reports the first', () => {
+test('for a pass with a free trial, the tile shows the paid price, and the order reports the price of the trial', () => {
   const phase = (priceAmountMicros: string) => ({priceAmountMicros, priceCurrencyCode: 'EUR', formattedPrice: ''})
   const pricingPhases = {pricingPhaseList: [phase('0'), phase('30000000')]}
   const product = {

@@ -12,7 +12,7 @@ async function findPass(id: string | number) {
   return products.find(({productId}) => productId === String(id)) ?? null
 }
 
-/** Looks the pass up as soon as the screen shows, so that it is known when the member takes the offer. */
+/** Loads the pass as soon as the screen is shown, so that it is known when the member accepts the offer. */
 export function useStorePass(offerId?: string | number | null, whenMissing = 'promo_not_available') {
   const dispatch = useDispatch()
   const {
@@ -28,7 +28,10 @@ export function useStorePass(offerId?: string | number | null, whenMissing = 'pr
   })
   const problemOf = (fault: unknown) => (fault ? 'error_try_again' : whenMissing)
 
-  /** For the press that takes the offer. Without the pass the store is asked again, and the member told what it says. */
+  /**
+   * Called when the member accepts the offer. If the pass is missing, asks the store again and shows the member its
+   * answer.
+   */
   async function need() {
     if (product) return product
     const answer = await refetch()
@@ -42,7 +45,7 @@ export function useStorePass(offerId?: string | number | null, whenMissing = 'pr
   return {product, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
 }
 
-/** The order for a pass. It is reported at the price that it begins with, which is 0 for a free trial. */
+/** The order for a pass. It is reported with its initial price, which is 0 for a free trial. */
 export function orderOf(product: StoreProduct): Order {
   const {productId} = product
   const {price, currency} = androidPass(product) ?? product

@@ -13,7 +13,7 @@ function pass(seconds: number) {
   for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1000))
 }
 
-test('the last minute is counted down while the screen is shown, and then the profile is loaded anew', async () => {
+test('the last minute is counted down while the screen is shown, and then the profile is reloaded', async () => {
   jest.useFakeTimers({doNotFake: ['queueMicrotask']})
   let isFocused = true
   const hearers = new Set<() => void>()

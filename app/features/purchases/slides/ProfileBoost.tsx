@@ -18,7 +18,7 @@ import {Offer, SlideButton, SlideCard, Stock} from './SlideCard'
 
 const FIRST_SECOND = 59
 
-/** The time left of a running boost. The service tells whole minutes; the last one is counted down here. */
+/** The remaining time of a running boost. The service sends whole minutes; the last one is counted down here. */
 function useBoostText() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -34,7 +34,7 @@ function useBoostText() {
     },
     isCounting ? 1000 : null,
   )
-  // A profile that comes during the last minute doesn't set the clock back.
+  // A profile that is loaded during the last minute doesn't reset the countdown.
   useSliceChange(
     'monprofil',
     ({monprofil}) => setSecs(left => (boostMinutes(monprofil) === 1 && left) || FIRST_SECOND),
@@ -45,7 +45,7 @@ function useBoostText() {
   return minutes === 1 && secs > 0 ? `${secs}s` : undefined
 }
 
-/** The time left of a boost, a way to start one, or the offer to buy some. */
+/** The remaining time of a boost, a button that starts one, or the offer to buy some. */
 export function ProfileBoost() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

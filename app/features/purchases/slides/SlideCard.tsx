@@ -27,7 +27,7 @@ interface SlideButtonProps {
   isLoading?: boolean
 }
 
-/** A member who owes a photo is asked for that instead. */
+/** A member who still has to add a photo is asked for it instead. */
 export function SlideButton({title, onPress, isLoading}: SlideButtonProps) {
   const isForcePhoto = useAppSelector(selectLacksRequiredPhoto)
   const {onCheckPhotoUser} = useAppServices()

@@ -9,7 +9,7 @@ import {ProfileBoost} from './ProfileBoost'
 import {type ProductSlide, productSlides} from './productSlides'
 import {Offer, SlideCard, Stock} from './SlideCard'
 
-/** A pack that is being validated may be the very one that the slide still offers. */
+/** Opens no sheet while a pack is being validated: it may be the one that the slide still offers. */
 function useOpenUnlessVerifying() {
   const store = useAppStore()
   return (show: Action) => store.getState().iapProductVerification.isFetching || store.dispatch(show)
@@ -86,7 +86,9 @@ function renderSlide({item: {name}}: {item: ProductSlide}) {
 /** How much of the two neighbouring slides shows. */
 const PEEK = 80
 
-/** The packs on the member's own tab: what is left of each, or the way to buy it. Give it the screen's whole width. */
+/**
+ * The packs on the member's own tab: what is left of each, or a button to buy it. Needs the full width of the screen.
+ */
 export function SlideProduct() {
   const {getDico} = useDictionary()
   const profile = useAppSelector(state => state.monprofil.monprofil)

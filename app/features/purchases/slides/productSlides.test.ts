@@ -6,10 +6,10 @@ test.each<[Holdings, boolean, string]>([
   [{boost: 1, boostRemain: 5, backProfileRemain: 1}, true, 'profile-boost back-profile incognito super-invitation'],
   [{boostNumberRemain: 2}, false, 'incognito super-invitation back-profile'],
   [{canEditIncognito: true, backProfileRemain: 1_000_000}, false, 'super-invitation'],
-])('%j, with a pass: %s', (profile, isPremium, names) => {
+])('the slides of %j, with a pass: %s', (profile, isPremium, names) => {
   expect(productSlides(profile, isPremium).map(({name}) => name)).toEqual(names.split(' '))
 })
 
-test('the time of a boost', () => {
+test('the remaining time of a boost is written as text', () => {
   expect([125, 60, 59].map(minutes => boostTime(minutes, 'mins'))).toEqual(['2:05', '1:00', '59\u00a0mins'])
 })

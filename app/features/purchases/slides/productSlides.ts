@@ -12,7 +12,7 @@ export interface ProductSlide {
   data: boolean | number
 }
 
-/** The service's way to say "as many as you like". */
+/** The number that the service sends for "unlimited". */
 const UNLIMITED = 1_000_000
 
 /** What the member holds comes first; what can't be bought is left out. */

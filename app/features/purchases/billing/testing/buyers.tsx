@@ -36,7 +36,7 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
   const grants = jest.spyOn(service.world.money, 'grant')
   let signedIn = owner
 
-  /** What the member has read of the orders, and whether a question among it is answered with yes. */
+  /** The order dialogs that were shown; `answers.isYes` answers those that ask a question. */
   const said: OrderDialogName[] = []
   const answers = {isYes: () => false}
   stopAnswering = orderDialogs.add((name, answer) => {
@@ -64,7 +64,7 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
       .flatMap(([, item]) => item)
       .sort()
 
-  /** By the token of the order, whose money it was. */
+  /** The member who paid, by the order's account token. */
   const payers = new Map<string, string>()
   const isPaidBy =
     (member: string) =>
@@ -78,7 +78,7 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
       .sort()
   }
 
-  /** How many things of a kind the member has paid in the store and not got yet. */
+  /** How many of the items that `counts` selects the member has paid in the store and not received yet. */
   async function owed(member = signedIn, counts: (item: string) => boolean = () => true) {
     const got = grantsTo(member).filter(([, item, kind]) => kind !== 'stripe' && counts(item))
     return (await paidBy(member)).filter(counts).length - got.length
@@ -102,7 +102,7 @@ export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
   return {service, start, granted, paidBy, owed, isServed, soldWhileOwed, said, answers}
 }
 
-/** For `afterEach`: the phone is as new. */
+/** For `afterEach`: resets the phone. */
 export async function clearPhone() {
   await turnOff()
   stopAnswering()
