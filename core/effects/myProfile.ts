@@ -1,6 +1,8 @@
-import {call, cancel, delay, fork, put, race, take} from 'typed-redux-saga'
+import {call, cancel, delay, fork, put, race, select, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
+import type {Picture} from '#/core/model/member'
 import {
   deletePictureAttempt,
   deletePictureError,
@@ -18,6 +20,7 @@ import {
   latePicturesDue,
   MyProfileActionsTypes,
   PictureActionsTypes,
+  type PictureUploadFile,
   type PictureUploadMap,
   postProfileAnswerAttempt,
   postProfileAnswerError,
@@ -45,6 +48,7 @@ import {
 import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
+import type {RootState} from '#/core/store/rootReducer'
 import {readMyProfile, reloadMyProfile, stored} from './device'
 import {
   apiError,
@@ -113,27 +117,56 @@ const notSaved = (message: string, silent?: boolean | 'success') => [
   silent === true ? undefined : displayError(message),
 ]
 
-const filesOf = ({files}: Upload) => Object.values<PictureUploadMap[number]>(files).flatMap(file => file?.uri ?? [])
+const filesOf = ({files}: Upload) => Object.values<PictureUploadMap[number]>(files).flatMap(file => file ?? [])
+
+/** A file that is picked again has another address. */
+const isSameFile = (one: PictureUploadFile, other: PictureUploadFile) =>
+  one.uri === other.uri || Boolean(one.hash && one.hash === other.hash)
 
 /** What is left of an upload when an earlier one has arrived. */
 function unsentPhotos(upload: Upload, arrived: Upload) {
-  const isUnsent = ([, file]: [string, PictureUploadMap[number]]) => file && !filesOf(arrived).includes(file.uri)
+  const isUnsent = ([, file]: [string, PictureUploadMap[number]]) =>
+    file && !filesOf(arrived).some(sent => isSameFile(sent, file))
   const files = Object.fromEntries(Object.entries<PictureUploadMap[number]>(upload.files).filter(isUnsent))
   return Object.keys(files).length || upload.blur !== arrived.blur ? {...upload, files} : undefined
 }
 
+/** `before` are the photos that the service had then, if that is known. */
+type Sending = Upload & {before?: Picture[]}
+
 /** Whether the photos have arrived, or the blurring alone if none was sent. */
-async function storedPhotos(client: Client, upload: Upload, {before: {monprofil, sharedInfo}}: Sent) {
+async function storedPhotos(client: Client, upload: Sending, {before: {sharedInfo}}: Sent) {
   if (!filesOf(upload).length) {
     const {photoPrivate} = await readMyProfile(client)
     return photoPrivate === (upload.blur === '1') && {success: {message: 'settings_updated'}}
   }
-  const {photos, photosStatus} = monprofil
-  if (!photos.length && photosStatus === 'unknown') return false
-  const known = new Set(photos.map(({id}) => id))
+  if (!upload.before) return false
+  const known = new Set(upload.before.map(({id}) => id))
   const isNew = (await client.getProfilMedias(Number(sharedInfo.uuid))).some(({id}) => !known.has(id))
   return isNew && {success: {message: 'success_picture_added'}}
 }
+
+/** Nothing if they can't be read: the upload goes out all the same. */
+const readPhotos = (uuid: number) =>
+  VelunoraClient.getInstance()
+    .getProfilMedias(uuid)
+    .catch(() => undefined)
+
+const sendPhotos = request({
+  ask: (client, {files, blur, exif}: Sending) => client.uploadPictures(files, blur, exif),
+  confirm: storedPhotos,
+  subject: (upload: Sending) => (filesOf(upload).length ? 'photos' : upload.blur),
+  rest: unsentPhotos,
+  *success({success}) {
+    yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
+    yield* put(showGallery(false, 0))
+    if (!success) return
+    yield* put(displaySuccess(success.message))
+    if (success.message === STILL_UPLOADING) yield* showLatePhotos()
+    else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
+  },
+  ...toldFailure(uploadPicturesError, 'Error ocured while upload picture'),
+})
 
 /** Answers may be sent twice. A boost is paid for, and a switch shows what the service holds. */
 async function savedSwitch(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
@@ -180,25 +213,13 @@ export function* monprofilSaga() {
     }),
   )
 
-  yield* latest(
-    PictureActionsTypes.UPLOAD_PICTURES,
-    request({
-      attempt: () => uploadPicturesAttempt(true),
-      ask: (client, {files, blur, exif}) => client.uploadPictures(files, blur, exif),
-      confirm: storedPhotos,
-      subject: (upload: Upload) => (filesOf(upload).length ? 'photos' : upload.blur),
-      rest: unsentPhotos,
-      *success({success}) {
-        yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
-        yield* put(showGallery(false, 0))
-        if (!success) return
-        yield* put(displaySuccess(success.message))
-        if (success.message === STILL_UPLOADING) yield* showLatePhotos()
-        else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
-      },
-      ...toldFailure(uploadPicturesError, 'Error ocured while upload picture'),
-    }),
-  )
+  yield* latest(PictureActionsTypes.UPLOAD_PICTURES, function* upload(photos) {
+    const {monprofil, sharedInfo} = yield* select((state: RootState) => state)
+    yield* put(uploadPicturesAttempt(true))
+    let before = monprofil.photosStatus === 'known' ? monprofil.photos : undefined
+    if (!before && filesOf(photos).length) before = yield* call(readPhotos, Number(sharedInfo.uuid))
+    yield* sendPhotos({...photos, before})
+  })
 
   yield* inOrder(MyProfileActionsTypes.UPDATE_PROFILE, function* update(change) {
     const load = yield* fork(function* loaded() {

@@ -6,7 +6,9 @@ import {press} from '#/app/testing/screenOnTop'
 import {pictures} from '#/platform/photos/pictures'
 
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
-const PHOTO = {uri: 'blob:photo', name: 'photo.png', size: 1, type: 'image/png', hash: 'digest'}
+/** The same file has a new address each time it is picked. */
+let picked = 0
+const aPhoto = () => ({uri: `blob:photo-${picked++}`, name: 'photo.png', size: 1, type: 'image/png', hash: 'digest'})
 
 async function signingUp(photosPrivate: boolean) {
   const bytes = new Uint8Array(require('node:fs').readFileSync('assets/images/faces/woman-personas.png'))
@@ -23,14 +25,14 @@ async function signingUp(photosPrivate: boolean) {
 }
 
 async function pick(app: Awaited<ReturnType<typeof openApp>>, showBlur?: boolean) {
-  await app.navigate('PreviewPhoto', {data: PHOTO, showBlur})
+  await app.navigate('PreviewPhoto', {data: aPhoto(), showBlur})
   await press('to_safeguard')
   await until(() => app.route() === 'UploadPhotos')
 }
 
 afterEach(() => jest.restoreAllMocks())
 
-test('the wish to blur outlasts an upload whose answer was lost', async () => {
+test('a photo whose answer was lost is sent once though it is picked again, and stays blurred', async () => {
   allowCutLine()
   const app = await signingUp(false)
   await pick(app, true)

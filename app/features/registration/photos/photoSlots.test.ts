@@ -11,10 +11,9 @@ test.each([
   ['a new main photo leaves the others in order', withMainPhoto(grid('ABCD'), 2), 'CABD'],
 ])('%s', (_, photos, names) => expect(namesOf(photos)).toBe(names))
 
-test('the main photo is sent last, under -1, and no digest goes with it', () => {
+test('the main photo is sent last, under -1', () => {
   const sent = Object.entries(uploadMapOf(grid('ABC')))
   expect(sent.map(([key, file]) => `${key} ${file?.name}`)).toEqual(['1 B', '2 C', '-1 A'])
-  expect(sent[0]?.[1]).toEqual({name: 'B', uri: 'file:///B', size: '', type: ''})
 })
 
 test('a photo is known again by its digest, and one without is always new', () => {

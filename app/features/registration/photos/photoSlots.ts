@@ -25,6 +25,4 @@ export const holdsPhoto = (photos: Photos, {hash}: PictureUploadFile) =>
   Boolean(hash) && photos.some(held => held.hash === hash)
 
 export const uploadMapOf = (photos: Photos): PictureUploadMap =>
-  Object.fromEntries(
-    photos.map(({name, uri, size = '', type = ''}, slot) => [slot || MAIN_PHOTO, {name, uri, size, type}]),
-  )
+  Object.fromEntries(photos.map((photo, slot) => [slot || MAIN_PHOTO, photo]))
