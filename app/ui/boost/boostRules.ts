@@ -1,5 +1,4 @@
 import type {Utilisateur} from '#/core/model/member'
-import {updateMyProfil} from '#/core/store/actions/myProfile'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** How many minutes the running boost still lasts; 0 without one. */
@@ -12,9 +11,6 @@ export const selectIsBoosted = ({monprofil}: RootState) => boostMinutes(monprofi
 export const selectBoostsLeft = ({monprofil}: RootState) => Number(monprofil.monprofil.boostNumberRemain) || 0
 
 export const selectMayBuyBoost = (state: RootState) => !selectIsBoosted(state) && !selectBoostsLeft(state)
-
-/** Spends one of the member's boosts. */
-export const startBoost = (uuid: number) => updateMyProfil(uuid, {account: {mise_avant: 1}})
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 

@@ -2,7 +2,8 @@ import {StyleSheet, View} from 'react-native'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
-import {selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
+import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
+import {useStartBoost} from '#/app/ui/boost/useStartBoost'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 
@@ -11,11 +12,9 @@ export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoos
 
 function StartBoost() {
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
-  const withPhoto = usePhotoGate()
-  const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
-  const isSending = useAppSelector(state => state.updatedProfil.isFetching)
-  const start = withPhoto(() => uuid && dispatch(startBoost(uuid)))
+  const boost = useStartBoost()
+  const {isSending} = boost
+  const start = usePhotoGate()(boost.start)
   return (
     <Row alignItems="flex-start" style={[styles.card, styles.held]}>
       <OwnAvatar />

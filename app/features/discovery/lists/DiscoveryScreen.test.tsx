@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {drawDown} from '#/app/testing/drawDown'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {controls as location} from '#/platform/location'
@@ -50,6 +50,26 @@ test('a pull asks for the lists again, and tells when the members are still thos
   drawDown(screen.getByText(/Votre sécurité est notre priorité/))
   await screen.findByText(/réessayer/)
   await screen.findByLabelText('item-1-JUST_REGISTER')
+})
+
+test('two presses spend one boost, before and while its answer is on the way', async () => {
+  const CHANGE = 'PUT /api/v4/profile/{{uuid}}'
+  const app = await openApp({as: 'amina'})
+  await until(() => app.state.monprofil.monprofil.uuid)
+  await app.atRest()
+  await app.navigate('Discovery')
+  const {boosts} = app.service.member('amina')
+  const button = await screen.findByText('Utiliser un Boost')
+  const {arrived, release} = app.service.hold(CHANGE)
+  act(() => {
+    fireEvent.click(button)
+    fireEvent.click(button)
+  })
+  await arrived
+  release()
+  await app.atRest()
+  expect(app.service.requestsTo(CHANGE)).toHaveLength(1)
+  expect(app.service.member('amina').boosts).toBe(boosts - 1)
 })
 
 describe('the video card', () => {

@@ -1,15 +1,9 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {
-  useAppSelector,
-  useDictionary,
-  useDispatch,
-  useInterval,
-  useRequestOutcome,
-  useSliceChange,
-} from '#/app/config/appHooks'
-import {boostMinutes, selectBoostsLeft, startBoost} from '#/app/ui/boost/boostRules'
+import {useAppSelector, useDictionary, useDispatch, useInterval, useSliceChange} from '#/app/config/appHooks'
+import {boostMinutes, selectBoostsLeft} from '#/app/ui/boost/boostRules'
+import {useStartBoost} from '#/app/ui/boost/useStartBoost'
 import {Icon, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -49,20 +43,9 @@ function useBoostText() {
 export function ProfileBoost() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
   const count = useAppSelector(selectBoostsLeft)
   const boostText = useBoostText()
-  const [isLoading, setLoading] = useState(false)
-  const send = useRequestOutcome('updatedProfil', {
-    onSuccess: () => setLoading(false),
-    onFailure: () => setLoading(false),
-  })
-
-  function onUseBoost() {
-    if (!uuid) return
-    setLoading(true)
-    send(startBoost(uuid))
-  }
+  const {start, isSending} = useStartBoost()
 
   return (
     <SlideCard name="profile-boost" icon={<Icon name="IconRocket" isGreenStar />}>
@@ -78,7 +61,7 @@ export function ProfileBoost() {
         <Stock count={count} unit={getDico(count === 1 ? 'boost' : 'description_27_choose_plan_subcriptions')} />
       )}
       {!boostText && count > 0 && (
-        <SlideButton title={getDico('title_2_multi_boost')} onPress={onUseBoost} isLoading={isLoading} />
+        <SlideButton title={getDico('title_2_multi_boost')} onPress={start} isLoading={isSending} />
       )}
       {!boostText && !count && (
         <Offer
