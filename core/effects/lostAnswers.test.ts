@@ -28,8 +28,10 @@ import {submitCustomerService} from '#/core/store/actions/support'
 import {checkSmsCodeVerify} from '#/core/store/actions/verification'
 import {sameId} from '#/core/store/collections'
 import {type Phone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import {controls as network} from '#/platform/network'
 import type {EndpointName, LiveMember} from '#/service'
+import {lookUp} from './request'
 
 type Someone = Phone & {member: LiveMember}
 
@@ -402,6 +404,42 @@ test.each([
   network.goesOff()
   expect(await phone.answersTo(asked)).toContainEqual(displayError('error_invalid_response_object'))
   network.comesBack()
+})
+
+function aPhoto(hash: string) {
+  const uri = PIXEL.replace(';', `;name=${hash};`)
+  return uploadPictures({3: {name: 'a.png', uri, type: 'image/png', hash}}, '0')
+}
+
+test('a photo that never arrived isn’t told as added because of the one before it', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getMyPictures(phone.member.id))
+  expect((await phone.answersTo(aPhoto('a'))).some(tellsFailure)).toBe(false)
+  phone.service.failNext('POST /api/medias/{{uuid}}.json', {drop: 'request'})
+  expect((await phone.answersTo(aPhoto('b'))).some(tellsFailure)).toBe(true)
+})
+
+test('a first photo arrives once, though the list of photos was never loaded', async () => {
+  const phone = await signedIn('amina')
+  phone.member.photos = []
+  phone.service.failNext('POST /api/medias/{{uuid}}.json', {drop: 'answer'})
+  expect((await phone.answersTo(aPhoto('a'))).some(tellsFailure)).toBe(false)
+  expect(phone.member.photos).toHaveLength(1)
+})
+
+test('a member who has waited for the answer does not wait as long for the look-up', async () => {
+  const patience = jest.replaceProperty(lookUp, 'patience', 20)
+  const phone = await signedIn('amina')
+  phone.service.failNext(CHANGE, {drop: 'answer'})
+  const {release} = phone.service.hold(OWN_PROFILE)
+  const boost = updateMyProfil(phone.member.id, {account: {mise_avant: 1}})
+  phone.dispatch(boost)
+  await until(() => phone.state.updatedProfil.error)
+  release()
+  patience.restore()
+  await phone.answersTo(boost)
+  expect(phone.service.requestsTo(CHANGE)).toHaveLength(1)
+  expect(ownProfile(phone).boost).toBe(1)
 })
 
 test('a way back in the feed whose answer is lost shows what it has cost', async () => {

@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {call, cancelled, put, select} from 'typed-redux-saga'
+import {call, cancelled, delay, put, race, select} from 'typed-redux-saga'
 import {
   type Failure,
   isExplained,
@@ -37,6 +37,9 @@ type Unclear = Refusal | Error | string | null | undefined
 
 /** The reply of a request that the service carried out. */
 type Accepted<Reply> = Exclude<Reply, Unclear>
+
+/** The member has waited for the answer already. What can't be told by then is looked up at the next try. */
+export const lookUp = {patience: 10_000}
 
 /** The clocks of the phone and the service may differ by as much. */
 const CLOCK_DIFFERENCE_MS = 2 * 60 * 60 * 1000
@@ -117,7 +120,7 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
   onMemberLeft(() => unclear.clear())
 
   /** The reply that was lost, `false` if nothing was done, nothing if that can't be told. */
-  function* lookUp(sent: Sent<Asked>): Generator<unknown, unknown> {
+  function* outcomeOf(sent: Sent<Asked>): Generator<unknown, unknown> {
     try {
       const found: unknown = yield* call(confirm!, sent.client, sent.action, sent)
       if (!isFailure(found)) return found
@@ -132,7 +135,7 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
     const key = subject(sent.action)
     const earlier = unclear.get(key)
     if (earlier?.client === sent.client) {
-      const found = yield* lookUp(earlier)
+      const found = yield* outcomeOf(earlier)
       const left = found ? rest(sent.action, earlier.action) : undefined
       if (found) unclear.delete(key)
       if (found !== false && !left) return found
@@ -150,7 +153,9 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
       answer = {failure}
       if (isExplained(failure)) unclear.delete(key)
     }
-    const found = unclear.has(key) && (yield* lookUp(sent))
+    const {found} = unclear.has(key)
+      ? yield* race({found: call(outcomeOf, sent), late: delay(lookUp.patience)})
+      : {found: undefined}
     if (found) unclear.delete(key)
     else if ('failure' in answer) throw answer.failure
     return found || answer.reply
