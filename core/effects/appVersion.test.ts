@@ -50,7 +50,7 @@ describe('a closed service', () => {
     expect(phone.state.apiError).toEqual({error: 401, message: 'reconnect'})
   })
 
-  test('is not what a lost line means', async () => {
+  test('is not assumed when the connection is lost', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(CHECK, {drop: 'request'})
     expect(await phone.answersTo(checkMaintenanceAction(true))).toEqual([
@@ -61,7 +61,7 @@ describe('a closed service', () => {
   })
 })
 
-test('a new version of the app is new only once', async () => {
+test('a new version of the app is reported as new only once', async () => {
   const phone = await signedIn('amina')
   const version = '2.0.32'
   const told = (isSync: boolean) => [getAppVersionAttempt(true), getAppVersionSuccess({version, isSync})]
@@ -85,7 +85,7 @@ test.each([
   ['good and in words', {rating: 4}, 1],
   ['good without a word', {rating: 4, review: ''}, 0],
   ['not good', {rating: 3}, 0],
-])('a rating that is %s goes on to the app store or not', async (_, changes, sent) => {
+])('only a good rating with a review goes on to the app store: %s', async (_, changes, sent) => {
   const phone = await signedIn('amina')
   const success = {message: 'confirm_rating_sent'}
   expect(await phone.answersTo(requestAppRating({...rating, ...changes}))).toEqual([
@@ -96,7 +96,7 @@ test.each([
   expect(phone.service.requestsTo('PUT /api/rating.json')).toHaveLength(sent)
 })
 
-test('a phone that was handed on meanwhile still hears where its app came from', async () => {
+test('the request for the app’s install source completes even if the member logs out in the meantime', async () => {
   const phone = await signedIn('amina')
   const held = phone.service.hold('POST /api/v3/appInstallReferrer')
   phone.dispatch(pushAppReferrer('utm_source=a'))

@@ -30,7 +30,7 @@ import type {EndpointName} from '#/service'
 import type {VirtualDate} from '#/service/world/state'
 import {updateVirtualDateWhenBlockPerson} from './virtualDates'
 
-/** The pause before a toast passes at once. */
+/** Skips the pause before a toast. */
 jest.mock('@redux-saga/delay-p', () => ({__esModule: true, default: async () => true}))
 
 const [amina, karim, youssef] = [2001, 3001, 3002]
@@ -104,10 +104,10 @@ const leavesAllLists = (uuid: number) => [
   removeBlockByUuid(uuid),
 ]
 
-describe('a member whom another one hides', () => {
+describe('a hidden member', () => {
   const result = {message: 'avoid_contact_success'}
 
-  test('leaves the conversations', async () => {
+  test('is removed from the conversations', async () => {
     const phone = await signedIn('amina')
     phone.dispatch(getMessagesSuccess(await phone.client.getMessages({start: 0})))
     const threads = () => phone.state.messages.data ?? []
@@ -127,7 +127,7 @@ describe('a member whom another one hides', () => {
     expect(phone.member.hidden).toContain(karim)
   })
 
-  test('leaves the invitations, before it is known whose they are', async () => {
+  test('is removed from the invitations, even before the app knows whose they are', async () => {
     const phone = await signedIn('amina')
     const invitations = await phone.client.getContactRequests(0, 2)
     phone.dispatch(getContactRequestsSuccess(invitations as never[], ''))
@@ -143,7 +143,7 @@ describe('a member whom another one hides', () => {
     expect(senders).toHaveLength((invitations as never[]).length - 1)
   })
 
-  test('is told to have failed also when the service gives no reason', async () => {
+  test('is reported as not hidden, even if the service gives no reason', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(hiding, {error: ''})
     const failed = revertProfileFail('Error occured while revert profile')

@@ -34,7 +34,7 @@ export const loadBlocklist = request({
   exception: () => [blocklistError('Error occured while fetching Myprofile blocklist'), catchError()],
 })
 
-/** The service tells of an unblocked member in a bare text or in the usual record. */
+/** The service confirms an unblocking with a plain text or with the usual record. */
 function unblockedToast({success}: {success?: unknown}) {
   return typeof success === 'string' && success ? displaySuccess(success) : successToast({success})
 }
@@ -76,7 +76,7 @@ export function* blocking() {
   )
 }
 
-/** A member hides another one, who then is nowhere to be seen any more. */
+/** Hides a member, who then no longer appears anywhere. */
 export function* revertProfileSaga() {
   yield* latest(
     RevertProfileActionTypes.REVERT_PROFILE,

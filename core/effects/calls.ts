@@ -5,7 +5,7 @@ import {sameId} from '#/core/store/collections'
 import {request, toldFailure} from './request'
 import {latest} from './watching'
 
-/** The permission to call. The calls themselves belong to their screen. */
+/** Only the permission to call: the call screen handles the calls themselves. */
 export function* callPermissionSaga() {
   yield* latest(
     CallTypes.REQUEST_CALL,

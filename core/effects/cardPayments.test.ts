@@ -70,7 +70,7 @@ const paid = {CONTENT: {success: 'payment_ok'}}
 
 const typed = changeForm('passPage', 'creditCardCVV', payment.creditCardCVV)
 
-test('whoever pays by card is a member with a pass, and the card is no longer in the app', async () => {
+test('a member who pays by card has a membership, and the app no longer holds the card', async () => {
   const phone = await signedIn('youssef')
   phone.dispatch(typed)
   const told = await phone.answersTo(byCard())
@@ -123,7 +123,7 @@ test('a stored card that is refused is not offered again', async () => {
   ])
 })
 
-test('who may pay how is told; where the rights have changed, the session is renewed first', async () => {
+test('the payment methods are loaded; if the member’s rights have changed, the session is renewed first', async () => {
   const phone = await signedIn('youssef')
   const attempt = getCanExpressPayAttempt(true)
   expect(await phone.answersTo(getCanExpressPay('android'))).toEqual([
@@ -142,7 +142,7 @@ const pack = createPaymentIntentProduction({pass: '5', referer: 'ios', isProduct
 
 const intent = {paymentIntent: {id: 'pi_1', client_secret: 'secret'}}
 
-test('a plan is paid past the store with what the store has said', async () => {
+test('a plan can be paid outside the app store, with the account details that the store gave', async () => {
   const phone = await signedIn('youssef')
   await phone.storage.setItem('countryCodeGoogleAccount', 'FR')
   phone.dispatch(updateExternalTransactionToken('leave'))
@@ -259,7 +259,7 @@ const failures = [
   },
 ] as const
 
-test.each(failures)('$asked.type: a refusal is told, a closed service or its page is not', async row => {
+test.each(failures)('$asked.type: a refusal is shown, a closed service or its error page is not', async row => {
   const {asked, endpoint, attempt, failure, onException} = row
   const phone = await signedIn('youssef')
   phone.service.failNext(endpoint, refused)
@@ -268,7 +268,7 @@ test.each(failures)('$asked.type: a refusal is told, a closed service or its pag
   expect(await phone.answersTo(asked)).toEqual([attempt, ...onException])
 })
 
-test('without an answer nobody knows who may pay how', async () => {
+test('without an answer the payment methods stay unknown', async () => {
   const phone = await signedIn('youssef')
   phone.service.failNext('GET /api/v4/payment/can', {drop: 'request'})
   expect(await phone.answersTo(getCanExpressPay())).toEqual([

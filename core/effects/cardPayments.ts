@@ -64,7 +64,7 @@ export function* canExpressPaySaga() {
   )
 }
 
-/** However a card payment ends, the number and the code of the card don't stay in the form. */
+/** The card’s number and code are removed from the form however the payment ends. */
 const forgetCard = () => resetForm('passPage')
 
 /** What follows a payment: the member's new rights come with a new session. */
@@ -74,7 +74,7 @@ const paid = ({CONTENT}: PaymentReply) => [
   renewToken(),
 ]
 
-/** A refusal that is meant for the caller and says nothing to the member. */
+/** A refusal with this code has no text for the member. */
 const SILENT_CODE = '105'
 
 export function* creditCardPaymentSaga() {
@@ -110,14 +110,14 @@ export function* expressPaymentSaga() {
       },
       accepts: reply => reply.CONTENT,
       success: reply => [submitExpressPaymentSuccess(reply), ...paid(reply)],
-      // The stored card is no good any more: it isn't offered again.
+      // The stored card no longer works, so it isn't offered again.
       refusal: message => [errorToast(message), getCanExpressPaySuccess(false), submitExpressPaymentError(message)],
       exception: () => [submitExpressPaymentError('Error ocured while posting express payment.'), catchError()],
     }),
   )
 }
 
-/** An intent for a plan, and the same for a pack. */
+/** The actions that report a payment intent, for a plan or for a pack. */
 const outcomesFor = (isPack?: boolean) =>
   isPack
     ? {
@@ -150,7 +150,10 @@ const createIntent = request({
   exception: (_failure, {isProduction}) => [catchError(), outcomesFor(isProduction).createFailed('Error')],
 })
 
-/** Tells the service as well what the Android store has said: where the account is, and that it lets us be paid. */
+/**
+ * Also sends what the Android store reported: the account's country, and the token that permits a payment outside the
+ * store.
+ */
 function* createIntentFromPhone({params}: {params: IntentParams & {isProduction?: boolean}}) {
   const {externalTransactionToken} = yield* select((state: RootState) => state.stripePaymentAlternativeBilling)
   const store_country = yield* stored('countryCodeGoogleAccount')

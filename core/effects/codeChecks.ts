@@ -6,9 +6,9 @@ interface SentCode {
   request_id: string
 }
 
-/** Says how the checks of one kind of codes have failed. Only a verdict on the code counts as a try, and has a time. */
+/** Turns the failed check of a code into an error. Only a verdict on the code counts as an attempt, and has a time. */
 export function codeChecks() {
-  /** The check of that code got no answer. The service may have taken it, and takes none twice. */
+  /** The code whose check got no answer. The service may have accepted it, and accepts no code twice. */
   let unheard = ''
   const nameOf = ({code, request_id}: SentCode) => `${request_id} ${code}`
 

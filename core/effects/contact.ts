@@ -4,7 +4,9 @@ import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {type Client, isSince, type Sent} from './request'
 
-/** How the member stands with another one, as the service has it now. It counts as no visit. */
+/**
+ * The relation between the member and another one, as the service has it now. Isn't counted as a visit to the profile.
+ */
 export async function readContact(client: Client, uuid: number) {
   const profile = await client.getProfil({uuid, preload: true})
   if (!profile?.uuid) throw new Error('The reply holds no member.')
@@ -17,7 +19,7 @@ export async function readContact(client: Client, uuid: number) {
   }
 }
 
-/** To invite a member whose own invitation waits for an answer is to give it. */
+/** Inviting a member who has already invited this one accepts that invitation. */
 function hadInvited(uuid: number, {contactRequests, highlightedInvitations, profil: {profil}}: RootState) {
   const received = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
   const isWaiting = ({from, status}: ContactRequest) =>
@@ -31,7 +33,9 @@ interface Invitation {
   message?: string
 }
 
-/** The contact that an invitation has made. One that is older, or began with other words, doesn't count. */
+/**
+ * The contact that a lost invitation has created. An older contact, or one with another first message, doesn't count.
+ */
 export async function contactMade(client: Client, {uuid, message = ''}: Invitation, sent: Sent) {
   const {contact, isAccepted, isInvited, threadId} = await readContact(client, uuid)
   if (!contact || !(isAccepted || isInvited)) return false
@@ -40,7 +44,7 @@ export async function contactMade(client: Client, {uuid, message = ''}: Invitati
   return {threadId, message, messageTime: new Date(sent.at).toISOString()}
 }
 
-/** The same as the service's reply to an invitation. */
+/** The same, in the form of the service's reply to an invitation. */
 export async function invitationMade(...lost: Parameters<typeof contactMade>) {
   const data = await contactMade(...lost)
   return data && {success: {message: '', data}}

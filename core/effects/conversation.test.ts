@@ -15,7 +15,7 @@ const GIFS = 'GET /v1/gifs'
 /** What is on screen, the newest first. */
 const shown = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]?.messages.map(({body}) => body) ?? []
 
-/** A phone on which the conversation is open, with so many messages of Karim's at the service. */
+/** A phone on which the conversation is open. The service holds `count` messages from Karim. */
 async function talking(count: number) {
   const phone = await signedIn('amina')
   const {conversations} = phone.service.world
@@ -27,7 +27,7 @@ async function talking(count: number) {
   return Object.assign(phone, {hear})
 }
 
-test('whoever scrolls back twice misses nothing, though only the newest page was loaded anew', async () => {
+test('scrolling back twice skips no message, though only the newest page was reloaded', async () => {
   const phone = await talking(90)
   const bodies = Array.from({length: 90}, (_, number) => `${90 - number}`)
 
@@ -43,7 +43,7 @@ test('whoever scrolls back twice misses nothing, though only the newest page was
   }
 })
 
-test('a conversation doesn’t load for ever while nobody can tell whether a message has arrived', async () => {
+test('a conversation stops loading even if the app can’t find out whether a message has arrived', async () => {
   const phone = await signedIn('amina')
   phone.service.failAlways(SENDING, {drop: 'answer'})
   phone.service.failAlways(PAGE, {drop: 'request'})
@@ -55,7 +55,7 @@ test('a conversation doesn’t load for ever while nobody can tell whether a mes
   expect(phone.state.messageDetail.error).toBeTruthy()
 })
 
-test('a conversation keeps all that was read of it, also when more than a page is new', async () => {
+test('a conversation keeps every message that was loaded, also when more than a page is new', async () => {
   const phone = await talking(50)
   await phone.answersTo(getMessageDetail(THREAD, KARIM, 20))
   const before = shown(phone)
@@ -66,7 +66,7 @@ test('a conversation keeps all that was read of it, also when more than a page i
   expect(shown(phone).slice(0, whole.length)).toEqual(whole)
 })
 
-test('a conversation waits for no GIF that is known', async () => {
+test('a conversation doesn’t wait for GIFs that are already known', async () => {
   const phone = await talking(3)
   phone.hear('Regarde', {giphy: 'tea'})
   await phone.answersTo(refreshMessageDetail(THREAD, KARIM))
@@ -77,7 +77,7 @@ test('a conversation waits for no GIF that is known', async () => {
   expect(phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.giphyImages).toBeTruthy()
 })
 
-test('what is new is shown, though the member scrolls back before its GIFs are there', async () => {
+test('new messages are shown even if the member scrolls back before their GIFs have loaded', async () => {
   const phone = await talking(50)
   phone.hear('Regarde', {giphy: 'tea'})
   const held = phone.service.hold(GIFS)

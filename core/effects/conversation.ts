@@ -40,12 +40,15 @@ const {
 type Passing = ActionOf<typeof SEND_MESSAGE_SUCCESS | typeof SEND_MESSAGE_XMPP_SUCCESS | typeof SHOW_REFUSED_MESSAGE>
 
 const {size: PAGE_SIZE} = new MessageParams()
-/** For a conversation in which much was said since it was loaded. */
+/** For a conversation with many new messages since it was loaded. */
 const LARGE_PAGE_SIZE = 100
-/** From page to page, so that two of them have a message in common. */
+/** Two neighbouring pages have one message in common. */
 const STEP = PAGE_SIZE - 1
 
-/** The message that passes through the store, if it is one of that conversation. A reaction only changes another. */
+/**
+ * The message in the action, if it belongs to that conversation. Reactions are left out: they only change another
+ * message.
+ */
 function messageIn({type, data}: Passing, partner: unknown): MessageDetail | [] {
   if (type === SHOW_REFUSED_MESSAGE || typeof data !== 'object' || data.options?.feeling) return []
   if (data instanceof MessageDetail) return sameId(data.to, partner) ? data : []
@@ -54,13 +57,13 @@ function messageIn({type, data}: Passing, partner: unknown): MessageDetail | [] 
 }
 
 /**
- * The service may repeat a message that was sent twice: its older place is the right one. And it may not know yet what
- * is on its way to it: `recent` are such messages, by the ids that this device has given them in order.
+ * Adds the messages that the service may not have yet: `recent`, whose ids this device has given in the order of
+ * writing. Removes duplicates, since the service may repeat a message that was sent twice: the older one is kept.
  */
 function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread {
   const inOrder = recent.sort((one, other) => one.id! - other.id!)
   const isKnown = (message: MessageDetail) => page.messages.some(isSameMessage(message))
-  // If the page has a sender's later message, the service has the earlier ones too, even if not on this page.
+  // If the page has a sender's later message, the service has the earlier ones too, even if they aren't on this page.
   const newer = inOrder.filter(
     ({from}, place) => !inOrder.slice(place).some(later => later.from === from && isKnown(later)),
   )
@@ -68,15 +71,15 @@ function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread
   return {...page, messages: unionBy(({id, options}) => options?.uuid || id, oldestFirst).reverse()}
 }
 
-/** Those that the service may not know yet: they are shown, but it doesn't count them. */
+/** Messages that may not have reached the service: the screen shows them, but the service doesn't count them. */
 function* unsentTo(partner: unknown) {
   const own = Number(yield* stored('uuid'))
   return yield* call([outbox(), 'waitingFor'], own, Number(partner))
 }
 
 /**
- * The page that follows the messages shown, `start` in number. The service counts otherwise than a screen does: it has
- * messages that are still on their way here, and knows nothing of some notices. So the page must overlap with those shown.
+ * The page before the `start` messages that are shown. The service counts differently from the screen: it has messages
+ * that haven't arrived here yet, and doesn't have some notices. So the page must overlap with the messages shown.
  */
 function* olderPage({threadId, uuid, start}: Asked) {
   const client = VelunoraClient.getInstance()
@@ -84,7 +87,7 @@ function* olderPage({threadId, uuid, start}: Asked) {
   const {cache} = yield* select((state: RootState) => state)
   const shown = (cache.precacheMessageDetail[String(uuid)]?.messages ?? []).slice(0, start)
   const isShown = (message: MessageDetail) => shown.some(isSameMessage(message))
-  // A screen may show more messages than the store holds: then only their number tells where to go on.
+  // A screen may show more messages than the store holds: then only their number gives the position.
   const last = shown.length === start ? shown.at(-1) : undefined
   let from = Math.max(0, start - unsent.length - 1)
   let older: MessageDetail[] = []
@@ -100,15 +103,15 @@ function* olderPage({threadId, uuid, start}: Asked) {
       older = messages
       from = Math.max(0, from - STEP)
     } else if (page.messages.length === PAGE_SIZE && !older.length && (isApart || !hasNews)) {
-      // So many new messages have come that this page holds nothing older: ask further back.
+      // So many new messages have arrived that this page holds nothing older: ask further back.
       from += STEP
     } else return complete({...page, messages}, [])
   }
 }
 
 /**
- * The newest messages: a page of them, or a large one if the conversation is held and that page doesn't reach back to what
- * the service has given of it before. With a gap between the two, those who read further up would lose their place.
+ * The newest messages: one page, or a large one if the store holds the conversation and one page doesn't reach back to
+ * its messages. A gap between the two would make a member who reads older messages lose their place.
  */
 function* newestMessages({threadId, uuid}: Asked) {
   const client = VelunoraClient.getInstance()
@@ -122,7 +125,10 @@ function* newestMessages({threadId, uuid}: Asked) {
   return isFailure(large) ? page : large
 }
 
-/** The newest page, with what the member has written while it was on its way, and the moment when it was asked for. */
+/**
+ * The newest page, with the messages that were written while it loaded. `place` is the local id at the time of the
+ * request.
+ */
 function* newestPage(asked: Asked) {
   const partner = Number(asked.uuid)
   const passing = yield* actionChannel<Passing>(
@@ -149,8 +155,8 @@ function* newestPage(asked: Asked) {
 }
 
 /**
- * Shows the page, unless it has GIFs: then it is shown with their pictures, or once it is certain that there are none. Says
- * whether it is there.
+ * Shows the page. If it has GIFs, it is shown only once they are known or have failed to load. Returns whether it is
+ * shown.
  */
 function* showPage(partner: number, page: MessagesThread) {
   const gifs = page.messages.flatMap(({options, parentMessage}) => [options?.giphy, parentMessage?.giphy])
@@ -178,17 +184,18 @@ function* show({uuid}: Asked, page: Reply) {
   return true
 }
 
-/** Throws if another page has come meanwhile: that one gets the GIFs then, and this one is never shown. */
+/** Throws if another page has come in the meantime: that page gets the GIFs, and this one is never shown. */
 function* awaitGifs() {
   const {news} = yield* race({
     news: take([SYNC_MESSAGE_DETAIL_INTO_STORE, GET_MESSAGE_DETAIL_SUCCESS, GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS]),
-    // Without a limit, who leaves the conversation before its GIFs are there would hear no more of the partner.
+    // A member may leave the conversation before its GIFs arrive. Without a limit, the partner's new messages would be
+    // held back.
     isLeft: delay(2 * GIFS_LIMIT),
   })
   if (news && news.type !== SYNC_MESSAGE_DETAIL_INTO_STORE) throw new Error('Another page was faster.')
 }
 
-/** Messages that come meanwhile find their place when the page is there. */
+/** Messages that arrive while the page loads are held back, and added once it is shown. */
 function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generator<unknown, boolean>) {
   const client = VelunoraClient.getInstance()
   const received = inbox()
@@ -200,7 +207,7 @@ function* loadNewest(asked: Asked, show: (asked: Asked, page: Reply) => Generato
     if (!isFailure(page)) received.notePage(Number(asked.uuid), place)
   } finally {
     const line = client.getXmppClient()
-    // The page may have overtaken messages that are on it, and others behind them.
+    // Messages on this page, and others behind them, may still arrive over the connection.
     if (line) awaitBacklog(line)
     received.release(asked)
   }
@@ -216,7 +223,10 @@ export function* loadConversation(asked: Asked) {
   }
 }
 
-/** The member hasn't asked for it, and hears nothing of a failure. A page that they wait for must not be taken for this one. */
+/**
+ * For a page that the member didn't ask for: a failure throws and isn't shown. Throws too while a page that they did
+ * ask for is loading, since the two would be confused.
+ */
 function* showUnasked({uuid}: Asked, page: Reply) {
   const {isFetching} = yield* select(({messageDetail}: RootState) => messageDetail)
   if (isFailure(page) || isFetching) throw new Error('Not now.')
@@ -224,18 +234,18 @@ function* showUnasked({uuid}: Asked, page: Reply) {
   return yield* showPage(Number(uuid), page)
 }
 
-/** Loads the newest messages of a conversation into the store. Throws where it is worth another try. */
+/** Loads the newest messages of a conversation into the store. Throws if it should be tried again. */
 export const refreshConversation = (threadId: Id, uuid: Id) => loadNewest(getMessageDetail(threadId, uuid), showUnasked)
 
 /** In milliseconds. */
 const REFRESH_PAUSE = 1000
 const REFRESH_TRIES = 3
 
-/** What is missing here, as what another device of the member has sent, comes without a word. */
+/** Loads messages that are missing here, for example those sent from another device of the member. Shows no error. */
 export function* refreshQuietly({threadId, uuid}: ReturnType<typeof refreshMessageDetail>) {
   try {
     yield* retry(REFRESH_TRIES, REFRESH_PAUSE, refreshConversation, threadId, uuid)
   } catch {
-    // The next opening, or the next line, asks again.
+    // The next opening of the conversation, or the next connection, tries again.
   }
 }

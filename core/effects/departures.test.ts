@@ -42,7 +42,7 @@ test.each([
   expect([owner(next, session), await notes(next)]).toEqual([undefined, []])
 })
 
-test('a sign-out while the service was closed is repeated by itself, while the app stays open', async () => {
+test('a sign-out while the service was closed is repeated automatically while the app stays open', async () => {
   jest.replaceProperty(pauses, 'retry', 5)
   const phone = await signedIn('amina')
   const session = await sessionOf(phone)
@@ -52,7 +52,7 @@ test('a sign-out while the service was closed is repeated by itself, while the a
   expect(owner(phone, session)).toBeUndefined()
 })
 
-test('a sign-out without a network is repeated when it is back, and not once it was answered', async () => {
+test('a sign-out without a network is repeated when it is back, and not again once it was answered', async () => {
   const phone = await signedIn('amina')
   const session = await sessionOf(phone)
   phone.service.failNext(SIGN_OUT, {drop: 'request'})
@@ -60,7 +60,7 @@ test('a sign-out without a network is repeated when it is back, and not once it 
   const inVain = phone.service.hold(SIGN_OUT, {drop: 'request'})
   network.comesBack()
   await inVain.arrived
-  // It breaks off once more, and is back before the phone has given up.
+  // The connection breaks once more, and is back before the phone has given up.
   network.comesBack()
   inVain.release()
   await until(async () => !(await notes(phone)).length)
@@ -72,7 +72,7 @@ test('a sign-out without a network is repeated when it is back, and not once it 
   expect(await notes(phone)).toEqual([])
 })
 
-test('the repeated sign-out ends no newer session, whoever has signed in since', async () => {
+test('the repeated sign-out ends no newer session, no matter which member has signed in since', async () => {
   let phone: Phone = await signedIn('amina')
   const first = await sessionOf(phone)
   phone.service.failNext(SIGN_OUT, {drop: 'request'})
@@ -97,7 +97,7 @@ test('the repeated sign-out ends no newer session, whoever has signed in since',
   ])
 })
 
-test('the address for pushes goes with the member, also when the push service answers only later', async () => {
+test('the push address is deleted with the session, also when the push service answers only later', async () => {
   let phone: Phone = await signedIn('amina')
   const hers = await push.getToken()
   pushes.fails(true)

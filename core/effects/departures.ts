@@ -10,8 +10,8 @@ import {push} from '#/platform/vendors/push'
 import {untilAnswered} from './phoneReturns'
 
 /*
- * What a sign-out asks of others, who may be out of reach just then: the service ends the session, and the push service
- * forgets the phone's address. The device notes both before it asks, and asks again until they have answered.
+ * A sign-out has two requests that may fail: the service ends the session, and the push service forgets the phone's
+ * address. The device stores both before they are sent, and repeats them until they have been answered.
  */
 
 const SESSION = 'endedSession.'
@@ -25,7 +25,10 @@ async function end(key: DeviceKey, session: Credentials) {
   return reply
 }
 
-/** Ends the session in use at the service. Gives its answer, if there is one, and true while nobody is signed in. */
+/**
+ * Ends the current session at the service. Returns the service's answer, if there is one, or true if nobody is signed
+ * in.
+ */
 export async function requestLogout() {
   const [token, puk] = await clientStorage().multiGet(['token', 'puk'])
   if (!token || !puk) return true
@@ -40,7 +43,7 @@ async function endSessions() {
     keys.map(async key => {
       const [text, pukNow] = await clientStorage().multiGet([key, 'puk'])
       const session: Credentials | null = JSON.parse(text ?? 'null')
-      // The same member is signed in again. Whatever the service makes of the old token, this session must go on.
+      // The same member is signed in again. The new session must go on, whatever the service does with the old token.
       if (session && session.puk !== pukNow) await end(key, session)
     }),
   )
@@ -49,8 +52,8 @@ async function endSessions() {
 const inTurn = turns()
 
 /**
- * Whoever used the phone before must not get their pushes on it. Resolves when the address that they had is deleted,
- * and rejects as long as it can't be: until then the phone must give it to nobody.
+ * The previous member's pushes must not arrive on this phone any more. Resolves when their push address is deleted, and
+ * rejects as long as it can't be: until then the phone must not give the address to another member.
  */
 export const deleteOldPushAddress = () =>
   inTurn(async () => {
@@ -59,18 +62,18 @@ export const deleteOldPushAddress = () =>
     await clientStorage().removeItem(ADDRESS)
   })
 
-/** To be called before the session is wiped. Nobody waits for the push service, and no failure keeps anybody here. */
+/** To be called before the session is wiped. Doesn't wait for the push service, and never rejects. */
 export async function leavePushes() {
   try {
     if (!(await clientStorage().getItem('token'))) return
     await clientStorage().setItem(ADDRESS, 'true')
     deleteOldPushAddress().catch(ignore)
   } catch {
-    // The device store fails: the member is signed out all the same.
+    // The device's storage failed: the member is signed out all the same.
   }
 }
 
-/** Says whether somebody hasn't answered. */
+/** Returns whether a request is still unanswered. */
 function* askAgain() {
   const outcomes = yield* call(() => Promise.allSettled([endSessions(), deleteOldPushAddress()]))
   return outcomes.some(({status}) => status === 'rejected')

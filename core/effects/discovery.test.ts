@@ -29,7 +29,7 @@ const found = (...uuids: number[]) => ({body: {CONTENT: {USERS: uuids.map(uuid =
 test.each([
   ['the recommended first', [getRecommendUsers(page, true), getReverseMatchUsers({start: 0, size: 20}, true)]],
   ['the reverse matches first', [getReverseMatchUsers({start: 0, size: 20}, true), getRecommendUsers(page, true)]],
-])('nobody stands in both lists when %s come', async (_, asked) => {
+])('no member is in both lists, with %s', async (_, asked) => {
   const phone = await signedIn('amina')
   for (const request of asked) await phone.answersTo(request)
   const [recommended, reverse] = [phone.state.recommendUsers.data, phone.state.reverseMatchUsers.data].map(idsOf)
@@ -54,7 +54,7 @@ test('only a fresh start of the recommended list clears the other one, before it
   expect(fresh.slice(1)).toMatchObject([setReverseMatchUsers([reverse[1]!]), {data: [{uuid: 7}]}])
 })
 
-test('the search pool grows by pages, and keeps what the last one was asked by', async () => {
+test('the search pool grows page by page, and keeps the criteria of the last page', async () => {
   const phone = await signedIn('karim')
   const criteria = new DiscoveryCriteria()
   await phone.answersTo(getDiscoveryGetUsers(criteria, true))
@@ -75,7 +75,7 @@ const lists = [
   ['just-registered', getRecentRegisteredUsers(page), getRecentRegisteredUsersError, listText],
 ] as const
 
-test.each(lists)('the list %s tells the whole app of a refused session', async (name, asked, failure, text) => {
+test.each(lists)('the list %s reports a refused session to the whole app', async (name, asked, failure, text) => {
   const phone = await signedIn('amina')
   phone.service.failNext(`GET /api/v4/users/${name}`, {status: 401, error: 'reconnect'})
   const refused = [failure(text), updateApiError({error: 401, message: 'reconnect'}), catchError()]

@@ -38,7 +38,7 @@ const failures = (failed: (error: string) => Action, text = LIST_FAILED) => ({
 const recommended = ({recommendUsers}: RootState) => recommendUsers.data
 const reverseMatches = ({reverseMatchUsers}: RootState) => reverseMatchUsers.data
 
-/** The discovery tab shows both lists, but nobody twice. */
+/** The discovery tab shows both lists, and no member twice. */
 function without<Member extends Utilisateur | null>(shown: MemberPage, members: readonly Member[]) {
   const uuids = new Set(shown.map(member => Number(member?.uuid)))
   return members.filter(member => !uuids.has(Number(member?.uuid)))

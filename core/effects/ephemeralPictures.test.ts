@@ -65,7 +65,7 @@ test('a photo can be seen once, and counts as seen when it was drawn', async () 
   phone.service.complaints.length = 0
 })
 
-test('a photo that is on its way while the viewer closes, or opens for another, is kept for the next tap', async () => {
+test('a photo that still loads when the viewer closes, or opens for another, is kept for the next tap', async () => {
   const phone = await signedIn('amina')
   const [first, second] = [receivePhoto(phone), receivePhoto(phone)]
   const held = phone.service.hold('GET /api/ephemeral/{{id}}')
@@ -84,7 +84,7 @@ test('a photo that is on its way while the viewer closes, or opens for another, 
   expect(phone.service.requestsTo('GET /api/ephemeral/{{id}}')).toHaveLength(2)
 })
 
-test('a photo that didn’t come may count as seen, and can be asked for again', async () => {
+test('a photo that didn’t arrive may count as seen, and can be asked for again', async () => {
   const phone = await signedIn('amina')
   const {photo, open} = receivePhoto(phone)
   phone.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})
@@ -108,7 +108,7 @@ describe('the seconds of a photo', () => {
     expect(told.slice(-4)).toEqual([...seconds, closeEphemeralPicture()])
   })
 
-  test('end when the member closes it; those of the next photo have not begun', async () => {
+  test('end when the member closes the photo; those of the next photo have not begun', async () => {
     const phone = await onScreen(3)
     phone.dispatch(setTimerEphemeralPicture())
     phone.dispatch(closeEphemeralPicture())
@@ -123,7 +123,7 @@ describe('the seconds of a photo', () => {
   })
 })
 
-test('a photo is reported, and its capture told to the sender', async () => {
+test('a photo is reported, and its sender is notified of a screenshot', async () => {
   const phone = await signedIn('amina')
   const {photo, thread, karim} = receivePhoto(phone)
   const report = reportPicture({id_from: phone.member.id, id_to: karim.id, id_thread: thread.id, id_ephemeral: photo})
@@ -137,7 +137,7 @@ test('a photo is reported, and its capture told to the sender', async () => {
   expect(thread.messages.at(-1)?.options).toMatchObject({ephemeral_captured: 1})
 })
 
-test('whether a photo may be sent is asked; until it is known, it may', async () => {
+test('the service is asked whether a photo may be sent; until it answers, it may', async () => {
   const phone = await signedIn('amina')
   const cannot = {body: {data: {can_send: false}}}
   phone.service.failNext('GET /api/v3/ephemeralCanSend', cannot)

@@ -29,7 +29,7 @@ const SECOND = 1000
 
 type Opened = ActionOf<typeof EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE>
 
-/** The service gives the photo once. If the phone was connected, it may have done so in the answer that was lost. */
+/** The service sends the photo only once. If the phone was connected, the lost answer may have held it. */
 function* reasonOf(failure: unknown) {
   const status = failure instanceof RequestFailure ? failure.response?.status : undefined
   if (status === 403 || status === 404 || status === 410) return 'photo_cannot_be_viewed_again'
@@ -48,10 +48,10 @@ const fetchPhoto = request({
   },
 })
 
-/** The photos that are being fetched. A second request for one would be refused. */
+/** The photos that are loading. The service would refuse a second request for one of them. */
 const onTheirWay = onePerFacade(() => new Set<string>())
 
-/** Fetches the photo, unless it is here: the member may have closed the viewer before it came. */
+/** Loads the photo, unless the store already has it: the member may have closed the viewer before it arrived. */
 function* openPhoto(action: Opened) {
   const photos = onTheirWay()
   const isHere = yield* select(({ephemeralPicture}: RootState) => Boolean(ephemeralPicture.unseen[action.picId]))
@@ -65,13 +65,13 @@ function* openPhoto(action: Opened) {
 }
 
 /**
- * The photo has been drawn: only now it counts as seen. Counts its seconds, then closes the viewer. Ends when the member is
- * quicker.
+ * Starts when the photo has been drawn, since only then it counts as seen. Counts down its seconds, then closes the
+ * viewer. Ends early if the member closes it first.
  */
 function* countDown() {
   const photo = yield* select(({ephemeralPicture}: RootState) => ephemeralPicture.data)
   if (photo) yield* put(seenEphemeralMessageXmpp(photo.threadId, photo.uuid, photo.ephemeral))
-  // The viewer may have been closed and opened for another photo, whose time doesn't run yet.
+  // The member may have closed the viewer and opened it for another photo, whose countdown hasn't started yet.
   const isOnScreen = ({ephemeralPicture}: RootState) => ephemeralPicture.open && ephemeralPicture.data === photo
 
   for (let left = Number(photo?.ephemeral_delay); left > 0; left--) {
@@ -83,7 +83,7 @@ function* countDown() {
 }
 
 export function* ephemeralPictureSaga() {
-  // A newer one doesn't end it: what is on its way would be lost.
+  // A newer request doesn't cancel this one: the photo that is loading would be lost.
   yield* every(EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE, openPhoto)
   yield* latest(EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE, countDown)
 

@@ -40,7 +40,7 @@ const shown = ({messageDetail, cache}: Phone['state'], partner: number) =>
     ),
   )
 
-test('a conversation is shown with all its GIFs, those that were known before among them', async () => {
+test('a conversation is shown with all its GIFs, including those that were known before', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(getGifsByIdSuccess(await phone.client.getGifsById(['heart'])))
   phone.dispatch(getMessageDetailAttemptSuccess(conversation))
@@ -54,7 +54,7 @@ test('a conversation is shown with all its GIFs, those that were known before am
   expect(phone.state.messageDetail).toMatchObject({isFetching: false, isUpdating: false})
 })
 
-test('a conversation whose GIFs don’t come is shown with those that are known', async () => {
+test('a conversation whose GIFs fail to load is shown with those that are known', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(getGifsByIdSuccess(await phone.client.getGifsById(['heart'])))
   phone.dispatch(getMessageDetailAttemptSuccess(conversation))
@@ -74,7 +74,7 @@ test('a conversation whose GIFs don’t come is shown with those that are known'
   ])
 })
 
-test('a conversation is not held back for long by GIFs that are slow to come', async () => {
+test('a conversation is not held back for long by GIFs that load slowly', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(getMessageDetailAttemptSuccess(conversation))
   const held = phone.service.hold(BY_ID)
@@ -88,14 +88,14 @@ test('a conversation is not held back for long by GIFs that are slow to come', a
   expect(shown(phone.state, 3001)[0]?.[1]).toEqual([picture('heart'), undefined])
 })
 
-test('the GIFs of a conversation that was left meanwhile are kept for the next one', async () => {
+test('the GIFs of a conversation that was closed while they loaded are kept for the next one', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getGifsById(['tea']))
   expect(phone.state.gifsById).toMatchObject({isFetching: false, data: [{id: 'tea'}]})
   expect(phone.state.messageDetail.data).toBeNull()
 })
 
-test('the GIF of a message that has just come is asked for once', async () => {
+test('the GIF of a new message is requested once', async () => {
   const phone = await signedIn('amina')
   const {newData, giphyImages} = await getGifDataFromNewMessage([], 'heart')
   expect(newData).toMatchObject({id: 'heart', images: giphyImages})
@@ -105,7 +105,7 @@ test('the GIF of a message that has just come is asked for once', async () => {
 })
 
 describe('the list to choose from', () => {
-  test('goes on until a page is not full', async () => {
+  test('loads more pages until one is not full', async () => {
     const phone = await signedIn('amina')
     await phone.answersTo(getGifList(25, 0))
     expect(phone.state.gifs).toMatchObject({isFetching: false, hasMore: true, offset: 25})
@@ -115,7 +115,7 @@ describe('the list to choose from', () => {
     expect(phone.state.gifs).toMatchObject({hasMore: false, data: [], error: ''})
   })
 
-  test('shows what was typed last, whichever answer comes first', async () => {
+  test('shows the results for the newest text, in whatever order the answers arrive', async () => {
     const phone = await signedIn('amina')
     const held = phone.service.hold('GET /v1/gifs/search')
     phone.dispatch(getGifList(25, 0, 'tea'))
@@ -126,7 +126,7 @@ describe('the list to choose from', () => {
     expect(phone.state.gifs.data.map(({id}) => id)).toEqual(['moon', 'moon-2', 'moon-3'])
   })
 
-  test('fails without a word', async () => {
+  test('shows no error when it fails', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext('GET /v1/gifs/trending', {status: 500})
     expect(await phone.answersTo(getGifList(25, 0))).toEqual([

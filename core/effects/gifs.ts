@@ -36,7 +36,7 @@ function withPictures(message: MessageDetail, pictures: Pictures) {
   })
 }
 
-/** Puts the pictures into the open conversation, which is not shown before, and into the copy that is kept of it. */
+/** Adds the GIFs' pictures to the open conversation, which is shown only then, and to its cached copy. */
 export function* passGifDataToMessage(gifs: readonly Gif[]) {
   yield* put(updateMessageDetailAttempt(true))
   const {messageDetail, sharedInfo} = yield* select((state: RootState) => state)
@@ -54,7 +54,7 @@ export function* passGifDataToMessage(gifs: readonly Gif[]) {
   yield* put(syncMessageDetailIntoStore(Number(partner), complete))
 }
 
-/** The pictures of a GIF in a message that has just come. `newData` is set when the GIF was not known before. */
+/** The pictures of the GIF in a new message. `newData` is set if the GIF was not known before. */
 export async function getGifDataFromNewMessage(gifList: readonly Gif[], gifId: string) {
   const known = gifList.find(({id}) => id === gifId)
   if (known) return {newData: null, giphyImages: known.images}
@@ -82,7 +82,7 @@ function* passKnownGifsSoon() {
   yield* call(passKnownGifs)
 }
 
-/** The conversation waits for this: even without its GIFs it is there to be read. */
+/** The conversation is shown only after this, so it must end soon, with or without all GIFs. */
 function* completeConversation(action: ActionOf<typeof MessageActionsTypes.GET_GIFS_BY_ID>) {
   const impatience = yield* fork(passKnownGifsSoon)
   yield* call(fetchGifs, action)

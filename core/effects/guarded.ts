@@ -1,7 +1,7 @@
 import {call} from 'typed-redux-saga'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 
-/** As a text: a failed request carries what was sent with it, passwords included. */
+/** Reports only the text: a failed request also carries what was sent with it, passwords included. */
 export function report(effect: string, fault: unknown) {
   const text = fault instanceof Error ? (fault.stack ?? fault.message) : String(fault)
   console.error(`The effect ${effect} failed. ${text}`)
@@ -9,10 +9,10 @@ export function report(effect: string, fault: unknown) {
   crashReporter.record(`${effect}: ${fault instanceof Error ? fault.message : text}`)
 }
 
-/** A worker goes by the type of the action that it answers: most of them are made by one function. */
+/** Named after the action that it answers: most workers are made by one function and have no name of their own. */
 const nameOf = (effect: {name: string}, [action]: unknown[]) => (action as {type?: string})?.type ?? effect.name
 
-/** Runs an effect. What escapes it ends this run and nothing else, and is reported. */
+/** Runs an effect. An error that it doesn't catch is reported and ends only this run. */
 export function* guarded<Args extends unknown[]>(effect: (...args: Args) => Generator, ...args: Args) {
   try {
     yield* call(effect, ...args)

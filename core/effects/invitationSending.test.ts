@@ -23,7 +23,7 @@ const profileOf = ({service}: Phone, handle: string) => new Utilisateur({uuid: s
 const conversations = ({state}: Phone) =>
   state.messages.data.map(({user, subject, isRead}) => ({with: user.name, subject, isRead}))
 
-test('whoever invites several members quickly hears how it went with each', async () => {
+test('a member who sends several invitations quickly sees the outcome of each', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('POST /api/v4/reaction/{{uuid}}/{{type}}', {error: 'error_try_again'})
   for (const handle of ['lukas', 'imran', 'tarek']) phone.dispatch(likeProfile({user: profileOf(phone, handle)}))
@@ -37,7 +37,7 @@ test('whoever invites several members quickly hears how it went with each', asyn
 test.each([
   ['opens a conversation', {message: 'Bonjour !'}, {subject: 'Bonjour !', isRead: true}],
   ['that leaves their message unanswered opens one still to be read', {isNotReply: true}, {subject: '', isRead: false}],
-])('a like %s, and the member is refused no more', async (_, like, opened) => {
+])('a like %s, and removes the member from the refused invitations', async (_, like, opened) => {
   const phone = await signedIn('amina')
   const user = profileOf(phone, 'lukas')
   phone.dispatch(getContactRequestsRefusedSuccess([new ContactRequest({id: 1, from: user})]))
@@ -46,7 +46,7 @@ test.each([
   expect(phone.state.refusedContactRequests.data).toEqual([])
 })
 
-test('a like that opens no conversation adds none', async () => {
+test('a like for which the service opens no conversation adds none', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('POST /api/v4/reaction/{{uuid}}/{{type}}', {body: {CONTENT: {DATA: {threadId: 0}}}})
   await phone.answersTo(likeProfile({user: profileOf(phone, 'lukas')}))
@@ -57,7 +57,7 @@ test('a like that opens no conversation adds none', async () => {
 test.each([
   ['a woman’s super invitation opens a conversation', 'amina', 'lukas', 1],
   ['a man’s super invitation waits for the answer', 'karim', 'djamila', 0],
-])('%s, and the own profile tells how many are left', async (_, handle, other, opened) => {
+])('%s, and the member’s profile shows how many are left', async (_, handle, other, opened) => {
   const phone = await signedIn(handle)
   const profile = profileOf(phone, other)
   const left = phone.member.superInvitations
@@ -87,7 +87,7 @@ test('a classic invitation is sent, with a message only if there is one', async 
 test.each([
   ['days old', 'Bonjour !', 5],
   ['with other words', 'Salam', 0],
-])('an invitation %s doesn’t pass for one whose answer was lost', async (_, message, days) => {
+])('an invitation %s isn’t mistaken for one whose answer was lost', async (_, message, days) => {
   const phone = await signedIn('karim')
   const older = phone.service.world.contacts.invite({from: 'karim', to: 'djamila', message})
   older.created -= days * 24 * 60 * 60 * 1000
@@ -124,7 +124,7 @@ const refusals = [
   },
 ] as const
 
-test.each(refusals)('$asked.type is refused in the service’s words, if it has any', async row => {
+test.each(refusals)('$asked.type: a refusal shows the service’s text, if it has any', async row => {
   const {asked, endpoint, attempt, failure, text} = row
   const phone = await signedIn('karim')
   phone.service.failNext(endpoint, {error: 'no_more_invitations'})

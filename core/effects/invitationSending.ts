@@ -71,7 +71,7 @@ const sendSuperInvitation = request({
     yield* put(sendSuperInvitationSuccess({...reply, uuid}))
     yield* put(removeRefusedContactRequest(uuid))
 
-    // A woman's opens the conversation, a man's waits for the answer.
+    // A woman's super invitation opens the conversation, a man's waits for the answer.
     const entity = yield* select(({sharedInfo}: RootState) => sharedInfo.entity)
     const opened = reply.success?.data
     if (Number(entity) !== 2 || !opened) return

@@ -64,7 +64,7 @@ describe('an answered invitation', () => {
     expect(phone.state.messages.data).toEqual([])
   })
 
-  test('given right after another takes nothing from it', async () => {
+  test('doesn’t cancel the answer that was given just before', async () => {
     const {phone, from} = await invited()
     const answers: [string, InvitationAnswer][] = [
       ['youssef', 1],
@@ -107,7 +107,7 @@ describe('an answered invitation', () => {
   })
 })
 
-test('a man’s list comes by its filter, page by page', async () => {
+test('a man’s list is loaded by its filter, page by page', async () => {
   const phone = await signedIn('karim')
   await phone.answersTo(getContactRequests(0, 1, 'accepted'))
   expect(phone.state.contactRequests).toMatchObject({filter: 'accepted', hasMore: true})
@@ -116,7 +116,7 @@ test('a man’s list comes by its filter, page by page', async () => {
   expect(phone.state.contactRequests).toMatchObject({data: held, hasMore: false})
 })
 
-test('the news among the invitations are read once', async () => {
+test('new invitations leave the list once they are read', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getHighlightedInvitations(2))
   expect(phone.state.highlightedInvitations.data).toHaveLength(2)

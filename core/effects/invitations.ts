@@ -70,13 +70,13 @@ export function* contactRequestSaga() {
     }),
   )
 
-  // Answers are sent one after another: an acceptance cut off by the next would open no conversation.
+  // Answers are sent one after another: an acceptance that the next answer cancelled would open no conversation.
   yield* inOrder(
     ContactRequestActionsTypes.UPDATE_CONTACTREQUEST,
     request({
       attempt: () => updateContactRequestAttempt(true),
       ask: (client, {item, status}) => client.updateContactRequest(item.id!, status),
-      // To refuse twice does no harm. A second yes would send his words into the conversation again.
+      // Refusing twice does no harm. Accepting twice would add his message to the conversation again.
       async confirm(client, {item, status}) {
         if (status === ContactRequestStatus.refused) return false
         const {isAccepted, threadId} = await readContact(client, Number(item.from?.uuid))
@@ -94,7 +94,7 @@ export function* contactRequestSaga() {
       },
       *refusal(message) {
         yield* carryOut([updateContactRequestError('Has error while update contact request!'), errorToast(message)])
-        // Its sender may have closed the account, or taken it back.
+        // Its sender may have closed the account or withdrawn the invitation.
         const {contactRequests, sharedInfo} = yield* select((state: RootState) => state)
         if (contactRequests.data) yield* put(getContactRequests(0, Number(sharedInfo.entity), contactRequests.filter))
       },

@@ -23,14 +23,14 @@ const resets = `
   .trim()
   .split(/\s+/)
 
-/** The store when nobody has used it; a list of threads that was emptied is not quite the one at the start. */
+/** The store before anybody has used it, except that an emptied list of threads differs from the initial one. */
 const nobodys = stateAfter(resetMessages())
 
 const SIGN_OUT = 'GET /api/v4/gate/logout'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 
-/** Amina has used the app for a while: a form half filled in, notes on the device, a line to the service. */
+/** Amina has used the app for a while: a half-filled form, data on the device, an open connection to the service. */
 async function aminaAtHome() {
   const phone = await signedIn('amina')
   phone.dispatch(fillForm('settings', {email: 'amina@velunora.test'}))
@@ -73,7 +73,7 @@ test.each([
 test.each([
   ['signed out', logout()],
   ['was signed out on this phone', clearUserData()],
-])('what the service still answers to a member who %s changes nothing', async (_what, leaving) => {
+])('a late answer to a member who %s changes nothing', async (_what, leaving) => {
   const phone = await aminaAtHome()
   const renewal = phone.service.hold(RENEWAL)
   phone.dispatch(renewToken())
@@ -82,14 +82,14 @@ test.each([
   await until(async () => !phone.state.sharedInfo.uuid && !(await phone.storage.getItem('token')))
   renewal.release()
   await phone.atRest()
-  // The service may well refuse it by now.
+  // The service may already refuse requests of the old session.
   phone.service.complaints.length = 0
 
   expect({...phone.state, logoutSuccess: false}).toEqual(nobodys)
   expect((await phone.storage.getAllKeys()).sort()).toEqual(['language', 'origins'])
 })
 
-test('the next member is not given what was asked for the one before', async () => {
+test('the next member doesn’t receive the answers to the previous member’s requests', async () => {
   const phone = await aminaAtHome()
   const renewal = phone.service.hold(RENEWAL)
   phone.dispatch(renewToken())
@@ -114,7 +114,7 @@ test('after a logout the next member signs in on the same phone', async () => {
   expect(phone.state.form).toEqual({})
 })
 
-test('a forced logout ends the session at the service and forgets the member, even out of reach', async () => {
+test('a forced logout ends the session and deletes the member’s data, even without an answer', async () => {
   const phone = await aminaAtHome()
   await requestLogout()
   expect(phone.service.requestsTo(SIGN_OUT)).toHaveLength(1)

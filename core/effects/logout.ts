@@ -24,17 +24,17 @@ import {guarded} from './guarded'
 import {latest, memberHasLeft} from './watching'
 
 /**
- * Wipes the session and all photos from the device. The language stays for the next member, unless the app doesn't know
- * which phone it is on.
+ * Wipes the session and all photos from the device. Keeps the language for the next member, unless the app has no id
+ * for this phone.
  */
 export async function resetLocalStorage() {
   const storage = clientStorage()
-  // Nobody waits for it: until the store forgets the member too, the app would go on asking without a session.
+  // Not awaited: until the store has forgotten the member too, the app would go on sending requests without a session.
   pictures.forgetAll()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
   await leavePushes()
   await wipeSession(storage)
-  // A connection may have opened with the old session just before it was wiped.
+  // A connection may have been opened with the old session just before it was wiped.
   await closeXmpp()
 }
 
@@ -64,7 +64,9 @@ function* forgetMember() {
   for (const reset of resets) yield* put(reset)
 }
 
-/** No step that fails or hangs, as on a dead line, keeps a member signed in: the next one follows all the same. */
+/**
+ * A step that fails or hangs, for example without a network, must not keep the member signed in: the next step follows.
+ */
 const SIGNOUT_PATIENCE_MS = 5000
 
 function* signOutStep(step: () => unknown) {
@@ -74,7 +76,7 @@ function* signOutStep(step: () => unknown) {
 function* logoutWorker() {
   beginDeparture()
   yield* guarded(signOutStep, closeXmpp)
-  // The device needn't wait for the service.
+  // The device doesn't need to wait for the service.
   const request = yield* fork(guarded, signOutStep, requestLogout)
   yield* guarded(signOutStep, resetLocalStorage)
   yield* join(request)

@@ -40,13 +40,13 @@ interface Write {
   name: string
   as: string
   prepare?(phone: Someone): unknown
-  /** What the screen has loaded, also after a restart. */
+  /** What the screen loads, also after a restart. */
   loads(phone: Someone): Action[]
   press(phone: Someone): Action
   endpoint: EndpointName
-  /** Where the app finds out what has become of it. */
+  /** The request by which the app finds out whether the write was carried out. */
   lookedUpAt: EndpointName
-  /** What the service holds, and what the screen shows, when it was done once. */
+  /** What the service holds, and what the screen shows, after it was carried out once. */
   held(phone: Someone): unknown
   shown(phone: Someone): unknown
   once: {held: unknown; shown: unknown}
@@ -68,7 +68,7 @@ const loadsProfile = ({member}: Someone) => [getMyProfile(member.id)]
 const loadsConversations = (phone: Someone) => [...loadsProfile(phone), getMessages()]
 const ownProfile = ({state}: Phone) => state.monprofil.monprofil
 
-/** What the member has said to somebody. */
+/** The messages that the member has sent to somebody. */
 const wordsTo = (phone: Someone, handle: string) =>
   phone.service.world.conversations.between(phone.member.id, idOf(phone, handle))?.messages.map(({body}) => body)
 const conversationWith = (phone: Phone, handle: string) =>
@@ -343,7 +343,7 @@ describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held,
     return {
       phone,
       sent: () => phone.service.requestsTo(endpoint).length,
-      /** Whether the member is told that it failed. */
+      /** Whether the member sees an error. */
       pressed: async () => (await phone.answersTo(asked)).some(tellsFailure),
       outcome: () => ({held: held(phone), shown: shown(phone)}),
     }
@@ -361,7 +361,7 @@ describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held,
     expect({held: held(reopened), shown: shown(reopened)}).toEqual(once)
   })
 
-  test('is not sent again before the app knows what has become of it', async () => {
+  test('is not sent again before the app knows whether it was carried out', async () => {
     const {phone, sent, pressed, outcome} = await open()
     phone.service.failNext(endpoint, {drop: 'answer'})
     phone.service.failAlways(lookedUpAt, {status: 500})

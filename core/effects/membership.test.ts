@@ -102,11 +102,11 @@ test.each([
   expect(await phone.answersTo(asked)).toEqual([...told, catchError()])
 })
 
-describe('whoever asks for a membership', () => {
+describe('a member who asks for a membership', () => {
   const web = {deviceOS: 'web'}
   const offered = {...web, dataPayload: 'promo'}
 
-  test('compares the plans first where there are two, unless a certain offer is meant', async () => {
+  test('compares the plans first if there are two, unless one particular offer was meant', async () => {
     const phone = await signedIn('youssef')
     await phone.answersTo(getOffers(web))
     expect(await phone.answersTo(showSubscriptionModal())).toEqual([showSubscriptionComparison()])
@@ -131,14 +131,14 @@ describe('whoever asks for a membership', () => {
   })
 })
 
-/** The pause before a toast passes at once. */
+/** Skips the pause before a toast. */
 jest.mock('@redux-saga/delay-p', () => ({__esModule: true, default: async () => true}))
 
 const [amina, karim, _youssef] = [2001, 3001, 3002]
 
 const preferences: EndpointName = 'PUT /api/v4/preferences'
 
-test('a member leaves the pass without a toast, and is thanked for staying', async () => {
+test('a member cancels the membership without a toast, and is thanked for staying', async () => {
   const phone = await signedIn('amina')
   expect(await phone.answersTo(actions.unsubscribe('', 3))).toHaveLength(2)
   expect(phone.member.subscription?.leaving).toBeDefined()

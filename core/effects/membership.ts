@@ -66,7 +66,7 @@ export function* confirmUnsubscribeSaga() {
   )
 }
 
-/** Of the member's account at the Android store; "" where it tells none. */
+/** The country of the member's account at the Android store; "" if the store doesn't report one. */
 const STORE_COUNTRY = 'countryCodeGoogleAccount'
 
 const PROMO_FAILED = 'Error ocured while fethcing promo information.'
@@ -98,7 +98,7 @@ export function* offersSaga() {
       },
       success: ({offer, canCreditCard}) => getPromoSuccess(offer, canCreditCard),
       exception: failure => [
-        // Only the service's own word says that the offer is gone: anything else is worth another try.
+        // Only the service itself can say that the offer is gone: after any other failure the member can try again.
         getPromoError(failure === NO_OFFER || isExplained(failure) ? PROMO_FAILED : TRY_AGAIN),
         catchError(),
       ],
@@ -136,7 +136,7 @@ const modals = ({offers, subscriptionModal, subscriptionComparisonModal}: RootSt
   isComparisonOpen: subscriptionComparisonModal.open,
 })
 
-/** Where there is an elite plan, the member compares the two first, unless a certain offer is meant. */
+/** If there is an elite plan, the member compares the two first, unless one particular offer was meant. */
 function* onSubscriptionModalOpen({params}: ActionOf<typeof SubscriptionModalActionsTypes.SHOW_SUBSCRIPTION_MODAL>) {
   const {hasOffers, hasElitePlan, isOpen, isComparisonOpen} = yield* select(modals)
   if (hasElitePlan && !isOpen && !isComparisonOpen && !params.dataPayload) {

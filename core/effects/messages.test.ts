@@ -22,7 +22,7 @@ type Phone = Awaited<ReturnType<typeof signedIn>>
 
 const conversation = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]!
 
-test('a list that the service refuses is told with the status', async () => {
+test('a refused list is reported with its HTTP status', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('GET /api/v4/thread/list', {status: 401, error: 'reconnect'})
   const failed = getMessagesError('Error ocured while fetching list threads')
@@ -51,7 +51,7 @@ test('a deleted conversation is gone from the list, a refusal keeps it', async (
   ])
 })
 
-test('the permissions are those of the partner, and are read again when a photo is revealed', async () => {
+test('the permissions are those for the partner, and are reloaded when a photo is revealed', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getCanSendMessage(KARIM))
   expect(phone.state.messageDetail.canSend).toMatchObject({uuid: KARIM, can: true, forceApi: false, voice: true})
@@ -61,7 +61,7 @@ test('the permissions are those of the partner, and are read again when a photo 
 })
 
 describe('a conversation', () => {
-  test('is loaded page by page, each message once, though others arrive meanwhile', async () => {
+  test('is loaded page by page, each message once, even if others arrive in the meantime', async () => {
     const phone = await signedIn('amina')
     await phone.answersTo(getMessageDetail(THREAD, KARIM))
     const before = conversation(phone).messages.length
@@ -76,7 +76,7 @@ describe('a conversation', () => {
     expect(shown.length).toBeGreaterThan(before)
   })
 
-  test('ends loading when its page or its GIFs don’t come', async () => {
+  test('stops loading when its page or its GIFs fail to load', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(PAGE, {page: '<h1>Oh</h1>'})
     await phone.answersTo(getMessageDetail(THREAD, KARIM))

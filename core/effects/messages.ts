@@ -68,7 +68,7 @@ export function* updateRealTimeInvitation({uuid, typeMessage}: ChatAnswer) {
   yield* put(updateRealTimeContactRequest(answer))
 }
 
-/** What the service doesn't speak of is left out. */
+/** Leaves out what the reply doesn't mention. */
 function permissionsOf(uuid: Id, reply: CanSendReply): CanSendPermission {
   const {xmpp, ephemeral, virtualdate, voice, blur_avatar, insults_word_experiment_id, audio_call} = reply
   const {force_api, ...general} = xmpp ?? {}
@@ -87,7 +87,7 @@ function permissionsOf(uuid: Id, reply: CanSendReply): CanSendPermission {
   }
 }
 
-/** Sending is not here: the real-time layer sees to it, whichever way a message takes. */
+/** Doesn't send messages: the real-time layer does. */
 export function* messageSaga() {
   yield* latest(
     MessageActionsTypes.GET_MESSAGES,
@@ -211,7 +211,7 @@ export function* messageSaga() {
       *success(reply, {uuid}) {
         yield* carryOut([setRevealPhotoSuccess(reply), getCanSendMessage(uuid), successToast(reply)])
         if (reply.message) return yield* put(sendMessageSuccess(reply.message))
-        // The line that tells of it comes with the conversation.
+        // The conversation is reloaded for the notice that the service adds to it.
         const {cache} = yield* select((state: RootState) => state)
         const threadId = cache.precacheMessageDetail[String(uuid)]?.id
         if (threadId) yield* put(refreshMessageDetail(threadId, uuid))
@@ -227,7 +227,7 @@ export function* messageSaga() {
   )
 }
 
-/** Suggestions are an extra: a refusal is not told, and the next conversation asks again. */
+/** Suggestions are optional: a refusal isn't shown, and the next conversation asks again. */
 export function* chatInspirationSaga() {
   yield* latest(
     ChatInspirationActionsTypes.GET_INSPIRATION_MSG,

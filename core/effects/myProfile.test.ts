@@ -39,7 +39,7 @@ import {NO, testFailures, toldOutcomes, usualOutcomes} from '#/core/testing/fail
 import {signedIn} from '#/core/testing/phone'
 import type {EndpointName, Fault} from '#/service'
 
-/** How long the member waits between two notices: here the time flies. */
+/** The pauses between two toasts, which are recorded and skipped. */
 const mockPauses: number[] = []
 
 jest.mock('@redux-saga/delay-p', () => ({
@@ -59,11 +59,11 @@ const profile = 'GET /api/v4/profile/{{uuid}}'
 
 const upload = 'POST /api/medias/{{uuid}}.json'
 
-describe('the own profile', () => {
+describe('the member’s own profile', () => {
   test.each([
     ['confirmed address: nothing is asked for any more', true, {emailOk: true, requestedValidateEmail: false}],
     ['address to be confirmed: a mail may be on its way', false, {emailOk: false}],
-  ])('brings the device and the summary in step; %s', async (_, emailConfirmed, email) => {
+  ])('updates the device’s data and the summary; %s', async (_, emailConfirmed, email) => {
     const phone = await signedIn('amina')
     Object.assign(phone.member, {emailConfirmed, name: 'Amina B.', phone: '+33612345678'})
     const answers = await phone.answersTo(getMyProfile(amina))
@@ -91,7 +91,7 @@ describe('the own profile', () => {
     expect(await phone.answersTo(getMyProfile(amina))).toEqual([getMyProfileAttempt(true), ...answers])
   })
 
-  test('that comes after a logout is nobody’s', async () => {
+  test('is ignored when it arrives after a logout', async () => {
     const phone = await signedIn('amina')
     const {arrived, release} = phone.service.hold(profile)
     phone.dispatch(getMyProfile(amina))
@@ -131,8 +131,8 @@ describe('the own profile', () => {
   })
 })
 
-describe('the own photos', () => {
-  test('are made the main one and deleted', async () => {
+describe('the member’s own photos', () => {
+  test('can be made the main one, and deleted', async () => {
     const phone = await signedIn('amina')
     const [first, second, third] = phone.member.photos.map(({id}) => id)
     expect(await phone.answersTo(setDefaultPicture(second!))).toContainEqual(displaySuccess('settings_updated'))
@@ -163,7 +163,7 @@ describe('the own photos', () => {
     expect(mockPauses).toEqual(pauses)
   })
 
-  test('are looked for again when the service was too slow with them', async () => {
+  test('are loaded again later when the service needed too long for them', async () => {
     const phone = await signedIn('amina')
     jest.replaceProperty(timeLimits, 'upload', 50)
     phone.service.failNext(upload, {delay: 100, body: {}})
@@ -224,14 +224,14 @@ testFailures('amina', [
 
 const photosOf: EndpointName = 'GET /api/v4/photos/{{uuid}}'
 
-test('photos that don’t come are no failure of the profile', async () => {
+test('the profile doesn’t fail when its photos do', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext(photosOf, {status: 500})
   const failure = getPicturesError('Error ocured while fethcing My profile Medias information')
   expect((await phone.answersTo(getPictures(karim))).slice(1)).toEqual([failure, catchError()])
 })
 
-test('the own answers come back with the own profile', async () => {
+test('the member’s answers are loaded with the profile', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getListProfileQuestion())
   const question_id = phone.state.listProfilQuestion.data![0]!.id
@@ -240,7 +240,7 @@ test('the own answers come back with the own profile', async () => {
   expect(answers[2]).toEqual(getMyProfile(amina))
 })
 
-test('on iOS a refused answer is told once the dialog has settled', async () => {
+test('on iOS a refused answer is shown once the dialog has closed', async () => {
   const phone = await signedIn('amina')
   ClientConfiguration.getInstance().setConfigs({deviceOS: 'ios'})
   phone.service.failNext('POST /api/v4/profile-questions/answer', {error: 'error_try_again'})
@@ -249,7 +249,7 @@ test('on iOS a refused answer is told once the dialog has settled', async () => 
   expect(mockPauses).toEqual([IOS_TOAST_DELAY_MS])
 })
 
-test('without the questions nothing is toasted', async () => {
+test('without the questions no toast is shown', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('GET /api/v4/profile-questions', {error: 'error_try_again'})
   expect((await phone.answersTo(getListProfileQuestion())).slice(1)).toEqual([

@@ -70,7 +70,7 @@ const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
     const keep = yield* call(noteSession, clientStorage())
-    // A reply that a change has overtaken may hold the answers from before it.
+    // A reply to a request that was sent before the latest change may hold the old answers.
     while (true) {
       const {profile, changed} = yield* race({
         profile: call([client, 'getMyProfile'], uuid, forcepromo),
@@ -92,7 +92,9 @@ const loadMyProfile = request({
   exception: failure => [profileFailed(), catchError(), apiError(failure)],
 })
 
-/** Each notice waits until the one before it has gone. Two photos are told one by one; of more, one text has to do. */
+/**
+ * Each toast waits until the one before it has gone. Two refused photos get a toast each; of more, only the first does.
+ */
 function* tellRefusedPhotos([first, second, ...more]: string[]) {
   if (!first) return
   yield* delay(4800)
@@ -102,7 +104,7 @@ function* tellRefusedPhotos([first, second, ...more]: string[]) {
   yield* put(displayError(second))
 }
 
-/** The text by which the facade tells that the service was still busy with the photos when the time was up. */
+/** The error text that the client gives when the service was still processing the photos at the time limit. */
 const STILL_UPLOADING = 'photos_add_in_moment'
 const LATE_PHOTOS_PAUSE = 10_000
 
@@ -123,7 +125,7 @@ const filesOf = ({files}: Upload) => Object.values<PictureUploadMap[number]>(fil
 const isSameFile = (one: PictureUploadFile, other: PictureUploadFile) =>
   one.uri === other.uri || Boolean(one.hash && one.hash === other.hash)
 
-/** What is left of an upload when an earlier one has arrived. */
+/** The part of an upload that remains after an earlier upload has arrived. */
 function unsentPhotos(upload: Upload, arrived: Upload) {
   const isUnsent = ([, file]: [string, PictureUploadMap[number]]) =>
     file && !filesOf(arrived).some(sent => isSameFile(sent, file))
@@ -134,7 +136,7 @@ function unsentPhotos(upload: Upload, arrived: Upload) {
 /** `before` are the photos that the service had then, if that is known. */
 type Sending = Upload & {before?: Picture[]}
 
-/** Whether the photos have arrived, or the blurring alone if none was sent. */
+/** Whether the photos have arrived, or, if none was sent, whether the blur setting has. */
 async function storedPhotos(client: Client, upload: Sending, {before: {sharedInfo}}: Sent) {
   if (!filesOf(upload).length) {
     const {photoPrivate} = await readMyProfile(client)
@@ -168,7 +170,10 @@ const sendPhotos = request({
   ...toldFailure(uploadPicturesError, 'Error ocured while upload picture'),
 })
 
-/** Answers may be sent twice. A boost is paid for, and a switch shows what the service holds. */
+/**
+ * Finds out whether a boost or a switch was saved, since a boost must not be paid for twice. Answers can safely be sent
+ * again.
+ */
 async function savedSwitch(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
   if (!('account' in params)) return false
   const {mise_avant, incognito_enable} = params.account
@@ -226,7 +231,7 @@ export function* monprofilSaga() {
       yield* take(MyProfileActionsTypes.GET_MYPROFILE_SUCCESS)
     })
     yield* call(saveProfile, change)
-    // A profile that came meanwhile may have been the newer one, with a new first name, say.
+    // A profile that arrived in the meantime may be newer than this one, for example with a new first name.
     if (load.isRunning()) yield* cancel(load)
     else yield* reloadMyProfile()
   })

@@ -23,13 +23,13 @@ const NONSENSE: Fault[] = [
   {body: {nonsense: true}},
   {body: {success: false}},
 ]
-/** What a service may answer that has nothing to say. */
+/** Replies without any content. */
 const EMPTY: Fault[] = [{body: {}}, {body: []}]
 
 const blocked = {profil: new Utilisateur({uuid: 3001}), time: new Date()}
 const report = {to: 3001, type: 1, description: '', blacklist: 0} as const
 
-/** Of Amina's: one that isn't there would count as deleted. */
+/** One of Amina's photos: a photo that doesn't exist would count as deleted. */
 const SECOND_PHOTO = 20_011
 
 test.each<[EndpointName, Action, 'done' | 'failed']>([

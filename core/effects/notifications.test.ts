@@ -21,7 +21,7 @@ const readOne: EndpointName = 'PUT /api/v4/notification/{{id}}'
 
 const readAll: EndpointName = 'PUT /api/v4/notification/all'
 
-/** Amina with her bell: three smiles that she has not seen. */
+/** Amina with three smiles that she hasn't seen. */
 async function withUnread() {
   const phone = await signedIn('amina')
   const {notices} = phone.service.world
@@ -34,7 +34,7 @@ async function withUnread() {
 
 type Reader = Awaited<ReturnType<typeof withUnread>>
 
-/** What the screen sends when the member taps the notification at that place of the list. */
+/** The actions that the screen dispatches when the member taps the notification at that place in the list. */
 function tapped({state, member}: Reader, place: number) {
   const {id, from, kind, child_kind} = state.notifications.data[place]!
   return readNotification({
@@ -47,7 +47,7 @@ function tapped({state, member}: Reader, place: number) {
   })
 }
 
-test('the next page of a filtered list is asked for as such', async () => {
+test('the next page of a filtered list is requested with its filter', async () => {
   const phone = await signedIn('amina')
   const [attempt, success] = await phone.answersTo(getNotifications(20, 'reaction', true))
   expect(attempt).toEqual(getNotificationsAttempt(true, 20, 'reaction'))
@@ -83,13 +83,13 @@ test('two notifications tapped in quick succession both count as read', async ()
   expect(phone.service.world.notices.unreadOf(phone.member)).toHaveLength(1)
 })
 
-test('all are read at once', async () => {
+test('all are marked as read at once', async () => {
   const phone = await withUnread()
   expect(await phone.answersTo(readAllNotification())).toEqual([updateStatistic('notifications', false)])
   expect(phone.bell()).toBe(0)
 })
 
-test('the bell stays when the service does not take the reading; only a press on the bell is told of it', async () => {
+test('the count stays if the service doesn’t mark them as read; only a press on the bell shows an error', async () => {
   const phone = await withUnread()
   for (const endpoint of [readOne, readAll] as const) phone.service.failNext(endpoint, {error: 'error_try_again'})
   expect(await phone.answersTo(tapped(phone, 0))).toEqual([])
@@ -113,7 +113,7 @@ describe('the counters', () => {
     expect(phone.state.statistic).toMatchObject({isFetching: false, statistic: {message: expect.any(Number)}})
   })
 
-  test('of a member who has left are not shown to the next one', async () => {
+  test('of a member who has logged out are not shown to the next one', async () => {
     const phone = await signedIn('amina')
     const held = phone.service.hold(COUNTERS)
     phone.dispatch(getStatistic(true, ANDROID))
@@ -125,7 +125,7 @@ describe('the counters', () => {
     expect(phone.state.statistic).toBe(left)
   })
 
-  test('tell why they don’t come, if the service says it', async () => {
+  test('report why they fail to load, if the service says it', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(COUNTERS, {drop: 'request'})
     expect(await phone.answersTo(getStatistic(true, ANDROID))).toEqual([

@@ -15,7 +15,7 @@ import {
 import {apiError, listFailure, request} from './request'
 import {type ActionOf, every, latest} from './watching'
 
-/** The bell counts down only what the service has noted as read; a refusal leaves it as it is, without a word. */
+/** The count goes down only for what the service has marked as read. A refusal leaves it as it is, without a toast. */
 const countDown = {
   success: ({success}: Confirmation) => (success ? updateStatistic('notifications', false) : undefined),
   nothing: () => undefined,
@@ -33,7 +33,7 @@ export function* notificationSaga() {
     }),
   )
 
-  // Side by side: each notification that is read counts, however fast the member taps.
+  // In parallel: each notification counts as read, however fast the member taps.
   yield* every(
     NotificationActionsTypes.READ_NOTIFICATION,
     request({ask: (client, {payload}) => client.readNotification(payload), ...countDown}),
@@ -57,7 +57,7 @@ const loadStatistic = request({
   attempt: () => getStatisticAttempt(true),
   ask: (client, {deviceType}: GetStatistic) => client.getStatistic(deviceType),
   success: (statistic, {keepField}) => getStatisticSuccess(statistic, keepField),
-  // Nobody has asked for the counters: a lost connection is no news.
+  // The member didn't ask for the counters, so a lost connection isn't shown.
   refusal: message => [getStatisticError(message), isExplained(refusal(message)) ? displayError(message) : undefined],
   exception: failure => [
     getStatisticError('Error ocured while fetching Statistics information of My Profile.'),
@@ -65,7 +65,7 @@ const loadStatistic = request({
   ],
 })
 
-/** While the real-time session is open, its events keep the counters. */
+/** While the real-time session is open, its events keep the counters up to date. */
 function* loadStatisticIfDue(action: GetStatistic) {
   if (action.forceRequest || getXmppStatus() !== 'online') yield* loadStatistic(action)
 }

@@ -55,7 +55,7 @@ async function withKarimEverywhere() {
   return phone
 }
 
-/** Where he appears. "Marked" is how a conversation and the news of a blocked member look. */
+/** The places where he appears. "Marked": a blocked member's conversation and notifications stay, marked as blocked. */
 function placesOf({state}: Phone) {
   const isHim = (member?: {uuid?: unknown; link?: unknown} | null) => Number(member?.uuid) === KARIM
   const mark = (member?: {link?: unknown} | null) => (member?.link === 'IGNORE' ? 'marked ' : '')
@@ -79,7 +79,7 @@ function placesOf({state}: Phone) {
   ]
 }
 
-/** What Amina hears when his app, past all rules of the service, says everything that it can. */
+/** What Amina's app shows when Karim's app ignores all rules of the service and sends every kind of event. */
 async function heardFrom(phone: Phone) {
   const of = {id_from: KARIM, id_to: AMINA, id_thread: THREAD}
   const before = phone.actions.length
@@ -148,22 +148,22 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
       ['conversation'],
     ],
   ),
-])('when %s he is gone everywhere, and isn’t heard any more', async (_way, part, left) => {
+])('when %s he disappears everywhere, and his events are ignored', async (_way, part, left) => {
   const phone = await withKarimEverywhere()
-  // In all but one: whom the recommended list has isn't shown among those who look for her.
+  // All places but one: a member of the recommended list isn't shown in the reverse matches as well.
   expect(placesOf(phone)).toHaveLength(9)
   await part(phone)
   expect(placesOf(phone)).toEqual(left)
-  // Who has closed the account may be back, and write.
+  // A member who has closed the account may open it again, and write.
   if (!phone.service.member('karim').closed) expect(await heardFrom(phone)).toEqual([])
 
-  // A list that the service had made before, and that comes only now.
+  // A list that the service made before, and that arrives only now.
   phone.service.failNext('GET /api/v4/users/online', {body: {CONTENT: {USERS: [{uuid: KARIM, name: 'Karim'}]}}})
   await phone.answersTo(getNearOnlineUsers(LIST, true))
   expect(placesOf(phone)).toEqual(left)
 })
 
-test('who opens a closed account again is heard', async () => {
+test('events of a member who opens a closed account again are shown', async () => {
   const phone = await withKarimEverywhere()
   phone.service.member('karim').closed = 'suspended'
   await phone.answersTo(getProfil({uuid: KARIM}))
@@ -171,7 +171,7 @@ test('who opens a closed account again is heard', async () => {
   expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])
 })
 
-test('the service leaves whom a man has blocked out of his invitations, until he unblocks her', async () => {
+test('the service leaves women whom a man has blocked out of his invitations, until he unblocks them', async () => {
   const phone = await signedIn('karim')
   const senders = async () =>
     ((await phone.client.getContactRequests(0, 1)) as ContactRequest[]).map(({from}) => Number(from?.uuid))
@@ -182,7 +182,7 @@ test('the service leaves whom a man has blocked out of his invitations, until he
   expect(await senders()).toEqual([first, ...others])
 })
 
-test('an unblocked member is back wherever he was, and heard', async () => {
+test('an unblocked member is back wherever he was, and his events are shown', async () => {
   const phone = await withKarimEverywhere()
   const before = placesOf(phone)
   await phone.answersTo(blockPerson(KARIM))

@@ -30,27 +30,29 @@ function* leaveLists(uuid: number) {
   yield* put(removeUserFromDiscovery(uuid))
 }
 
-/** The member has blocked somebody, or reported them: their conversation stays, and nothing more is heard of them. */
+/**
+ * After the member has blocked or reported somebody: the conversation stays, but the other member's events are ignored.
+ */
 export function* shutOut(uuid: number) {
   yield* put(getCanSendMessage(uuid))
   yield* leaveLists(uuid)
   yield* put(updateReplyMessage(0, uuid, false))
 }
 
-/** Whether the service has that member blocked. Throws if it can't tell now. */
+/** Whether the member has blocked that one, as the service has it. Throws if this can't be found out now. */
 export async function isBlocked(client: Client, uuid: number) {
   const profil = await client.getProfil({uuid, preload: true})
   if (!profil) throw new Error('The reply holds no member.')
   return Boolean(profil.isBlocked)
 }
 
-/** Of a report whose answer was lost nothing can be read again, but the block that came with it counts. */
+/** For a report whose answer was lost. The report can't be looked up, but the block that came with it can. */
 export function* shutOutIfBlocked(client: Client, uuid: number) {
   if (yield* call(isBlocked, client, uuid)) yield* shutOut(uuid)
   return false as const
 }
 
-/** One of the two has deleted their connection, or closed the account: nothing is left of the other one. */
+/** After one of the two has deleted the connection or closed the account: removes everything about the other member. */
 export function* forgetPartner(uuid: number, threadId?: number) {
   yield* put(removeNotificationByUuid(uuid))
   yield* leaveLists(uuid)
@@ -58,13 +60,16 @@ export function* forgetPartner(uuid: number, threadId?: number) {
   if (threadId) yield* put(deleteMessagesSuccess([{uuid: String(uuid), id: String(threadId)}], {success: true}))
 }
 
-/** A list that was on its way when somebody was shut out may still bring them. */
+/** A list that was requested before somebody was shut out may still contain them. */
 export function* withoutShutOut<Entry>(list: readonly Entry[], memberOf: (entry: Entry) => unknown) {
   const state = yield* select((state: RootState) => state)
   return list.filter(entry => !hasShutOut(state, memberOf(entry)))
 }
 
-/** The lists that the member has seen, from their first page: only the service knows where somebody stands in them. */
+/**
+ * Reloads the lists that the member has seen from their first page: only the service knows the place of a member in
+ * them.
+ */
 function listsAnew(state: RootState): (Action | undefined)[] {
   const {contactRequests, refusedContactRequests, highlightedInvitations, sharedInfo} = state
   const entity = Number(sharedInfo.entity)
@@ -84,7 +89,7 @@ function listsAnew(state: RootState): (Action | undefined)[] {
   ]
 }
 
-/** The member has unblocked somebody, who comes back to wherever they were. */
+/** After the member has unblocked somebody, who then returns to every list they were in. */
 export function* letBackIn(uuid: number) {
   yield* put(updateReplyMessage(0, uuid, true, true))
   yield* carryOut(listsAnew(yield* select((state: RootState) => state)))

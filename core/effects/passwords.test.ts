@@ -46,7 +46,7 @@ test.each([true, false])(
   },
 )
 
-test('a wrong code is told with the time of the attempt', async () => {
+test('a wrong code is reported with the time of the attempt', async () => {
   const phone = await aPhone()
   const {email} = phone.service.member('amina')
   await phone.answersTo(requestForgotPasswordPhoneEmail(true, email))
@@ -61,7 +61,7 @@ test('a wrong code is told with the time of the attempt', async () => {
   expect(Math.abs(Date.now() - new Date(dateError).getTime())).toBeLessThan(60_000)
 })
 
-test('a code whose check got no answer may be spent: typed again, it is told to be no longer valid', async () => {
+test('a code whose check got no answer may be used up: a second check reports it as no longer valid', async () => {
   const phone = await aPhone()
   const {email} = phone.service.member('amina')
   await phone.answersTo(requestForgotPasswordPhoneEmail(true, email))
@@ -74,7 +74,7 @@ test('a code whose check got no answer may be spent: typed again, it is told to 
   expect(await phone.answersTo(check)).toContainEqual(displayError('invalid_token'))
 })
 
-test('a reset token that has run out is told, and does not pass for one that was used', async () => {
+test('an expired reset token is reported, and changes no password', async () => {
   const phone = await aPhone()
   const {email, password} = phone.service.member('amina')
   const put = await phone.answersTo(submitResetPassword('old', 'jasmin12', 'jasmin12', email))
@@ -82,7 +82,7 @@ test('a reset token that has run out is told, and does not pass for one that was
   expect(phone.service.member('amina').password).toBe(password)
 })
 
-test('a link by e-mail can be asked for as well', async () => {
+test('a link by e-mail can be requested as well', async () => {
   const phone = await aPhone()
   const {email} = phone.service.member('amina')
   expect(await phone.answersTo(getForgotPassword(email))).toEqual([
@@ -92,7 +92,7 @@ test('a link by e-mail can be asked for as well', async () => {
   ])
 })
 
-test('a password is changed only by who knows the old one, and the sign-in form is filled with the new one', async () => {
+test('changing the password takes the old one, and fills the sign-in form with the new one', async () => {
   const phone = await signedIn('amina')
   await secretStore.set(LAST_PASSWORD, phone.member.password)
   const change = (passwd: string) => phone.answersTo(submitChangePassword({passwd, new_data: 'jasmin12'}))
@@ -109,7 +109,7 @@ test('a password is changed only by who knows the old one, and the sign-in form 
   expect(await secretStore.get(LAST_PASSWORD)).toBe('jasmin12')
 })
 
-test('an answer that says nothing is no new password', async () => {
+test('a reply without content doesn’t count as a changed password', async () => {
   const phone = await aPhone()
   phone.service.failNext('POST /api/v4/reset-password', {page: '<h1>Oh</h1>'})
   expect(await phone.answersTo(submitResetPassword('token', 'jasmin12', 'jasmin12', 'amina@velunora.test'))).toEqual([

@@ -37,13 +37,13 @@ import {latest} from './watching'
 
 const RENEWAL_FAILED = 'Error white renew password...!!!'
 
-/** The service has no other way to tell whether a password was changed. */
+/** Signs in with the new password: the service has no other way to find out whether it was changed. */
 const isChanged = async (client: Client, login: string, password: string) =>
   (await client.isPassword(login, password)) && {success: {message: 'success_password_modified'}}
 
 const codes = codeChecks()
 
-/** Has a code sent to the member's phone or mailbox. */
+/** Requests a code by text message or e-mail. */
 export function* requestForgotPasswordPhoneEmailSaga() {
   yield* latest(
     RequestForgotPassActionsTypes.REQUEST_FORGOTPASSWORD_PHONE_EMAIL,
@@ -57,7 +57,7 @@ export function* requestForgotPasswordPhoneEmailSaga() {
   )
 }
 
-/** Turns the code into the token that a new password is set with. */
+/** Exchanges the code for the token that a new password is set with. */
 export function* checkForgotPasswordPhoneEmailSaga() {
   yield* latest(
     CheckForgotPassActionsTypes.CHECK_FORGOTPASSWORD_PHONE_EMAIL,
@@ -114,7 +114,7 @@ export function* resetPasswordSaga() {
   )
 }
 
-/** Has a link sent that leads to a new password. */
+/** Requests an e-mail with a link for setting a new password. */
 export function* renewPasswordSaga() {
   yield* latest(
     ForgotPassActionsTypes.GET_FORGOTPASSWORD,

@@ -4,9 +4,9 @@ import {longerPause} from '#/core/config/pauses'
 import {appState} from '#/platform/appState'
 import {network} from '#/platform/network'
 
-/** Rings each time that the app comes to the front, or the network back. */
+/** Rings each time the app comes to the front or the network comes back. */
 function returns() {
-  // The network may come back while a worker still asks in vain.
+  // Keeps one ring: the network may come back while a worker is still waiting for a request that will fail.
   const bell = channel<true>(buffers.sliding(1))
   const ring = () => bell.put(true)
   const stops = [
@@ -19,7 +19,7 @@ function returns() {
   return {bell, ring, stop}
 }
 
-/** Runs the worker at each return: what had to wait may go now. */
+/** Runs the worker each time the app comes to the front or the network comes back. */
 export function* atEachReturn(worker: () => Generator) {
   const {bell, stop} = returns()
   try {
@@ -33,8 +33,9 @@ export function* atEachReturn(worker: () => Generator) {
 }
 
 /**
- * Runs the worker now and at each return. While it says that somebody hasn't answered, it runs again by itself too, in
- * growing pauses. They also begin after an action of `type`, which may mean the same.
+ * Runs the worker now, and each time the app comes to the front or the network comes back. While the worker returns
+ * true, because a request is still unanswered, it also runs again after growing pauses. An action of `type` starts
+ * these pauses too, since it may mean an unanswered request.
  */
 export function* untilAnswered(worker: () => Generator<unknown, boolean>, type: string) {
   const {bell, ring, stop} = returns()

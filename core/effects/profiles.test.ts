@@ -31,7 +31,7 @@ const profileOf: EndpointName = 'GET /api/v4/profile/{{uuid}}'
 const photosOf: EndpointName = 'GET /api/v4/photos/{{uuid}}'
 
 describe('another member’s profile', () => {
-  test('opens with its photos; the way back to it also brings the member’s own counters up to date', async () => {
+  test('opens with its photos; going back to it also updates the member’s own counters', async () => {
     const phone = await signedIn('amina')
     phone.dispatch(getPictures(karim))
     const answers = await phone.answersTo(getProfil({uuid: karim, isBack: true}))
@@ -61,7 +61,7 @@ describe('another member’s profile', () => {
   test.each<[string, Fault]>([
     ['come late', {delay: 50}],
     ['fail late', {delay: 50, status: 500}],
-  ])('of a member loaded ahead stays when the profile and photos of the one before %s', async (_, fault) => {
+  ])('that was preloaded stays when the profile and photos of the one before %s', async (_, fault) => {
     const phone = await signedIn('amina')
     await phone.answersTo(preloadProfile(youssef))
     const {photos = [], ...next} = phone.state.preloadProfile.data!
@@ -82,7 +82,7 @@ describe('another member’s profile', () => {
     ['profile', profileOf, {status: 200}, [notAhead]],
     ['profile', profileOf, {status: 409, message: 'invalid_profile'}, [notAhead, catchError()]],
     ['photos', photosOf, {status: 500}, [notAhead, catchError()]],
-  ])('is not held ahead without its %s', async (_, endpoint, fault, answers) => {
+  ])('is not preloaded without its %s', async (_, endpoint, fault, answers) => {
     const phone = await signedIn('amina')
     phone.service.failNext(endpoint, fault)
     expect(await phone.answersTo(preloadProfile(karim, 'recommend'))).toEqual([preloadProfileAttempt(), ...answers])
@@ -134,7 +134,7 @@ const refusals = [
 ] as const
 
 describe.each(refusals)('$asked.type', ({asked, endpoint, failure, text}) => {
-  test('is confirmed, and a refusal told in the service’s words, if it has any', async () => {
+  test('is confirmed, and a refusal shows the service’s text, if it has any', async () => {
     const phone = await signedIn('amina')
     expect((await phone.answersTo(asked))[1]).toMatchObject({type: `${asked.type}_SUCCESS`})
 

@@ -51,7 +51,7 @@ import {type ActionOf, every, latest} from './watching'
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
 
-/** Why a member can't be shown, if the service says it. */
+/** Why a member can't be shown, if the service gives a reason. */
 function reasonOfConflict(failure: unknown) {
   const {response} = failure as Failure
   const {statusCode = response?.status} = (response?.data ?? {}) as {statusCode?: number}
@@ -63,7 +63,7 @@ const loadProfile = request({
   ask: (client, {payload}: ActionOf<'GET_PROFIL'>) => client.getProfil(payload),
   *success(profil, {payload}) {
     yield* put(getProfilSuccess(profil))
-    // Going back to a skipped profile costs a credit, and the own profile holds their count.
+    // Going back to a skipped profile costs a credit, and the member's own profile holds the number of credits.
     if (payload.isBack) yield* reloadMyProfile()
   },
   nothing: () => getProfilError(PROFILE_FAILED),
@@ -76,7 +76,7 @@ const loadProfile = request({
     yield* carryOut(
       reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()],
     )
-    // The credit may be spent, though the answer was lost.
+    // The credit may be spent even though the answer was lost.
     if (payload.isBack) yield* reloadMyProfile()
   },
 })
@@ -111,8 +111,8 @@ export function* profilSaga() {
   yield* reactions()
   yield* profileQuestions()
 
-  // The feed shows a member whom it has loaded ahead by putting the outcomes itself. What still runs for the member
-  // before them ends then: it would put another face on the profile, or mark it as failed.
+  // To show a preloaded member, the feed dispatches the success actions itself. Requests for the member before them
+  // must end then: their answers would replace the profile that is shown, or mark it as failed.
   yield* latest(ProfilActionsTypes.GET_PROFIL, function* profile(asked) {
     yield* race([call(loadProfile, asked), take(showsSomebodyElse(asked.payload.uuid))])
   })

@@ -81,14 +81,14 @@ const memberships = [
   },
 ]
 
-test.each(memberships)('$asked.type: the member has the rights before the purchase is called done', async row => {
+test.each(memberships)('$asked.type: the member has the new rights before the purchase is called done', async row => {
   const phone = await signedIn('youssef')
   const {login, email} = phone.member
   const rights = updateSharedInfo({premium: true, name: login, email})
   expect(await phone.answersTo(row.asked)).toEqual([row.attempt, rights, ...row.told])
 })
 
-test.each(memberships)('$asked.type: what was paid stays paid when the session can’t be renewed', async row => {
+test.each(memberships)('$asked.type: a paid membership stays valid when the session can’t be renewed', async row => {
   const phone = await signedIn('youssef')
   phone.service.failNext(RENEWAL, {drop: 'request'})
   const told = await phone.answersTo(row.asked)
@@ -107,7 +107,7 @@ test('a purchase doesn’t wait long for the new session', async () => {
   expect(phone.state.sharedInfo.premium).toBe(true)
 })
 
-test('as long as the session can’t be renewed after a purchase, a renewal stays due', async () => {
+test('a renewal stays due as long as the session can’t be renewed after a purchase', async () => {
   const phone = await signedIn('youssef')
   await phone.storage.setItem('LAST_RENEW_TOKEN', String(Date.now()))
   phone.service.failAlways(RENEWAL, {status: 500})
@@ -116,7 +116,7 @@ test('as long as the session can’t be renewed after a purchase, a renewal stay
   expect(await phone.storage.getItem('LAST_RENEW_TOKEN')).toBeNull()
 })
 
-test('purchases that the store delivers together are all told how they ended', async () => {
+test('purchases that the store delivers together all get an outcome', async () => {
   const phone = await signedIn('youssef')
   for (const token of ['one', 'two', 'three']) {
     phone.dispatch(validatePurchaseAndroid(pass(token)))
@@ -129,7 +129,7 @@ test('purchases that the store delivers together are all told how they ended', a
   expect(ended(PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS)).toHaveLength(3)
 })
 
-test('a pack is the member’s at once, and its kind comes back with the outcome', async () => {
+test('a pack is the member’s at once, and the outcome names its kind', async () => {
   const phone = await signedIn('youssef')
   const success = {message: 'payment_success'}
   expect(await phone.answersTo(validateIapProduct('android', boosts()))).toEqual([
@@ -140,7 +140,7 @@ test('a pack is the member’s at once, and its kind comes back with the outcome
   expect(phone.member.boosts).toBe(5)
 })
 
-test('a won offer is given once', async () => {
+test('a won offer is granted once', async () => {
   const phone = await signedIn('youssef')
   const success = {message: 'payment_success'}
   const attempt = postApplyWinnerOfferAttempt(true)
@@ -225,7 +225,7 @@ test.each([
   )
 })
 
-test('an Android purchase that nothing is known of is not sent', async () => {
+test('an Android purchase without any data is not sent', async () => {
   const phone = await signedIn('youssef')
   expect(await phone.answersTo(validatePurchaseAndroid())).toEqual([
     validatePurchaseAndroidAttempt(true),
@@ -271,7 +271,7 @@ test.each([
   ['a service out of order', {status: 500}, 'NOUR'],
   ['a refusal', {error: 'promo_not_available'}, null],
   ['a success', {body: {success: {message: 'payment_success'}}}, null],
-] as const)('the promo code after %s', async (_, fault, kept) => {
+] as const)('the promo code is kept only if the service hasn’t answered: %s', async (_, fault, kept) => {
   const phone = await signedIn('youssef')
   await phone.storage.setItem('appliedPromoCode', 'NOUR')
   phone.service.failNext('POST /api/v3/googlePayCheck', fault)
@@ -280,7 +280,7 @@ test.each([
   expect(await phone.storage.getItem('appliedPromoCode')).toBe(kept)
 })
 
-test('what is tried again by itself fails without a word, and a restore that fails has to be tried again', async () => {
+test('an automatic retry fails without a toast, and a failed restore asks the member to try again', async () => {
   const phone = await signedIn('youssef')
   phone.service.failAlways(ANDROID, {drop: 'request'})
   const toasts = async (errand: object) =>

@@ -36,21 +36,21 @@ import {stored} from './device'
 import {carryOut, errorToast, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
-/** Why the service turned a request down. One that got no answer has no reason to show. */
+/** The reason for which the service refused a request. A request without an answer has none, and gets no toast. */
 function rejectionToast(failure: unknown) {
   const {response} = (failure ?? {}) as Partial<Failure>
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
 }
 
-/** Whether the service itself has answered, and not a server that is down. */
+/** Whether the answer is the service's own, and not that of a server that is down. */
 function isVerdict(failure: unknown) {
   const status = (failure as Partial<Failure> | undefined)?.response?.status
   return Boolean(status && !isPassing(status))
 }
 
 /**
- * How a purchase ends that the service doesn't accept. The member has paid: "try again" would be an invitation to pay
- * once more.
+ * The outcome of a purchase that the service doesn't accept. The member has paid: "try again" would invite them to pay
+ * a second time.
  */
 function declined<Asked>(
   failed: (isRefused?: boolean) => Action,
@@ -72,14 +72,14 @@ function declined<Asked>(
   }
 }
 
-/** A promo code is spent once the service has answered for it, whatever it said. */
+/** A promo code is used up once the service has answered, whatever the answer was. */
 function* forgetPromoCode(promoCode?: string) {
   if (!promoCode) return
   yield* call(() => clientStorage().removeItem('appliedPromoCode'))
   yield* put(setAppliedPromoCode(''))
 }
 
-/** Asks the service about a pass. Where no answer comes, the code stays for the next try. */
+/** Asks the service to validate a pass. Without an answer, the promo code stays for the next attempt. */
 function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
   try {
     const reply = yield* call(ask)
@@ -91,11 +91,11 @@ function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
   }
 }
 
-/** The service denies a receipt without an error, by a `result` that is false. */
+/** The service refuses a receipt without an error, by a `result` that is false. */
 const denialOf = <Reply extends {CONTENT?: {result?: unknown}}>(reply?: Reply) =>
   !isFailure(reply) && reply.CONTENT?.result === false ? refusal(PAID_NOT_CREDITED) : reply
 
-/** What was bought comes to the app with a new session. Says whether it has come. */
+/** The new rights come with a new session. Returns whether it could be renewed. */
 function* refreshRights() {
   try {
     const {USER} = yield* call([VelunoraClient.getInstance(), 'renewToken'], yield* stored('login'))
@@ -110,12 +110,12 @@ function* refreshRights() {
 /** How long an accepted purchase waits for the new session before it is called done. */
 const RENEWAL_LIMIT = 5000
 
-/** The service has accepted a membership. That stands, even if the session can't be renewed at this moment. */
+/** The service has accepted a membership. This stays valid even if the session can't be renewed now. */
 function* granted(...outcome: (Action | undefined)[]) {
   const {areRightsHere} = yield* race({areRightsHere: call(refreshRights), late: delay(RENEWAL_LIMIT)})
   yield* carryOut(outcome)
   if (areRightsHere) return
-  // Without the time of the last renewal, the next periodic check renews again should this one fail too.
+  // Without the time of the last renewal, the next periodic check renews the session if this renewal fails too.
   yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
   yield* put(renewToken())
 }
@@ -141,7 +141,10 @@ function* validateAndroidIfNamed({params}: ActionOf<typeof PurchaseActionsTypes.
   yield* put(displayTryAgain())
 }
 
-/** The store may deliver several purchases at once, and each must be told how it ended: they wait for one another. */
+/**
+ * The store may deliver several purchases at once, and each needs its own outcome: they are validated one after
+ * another.
+ */
 export function* validatePurchaseSaga() {
   yield* inOrder(
     PurchaseActionsTypes.VALIDATE_PURCHASE_IOS,
@@ -149,7 +152,7 @@ export function* validatePurchaseSaga() {
       attempt: ({params}) => validatePurchaseIOSAttempt(true, params.transactionId),
       ask: (client, {receipt, params}) =>
         validating(() => client.validatePurchaseIOS(receipt, params).then(denialOf), params.promoCode),
-      // A reply without one of the two records can't be read, and ends like one that didn't come.
+      // A reply without one of the two records can't be read, and counts as no reply.
       accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
       success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),
       ...declined(
@@ -164,7 +167,7 @@ export function* validatePurchaseSaga() {
     request({
       attempt: ({data}) => validateIapProductAttempt(data.transactionId),
       ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
-      // A pack is used up in the store after this, so a reply that confirms nothing must not count.
+      // After this the pack is consumed in the store, so a reply that confirms nothing must not count as a success.
       accepts: reply => reply.success,
       success: (reply, {data}) => [
         validateIapProductSuccess({success: reply.success, productType: data.productType}),

@@ -32,7 +32,7 @@ const ORIGINS = 'GET /api/v4/geonames/origins'
 
 const BY_POSTCODE = 'GET /api/v4/atlas/{{country}}/{{zipcode}}/zipcode/cities'
 
-test('a visitor finds the places and words that a form needs', async () => {
+test('a visitor gets the places and texts that a form needs', async () => {
   const phone = await aPhone()
   for (const asked of [getCountries(), getRegions('FR'), getCountryCode(), getMeasurementSystem(), getInsultWords()]) {
     await phone.answersTo(asked)
@@ -55,7 +55,7 @@ test('a visitor finds the places and words that a form needs', async () => {
 test.each([
   [getOriginsList(), 'origins', 'no_matter'],
   [getLanguagesList(), 'languages', 'keep_it_for_myself'],
-] as const)('%j: the list is kept for the profiles, with the answers that are no place', async (asked, key, last) => {
+] as const)('%j: the list is stored for the profiles, with its extra answers', async (asked, key, last) => {
   const phone = await aPhone()
   await phone.answersTo(asked)
   const list = phone.state[key].data
@@ -63,7 +63,7 @@ test.each([
   expect(JSON.parse((await phone.storage.getItem(key)) ?? '')).toEqual(list)
 })
 
-test('a list that arrives after the member has left is there for the next one', async () => {
+test('a list that arrives after the member has logged out is there for the next one', async () => {
   const phone = await signedIn('amina')
   const held = phone.service.hold(ORIGINS)
   phone.dispatch(getOriginsList())
@@ -146,7 +146,7 @@ test.each([
   expect(await phone.answersTo(asked)).toEqual(told)
 })
 
-test('a postal code that cannot be looked up is not called unknown', async () => {
+test('a postal code that cannot be looked up is not reported as unknown', async () => {
   const phone = await aPhone()
   phone.service.failNext(BY_POSTCODE, {status: 500})
   const answers = await phone.answersTo(getCitiesForZipcode({country: 'FR', zipcode: '69001'}))

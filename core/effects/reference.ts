@@ -36,7 +36,7 @@ import {
 import {quietFailure, request} from './request'
 import {latest} from './watching'
 
-/** These lists are the same for everybody, and are kept when a member leaves. */
+/** These lists are the same for all members, so they are kept at a logout. */
 const forEverybody = {outlivesLogout: true}
 
 export function* citySaga() {
@@ -99,7 +99,7 @@ export function* regionSaga() {
   )
 }
 
-/** Kept on the device too, where the profiles of members find the names of their answers. */
+/** Also stored on the device: the profiles look up the names of their answers there. */
 function* keepList(key: 'origins' | 'languages', list: object[], success: Action) {
   yield* put(success)
   yield* call([clientStorage(), 'setItem'], key, JSON.stringify(list))

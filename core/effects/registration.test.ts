@@ -32,7 +32,7 @@ async function phoneWithForm(values: object) {
 
 const fieldsOf = (request?: {body: string}) => Object.fromEntries(new URLSearchParams(request?.body))
 
-test('who signs up by e-mail is signed in at once', async () => {
+test('a member who signs up by e-mail is signed in at once', async () => {
   const phone = await phoneWithForm(lina)
   await phone.storage.setItem('SEO_VNA', 'utm_source=spring')
   const put = await phone.answersTo(getRegistration('android', 'fr'))
@@ -48,7 +48,7 @@ test('who signs up by e-mail is signed in at once', async () => {
   expect(phone.state.sharedInfo).toMatchObject({uuid: phone.service.world.memberByLogin(lina.signUpEmail)?.id})
 })
 
-test('who signs up by a social account needs no password', async () => {
+test('a member who signs up by a social account needs no password', async () => {
   const phone = await phoneWithForm({...lina, signUpPassword: undefined})
   await phone.answersTo(checkGoogleApple({token: lina.signUpEmail, type: 'google', register: true}))
   const authid = phone.state.checkGoogleApple.data?.new_user?.authid ?? ''
@@ -81,14 +81,14 @@ test.each([
   expect(await phone.storage.getItem('token')).toBeNull()
 })
 
-test('an error page is no new member', async () => {
+test('an error page doesn’t count as a new member', async () => {
   const phone = await phoneWithForm(lina)
   phone.service.failNext(SIGN_UP, {page: '<h1>Oh</h1>'})
   const put = await phone.answersTo(getRegistration('android'))
   expect(put.slice(1)).toEqual([getRegistrationError('Username is already exist!'), catchError()])
 })
 
-test('without a form there is nothing to sign up with', async () => {
+test('without a form no registration is sent', async () => {
   const phone = await aPhone()
   expect(await phone.answersTo(getRegistration('android'))).toEqual([])
 })

@@ -15,7 +15,7 @@ import {request, usualFailure} from './request'
 import {campaign, placeOf, type SignupFormValues, signupValues} from './signupForm'
 import {latest, type Worker} from './watching'
 
-/** What the service makes an account of. */
+/** The fields that the service creates an account from. */
 const accountOf = (form: SignupFormValues, asked: ReturnType<typeof getRegistration>) => ({
   firstname: form.signUpLogin ?? '',
   email: form.signUpEmail ?? '',
@@ -34,7 +34,7 @@ const accountOf = (form: SignupFormValues, asked: ReturnType<typeof getRegistrat
   ...(asked.deviceOS && {deviceOS: asked.deviceOS}),
 })
 
-/** Makes the account and signs the new member in, by the social account where there is no password. */
+/** Creates the account and signs the new member in, by the social account if there is no password. */
 const signUpWith = (form: SignupFormValues): Worker<typeof RegisterActionsTypes.GET_REGISTRATION> =>
   request({
     attempt: () => getRegistrationAttempt(true),

@@ -22,7 +22,7 @@ afterEach(() => jest.restoreAllMocks())
 
 const badToken = updateApiError({error: 400, message: 'bad_token'})
 
-test('a renewal brings new credentials and the rights of today, and reloads what was written for the old ones', async () => {
+test('a renewal brings new credentials and the current rights, and reloads the texts that depend on them', async () => {
   const phone = await signedIn('amina')
   const before = await phone.storage.getItem('token')
   phone.dispatch(getInspirationMsgSuccess([{id: 1, message: 'Salam'}] as never))
@@ -63,7 +63,7 @@ test.each([
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
 })
 
-test('a renewal whose answer is lost is made again at once, while the old session is still taken', async () => {
+test('a renewal whose answer is lost is repeated at once, while the old session is still accepted', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext(RENEWAL, {drop: 'answer'})
   expect(await phone.answersTo(renewToken())).not.toContainEqual(catchError())
@@ -71,7 +71,7 @@ test('a renewal whose answer is lost is made again at once, while the old sessio
   expect(phone.service.world.memberOf(puk!, token!, true)).toBe(phone.member)
 })
 
-test('a renewal without an answer is repeated by itself, until there is one', async () => {
+test('a renewal without an answer is repeated automatically until there is one', async () => {
   jest.replaceProperty(pauses, 'retry', 5)
   const phone = await signedIn('amina')
   phone.service.failAlways(RENEWAL, {drop: 'request'})
@@ -82,13 +82,13 @@ test('a renewal without an answer is repeated by itself, until there is one', as
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
 })
 
-test('renewals that cross go one after the other, and the newest session stays', async () => {
+test('overlapping renewals run one after another, and the newest session stays', async () => {
   const phone = await signedIn('amina')
   phone.service.refuseOldTokens()
   const first = phone.service.hold(RENEWAL)
   phone.dispatch(renewToken())
   await first.arrived
-  // As after a payment, and by order of the service.
+  // As after a payment, and on the service's request.
   const others = [phone.client.renewToken(phone.member.login), phone.client.renewToken(phone.member.login)]
   phone.dispatch(renewToken({reloadapp: true}))
   phone.dispatch(renewToken())
@@ -102,19 +102,19 @@ test('renewals that cross go one after the other, and the newest session stays',
   )
 })
 
-test('the refusal of a session that was replaced meanwhile says nothing of the new one', async () => {
+test('the refusal of a session that was replaced in the meantime doesn’t affect the new one', async () => {
   const phone = await signedIn('amina')
   const renewal = phone.service.hold(RENEWAL, {status: 401, error: 'invalid_token'})
   phone.dispatch(renewToken())
   await renewal.arrived
-  // As another page of the same browser does.
+  // As another page in the same browser does.
   await phone.storage.setItem('token', phone.service.world.signIn(phone.member).token)
   renewal.release()
   await until(() => phone.state.renewToken.data)
   expect(phone.state.renewToken.error).toBe('')
 })
 
-test('a closed service is told as closed, not as a bad token, and nobody is signed out', async () => {
+test('a closed service is reported as closed, not as a bad token, and the member stays signed in', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext(RENEWAL, {status: 503})
   await phone.answersTo(renewToken())
@@ -130,7 +130,7 @@ test.each([null, 'null'])('without a login (%s) there is nothing to renew', asyn
   expect(phone.service.requests).toEqual([])
 })
 
-test('lists that are refused for an old session come after one renewal, and are not asked for as somebody else', async () => {
+test('lists that are refused for an old session load after one renewal, and never for another member', async () => {
   const phone = await signedIn('amina')
   const refused = ['GET /api/v4/thread/list', 'GET /api/v4/photos/{{uuid}}'] as const
   for (const endpoint of refused) phone.service.failNext(endpoint, {status: 401, error: 'invalid_token'})
@@ -152,7 +152,7 @@ test('lists that are refused for an old session come after one renewal, and are 
   phone.service.complaints.length = 0
 })
 
-test('a press that meets an old session is carried out after a renewal', async () => {
+test('a change that is refused for an old session is made after a renewal', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
   const answers = await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
@@ -161,7 +161,7 @@ test('a press that meets an old session is carried out after a renewal', async (
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
 })
 
-test('a press that meets an old session is told to have failed when the renewal gets no answer', async () => {
+test('a change that is refused for an old session is reported as failed when the renewal gets no answer', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
   phone.service.failAlways(RENEWAL, {drop: 'request'})
@@ -169,7 +169,7 @@ test('a press that meets an old session is told to have failed when the renewal 
   expect(phone.state.showMessage.message).toBe('error_invalid_response_object')
 })
 
-test('a list that is refused with a new session too causes no further renewal, and hinders none for others', async () => {
+test('a list that is refused with a new session too causes no new renewal, and blocks none for others', async () => {
   const phone = await signedIn('amina')
   phone.service.failAlways('GET /api/v4/thread/list', {status: 401, error: 'invalid_token'})
   for (const _time of [1, 2, 3]) await phone.answersTo(getMessages())
@@ -179,7 +179,7 @@ test('a list that is refused with a new session too causes no further renewal, a
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(2)
 })
 
-test('on a phone that keeps nothing, a member signs in, stays through renewals and gets out', async () => {
+test('on a phone whose storage fails, a member can sign in, renew the session and log out', async () => {
   const refuse = () => Promise.reject(new Error('disk I/O error'))
   const phone = await aPhone(orderedStore(async () => ({...memoryShelf(), write: refuse, remove: refuse})))
   const {email, password, id} = phone.service.member('amina')

@@ -23,26 +23,27 @@ import {latest} from './watching'
 
 const MAINTENANCE = 503
 
-/** Only these say that the session is over. Anything else is trouble on the way, and the next renewal tries again. */
+/** Only these mean that the session is over. Any other failure is temporary, and the next renewal tries again. */
 const refusals = [400, 401, 403]
 
 function isRefusal(failure: unknown) {
   if (!(failure instanceof RequestFailure && failure.response)) return false
   const {status, data} = failure.response
-  // An employer, or a hotel, keeps the service from its guests with a page of its own.
+  // The network of an employer or a hotel may block the service and answer with a page of its own.
   const isForeign = typeof data === 'string' && data !== '' && !isTurnedAway(failure)
   return refusals.includes(status) && !isForeign
 }
 
-/** A closed service is shown as such, and must not pass for a bad token. */
+/** A closed service is shown as closed: it must not be mistaken for a bad token. */
 function* reportBadToken() {
   const {error} = yield* select((state: RootState) => state.apiError)
   if (error !== MAINTENANCE) yield* put(updateApiError({error: 400, message: 'bad_token'}))
 }
 
 /**
- * Without an answer the service may have replaced the token, and takes the old one only a little longer. A refusal of one
- * that was replaced on this device says nothing of the new one. Either way it is asked once more, and at once.
+ * If no answer came, the service may have replaced the token, and accepts the old one only for a short time. If the
+ * token was replaced on this device during the request, the refusal doesn't concern the new one. In both cases the
+ * renewal is repeated at once.
  */
 function* renewedSession(login: string) {
   const client = VelunoraClient.getInstance()
@@ -72,7 +73,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     const {USER} = session
     yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name: USER.login, email: USER.email}))
     yield* put(renewTokenSuccess(params ? {...session, params} : session))
-    // Both are written for the member's rights, which may be others now.
+    // Both depend on the member's rights, which may have changed.
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
@@ -82,13 +83,13 @@ function* renew({params}: ReturnType<typeof renewToken>) {
   }
 }
 
-/** What the service has ordered with a renewal that wasn't answered: the next one takes it over. */
+/** What the service wanted done with a renewal that got no answer: the next renewal takes it over. */
 let order: RenewalWish | null | undefined
 onMemberLeft(() => {
   order = undefined
 })
 
-/** Requests that were refused with the old session wait for it. */
+/** Requests that were refused with the old session wait until this has finished. */
 function* renewForAll(action: ReturnType<typeof renewToken>) {
   const end = beginRenewal()
   order = action.params ?? order
@@ -103,8 +104,8 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
 const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemporary)
 
 /**
- * A renewal without an answer may have left an old session on the device, which the service soon takes no more. The
- * member would be signed out at the next occasion.
+ * After a renewal without an answer the device may hold an old session, which the service soon stops accepting. Without
+ * another renewal the member would be signed out.
  */
 function* renewAgain() {
   if (!(yield* isUnanswered())) return false

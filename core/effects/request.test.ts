@@ -8,7 +8,7 @@ const requests = [
   {asked: deleteMessages([{uuid: '2002', id: '1'}]), endpoint: 'DELETE /api/v4/thread'},
 ] as const
 
-test.each(requests)('$asked.type, refused without a text, fails with one', async ({asked, endpoint}) => {
+test.each(requests)('$asked.type, refused without a text, fails with a default text', async ({asked, endpoint}) => {
   const phone = await signedIn('amina')
   for (const errors of [[{code: 12}], []]) {
     phone.service.failNext(endpoint, {status: 200, body: {errors}})

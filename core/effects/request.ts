@@ -27,10 +27,10 @@ import {network} from '#/platform/network'
 
 export type Client = ReturnType<typeof VelunoraClient.getInstance>
 
-/** Actions in the order in which they are put; what is empty is left out. A generator where more than that happens. */
+/** Actions, dispatched in this order; empty entries are skipped. A generator if more than that is needed. */
 type Step = Action | undefined | '' | readonly (Action | undefined | '')[] | Generator
 
-/** A generator where the request needs something of the store or the device first. */
+/** A generator if the request needs something from the store or the device first. */
 type Asking<Reply> = Promise<Reply> | Generator<unknown, Reply>
 
 type Unclear = Refusal | Error | string | null | undefined
@@ -41,10 +41,10 @@ type Accepted<Reply> = Exclude<Reply, Unclear>
 /** The member has waited for the answer already. What can't be told by then is looked up at the next try. */
 export const lookUp = {patience: 10_000}
 
-/** The clocks of the phone and the service may differ by as much. */
+/** The largest difference to expect between the clocks of the phone and the service. */
 const CLOCK_DIFFERENCE_MS = 2 * 60 * 60 * 1000
 
-/** Whether what the service holds from that time can come from the request. */
+/** Whether something that the service holds from that time can be the result of the request. */
 export const isSince = (time: number, {at}: Pick<Sent, 'at'>) => time > at - CLOCK_DIFFERENCE_MS
 
 export interface Sent<Asked = unknown> {
@@ -57,33 +57,34 @@ export interface Sent<Asked = unknown> {
 interface Request<Asked, Reply> {
   attempt?(action: Asked): Step
   ask(client: Client, action: Asked): Asking<Reply>
-  /** A further test for replies that name no error. */
+  /** A further check of replies that name no error. */
   accepts?(reply: Accepted<Reply>): unknown
   /**
-   * For what must not be done twice. After an answer that explains nothing it reads what the service now holds, and gives
-   * the reply that was lost, or `false` if nothing was done. A failure or an error means that this can't be told: the next
-   * try then looks first, and sends nothing until it can.
-   * What was there before the request is no sign of success: `sent` tells when it went out, and what the store held then.
+   * For requests that must not be carried out twice. Called when the answer doesn't say what happened. Reads the
+   * current state from the service, and returns the reply that was lost, or `false` if nothing was done. A failure or
+   * an error means that this can't be found out yet: the next attempt then calls this first, and sends nothing until it
+   * knows. What existed before the request doesn't prove its success: `sent` holds the time of the request and the
+   * store's state at that time.
    */
   confirm?(client: Client, action: Asked, sent: Sent<Asked>): Asking<NoInfer<Accepted<Reply>> | Unclear | false>
-  /** What a further try has in common with the one before it, as the member who is invited. Left out: any try counts. */
+  /** What two attempts at the same thing have in common, for example the invited member. Default: all attempts do. */
   subject?(action: Asked): unknown
-  /** What a further try asks beyond the one before it, now that this is known to be done. Left out: nothing. */
+  /** What the new attempt asks for beyond the earlier one, which is now known to be done. Default: nothing. */
   rest?(action: Asked, done: Asked): Asked | undefined
   success(reply: Accepted<Reply>, action: Asked): Step
-  /** The service said no. `message` is its first text, and never empty. Left out: like `nothing`. */
+  /** The service refused. `message` is its first text, and never empty. Default: like `nothing`. */
   refusal?(message: string, action: Asked): Step
-  /** The service said no and gave no text. Left out: a `refusal` with `TRY_AGAIN`. */
+  /** The service refused and gave no text. Default: a `refusal` with `TRY_AGAIN`. */
   unexplained?(action: Asked): Step
-  /** No reply, or one that can't be used but names no error. Left out: like `exception`. */
+  /** No reply, or one that can't be used but names no error. Default: like `exception`. */
   nothing?(action: Asked): Step
-  /** The request was rejected, or an error was met on the way. */
+  /** The request was rejected, or an error occurred on the way. */
   exception(failure: unknown, action: Asked): Step
 }
 
 const isGenerator = (step: object): step is Generator => Symbol.iterator in step && 'next' in step
 
-/** Puts the actions of a step, or runs it. */
+/** Dispatches the actions of a step, or runs it. */
 export function* carryOut(step: Step) {
   if (!step) return
   if (isGenerator(step)) yield* step
@@ -92,7 +93,7 @@ export function* carryOut(step: Step) {
 
 const namesErrors = (reply: unknown) => isFailure(reply) && 'errors' in Object(reply)
 
-/** Runs a request that can wait when it is its turn. Whoever ends the effect takes it out of the line. */
+/** Runs a request that can wait when its turn comes. Cancelling the effect removes it from the queue. */
 function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
   const place = standInLine(kind)
   try {
@@ -103,7 +104,10 @@ function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
   }
 }
 
-/** The service has answered, and there is nothing to read, as of a member who has left: it will refuse the request too. */
+/**
+ * Whether the service has answered that there is nothing to read, for example for a closed account. It will refuse the
+ * request itself too.
+ */
 function isRefusal(failure: unknown) {
   const {status, response} = Object(failure) as Partial<Reply & Failure>
   const code = status ?? response?.status
@@ -111,15 +115,15 @@ function isRefusal(failure: unknown) {
 }
 
 /**
- * Sends a request, and finds out what has become of it if the answer explains nothing. What isn't known to be done or
- * refused is looked up again before the next try, since it may have been carried out late.
+ * Sends a request, and looks up the result if the answer doesn't say what happened. As long as that is unknown, it is
+ * looked up again before the next attempt, since the request may have been carried out late.
  */
 function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
   const {confirm, accepts = () => true, subject = () => '', rest = () => undefined} = row
   const unclear = new Map<unknown, Sent<Asked>>()
   onMemberLeft(() => unclear.clear())
 
-  /** The reply that was lost, `false` if nothing was done, nothing if that can't be told. */
+  /** The reply that was lost, `false` if nothing was done, or undefined if this can't be found out. */
   function* outcomeOf(sent: Sent<Asked>): Generator<unknown, unknown> {
     try {
       const found: unknown = yield* call(confirm!, sent.client, sent.action, sent)
@@ -142,7 +146,7 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
       if (left) sent = {...sent, action: left}
     }
 
-    // At once, for the worker may be ended before the answer comes.
+    // Stored before sending, since the worker may be cancelled before the answer comes.
     unclear.set(key, sent)
     let answer: {reply?: unknown; failure?: unknown}
     try {
@@ -162,7 +166,7 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
   }
 }
 
-/** Makes the worker of one request to the service from what it puts at each turn. */
+/** Makes the worker for one kind of request from the steps of `row`. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const {attempt, ask, accepts = () => true, success, exception} = row
   const sendConfirmed = row.confirm && confirmed(row)
@@ -171,7 +175,9 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const unexplained = row.unexplained ?? ((action: Asked) => refusal(TRY_AGAIN, action))
   const refused = (message: string, action: Asked) => (message ? refusal(message, action) : unexplained(action))
 
-  /** The member waited for the answer that the newest action takes the place of. */
+  /**
+   * The newest action has cancelled a request that the member was waiting for, so they are waiting for this one too.
+   */
   let isAwaited = false
 
   return function* answer(action: Asked) {
@@ -199,14 +205,14 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   }
 }
 
-/** The usual end of a failed request: the server's text as a toast too, an error on the way without one. */
+/** The usual outcome of a failed request: the service's text is also shown as a toast, an error on the way is not. */
 export const usualFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message), errorToast(message)],
   unexplained: () => failure(text),
   exception: () => [failure(text), catchError()],
 })
 
-/** The end of what the member did with a press: however it failed, a toast says so, lest it be taken for done. */
+/** For what the member did with a press: any failure shows a toast, so that it isn't taken for done. */
 export const toldFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message), displayError(message)],
   unexplained: () => [failure(text), displayTryAgain()],
@@ -214,8 +220,8 @@ export const toldFailure = (failure: (text: string) => Action, text: string) => 
 })
 
 /**
- * The same for what can't be looked up. Without an answer it may have arrived, unless the phone is cut off, and the member
- * who is asked to try again would send it twice.
+ * The same for requests that can't be looked up. Without an answer the request may have arrived, unless the phone is
+ * offline. Asking the member to try again could send it twice.
  */
 export function unsureFailure(failure: (text: string) => Action, text: string) {
   const told = toldFailure(failure, text)
@@ -230,13 +236,13 @@ export function unsureFailure(failure: (text: string) => Action, text: string) {
   }
 }
 
-/** The end of a request that gives the member no reason: one text for every failure, kept in the store alone. */
+/** For a request whose failure isn't shown: one text for every failure, kept only in the store. */
 export const quietFailure = (failure: (text: string) => Action, text: string) => ({
   nothing: () => failure(text),
   exception: () => [failure(text), catchError()],
 })
 
-/** The same for a list whose refusal may concern the whole app: a session that is over, a service that is closed. */
+/** The same for a list whose refusal may concern the whole app: an expired session, a closed service. */
 export const listFailure = (failure: (text: string) => Action, text: string) => ({
   nothing: () => failure(text),
   exception: (fault: unknown) => [failure(text), apiError(fault), catchError()],
@@ -251,7 +257,7 @@ export function successToast(reply: object) {
 /** The toast of a failure, if there is a text for it. */
 export const errorToast = (message: string) => (message ? displayError(message) : undefined)
 
-/** Tells the whole app of a refusal that came as an HTTP status. A request without any answer has none. */
+/** Reports a refusal with an HTTP status to the whole app. A request without an answer has no status. */
 export function apiError(failure: unknown) {
   const {status, statusText = ''} = (failure ?? {}) as {status?: number; statusText?: string}
   return status ? updateApiError({error: status, message: messageOf(failure, statusText)}) : undefined

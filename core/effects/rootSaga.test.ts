@@ -12,7 +12,7 @@ function fail(): never {
   throw new Error('no answer')
 }
 
-test('an effect that fails ends alone: its own watcher and all others serve the next action', () => {
+test('an effect that fails ends alone: its own watcher and all others handle the next action', () => {
   const reported = jest.spyOn(console, 'error').mockImplementation(() => {})
   const served: string[] = []
   const watcher = ({type}: {type: string}, answer: () => void) =>
@@ -36,13 +36,13 @@ test('an effect that fails ends alone: its own watcher and all others serve the 
   expect(reported).toHaveBeenCalledTimes(3)
 })
 
-/** The first is carried out as OPEN_EPHEMERAL_PICTURE, the second is the end of a step, nobody asks for the others. */
+/** The first is handled as OPEN_EPHEMERAL_PICTURE, the second is the end of a step, the others are never dispatched. */
 const withoutWorker = ['GET_EPHEMERAL_PICTURE', 'SYNC_MESSAGES_WITH_XMPP', 'GET_IAP_PRODUCT', 'GET_IAP_SUBSCRIPTION']
 
 test('each request has a worker, and none has two', () => {
   const taken: string[] = []
   const effectTriggered = ({effect}: {effect?: {type?: string; payload?: {pattern?: string | string[]}}}) => {
-    // That one only watches for the member's leaving.
+    // This effect only watches for the member's logout.
     if (effect?.payload?.pattern === turningPoints) return
     if (effect?.type === 'TAKE' || effect?.type === 'ACTION_CHANNEL')
       taken.push(...[effect.payload?.pattern ?? []].flat())

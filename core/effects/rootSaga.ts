@@ -58,7 +58,7 @@ import {
 import {virtualdateSaga} from '#/core/effects/virtualDates'
 import {guarded} from './guarded'
 
-/** What each feature listens to, in the order in which they start. */
+/** The watchers of each feature, in the order in which they start. */
 const watchers = [
   testimonySaga,
   interviewsSaga,
@@ -133,7 +133,7 @@ const watchers = [
   productPaymentSaga,
 ]
 
-/** Starts all watchers in one step: an action that is dispatched right after finds every one of them waiting. */
+/** Starts all watchers synchronously, so an action that is dispatched right afterwards reaches every one of them. */
 export function* rootSaga(started: readonly (() => Generator)[] = watchers) {
   yield* all(started.map(watcher => (watcher === signinSaga ? spawn(guarded, watcher) : fork(guarded, watcher))))
 }

@@ -31,7 +31,7 @@ const search = {title: 'Lyon', criterias: {age: [30, 40] as [number, number]}}
 
 const saved = {...search, time: 1}
 
-test('a search is saved, renamed and deleted, and the list follows each time', async () => {
+test('a search is saved, renamed and deleted, and the list is updated each time', async () => {
   const phone = await signedIn('amina')
   const list = () => phone.state.filter.searchList
   const success = {success: {message: 'saved_search'}}
@@ -49,7 +49,7 @@ test('a search is saved, renamed and deleted, and the list follows each time', a
   expect(list()).toEqual([])
 })
 
-test('a search that the service declines to delete stays, and the member is told why', async () => {
+test('a search that the service refuses to delete stays, and the member sees the reason', async () => {
   const phone = await signedIn('amina')
   const declined = [deleteFilterError('Has error while delete Filters!'), displayError(NO)]
   for (const fault of [{body: {error: [{message: NO}]}}, {error: NO}]) {
@@ -58,7 +58,7 @@ test('a search that the service declines to delete stays, and the member is told
   }
 })
 
-test('the member says by age and by country who may write', async () => {
+test('the member chooses by age and by country which members may write', async () => {
   const phone = await signedIn('amina')
   const filter = {enable: true, ageStart: 25, ageEnd: 40}
   expect(await phone.answersTo(postAgeFilter(1, 25, 40))).toEqual([

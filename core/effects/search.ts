@@ -31,7 +31,7 @@ import {reloadMyProfile} from './device'
 import {carryOut, errorToast, isSince, quietFailure, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
-/** For a deletion that it declines, the service answers well and names its errors in a field of this name. */
+/** When the service refuses a deletion, it answers with a success status and lists its errors in this field. */
 interface DeletionReply extends Confirmation {
   error?: ServerError[]
 }
@@ -102,7 +102,7 @@ export function* filterSaga() {
   )
 }
 
-/** By age, who may contact the member. */
+/** The ages of the members who may contact this one. */
 export function* ageFilterSaga() {
   yield* latest(
     AgeFilterActionsTypes.GET_AGE_FILTER,
@@ -130,7 +130,7 @@ export function* ageFilterSaga() {
   )
 }
 
-/** By country, who may contact the member. */
+/** The countries of the members who may contact this one. */
 export function* countryFilterSaga() {
   const notSaved = () => postCountryFilterError('Has error while post country filter!')
 
@@ -141,7 +141,7 @@ export function* countryFilterSaga() {
       ask: (client, {enable, countries}) => client.postCountryFilter(enable, countries),
       accepts: ({success}) => success,
       *success(reply) {
-        // The profile carries the filter.
+        // The filter is part of the profile.
         yield* reloadMyProfile()
         yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply)])
       },

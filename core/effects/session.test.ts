@@ -13,7 +13,7 @@ const SOCIAL = 'POST /api/v4/authentication/{{type}}'
 
 const google = (token: string) => checkGoogleApple({token, type: 'google', register: true, android: true})
 
-test('a social account that had a member before brings that member back in', async () => {
+test('a social account that already belongs to a member signs that member in', async () => {
   const phone = await aPhone()
   const {id, puk, email} = phone.service.member('amina')
   const put = await phone.answersTo(google(email))
@@ -25,7 +25,7 @@ test('a social account that had a member before brings that member back in', asy
   expect(phone.state.sharedInfo.uuid).toBe(id)
 })
 
-test('the service learns what the sign-up form knows, and who is signed in only when the account is to be verified', async () => {
+test('the service gets the data of the sign-up form, and the member’s session only to verify the account', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(fillForm('signup', {signUpLogin: 'Lina', entity: '2', geoname_id: 3055}))
   await phone.answersTo(google('lina@example.org'))

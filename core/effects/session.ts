@@ -11,7 +11,7 @@ import {errorToast, request, successToast} from './request'
 import {signupDetails} from './signupForm'
 import {latest} from './watching'
 
-/** Whose social account it is. The sign-up screen goes on from the answer where the account is nobody's yet. */
+/** Finds the member a social account belongs to. If there is none, the sign-up screen continues from the answer. */
 export function* checkGoogleAppleSaga() {
   const failed = () => checkGoogleAppleError('Check error google apple')
   yield* latest(

@@ -16,7 +16,7 @@ import {aPhone, signedIn} from '#/core/testing/phone'
 import {secretStore} from '#/platform/storage/secretStore'
 import type {EndpointName, Fault} from '#/service'
 
-test('a member suspends the account, or hears why not', async () => {
+test('a member suspends the account, or sees why it isn’t possible', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('POST /api/v4/account/suspend', {error: 'error_try_again'})
   expect(await phone.answersTo(suspendMyAccount())).toEqual([
@@ -44,7 +44,7 @@ test('a link that closes an account may be followed twice', async () => {
   }
 })
 
-/** The pause before a toast passes at once. */
+/** Skips the pause before a toast. */
 jest.mock('@redux-saga/delay-p', () => ({__esModule: true, default: async () => true}))
 
 const amina = 2001
@@ -54,7 +54,7 @@ const preferences: EndpointName = 'PUT /api/v4/preferences'
 const deletion: EndpointName = 'DELETE /api/v4/account/unregister'
 
 describe('preferences', () => {
-  test('come with the age filter, and say at once whether messages are announced', async () => {
+  test('are loaded with the age filter, and say at once whether messages are announced', async () => {
     const phone = await signedIn('amina')
     const [attempt, ageFilter] = await phone.answersTo(actions.getMyProfilePreferences())
     expect([attempt, ageFilter]).toEqual([actions.myProfilePreferencesAttempt(true), getAgeFilter()])
@@ -85,7 +85,7 @@ describe('an account', () => {
   test.each([
     ['amina@velunora.test', 'amina@new.test'],
     ['amina', 'amina'],
-  ])('has its new address in the profile, and who signed in as %s does so as %s', async (login, next) => {
+  ])('has its new address in the profile, and a sign-in as %s becomes one as %s', async (login, next) => {
     const phone = await signedIn('amina')
     const email = 'amina@new.test'
     await phone.storage.setItem('last_login', login)
@@ -97,7 +97,7 @@ describe('an account', () => {
     expect(await phone.storage.getItem('last_login')).toBe(next)
   })
 
-  test('keeps its address when the new one is another member’s, and says so', async () => {
+  test('keeps its address when the new one belongs to another member, and reports this', async () => {
     const phone = await signedIn('amina')
     const {password, email} = phone.member
     const answers = await phone.answersTo(

@@ -40,7 +40,10 @@ import {membership} from './membership'
 import {type Client, carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
-/** The answer may be lost, and the app closed: whoever is still signed in to a closed account has to hear of it. */
+/**
+ * Stored in case the answer is lost and the app closed: a member who is still signed in to a closed account must be
+ * told.
+ */
 function* closing<Reply>(how: 'suspended' | 'deleted', ask: () => Promise<Reply>) {
   yield* call(() => clientStorage().setItem('closingAccount', how))
   const reply = yield* call(ask)
@@ -79,7 +82,7 @@ export function* unregisterSaga() {
   )
 }
 
-/** Whether messages are announced inside the app, when the preferences say so. */
+/** Whether new messages are announced inside the app, according to the preferences. */
 const announcing = ({pushOnlineMessage}: {pushOnlineMessage?: unknown}) =>
   pushOnlineMessage === undefined ? undefined : updateSharedInfo({pushOnlineMessage: Boolean(pushOnlineMessage)})
 
@@ -97,7 +100,7 @@ function* preferences() {
     }),
   )
 
-  // Each names all preferences: of two side by side the older one might arrive last, and win.
+  // Each request contains all preferences: of two parallel ones the older might arrive last, and overwrite the newer.
   yield* inOrder(
     MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES,
     request({
@@ -127,7 +130,7 @@ function* preferences() {
   )
 }
 
-/** Why an account has to stay may stand in a field of its own, beside errors that then say nothing. */
+/** The reason why an account can't be deleted may be in a field of its own, beside errors without a text. */
 function withItsReason<Reply>(reply: Reply) {
   const {error} = Object(reply) as {error?: unknown}
   return typeof error === 'string' && error ? refusal(error) : reply
@@ -147,7 +150,8 @@ function* account() {
       accepts: reply => reply.success,
       *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
-        // An address that is in use comes as a success too, though nothing has changed. The member may have left the form.
+        // The service also reports a success for an address that is in use, though nothing has changed. By then the
+        // member may have left the form.
         if (reply.CONTENT?.reason === 'existed') {
           yield* put(displayError('this_email_is_already_in_use_by_another_account'))
           return

@@ -24,7 +24,7 @@ import {until} from '#/core/testing/until'
 
 const typesOf = (actions: Action[]) => actions.map(({type}) => type)
 
-/** The welcome's own actions, without what the requests among them answer. */
+/** The actions of the welcome itself, without the answers to its requests. */
 const welcomeIn = (actions: Action[]) => {
   const steps = typesOf([
     ...[getSigninSuccess, getDeeplinkSigninSuccess, saveSharedInfo].map(build => build({} as never)),
@@ -39,7 +39,7 @@ const sessionOn = ({storage}: {storage: {multiGet(keys: string[]): Promise<(stri
 
 const GATE = 'POST /api/gate/{{login}}.json'
 
-test('a member signs in: the session is kept, the summary stands, and all that is theirs is asked for', async () => {
+test('a member signs in: the session is stored, the summary is filled, and their data is requested', async () => {
   const phone = await aPhone()
   const {id, email, password, login, puk} = phone.service.member('karim')
   const put = await phone.answersTo(getSignin({username: email, password}))
@@ -69,7 +69,7 @@ test('a member signs in: the session is kept, the summary stands, and all that i
   expect(await sessionOn(phone)).toEqual([String(id), puk, expect.any(String)])
 })
 
-test('a wrong password is told in the form: no toast, nothing kept, nothing asked for', async () => {
+test('a wrong password is reported in the form: no toast, nothing stored, nothing requested', async () => {
   const phone = await aPhone()
   const put = await phone.answersTo(getSignin({username: 'amina@velunora.test', password: 'wrong'}))
 
@@ -90,7 +90,7 @@ test.each([
   expect(await phone.answersTo(getSignin({username, password}))).toEqual([getSigninAttempt(true), ...outcome])
 })
 
-test('the app asks to be updated and rated when the service wants it', async () => {
+test('the app asks for an update and a rating when the service wants it', async () => {
   const phone = await aPhone()
   const {id: uuid, puk, login, email} = phone.service.member('amina')
   const {token} = phone.service.world.signIn(phone.service.member('amina'))
@@ -100,7 +100,7 @@ test('the app asks to be updated and rated when the service wants it', async () 
   expect(welcomeIn(put).slice(-2)).toEqual([showUpdateApp(), showRatingApp()])
 })
 
-test('a link signs another member in, who finds nothing of the one before', async () => {
+test('a link signs another member in, and nothing of the previous one is left', async () => {
   const phone = await signedIn('amina')
   await phone.storage.setItem('lastFetchLocation', '1700000000')
   const {id: uuid, puk: secret} = phone.service.member('karim')
@@ -115,7 +115,7 @@ test('a link signs another member in, who finds nothing of the one before', asyn
 test.each([
   ['a link', getDeeplinkSignin({uuid: 2001, secret: 'old'}), getDeeplinkSigninError],
   ['a social account', getDeeplinkAuthGoogleApple(2001, 'old', 'x'), getDeeplinkAuthGoogleAppleError],
-])('%s that no longer holds says so, and the session before it is over', async (_what, link, failed) => {
+])('%s that is no longer valid is reported as such, and ends the previous session', async (_what, link, failed) => {
   const phone = await signedIn('karim')
   const put = await phone.answersTo(link)
   expect(put.slice(-2)).toEqual([failed('invalid_token'), displayError('invalid_token')])
@@ -123,7 +123,7 @@ test.each([
   phone.service.complaints.length = 0
 })
 
-test('of two sign-ins the later has the phone, though the service answers the earlier one last', async () => {
+test('the later of two sign-ins counts, even if the service answers the earlier one last', async () => {
   const phone = await aPhone()
   const [amina, karim] = [phone.service.member('amina'), phone.service.member('karim')]
   const slow = phone.service.hold(GATE)

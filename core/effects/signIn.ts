@@ -52,7 +52,7 @@ interface Fraud {
 
 const configs = () => ClientConfiguration.getInstance().getConfigs()
 
-/** A sign-in that says nothing of a field leaves it open: the profile tells, and it is on its way. */
+/** A field that the sign-in reply lacks stays empty until the profile arrives, which is already requested. */
 const sharedInfoOf = (member: Utilisateur) => ({
   uuid: member.uuid || null,
   entity: member.entity || null,
@@ -82,8 +82,8 @@ function* welcome(member: Utilisateur, mayPrompt: boolean) {
 }
 
 /**
- * How every sign-in ends. A client that doesn't say what it is (`promptedBy` tells by which field) can't be asked to
- * update or to rate itself.
+ * The outcome of every sign-in. The prompts for an update and a rating appear only if the client's configuration has
+ * the field `promptedBy`.
  */
 const signInEnds = (
   succeeded: (signin: Utilisateur) => Action,
@@ -102,7 +102,7 @@ const signInEnds = (
   exception: () => [failed('Username or Password incorrect!'), catchError()],
 })
 
-/** Whoever follows a link is done with the session before it, whether the link still holds or not. */
+/** Following a link ends the previous session, whether the link is still valid or not. */
 function* leaveSession() {
   yield* call(closeXmpp)
   yield* call(resetLocalStorage)
@@ -169,7 +169,7 @@ export function* signinSaga() {
       *ask(client, {params}) {
         const member = yield* stored('uuid')
         const reply = yield* call([client, 'updateNotifier'], params)
-        // Only what the service has confirmed for this member counts as sent: anything else is sent again.
+        // The token counts as sent only if the service has confirmed it for this member. Otherwise it is sent again.
         if (!isFailure(reply) && member && member === (yield* stored('uuid'))) {
           yield* call(() => clientStorage().setItem('fcmToken', params.token))
         }

@@ -14,7 +14,7 @@ import {
 } from '#/core/store/actions/signUp'
 import {aPhone, signedIn} from '#/core/testing/phone'
 
-test('an address is looked through by the service, and without an answer it passes for nothing', async () => {
+test('an address is checked by the service, and a reply without a verdict is an error', async () => {
   const phone = await aPhone()
   const data = {email: 'lina@example.org', valid: true}
   expect(await phone.answersTo(checkEmail(data.email))).toEqual([checkEmailAttempt(), checkEmailSuccess(data)])
@@ -24,7 +24,7 @@ test('an address is looked through by the service, and without an answer it pass
   )
 })
 
-test('the place of a sign-up that the service refuses is told without a toast', async () => {
+test('a refused place is reported without a toast', async () => {
   const phone = await aPhone()
   phone.service.failNext('POST /api/v4/atlas/check-localization', {error: 'invalid_place'})
   expect(await phone.answersTo(checkLocationSignUp(3055))).toEqual([
@@ -33,7 +33,7 @@ test('the place of a sign-up that the service refuses is told without a toast', 
   ])
 })
 
-test('the position of the phone is kept as exactly as it came', async () => {
+test('the phone’s position is stored without rounding', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(setGeolocation({coords: {latitude: 48.856_614, longitude: 2.35}}))
   expect(await phone.storage.multiGet(['latitude', 'longitude'])).toEqual(['48.856614', '2.35'])

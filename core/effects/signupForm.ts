@@ -3,7 +3,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 
-/** What the sign-up steps have gathered so far. */
+/** The data collected by the sign-up steps so far. */
 export interface SignupFormValues {
   /** 1 is a man, 2 a woman. */
   entity?: number | string
@@ -22,16 +22,16 @@ export function* signupValues() {
   return (yield* select((state: RootState) => state.form.signup?.values)) as SignupFormValues | undefined
 }
 
-/** The campaign that brought the member, as the app found it at its first launch. */
+/** The campaign that brought the member, stored at the first launch of the app. */
 export const campaign = () => stored('SEO_VNA')
 
-/** A place that was picked from the list has an id; the older steps only know the city's. */
+/** A place that was chosen from the list has an id; the older steps only have the city's. */
 export function placeOf({geoname_id, city}: SignupFormValues) {
   const place = geoname_id || city
   return place ? Number(place) : undefined
 }
 
-/** What the service may know of a newcomer while it checks a phone number or a social account. */
+/** The data that the service gets about a new member while it checks a phone number or a social account. */
 export function* signupDetails(phone_number: string) {
   const {deviceOS = 'webapp', appversion} = ClientConfiguration.getInstance().getConfigs() ?? {}
   const form = yield* signupValues()

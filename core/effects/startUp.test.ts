@@ -23,7 +23,9 @@ const steps = [
   ...[getHighlightedInvitations(), saveSharedInfo({}), getCanExpressPay(), disconnectToRealTime()],
 ].map(({type}) => type as string)
 
-/** What the start itself puts, without what the requests among it answer. The status of the line is its last word. */
+/**
+ * The actions of the start itself, without the answers to its requests. The connection's status is the last of them.
+ */
 function started(actions: Action[]) {
   const put = actions.filter(({type}) => steps.includes(type))
   const end = put.findIndex(({type}) => type === disconnectToRealTime().type)
@@ -43,14 +45,14 @@ const session = {
   phoneNumber: '+32470000000',
 }
 
-/** A phone that is turned on with these texts on its device. The service knows nothing of them. */
+/** A phone that starts with this data on the device. The service doesn't know the session. */
 async function phoneWith(texts: Record<string, string>) {
   const phone = await aPhone()
   for (const [key, text] of Object.entries(texts)) await phone.storage.setItem(key, text)
   return phone
 }
 
-test('a member who opens the app again is signed in without a request, and their data is on its way', async () => {
+test('a member who opens the app again is signed in without a request, and their data is loading', async () => {
   const first = await aPhone()
   const {id, email, password} = first.service.member('amina')
   await first.answersTo(getSignin({username: email, password}))
@@ -63,7 +65,7 @@ test('a member who opens the app again is signed in without a request, and their
   expect(phone.service.requestsTo('POST /api/gate/{{login}}.json')).toHaveLength(signIns)
 })
 
-test('a start from a stored session asks for everything in its order and rebuilds the summary', async () => {
+test('a start from a stored session requests everything in order and restores the summary', async () => {
   const phone = await phoneWith(session)
   const put = started(await phone.answersTo(startUpRN()))
   expect(put).toEqual([
@@ -95,13 +97,13 @@ test.each([
   ['nothing', {}],
   ['a token that is too short', {...session, token: 't'.repeat(39)}],
   ['a puk that is too short', {...session, puk: 'p'.repeat(20)}],
-])('with %s on the device nobody is signed in: only the lists are asked for', async (_what, texts) => {
+])('with %s on the device nobody is signed in: only the lists are requested', async (_what, texts) => {
   const phone = await phoneWith(texts)
   expect(started(await phone.answersTo(startUpRN()))).toEqual(lists)
   expect(phone.state.sharedInfo.uuid).toBeNull()
 })
 
-test('what the device does not know stays open, and the rest of the session is restored', async () => {
+test('values that the device doesn’t have stay open, and the rest of the session is restored', async () => {
   const phone = await phoneWith({token: session.token, puk: session.puk})
   const put = started(await phone.answersTo(startUpRN({isThread: true}))).slice(lists.length)
   expect(put).toEqual([
@@ -124,7 +126,7 @@ test('what the device does not know stays open, and the rest of the session is r
   phone.service.complaints.length = 0
 })
 
-test('a profile that is already there is not asked for again', async () => {
+test('a profile that is already loaded is not requested again', async () => {
   const phone = await phoneWith(session)
   phone.dispatch(getMyProfileSuccess({uuid: 2001} as never))
   const put = started(await phone.answersTo(startUpRN())).map(({type}) => type)

@@ -53,7 +53,7 @@ function* storedSession() {
 const isUsable = ({token, puk}: StoredSession) =>
   Boolean(token && puk && token.length >= TOKEN_LENGTH && puk.length >= PUK_LENGTH)
 
-/** Null where nothing is stored: nobody knows yet. */
+/** Null if nothing is stored, since the value is unknown then. */
 const flag = (text: string | null | undefined, ...yes: string[]) => (text ? ['true', ...yes].includes(text) : null)
 
 function sharedInfoOf(session: StoredSession): Partial<SharedInfo> {
@@ -71,7 +71,7 @@ function sharedInfoOf(session: StoredSession): Partial<SharedInfo> {
   }
 }
 
-/** Brings a stored session back to life. The service isn't asked whether it still holds: the first request tells. */
+/** Restores a stored session. Doesn't ask the service whether it is still valid: the first request shows that. */
 function* restore(session: StoredSession, isThread = false) {
   const {monprofil, isFetching} = yield* select((state: RootState) => state.monprofil)
   if (session.uuid && !monprofil?.uuid && !isFetching) {
@@ -108,7 +108,7 @@ export function* startUpRNSaga() {
   yield* latest(StartUpActionsTypes.START_UP_RN, startUp)
 }
 
-/** The start for a host in which a link may bring a session of its own, and payments are offered at once. */
+/** The start for a host where a link may bring a session of its own, and payment is offered at once. */
 function* startUpVariant({params}: ReturnType<typeof startUpRJ>) {
   const session = yield* storedSession()
   yield* put(canWait(getOriginsList()))

@@ -95,7 +95,7 @@ test.each([
   expect(await phone.answersTo(asked)).toEqual(told)
 })
 
-test('what there is to read is loaded', async () => {
+test('ticket categories, interviews, suggestions and success stories are loaded', async () => {
   const phone = await signedIn('amina')
   for (const asked of [getTicketCategories(), getInterviews(1), getInspirationMsg()]) await phone.answersTo(asked)
   const {ticketCategory, home, getInspirationMessage} = phone.state
@@ -137,7 +137,7 @@ const noTranslation = getBioTranslationFail('Get bio translate fail')
 
 const noStory = postTestimoniesError('Error in posting Testimonies...!!!')
 
-/** What is put after the attempt when the service refuses, and when something answers that isn't the service. */
+/** The actions that follow the attempt when the service refuses, and when the answer isn't the service's own. */
 test.each([
   {
     asked: ownTicket,

@@ -13,7 +13,7 @@ async function signIn(phone: Phone, handle: string) {
   return phone.state.form[PROFILE_FORM]?.values.presentation
 }
 
-test('an edit that the end of the session has overtaken waits for the member’s next sign-in, and for nobody else', async () => {
+test('edits left unsaved at the end of a session return when the same member signs in, and only then', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(fillForm(PROFILE_FORM, {presentation: 'Salam'}))
   phone.dispatch(changeForm(PROFILE_FORM, 'presentation', WORDS))

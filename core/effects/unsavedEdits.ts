@@ -20,7 +20,10 @@ function* keyOfMember() {
 
 interface Edits {
   values: FormValues
-  /** What the member has replaced: a value that was changed on another phone since is the newer one. */
+  /**
+   * The values that the member has replaced. If the service's value differs from it by now, it was changed on another
+   * phone, and is newer.
+   */
   was: FormValues
 }
 
@@ -28,7 +31,10 @@ type KeptEdits = Record<string, Partial<Edits> | undefined>
 
 const parse = (text: string | null): KeptEdits => JSON.parse(text ?? '{}')
 
-/** What was changed and not sent, or sent and not accepted. The one change of the first name is never made unasked. */
+/**
+ * The changes that weren't sent, or weren't accepted. The first name can be changed only once, so it is never sent
+ * automatically.
+ */
 function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kept?: Partial<Edits>): Edits | undefined {
   const form = forms[name]
   if (!form) return undefined
@@ -37,7 +43,7 @@ function unsavedIn({form: forms, postProfilAnswer}: RootState, name: string, kep
   const changed = changedFields(form)
   const fields = [...sent, ...changed].filter(field => field !== 'firstname')
   if (!fields.length) return undefined
-  // Of what is on its way the form no longer knows the earlier value.
+  // While a change is being sent, the form no longer has the earlier value.
   const earlier = {...Object.fromEntries(changed.map(field => [field, form.initial[field] ?? null])), ...kept?.was}
   const known = fields.filter(field => field in earlier)
   return {
@@ -58,11 +64,13 @@ function* keepEdits(action: {type: string; form?: string}) {
   if (text !== before) yield* call(keep, {[key]: text})
 }
 
-/** Puts what an earlier run of the app could not save back into its form, to be sent once the profile is there. */
+/**
+ * Puts edits that an earlier run of the app couldn't save back into the form, to be sent once the profile is loaded.
+ */
 export function* restoreEdits() {
   const kept = parse(yield* stored(yield* keyOfMember()))
   const forms = yield* select((state: RootState) => state.form)
-  // A start is also made again while the app runs, whose forms are the newer ones.
+  // The start can also run again while the app is open. The forms are newer then.
   for (const name of FORMS) {
     const {values = {}, was = {}} = kept[name] ?? {}
     if (!Object.keys(values).length || forms[name]) continue
@@ -72,8 +80,8 @@ export function* restoreEdits() {
 }
 
 /**
- * What a member has edited outlives a session that ended elsewhere. Whoever signs in next takes it up, if it is theirs;
- * nobody else's is kept any longer.
+ * A member's edits are kept when their session ends elsewhere. If the same member signs in next, the edits are
+ * restored. Those of other members are deleted.
  */
 export function* takeUpEdits() {
   const own = yield* keyOfMember()
@@ -83,7 +91,7 @@ export function* takeUpEdits() {
   yield* restoreEdits()
 }
 
-/** The device keeps each edit of the profile until the service has it. */
+/** The device stores each edit of the profile until the service has it. */
 export function* unsavedEditsSaga() {
   const {FILL_FORM, CHANGE_FORM, ACCEPT_FORM} = FormActionTypes
   yield* inOrder([FILL_FORM, CHANGE_FORM, ACCEPT_FORM, ProfilActionsTypes.POST_PROFILE_ANSWER_SUCCESS], keepEdits)

@@ -21,14 +21,14 @@ import type {EndpointName} from '#/service'
 
 const NEW_NUMBER = '+33699999999'
 
-/** The member asks for a code and reads it in the message that comes. */
+/** The member requests a code and reads it in the message. */
 async function codeSentTo(phone: Phone, number: string) {
   await phone.answersTo(checkPhoneNumber(number))
   const request = phone.state.checkPhoneNumberVerify.data?.request_id ?? ''
   return {request, code: phone.service.codeFor(number) ?? ''}
 }
 
-test('a member who changes the number proves it by the code, and the whole app knows the new one', async () => {
+test('a member who changes the number confirms it by the code, and the whole app has the new one', async () => {
   const phone = await signedIn('amina')
   const {request, code} = await codeSentTo(phone, NEW_NUMBER)
   const put = await phone.answersTo(checkSmsCodeVerify(code, request, NEW_NUMBER, false, true))
@@ -44,7 +44,7 @@ test('a member who changes the number proves it by the code, and the whole app k
   expect(phone.service.member('amina').phone).toBe(NEW_NUMBER)
 })
 
-test("a number that is another member's is refused as such", async () => {
+test('a number that belongs to another member is refused', async () => {
   const phone = await signedIn('amina')
   const number = phone.service.member('karim').phone
   const {request, code} = await codeSentTo(phone, number)
@@ -53,7 +53,7 @@ test("a number that is another member's is refused as such", async () => {
   expect(await phone.storage.getItem('phoneNumber')).toBeNull()
 })
 
-test('a number from an earlier account brings that member back in', async () => {
+test('a number from an earlier account signs that member in', async () => {
   const phone = await aPhone()
   const {id, puk, phone: number} = phone.service.member('amina')
   const {request, code} = await codeSentTo(phone, number)

@@ -59,7 +59,7 @@ export function* resendSmsCodeVerifySaga() {
 
 type Keep = Awaited<ReturnType<typeof noteSession>>
 
-/** The member has a new number, and with it perhaps other rights. */
+/** The member has a new number, which may change their rights. */
 function* takeOverNumber(phone: string, keep: Keep) {
   yield* call(keep, {phoneNumber: phone})
   yield* put(updatePhoneNumber(phone))
@@ -69,13 +69,13 @@ function* takeOverNumber(phone: string, keep: Keep) {
 
 type Asked = ActionOf<typeof CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY>
 
-/** `details`: what the sign-up has gathered. */
+/** `details`: the data collected by the sign-up. */
 type CodeCheck = Asked & {details?: object; keep: Keep}
 
 const isVerified = ({phoneNumber, requireValidateBy}: Utilisateur, phone: string) =>
   phoneNumber === phone && requireValidateBy !== 'phone'
 
-/** Whether the code was taken: the number is the member's now, and doesn't wait to be verified. */
+/** Whether the code was accepted: the number is the member's now, and no longer has to be verified. */
 async function takenNumber(client: Client, {phone, isUpdate}: CodeCheck, {before}: Sent<CodeCheck>) {
   if (!isUpdate || isVerified(before.monprofil.monprofil, phone)) return false
   return isVerified(await readMyProfile(client), phone) && {success: {message: 'your_number_change_successfully'}}
@@ -128,7 +128,7 @@ export function* checkSmsCodeVerifySaga() {
   yield* latest(CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY, checkCodeOfMember)
 }
 
-/** The face that stands behind the profile. */
+/** Verifies that the face in front of the camera belongs to the profile. */
 export function* livelessSaga() {
   yield* latest(
     LivelessActionsTypes.POST_LIVELESS,

@@ -20,7 +20,7 @@ const [AMINA, KARIM] = [2001, 3001]
 
 const UPDATE = 'PUT /api/v3k8s/updateVirtualDate'
 
-/** The list of conversations, in which Karim's last word was a voice message. */
+/** A conversation whose last message was a voice message from Karim. */
 const lastWord: Message = {
   id: 12,
   subject: 'Message vocal',
@@ -60,7 +60,7 @@ test.each([
   ['0', {virtualdate: 'refused', ...own}],
   ['-1', {virtualdate: 'cancel', ...own, virtualdate_endedby: AMINA}],
   ['2', {virtualdate: 'finish', ...own}],
-])('a date that ends by %s is a line of the conversation', async (status, outcome) => {
+])('a date that ends by %s adds a notice to the conversation', async (status, outcome) => {
   const phone = await signedIn('amina')
   phone.dispatch(getMessagesSuccess({messages: [lastWord], linkable: true}))
   const {id, thread} = await proposed(phone)
@@ -70,7 +70,7 @@ test.each([
   expect(phone.state.messageSent.data).toHaveProperty('options', {voice_length: '00:07', ...outcome})
 })
 
-test('a date that the partner had proposed ends by a line from the partner', async () => {
+test('a date that the partner had proposed adds its notice in the partner’s name', async () => {
   const phone = await signedIn('karim')
   const from = phone.service.member(AMINA)
   const now = Date.now()
@@ -89,7 +89,7 @@ test('a date that the partner had proposed ends by a line from the partner', asy
 test.each([
   ['Error: trop tard', displayError('trop tard')],
   ['No Error: all is well', displaySuccess('No Error: all is well')],
-])('the text "%s" of a change is shown for what it is', async (message, toast) => {
+])('the text "%s" of a change is shown as an error only if it is one', async (message, toast) => {
   const phone = await signedIn('amina')
   const body = {data: {id: 7, status: 'accepted'}, success: {message}}
   phone.service.failNext(UPDATE, {body})

@@ -57,21 +57,21 @@ export const createVirtualdate = request({
   exception: () => createVirtualdateFail(FAILED),
 })
 
-/** What tells the conversation how a date has ended; nothing as long as it may still take place. */
+/** The options of the notice about how a date has ended; undefined while it may still take place. */
 function outcomeOf({status, from, cancelBy}: VirtualDate): MessageOptions | undefined {
   if (status === 'cancel') return {virtualdate: status, virtualdate_from: from, virtualdate_endedby: cancelBy}
   if (status === 'refused' || status === 'finish') return {virtualdate: status, virtualdate_from: from}
   return undefined
 }
 
-/** The service sends no message about the end that a member gives a date: the conversation gets its line from here. */
+/** The service sends no message when a member ends a date, so the notice in the conversation is made here. */
 function* addOutcomeLine(date: VirtualDate, outcome: MessageOptions) {
   const isOwn = sameId(date.from, yield* stored('uuid'))
   const entity = yield* stored('entity')
   const threads = yield* select(({messages}: RootState) => messages.data)
   const partner = isOwn ? date.to : date.from
   const thread = threads.find(({user}) => sameId(user?.uuid, partner))
-  // With the name of the last message the line would be taken for that one, and not be shown.
+  // With the ids of the last message, the notice would be taken for that message, and not be shown.
   const {uuid, voice_uuid, ...shown} = thread?.options ?? {}
   const line = {
     id: date.id * Math.random(),
@@ -97,7 +97,7 @@ function* addOutcomeLine(date: VirtualDate, outcome: MessageOptions) {
   yield* put(sendMessageXmppSuccess({...line, from, update: date.updatedAt}))
 }
 
-/** The service may call a change done and give an error as its text. */
+/** The service may report a change as done and send an error as its text. */
 function toastOf(reply: object) {
   const toast = successToast(reply)
   return toast?.message.startsWith('Error') ? displayError(toast.message.replace('Error: ', '')) : toast

@@ -6,7 +6,7 @@ import {logoutSuccess, saveSharedInfo} from '#/core/store/actions/session'
 import {rootReducer} from '#/core/store/rootReducer'
 import {every, inOrder, latest} from './watching'
 
-/** A watcher whose worker waits for a word of the test's, and tells how it went. */
+/** A watcher whose worker waits for `answer`. The log shows how far each run got. */
 function watched(watch: typeof latest | typeof every | typeof inOrder) {
   const log: string[] = []
   const waiting = new Map<number, () => void>()
@@ -38,7 +38,7 @@ test.each([
   ['the latest', latest, ['1 asks', '2 asks', '2 is there']],
   ['every one', every, ['1 asks', '2 asks', '2 is there', '1 is there']],
   ['one after another', inOrder, ['1 asks', '1 is there', '2 asks']],
-])('of two actions of a type, %s is carried out', async (_which, watch, expected) => {
+])('of two actions of a type, %s is handled', async (_which, watch, expected) => {
   const {log, ask, answer} = watched(watch)
   ask(1, 2)
   await answer(2)
@@ -46,7 +46,7 @@ test.each([
   expect(log).toEqual(expected)
 })
 
-test.each([latest, every, inOrder])('a member who leaves takes all that was asked for along, %p', async watch => {
+test.each([latest, every, inOrder])('a logout cancels everything that the member had requested, %p', async watch => {
   const {log, ask, answer, dispatch} = watched(watch)
   dispatch(saveSharedInfo({uuid: 1001}))
   ask(1, 2)

@@ -14,10 +14,10 @@ type ClientAction = ActionsOf<typeof import('#/core/store/actions')>
 type ActionType = ClientAction['type']
 export type ActionOf<Type extends ActionType> = Extract<ClientAction, {type: Type}>
 
-/** What answers an action. Every take of this file gives it the whole action. */
+/** Handles one action. All helpers in this file pass the whole action. */
 export type Worker<Type extends ActionType> = (action: ActionOf<Type>) => Generator
 
-/** Who is signed in changes with these and no others. */
+/** Only these actions change which member is signed in. */
 export const turningPoints = [
   UserLogoutActionsTypes.LOGOUT_SUCCESS,
   UserLogoutActionsTypes.CLEAR_USER_DATA,
@@ -36,8 +36,8 @@ export function* memberHasLeft() {
 }
 
 /**
- * Runs a worker for the member who is there now. When the store forgets the member, the worker ends where it stands:
- * what the service still answers would show the next member this one's data. Says whether that happened.
+ * Runs a worker for the current member. When the store forgets the member, the worker is cancelled: late answers would
+ * show one member's data to the next. Returns whether it was cancelled.
  */
 function* whileMemberStays<Action>(worker: (action: Action) => Generator, action: Action) {
   const {left} = yield* race({left: call(memberHasLeft), done: call(guarded, worker, action)})
@@ -46,8 +46,8 @@ function* whileMemberStays<Action>(worker: (action: Action) => Generator, action
 
 interface Watching {
   /**
-   * For sign-ins, and for requests whose outcome belongs to the phone or the app: their slices are kept at a logout,
-   * so they would wait for ever if the worker were ended.
+   * For sign-ins, and for requests whose outcome belongs to the phone or the app. Their slices are kept at a logout, so
+   * they would stay loading for ever if the worker were cancelled.
    */
   outlivesLogout?: boolean
 }
@@ -56,15 +56,15 @@ function runnerOf<Type extends ActionType>(worker: Worker<Type>, {outlivesLogout
   return (action: ActionOf<Type>) => (outlivesLogout ? guarded(worker, action) : whileMemberStays(worker, action))
 }
 
-/** A newer action of the type, or of any of several, ends the worker that still runs for the one before. */
+/** A newer action of the type, or of any of the types, cancels the worker that is still running. */
 export const latest = <Type extends ActionType>(type: Type | Type[], worker: Worker<Type>, how: Watching = {}) =>
   takeLatest(type, runnerOf(worker, how))
 
-/** Every action has its own worker, side by side with those before it. */
+/** Each action has its own worker, in parallel with the earlier ones. */
 export const every = <Type extends ActionType>(type: Type, worker: Worker<Type>, how: Watching = {}) =>
   takeEvery(type, runnerOf(worker, how))
 
-/** One worker at a time, each to its end, in the order of the actions. Several types share one queue. */
+/** One worker at a time, each runs to its end, in the order of the actions. Several types share one queue. */
 export const inOrder = <Type extends ActionType>(types: Type | Type[], worker: Worker<Type>) =>
   fork(function* queue() {
     const waiting = yield* actionChannel<ActionOf<Type>>(types, buffers.expanding())
