@@ -1,2 +1,2 @@
-/** iOS presents no second dialog beside an open one, but lets the app draw over its whole window. */
+/** iOS can't open a second dialog over an open one, but the app can draw over its whole window. */
 export {FullWindowOverlay as AboveDialogs} from 'react-native-screens'

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {useHasModal} from '#/app/navigation/modalFlag'
 import {ModalLayer} from '#/app/ui/kit/modals/ModalLayer'
 
-/** A dialog covers all that the app draws, except a later dialog. */
+/** Draws its children above an open dialog. Only another dialog, opened later, can cover the first. */
 export function AboveDialogs({children}: {children: ReactNode}) {
   if (!useHasModal()) return children
   return (

@@ -6,11 +6,11 @@ import {display} from '#/platform/display'
 interface PhotoGroundProps {
   photo?: string
   blur: number
-  /** The colour in its place, for a member who wants no blur. */
+  /** The colour that replaces the photo for members who have turned blurring off. */
   solid?: string
 }
 
-/** The partner's photo behind a whole screen, blurred, and dark enough for white words. */
+/** The partner's photo as the background of a screen, blurred, and dark enough for white text. */
 export function PhotoGround({photo, blur, solid = STYLES.PASTEL_GREEN_2}: PhotoGroundProps) {
   const [isSolid, setIsSolid] = useState(false)
   useEffect(() => {
@@ -30,7 +30,7 @@ export function PhotoGround({photo, blur, solid = STYLES.PASTEL_GREEN_2}: PhotoG
 
 const styles = StyleSheet.create({
   ground: {overflow: 'hidden', backgroundColor: STYLES.PASTEL_GREEN_2},
-  // A blurred picture fades at its edges.
+  // Larger than the screen, because a blurred picture fades at its edges.
   photo: {position: 'absolute', inset: -40},
   shade: {backgroundColor: 'rgba(15, 28, 32, 0.62)'},
 })

@@ -7,7 +7,7 @@ interface RoundButtonProps extends TouchableProps {
   size?: number
 }
 
-/** An icon on a disc, as all buttons of a call are. */
+/** A round button with an icon, used for all buttons of a call. */
 export const RoundButton = ({label, ground, size = 68, ...touchable}: RoundButtonProps) => (
   <Touchable
     accessibilityLabel={label}

@@ -9,7 +9,7 @@ interface WavesProps {
 
 const PHASES = [0, 1 / 3, 2 / 3]
 
-/** Rings that spread from the middle of what holds them. */
+/** Rings that spread from the centre of the parent. */
 export function Waves(props: WavesProps) {
   const loop = useLoop({duration: 2400})
   return (

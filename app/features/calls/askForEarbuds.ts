@@ -3,7 +3,7 @@ import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
 const goOn = () => {}
 
 /**
- * Asked together with the microphone, or at the answer of a member who gave that for voice messages. Whoever refuses can
- * call all the same, but earbuds stay silent.
+ * Asks for the Bluetooth permission. Called together with the request for the microphone, or at the answer if the
+ * microphone was already allowed for voice messages. Without the permission calls work, but not through earbuds.
  */
 export const askForEarbuds = () => tryWithPermission('bluetooth', goOn, goOn)

@@ -7,7 +7,10 @@ type Reply = {success?: boolean} | null | undefined
 type OnSuccess = (reply: Reply) => void
 type Request<Name extends Operation> = Parameters<Client[Name]>[0]
 
-/** A request that a screen starts and follows. `onSuccess` hears of every reply, and of no failure. */
+/**
+ * A request that a screen starts and follows. `onSuccess` is called for every reply, also one without `success`, but
+ * not after an error.
+ */
 function useTracked<Name extends Operation>(name: Name, onSuccess?: OnSuccess) {
   const {mutate, isPending} = useMutation({
     mutationFn: (request: Request<Name>): Promise<Reply> => VelunoraClient.getInstance()[name](request as never),

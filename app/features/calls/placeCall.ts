@@ -6,7 +6,7 @@ import {askForEarbuds} from './askForEarbuds'
 import type {CallStore} from './media/line'
 import type {CallRouteParams} from './routes'
 
-/** A member who has refused the microphone is led to where that can be taken back. */
+/** A member who has refused the microphone is led to the settings, where it can be allowed. */
 export const withMicrophone = (run: () => void) =>
   tryWithPermission(
     'microphone',
@@ -22,7 +22,7 @@ export const calleeOf = ({uuid, name, primaryPhoto, thumbnail}: MemberFields): C
   photo: primaryPhoto?.url || thumbnail || undefined,
 })
 
-/** Unless another call is in progress. */
+/** Opens the call screen, unless another call is in progress. */
 export function placeCall(store: CallStore, callee: Callee) {
   if (callee.toId && !store.getState().currentCall.data?.call) NavigationService.navigate('Call', callee)
 }

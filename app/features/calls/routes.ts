@@ -3,11 +3,14 @@ import type {Id} from '#/core/store/collections'
 
 interface Partner {
   name?: string
-  /** The address of their photo. */
+  /** The address of the partner's photo. */
   photo?: string
 }
 
-/** With `toId` the member calls. Otherwise they are called: it rings here (`incoming`), or they have answered. */
+/**
+ * With `toId` the member is the caller. Otherwise it is an incoming call, which still rings (`incoming`) or has been
+ * answered.
+ */
 export interface CallRouteParams extends Partner {
   toId?: Id
   callId?: Id
@@ -19,7 +22,7 @@ export interface CallRouteParams extends Partner {
 
 export interface CallFeedbackRouteParams extends Partner {
   callId: Id
-  /** As the call's screen showed it. */
+  /** The duration, as the call screen showed it. */
   callTime: string
   youId?: Id
 }

@@ -63,7 +63,7 @@ test('a first conversation opens without a thread, and its first message gives i
   expect(app.state.messages.data.filter(({id}) => id === thread.id)).toHaveLength(1)
 })
 
-test('a page that fails can be asked for again, and a message that comes meanwhile is not taken for it', async () => {
+test('a page that fails can be requested again, and a message that arrives meanwhile is not mistaken for it', async () => {
   const app = await openChat(service => service.failNext(PAGE, {error: 'Not today'}))
   await screen.findByText(getDico('re_check'))
   const held = app.service.hold(PAGE)
@@ -74,7 +74,7 @@ test('a page that fails can be asked for again, and a message that comes meanwhi
   await until(() => screen.queryAllByTestId('partner-message').length === 2)
 })
 
-test('the partner hears that his message is read, though the service took it for read with a page that was lost', async () => {
+test('the partner is told that his message is read, even if the service already marked it as read with a lost page', async () => {
   const app = await openChat(service => service.failNext(PAGE, {drop: 'answer'}))
   allowCutLine()
   await pressText(getDico('re_check'))
@@ -82,7 +82,7 @@ test('the partner hears that his message is read, though the service took it for
   await until(() => app.actions.some(({type}) => type === seenMessageXmpp(0, 0).type))
 })
 
-test('nothing can be typed until the own profile has come, and a touch asks for it again', async () => {
+test('nothing can be typed until the member’s profile is loaded, and a touch requests it again', async () => {
   const app = await openChat(service => service.failAlways(PROFILE, {status: 500}))
   await pressFirst('chat-input-locked')
   await screen.findByText(getDico('error_try_again'))
@@ -95,14 +95,14 @@ test('nothing can be typed until the own profile has come, and a touch asks for 
   await until(() => threadIn(app.service).messages.at(-1)?.body === 'Me voilà')
 })
 
-test('a member who is reported is blocked as well', async () => {
+test('a member who is reported is also blocked', async () => {
   const app = await openChat()
   await reportMember()
   await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
   expect(app.service.requestsTo('POST /api/link/report/{{threadId}}.json')[0]?.body).toMatch(/to=3001/)
 })
 
-test('a man without a photo is told why he cannot begin with a woman who asks for one', async () => {
+test('a man without a photo is told why he cannot write first to a woman who requires one', async () => {
   await renderChat(
     {uuid: AMINA, threadId: THREAD},
     {
@@ -118,7 +118,7 @@ test('a man without a photo is told why he cannot begin with a woman who asks fo
   await screen.findByText(/^Certaines femmes/)
 })
 
-test('on an iPhone the library needs a permission, and gives no file that is not a photo', async () => {
+test('on an iPhone the photo library needs a permission, and only photos are accepted from it', async () => {
   const pick = jest.spyOn(photoPicker, 'openLibrary')
   pick.mockResolvedValue({assets: [{uri: 'file:///1.gif', fileName: '1.gif', fileSize: 1, type: 'image/gif'}]})
   await renderChat({uuid: KARIM, threadId: THREAD}, {as: 'amina', os: 'ios', brand: 'quorisant'})
@@ -134,7 +134,7 @@ test('on an iPhone the library needs a permission, and gives no file that is not
   expect(pick).toHaveBeenCalledTimes(1)
 })
 
-test('a message that the server sends back looks unsent, and can be sent again', async () => {
+test('a message that the server rejects is shown as not sent, and can be sent again', async () => {
   const app = await openChat()
   await input()
   const {contacts} = app.service.world
@@ -153,7 +153,7 @@ test('a message that the server sends back looks unsent, and can be sent again',
   expect(screen.queryByText(getDico('message_status_not_sent'))).toBeNull()
 })
 
-test('refused words are still there after a restart', async () => {
+test('a rejected message is still shown after a restart', async () => {
   const place = Date.now()
   const action = sendMessageXmpp(THREAD, KARIM, 'Mes mots')
   const app = await renderChat(
@@ -181,7 +181,7 @@ test('an insult is held back until the member insists', async () => {
   expect(threadIn(app.service).messages[1]?.body).toBe('Tu es IDIOT')
 })
 
-test('words that the service doesn’t have yet keep their clock', async () => {
+test('a message is marked as sending until the service has it', async () => {
   allowCutLine()
   const app = await openChat()
   await until(() => app.state.messageDetail.canSend.uuid)
@@ -196,7 +196,7 @@ test('words that the service doesn’t have yet keep their clock', async () => {
   expect(threadIn(app.service).messages.at(-1)?.body).toBe('Dans le tunnel')
 })
 
-test('what was said from another device is there at the next opening, which begins with what is held', async () => {
+test('reopening a conversation shows the stored messages at once, and then those sent from another device', async () => {
   const app = await openInApp()
   await until(() => screen.queryAllByTestId('partner-message').length)
   await app.navigate('Messages')
@@ -220,7 +220,7 @@ test('the back button closes the GIFs, and not the conversation', async () => {
   expect(app.wentTo).toEqual([])
 })
 
-test('a member whose face is not verified is led to the check, and keeps the text', async () => {
+test('a member whose face is not verified is led to the face check, and the text is kept', async () => {
   const app = await openChat(service => Object.assign(service.member(AMINA), {faceVerified: false}))
   await say('Salam')
   await until(() => app.wentTo.at(-1)?.[0] === 'VerificationLiveness')
@@ -228,7 +228,7 @@ test('a member whose face is not verified is led to the check, and keeps the tex
   expect(threadIn(app.service).messages).toHaveLength(1)
 })
 
-test('a voice message is reported with a block, after which nobody can write', async () => {
+test('a voice message can be reported together with a block, after which neither of the two can write', async () => {
   const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
   await pressFirst('message-menu')
   await pressFirst('report-message')
@@ -239,7 +239,7 @@ test('a voice message is reported with a block, after which nobody can write', a
   expect((await input()).readOnly).toBe(true)
 })
 
-test('photos are revealed to the partner after a question, and the conversation says so', async () => {
+test('photos are revealed to the partner after a confirmation, and the conversation shows a notice', async () => {
   const app = await openChat(service => Object.assign(service.member(AMINA), {photosPrivate: true}))
   await pressFirst('reveal-photo')
   await screen.findByText(getDico('yes_i_reveal_my_photo'))
@@ -259,7 +259,7 @@ test('a man without membership is told that he cannot write', async () => {
   expect((await input()).readOnly).toBe(true)
 })
 
-test('a camera that is refused says what to do, and an incoming call closes what lies over the conversation', async () => {
+test('without the camera permission the member reads what to do, and an incoming call closes any sheet over the conversation', async () => {
   permissions.are('camera', 'blocked')
   const app = await openChat()
   await pressFirst('pick-photo-btn')
@@ -272,7 +272,7 @@ test('a camera that is refused says what to do, and an incoming call closes what
   await until(() => !screen.queryByText(getDico('take_picture')))
 })
 
-test('a voice message and its quote take turns, and an address that comes too late plays nothing', async () => {
+test('a voice message and its quote never play together, and an address that arrives too late plays nothing', async () => {
   const app = await openChat(
     ({world: {conversations}}) => {
       conversations.voices.set('7', {type: 'audio/aac', from: KARIM, to: AMINA, bytes: Buffer.alloc(1)})
@@ -280,7 +280,7 @@ test('a voice message and its quote take turns, and an address that comes too la
     },
     {uuid: 'voice', voice_uuid: '7', voice_length: '00:07'},
   )
-  // jsdom makes no sound.
+  // jsdom can't play sound.
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
   jest.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
   const held = app.service.hold('GET /api/v3/voiceMessage')
@@ -293,7 +293,7 @@ test('a voice message and its quote take turns, and an address that comes too la
   await until(() => screen.getByTestId('partner-message').querySelector('audio'))
   expect(screen.getByTestId('own-message').querySelector('audio')).toBeNull()
 
-  // Once it sounds, the slider moves it.
+  // The slider works once the message is playing.
   const row = screen.getByTestId('partner-message')
   const sound = row.querySelector('audio')!
   Object.defineProperties(sound, {duration: {value: 10}, currentTime: {value: 2, writable: true}})
@@ -303,7 +303,7 @@ test('a voice message and its quote take turns, and an address that comes too la
   await until(() => sound.currentTime === 3)
 })
 
-test('deleting the connection leads to the list of conversations', async () => {
+test('deleting the connection returns to the list of conversations', async () => {
   const app = await openInApp()
   await pressFirst('thread-menu')
   await pressText(new RegExp(getDico('delete_connection'), 'i'))
@@ -315,32 +315,35 @@ test('deleting the connection leads to the list of conversations', async () => {
 test.each([
   ['in words', 'reportMessage'],
   ['for what he said', 'reportVoiceMessage'],
-] as const)('a man who deletes the connection can’t close the report %s that she makes of him', async (_, slice) => {
-  const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
-  if (slice === 'reportMessage') await writeReport()
-  else {
-    await pressFirst('message-menu')
-    await pressFirst('report-message')
-    await screen.findByText(getDico('report_voice'))
-  }
-  app.service.world.contacts.hide(app.service.member('karim'), app.service.member('amina'))
-  await until(() => app.state.shutOut.length)
-  await app.atRest()
-  expect(app.wentTo).toEqual([])
-  await pressFirst(slice === 'reportMessage' ? 'submit-report' : 'submit')
-  await until(() => app.state[slice].data)
-  await until(() => app.wentTo.length)
-})
+] as const)(
+  'a man who deletes the connection doesn’t close the report %s that she is writing about him',
+  async (_, slice) => {
+    const app = await openChat(undefined, {voice_uuid: '7', voice_length: '00:07'})
+    if (slice === 'reportMessage') await writeReport()
+    else {
+      await pressFirst('message-menu')
+      await pressFirst('report-message')
+      await screen.findByText(getDico('report_voice'))
+    }
+    app.service.world.contacts.hide(app.service.member('karim'), app.service.member('amina'))
+    await until(() => app.state.shutOut.length)
+    await app.atRest()
+    expect(app.wentTo).toEqual([])
+    await pressFirst(slice === 'reportMessage' ? 'submit-report' : 'submit')
+    await until(() => app.state[slice].data)
+    await until(() => app.wentTo.length)
+  },
+)
 
-test('a partner who has closed the account is neither online nor to be called', async () => {
+test('a partner who has closed the account is not shown as online and can’t be called', async () => {
   await openChat(service => Object.assign(service.member('karim'), {closed: 'deleted', presence: 'online'}))
   await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
   expect(screen.queryByText(getDico('online'))).toBeNull()
-  // The tour, which it offers to whoever is new, would lead nowhere.
+  // Disabled also for a new member, to whom the button would otherwise offer the tour.
   expect(screen.getByLabelText('call').getAttribute('aria-disabled')).toBe('true')
 })
 
-test('a GIF shows no picture from an address that its sender has named', async () => {
+test('a GIF never loads a picture from an address that its sender provides', async () => {
   const app = await openChat()
   await input()
   const giphyImages = {fixed_width: {url: 'https://spy.example/1.gif', width: 1, height: 1}}
@@ -359,7 +362,7 @@ describe('a recording', () => {
 
   afterEach(() => recorder.fails(false))
 
-  // The leave to use the microphone is read a moment after the composer is drawn.
+  // The microphone permission is read a moment after the composer is rendered.
   const pressMicrophoneUntil = (hasWorked: () => unknown) =>
     until(() => {
       const microphone = screen.queryByLabelText('icon-mic')

@@ -26,7 +26,7 @@ import {EphemeralPictureModal} from './photos/EphemeralPictureModal'
 import {PhotoSender} from './photos/PhotoSender'
 import {VoiceTurns} from './voice/VoiceTurns'
 
-/** The conversation of the member with one partner. Pointed at another partner, it begins anew. */
+/** The conversation of the member with one partner. When the route changes to another partner, it is mounted again. */
 export const ConversationScreen = (props: ScreenProps<'Chat'>) => (
   <Chat key={Number(props.route.params?.uuid) || 0} {...props} />
 )
@@ -162,6 +162,6 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1, overflow: 'hidden', backgroundColor: STYLES.PASTEL_GREEN_6},
   loading: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  // The messages pass under the round corners of the header.
+  // The messages scroll under the round corners of the header.
   body: {flex: 1, marginTop: -32},
 })

@@ -14,7 +14,7 @@ test.each([
   ['2025-12-24 10:00:00', '2025-12-23 10:00:00', 'yesterday'],
   ['2025-12-22 10:00:00', '2025-12-22 09:00:00', ''],
   ['2025-12-22 10:00:00', '2025-12-21 10:00:00', 'date'],
-])('above a message of %s that follows one of %s stands "%s"', (datetime, before, meta) => {
+])('the time line above a message of %s that follows one of %s is "%s"', (datetime, before, meta) => {
   const messages = [datetime, before].flatMap(time => (time ? [{datetime: time}] : []))
   expect(getMessageTimeMeta(messages, messages[0]!, 0)).toBe(meta)
 })

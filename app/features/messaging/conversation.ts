@@ -3,13 +3,13 @@ import type {MessageDetail} from '#/core/model/conversation'
 
 type SentMessage = Pick<MessageDetail, 'datetime'>
 
-/** What stands above a message: the time alone, the day with it, or nothing. */
+/** What is shown above a message: only the time, the day and the time, or nothing. */
 export type TimeMeta = 'today' | 'yesterday' | 'date' | 'time' | ''
 
 /** Messages sent within a minute belong together. */
 const PAUSE_SECONDS = 60
 
-/** The list is the conversation as far as it is loaded, the newest message first. */
+/** `messages` are the loaded ones, newest first. */
 export function getMessageTimeMeta(messages: readonly SentMessage[], message: SentMessage, index: number): TimeMeta {
   const dayOf = ({datetime}: SentMessage) => datetime.slice(0, 'YYYY-MM-DD'.length)
   const day = dayOf(message)

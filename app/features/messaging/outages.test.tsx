@@ -13,12 +13,12 @@ const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 
 beforeEach(() => {
   allowCutLine()
-  // These recordings and photos are nowhere.
+  // The service doesn't have the files of these recordings and photos.
   allowTrouble(/no (voice message|photo)/)
 })
 
 test.each([...BREAKDOWNS, NONSENSE])(
-  'the conversation and the GIFs fail with %j, and come at the next try',
+  'the conversation and the GIFs fail with %j, and load at the next attempt',
   async fault => {
     await openChat(service => {
       service.failNext(PAGE, fault)
@@ -32,7 +32,7 @@ test.each([...BREAKDOWNS, NONSENSE])(
   },
 )
 
-test('the list of conversations that fails is not taken for an empty one, and comes at the next try', async () => {
+test('a list of conversations that fails is not shown as empty, and loads at the next attempt', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['Messages'],
@@ -95,7 +95,7 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
   await until(() => app.state.messageDetail.canSend.uuid)
   const toasts = () => app.actions.filter(({type}) => type === displayError('').type).length
   for (const [count, fault] of BREAKDOWNS.entries()) {
-    // The app would find out that it was done all the same.
+    // These requests fail too, because through them the app would find out that the action succeeded after all.
     for (const broken of [endpoint, PERMISSIONS, PROFILE] as const) app.service.failAlways(broken, fault)
     await act()
     await until(() => toasts() > count)
@@ -105,7 +105,7 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
   expect(app.wentTo).toEqual([])
 })
 
-test('however the report of a member fails, what was written is kept and can be sent again', async () => {
+test('however the report of a member fails, its text is kept and can be sent again', async () => {
   const REPORT = 'POST /api/link/report/{{threadId}}.json'
   const app = await openChat(service => service.failNext(REPORT, BREAKDOWNS[0]!))
   await reportMember()

@@ -6,7 +6,7 @@ import {useConversation} from './chat/useConversation'
 import {AMINA, KARIM, PAGE, THREAD, threadIn} from './testing/chat'
 import {useThreadPages} from './threads/useThreadPages'
 
-/* Without a layout no list reaches its end, so these tests ask for the next page as the list would. */
+/* jsdom has no layout, so no list reaches its end. These tests request the next page as the list would. */
 
 let threads: ReturnType<typeof useThreadPages>
 let chat: ReturnType<typeof useConversation>
@@ -25,7 +25,7 @@ function Chat() {
 
 afterEach(network.comesBack)
 
-test('without a network no more conversations are asked for; with it the list goes on where it ended', async () => {
+test('without a network no more conversations are requested; with it the list continues where it ended', async () => {
   const app = await renderInApp(<Threads />, {as: 'karim'})
   const partners = () => app.state.messages.data.map(({user}) => user.uuid)
   await until(() => partners().length)
@@ -41,7 +41,7 @@ test('without a network no more conversations are asked for; with it the list go
   expect([partners().length, new Set(partners()).size]).toEqual([24, 24])
 })
 
-test('older messages that the network loses leave the newer ones there, and come once at the next try', async () => {
+test('when older messages fail to load, the newer ones stay; the next attempt adds the older ones once', async () => {
   allowTrouble(/socket hang up|ECONNRESET/)
   const words = Array.from({length: 30}, (_, place) => `Mot ${place}`)
   const app = await renderInApp(<Chat />, {

@@ -1,7 +1,7 @@
 import {route} from '#/app/navigation/routes'
 import type {Guest} from '#/app/ui/member/guest'
 
-/** Push messages and links have the ids as texts. */
+/** Push messages and links pass the ids as texts. */
 export interface ChatRouteParams {
   /** The partner. */
   uuid?: number | string
@@ -9,9 +9,9 @@ export interface ChatRouteParams {
   threadId?: number | string
   /** From `guestOf`. */
   guest?: Guest | null
-  /** An invitation has just been accepted: the way back leads to the list of conversations. */
+  /** An invitation has just been accepted, so the back button leads to the list of conversations. */
   hasNewContactRequestAccept?: boolean
-  /** How an opened push has led here. */
+  /** How the screen was opened from a push message. */
   fromPush?: 'replace' | 'navigate' | 'nestedNavigate'
 }
 

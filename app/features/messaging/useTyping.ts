@@ -3,10 +3,10 @@ import {useSliceChange, useTimeout} from '#/app/config/appHooks'
 import type {TypingEvent} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 
-/** In milliseconds: a partner whose line breaks never says that they have stopped. */
+/** In milliseconds. A partner who loses the connection never reports that they have stopped. */
 const LONGEST_TYPING = 15_000
 
-/** Who is writing or recording in a conversation, for as long as they do. */
+/** Whether the partner is writing or recording in the conversation at the moment. */
 export function useTyping(threadId: number) {
   const [typing, setTyping] = useState<TypingEvent | null>(null)
   useSliceChange(

@@ -10,11 +10,11 @@ interface AudioCallItemProps {
   /** The member placed the call. */
   isMe: boolean
   guest?: Callee
-  /** It is the newest message, nobody took the call, and the two may call each other. */
+  /** It is the newest message, the call was not answered, and the two members may call each other. */
   isLastItem: boolean
 }
 
-/** What a call leaves in the conversation. */
+/** The message about a call in the conversation. */
 export function AudioCallItem({data, isMe, guest, isLastItem}: AudioCallItemProps) {
   const {getDico} = useDictionary()
   const {call_status, call_time, call_end_at} = data.options ?? {}

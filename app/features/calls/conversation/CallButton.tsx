@@ -23,7 +23,7 @@ const SIDE = 40
 interface CallButtonProps {
   you: MemberFields
   canSend: CanSendPermission
-  /** The newest first. */
+  /** Newest first. */
   messages: readonly MessageDetail[]
   showCallGuide: boolean
   setShowCallGuide: (isShown: boolean) => void
@@ -31,7 +31,7 @@ interface CallButtonProps {
   onShowOptions: () => void
 }
 
-/** The button draws attention to itself until the member has seen the tour, where the two may talk at all. */
+/** Highlights the button until the member has seen the tour, if the two members may talk. */
 function useFirstUse(mayTalk: boolean) {
   const [showHighlight, setShowHighlight] = useState(false)
   const [showWaveHighlight, setShowWaveHighlight] = useState(true)
@@ -54,13 +54,13 @@ function useFirstUse(mayTalk: boolean) {
   }
 }
 
-/** Shows how the two stand about calls, and takes the next step that this allows. */
+/** Shows the state of the permission to call. A press takes the next possible step, from the request to the call. */
 export function CallButton(props: CallButtonProps) {
   const {you, canSend, messages, setShowCallGuide, onShowOptions} = props
   const {getDico} = useDictionary()
   const store = useAppStore()
   const ownId = useAppSelector(state => state.sharedInfo.uuid)
-  // The tour is also for a man who may not write before he has a membership.
+  // The tour is also shown to a man who can't write because he has no membership.
   const mayTalk = useAppSelector(
     state => canSend.can || (selectIsMan(state) && !selectIsPremium(state) && !hasShutOut(state, you.uuid)),
   )
@@ -70,7 +70,7 @@ export function CallButton(props: CallButtonProps) {
   const {status, can, blocked_me} = standing
   const unanswered = unansweredCall(messages, status, ownId)
   const wait = useSecondsToWait(unanswered?.options?.call_end_at)
-  // The conversation then shows the countdown.
+  // The conversation then shows the countdown itself.
   const pendingCall5Mins = wait > 0 && unanswered === messages[0]
   const isShut = (status === 'deactivated' && blocked_me === 1) || !can || pendingCall5Mins
   if (!status) return null

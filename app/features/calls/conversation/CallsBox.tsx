@@ -5,9 +5,9 @@ import {CaptionText, SmallText, STYLES, SwitchComponent} from '#/app/ui/kit/uiKi
 
 interface CallsBoxProps {
   icon: ReactNode
-  /** What the words say. */
+  /** The state that the text shows. */
   isOn: boolean
-  /** Where the switch stands, if it is ahead of the words. */
+  /** The position of the switch, if it differs from `isOn` while a change is being saved. */
   position?: boolean
   disabled?: boolean
   onMove?: (isOn: boolean) => void
@@ -16,7 +16,7 @@ interface CallsBoxProps {
 const ON = ['description_activate_deactivate_4_audio_call', 'description_activate_deactivate_5_audio_call'] as const
 const OFF = ['description_activate_deactivate_7_audio_call', 'description_activate_deactivate_8_audio_call'] as const
 
-/** The switch for the calls with one partner, in the options and in the tour. */
+/** The switch that allows calls with one partner, used in the options and in the tour. */
 export function CallsBox({icon, isOn, position = isOn, disabled, onMove}: CallsBoxProps) {
   const {getDico} = useDictionary()
   const [title, hint] = isOn ? ON : OFF

@@ -29,17 +29,17 @@ interface SheetProps {
   visible: boolean
   onDismiss: () => void
   onModalHide: () => void
-  /** For the member's safety. */
+  /** The options for the member's safety. */
   options?: {title: string; icon: ReactNode; action: () => void}[]
   canSend: CanSendPermission
-  /** Loads `canSend` again. */
+  /** Reloads `canSend`. */
   getDataChatDetail: () => void
   onViewProfile: () => void
   /** The member must wait before calling again. */
   disabled: boolean
 }
 
-/** The switch moves at once, and goes back if the service doesn't follow. */
+/** The switch moves at once, and back if the request fails. */
 function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps) {
   const dispatch = useDispatch()
   const isOn = !canSend.audioCall?.blocked_partner
@@ -66,7 +66,7 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
         onSettled(reply) {
           if (!reply?.success) fail()
           else if (isOn) done()
-          // The notice that calls are on again is for the partner alone.
+          // Hides the notice that calls are on again from this member: only the partner should see it.
           else notice.mutate({toUserId, data: {type: EHiddenNotice.STATUS_REACTIVATE}}, {onSettled: done})
         },
       },
@@ -76,7 +76,7 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
   return {isOn, position: moved, disabled: access.isLoading || notice.isLoading, onMove}
 }
 
-/** All that the member can do about one conversation. */
+/** The sheet with all options of a conversation. */
 export function ConversationOptionsSheet(props: SheetProps) {
   const {you, visible, onDismiss, onModalHide, options = [], canSend} = props
   const {getDico} = useDictionary()

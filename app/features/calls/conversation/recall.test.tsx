@@ -7,10 +7,10 @@ const call = (call_status: string, from: number, secondsAgo: number) =>
 
 test.each([
   ['an own missed call', [call('missed', ME, 100)], 'accepted', true],
-  ['the same, five minutes on', [call('missed', ME, 301)], 'accepted', false],
+  ['an own missed call five minutes ago', [call('missed', ME, 301)], 'accepted', false],
   ["the partner's missed call", [call('missed', PARTNER, 100)], 'accepted', false],
   ['a call that was taken since', [call('ended', PARTNER, 10), call('missed', ME, 100)], 'accepted', false],
   ['calls that are not agreed on', [call('missed', ME, 100)], 'none', false],
-])('after %s, must a new call wait?', (_, messages, status, mustWait) => {
+])('whether a new call has to wait after %s', (_, messages, status, mustWait) => {
   expect(onCheckDisabledAudioCall(messages, status, ME)).toBe(mustWait)
 })

@@ -3,23 +3,26 @@ import {useInterval} from '#/app/config/appHooks'
 import type {MessageDetail} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 
-/** In seconds: whoever has called in vain waits so long before calling again. */
+/** In seconds. After an unanswered call the caller has to wait this long before calling again. */
 export const RECALL_DELAY = 300
 
-/** The last call of the conversation, if it is the member's and nobody took it. `status` is that of the permission. */
+/**
+ * The last call of the conversation, if the member placed it and it was not answered. `status` is that of the
+ * permission.
+ */
 export function unansweredCall(messages: readonly MessageDetail[], status: string | undefined, ownId: unknown) {
   if (status && status !== 'accepted') return undefined
   const last = messages.find(({options}) => options?.call_status === 'missed' || options?.call_status === 'ended')
   return last?.options?.call_status === 'missed' && sameId(last.from, ownId) ? last : undefined
 }
 
-/** Of the delay after a call that ended then. The service may write the time as a text. */
+/** The seconds left of the delay after a call that ended at `endedAt`. The service may send that time as a text. */
 const secondsToWait = (endedAt: unknown) => Math.max(0, Number(endedAt) + RECALL_DELAY - Date.now() / 1000) || 0
 
 export const onCheckDisabledAudioCall = (...conversation: Parameters<typeof unansweredCall>) =>
   secondsToWait(unansweredCall(...conversation)?.options?.call_end_at) > 0
 
-/** The same, anew every second. */
+/** The seconds left of the delay, updated every second. */
 export function useSecondsToWait(endedAt: unknown) {
   const [, redraw] = useState(0)
   const seconds = secondsToWait(endedAt)

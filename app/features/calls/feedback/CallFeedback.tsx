@@ -9,7 +9,7 @@ import {CallFeedbackModal, CallFeedbackSurveyModal, CallFeedbackWellModal} from 
 
 type CallFeedbackStep = 'Experience' | 'Bad_Feedback' | 'Good_Feedback'
 
-/** Asks how the call went. The member never waits for the service here. */
+/** Asks how the call went. It closes without waiting for the service. */
 export function CallFeedback({navigation, route}: ScreenProps<'CallFeedback'>) {
   const {callId, callTime, name, photo, youId} = route.params
   const {height} = useWindowDimensions()

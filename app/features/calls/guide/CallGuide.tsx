@@ -19,9 +19,9 @@ import {AnimatedFirst, AnimatedSecond, AnimatedThird} from './animations'
 
 interface TourProps {
   hideAppTour: () => void
-  /** After the last slide. Closes the tour too. */
+  /** Called after the last slide. Closes the tour too. */
   onEnd: () => void
-  /** Closes the tour too. */
+  /** Opens the conversation's options. Closes the tour too. */
   onShowOptions: () => void
 }
 

@@ -5,7 +5,7 @@ import {useInterval} from '#/app/config/appHooks'
 import {Icon, STYLES, useLoop} from '#/app/ui/kit/uiKit'
 import {CallsBox} from '../conversation/CallsBox'
 
-/** One picture after the other, for ever. */
+/** Shows one picture after the other, in a loop. */
 function useCycle<Picture>(pictures: readonly Picture[], milliseconds: number) {
   const [turn, setTurn] = useState(0)
   useInterval(() => setTurn(turn + 1), milliseconds)
@@ -19,7 +19,7 @@ const ASKING = [
   {name: 'IconCallPendingGuide', color: STYLES.PASTEL_GREEN_1},
 ] as const
 
-/** A finger asks for a call. */
+/** A finger presses the button that requests a call. */
 export function AnimatedFirst() {
   const icon = useCycle(ASKING, 3000)
   const loop = useLoop({duration: 3000})
@@ -39,14 +39,14 @@ export function AnimatedFirst() {
 
 const RINGING = ['IconCallGuide', 'IconRecallOneGuide', 'IconRecallSecondGuide', 'IconRecallOneGuide'] as const
 
-/** A handset rings. */
+/** A ringing handset. */
 export const AnimatedSecond = () => (
   <View style={styles.box}>
     <Icon name={useCycle(RINGING, 1000)} color={STYLES.PASTEL_GREEN_1} />
   </View>
 )
 
-/** A finger turns calls on and off. */
+/** A finger moves the switch for calls. */
 export function AnimatedThird() {
   const isOn = useCycle([false, true], 2000)
   const loop = useLoop({duration: 2000, andBack: true})

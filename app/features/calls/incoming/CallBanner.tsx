@@ -13,7 +13,7 @@ import {RoundButton} from '../RoundButton'
 import type {Caller} from './incomingCalls'
 
 interface CallBannerProps {
-  /** Without one the banner leaves. */
+  /** Without a caller the banner disappears. */
   caller?: Caller
   onAnswer: () => void
   onRefuse: () => void

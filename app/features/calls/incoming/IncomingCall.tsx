@@ -12,7 +12,7 @@ import {type Caller, incomingCalls, isIgnoredRoute} from './incomingCalls'
 
 const paramsOf = ({callId, name, photo, byId}: Caller) => ({callId, name, photo, byId})
 
-/** Takes the calls that come in, on whatever screen. The start screen mounts it. */
+/** Receives incoming calls on any screen. The start screen mounts it. */
 export function IncomingCall() {
   const store = useAppStore()
   const route = useCurrentRoute()
@@ -25,7 +25,7 @@ export function IncomingCall() {
   })
 
   useEffect(() => {
-    // Without a session there is nobody to tell: the service notices that the line is dead.
+    // After a sign-out the service can't be told, but it notices that the connection is closed.
     function drop() {
       calls.forget()
       line.end(store)

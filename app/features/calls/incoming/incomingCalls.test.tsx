@@ -14,7 +14,7 @@ const youssef = new Utilisateur({uuid: 3002, name: 'Youssef'})
 const banner = () => screen.queryByLabelText('incoming-call')?.textContent
 const isRinging = () => audio.state().playing.includes('ringtone')
 
-/** It rings while the member has yet to say whether the app may use the microphone. */
+/** Leaves the question for the microphone permission open: the call rings during it. */
 async function reachable() {
   jest.spyOn(permissions, 'check').mockResolvedValue('denied')
   jest.spyOn(permissions, 'request').mockReturnValue(new Promise(() => {}))
@@ -34,7 +34,7 @@ afterEach(() => {
   appState.becomes()
 })
 
-test('only its own end stops a call that rings, and what comes after it is no call', async () => {
+test('a ringing call is stopped only by its own end, and later events of it are no new call', async () => {
   const app = await ringing()
   app.dispatch(event('end', 8))
   fireEvent.click(screen.getByLabelText('Répondre'))
@@ -47,7 +47,7 @@ test('only its own end stops a call that rings, and what comes after it is no ca
   await until(() => !app.state.currentCall.data)
 })
 
-test('another partner can’t end a call that rings, and rings only after it', async () => {
+test('another caller can’t end a ringing call, and rings only after it', async () => {
   const app = await ringing()
   for (const id of [7, undefined]) app.dispatch(setCurrentCall({from: youssef, call: {id, action: 'cancel'}}))
   app.dispatch(setCurrentCall({from: youssef, call: {id: 8, action: 'new'}}))
@@ -76,7 +76,7 @@ test('a call that began in the background rings when the member comes back to th
   await until(isRinging)
 })
 
-test('a call that rings follows the member into a conversation, and ends with a sign-out', async () => {
+test('a ringing call stays visible in a conversation, and ends with a sign-out', async () => {
   const app = await ringing()
   await app.navigate('Chat', {uuid: 3001, threadId: 500_001})
   await screen.findByText('Appel entrant Karim')

@@ -12,7 +12,7 @@ import {askForEarbuds} from '../askForEarbuds'
 import {type CallStore, isStepOf, line, partnerOf, setAudible, startRinging} from '../media/line'
 import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
 
-/** Who calls, in the words of the call's route. */
+/** The caller, with the parameter names of the call screen's route. */
 export interface Caller {
   callId?: Id
   byId?: Id
@@ -26,7 +26,7 @@ const UNRUNG_LIMIT = 60_000
 const BEFORE_ASKING = 1000
 const SESSION_PAUSE = 500
 
-/** No call is taken during a sign-in, a sign-up or a recovery. */
+/** Calls are dismissed during a sign-in, a sign-up or a password recovery. */
 const IGNORED_ROUTES = [
   'Home',
   'ForgotPassword',
@@ -51,14 +51,14 @@ const isGiven = (grant: Grant) => grant === 'granted' || grant === 'limited'
 const ignore = () => {}
 
 /**
- * Follows the events of calls: prepares the sound of one that is announced, subscribes to the partner's voice (on the
- * caller's side too) and rings. `onRing` is told who rings, and nobody once the call is gone.
+ * Handles the events of calls: prepares the sound of an announced call, subscribes to the partner's voice (on the
+ * caller's side too) and rings. `onRing` receives the caller, and undefined once the call is over.
  */
 export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => void) {
   let announced: Caller | undefined
   /**
-   * It came while another rang, or while the member was on the phone or calling somebody: when both call each other, one
-   * of them is too late.
+   * A call that arrived while another one was ringing or on screen. This also happens when two members call each other
+   * at the same time.
    */
   let waiting: XmppNewMessage | undefined
   let dismissal: ReturnType<typeof setTimeout> | undefined
@@ -76,13 +76,13 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     endRinging()
   }
 
-  /** The one that waits has its turn then. */
+  /** Ends the ringing call. A waiting call then rings. */
   function dismiss(endType: ECallEndType = ECallEndType.CloseTrack) {
     endRinging()
     line.end(store, {endType, busytone: '_BUNDLE_'})
   }
 
-  /** A step of the call, which ends the call if it fails. */
+  /** Runs a step of the call, and ends the call if the step fails. */
   function attempt(step: (goesOn: () => boolean) => Promise<void>) {
     const goesOn = line.watch()
     step(goesOn).catch(() => goesOn() && dismiss())
@@ -109,7 +109,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
   async function checkMicrophone(call: CallEvent, goesOn: () => boolean) {
     let grant = await permissions.check('microphone')
     if (grant === 'denied' && goesOn()) {
-      // The member sees who calls before being asked for the microphone.
+      // The member sees who is calling before being asked for the microphone.
       ring()
       await delay(BEFORE_ASKING)
       if (goesOn()) grant = await permissions.request('microphone')
@@ -120,7 +120,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     else dismiss()
   }
 
-  /** At once, or when the member comes back to the app. */
+  /** Runs at once, or when the member returns to the app. */
   function inFront(run: () => void) {
     if (appState.current() === 'active') return run()
     stopWatching = appState.onChange(state => {
@@ -140,7 +140,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
   }
 
   async function subscribe(tracks: CallTrackRef[], goesOn: () => boolean) {
-    // The device's own sending may only be starting.
+    // This device may still be opening its own session.
     if (!webRTCManager.getSessionId()) await delay(SESSION_PAUSE)
     if (!goesOn()) return
     const {mediaStream} = await webRTCManager.receive({tracks})
@@ -152,7 +152,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
 
   function follow(record: XmppNewMessage, {action, objects, identify}: CallEvent) {
     if (waiting && isStepOf(record, partnerOf(waiting), waiting.call?.id)) waiting = undefined
-    // What comes after the end must not stay in the store, where it would pass for a call in progress.
+    // An event after the end must not stay in the store, where it would look like a call in progress.
     if (!announced && !line.isOnScreen) return void store.dispatch(clearCurrentCall())
     const partner = line.isOnScreen ? line.partner : announced?.byId
     if (!isStepOf(record, partner, announced?.callId ?? webRTCManager.getCallId())) return
@@ -168,7 +168,7 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     dismiss,
     forget,
 
-    /** Takes each change of the store's record of the call. */
+    /** Called at each change of the call's record in the store. */
     hear(record: XmppNewMessage | null, before: XmppNewMessage | null) {
       const call = record?.call
       if (!record || !call) {

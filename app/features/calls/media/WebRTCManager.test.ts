@@ -32,7 +32,7 @@ async function anEngine() {
   }
 }
 
-test('a subscription waits for the send, uses its session, and the end closes both sides', async () => {
+test('a subscription waits for the published voice and uses its session, and the end closes both directions', async () => {
   const {service, engine, send, receive, microphones, connections} = await anEngine()
   const [{token}, {mediaStream}] = await Promise.all([send({callId: 8}), receive()])
   expect(token).toEqual([{sessionId: 'own', trackId: 'voice'}])
@@ -63,7 +63,7 @@ test.each([
   expect(onBusy.mock.calls).toEqual(busyCalls)
 })
 
-test('a connection that never comes about leaves no session at the service', async () => {
+test('a connection that is never established leaves no session at the service', async () => {
   const {service, engine, send, network} = await anEngine()
   network.connects = false
   await Promise.all([expect(send()).rejects.toThrow('ICE connection timeout'), until(() => runOut(5000))])
@@ -71,7 +71,7 @@ test('a connection that never comes about leaves no session at the service', asy
   expect(sentTo(service, END)).toMatchObject([{sessionId: 'own', callId: CALL_ID, action: 'close_track'}])
 })
 
-test("a partner's track that never comes fails the subscription", async () => {
+test('a subscription fails if the partner’s track never arrives', async () => {
   const {send, receive, network, connections} = await anEngine()
   network.bringsTracks = false
   await send()
@@ -93,7 +93,7 @@ test.each([
   expect(sentTo(service, RENEGOTIATE)).toMatchObject(answers)
 })
 
-test('a second hang-up lets the first tell the service', async () => {
+test('a second hang-up doesn’t keep the first from telling the service', async () => {
   const {service, engine, send} = await anEngine()
   await send()
   engine.hangUp('cancel')
@@ -101,7 +101,7 @@ test('a second hang-up lets the first tell the service', async () => {
   expect(sentTo(service, END)).toMatchObject([{action: 'cancel'}])
 })
 
-test('an end that the service never confirms closes the microphone, and leaves the next call alone', async () => {
+test('an end that the service never confirms still closes the microphone, and doesn’t affect the next call', async () => {
   const {service, engine, send, microphones, connections} = await anEngine()
   await send()
   const held = service.hold(END)

@@ -12,24 +12,24 @@ export interface CallTrackRef {
 }
 
 interface SessionRequest {
-  /** Places a call. Whoever is called names nobody. */
+  /** The member to call. Only the caller sets it. */
   toId?: Id
   uuid?: string
-  /** `isMe`: it is the member who is in another call. */
+  /** `isMe`: the signed-in member is in another call, not the partner. */
   onBusy?: (isMe?: boolean) => void
 }
 
 interface SendRequest extends SessionRequest {
   localStream: MediaStream
   callId?: Id
-  /** The line is dead: the partner may have left without this device hearing of it. */
+  /** Called when the connection is lost: the partner may have left without an event reaching this device. */
   onLost?: () => void
 }
 
 /** In milliseconds. */
 const TIME_LIMIT = 5000
 const SENDING_POLL = 100
-/** After such an interruption a line is dead, also where the connection itself never gives up. */
+/** After an interruption of this length the connection counts as lost, even if it never reports a failure. */
 const RECOVERY_TIME = 12_000
 
 const iceServers = [{urls: `stun:${settings.stunHost}:3478`}]
@@ -46,7 +46,7 @@ const idle = () => ({
   localTrack: null as MediaStream | null,
   waitSendingTimeout: undefined as ReturnType<typeof setInterval> | undefined,
   uuid: '',
-  /** How the device has left the call. */
+  /** How this device has ended the call. */
   ending: undefined as ECallEndType | undefined,
   closing: undefined as Promise<void> | undefined,
 })
@@ -96,9 +96,8 @@ async function answerOffer(call: CallState, pc: RTCPeerConnection) {
 
 /**
  * The sound of the one call that a device can be in. Each side opens a session at the service, publishes its microphone
- * there and subscribes to the partner's.
- *
- * Every operation keeps to the state that it began with, so that a late reply never touches the next call.
+ * there and subscribes to the partner's. Every operation keeps using the state that it started with, so that a late
+ * reply never affects the next call.
  */
 export class WebRTCManager {
   private call = idle()
@@ -149,14 +148,14 @@ export class WebRTCManager {
     return call.sessionId ?? ''
   }
 
-  /** Publishes the stream. Whoever is called gives the `callId` under which the call was announced. */
+  /** Publishes the stream. The called member passes the `callId` with which the call was announced. */
   async send({localStream, callId, onLost = ignore, ...request}: SendRequest) {
     const {call} = this
     call.isSending = true
     const pc = this.getRTC()
     watchLine(pc, onLost)
     const sent = localStream.getTracks().map(track => ({track, by: pc.addTransceiver(track, {direction: 'sendonly'})}))
-    // The service has to hear of a hang-up that comes in the middle of this.
+    // Set before the requests, so that a hang-up during them reaches the service.
     call.sendOnlyTransceivers = sent.map(({by}) => by)
     call.localTrack = localStream
     if (!call.sessionId) await this.createSession(request)
@@ -173,7 +172,7 @@ export class WebRTCManager {
     return {token: reply?.data?.tracks?.map(({trackName}): CallTrackRef => ({sessionId, trackId: trackName}))}
   }
 
-  /** Never ends if the call is cleaned meanwhile. */
+  /** Never resolves if the call is cleaned meanwhile. */
   waitSending() {
     const {call} = this
     return new Promise<void>(resolve => {
@@ -224,8 +223,8 @@ export class WebRTCManager {
   }
 
   /**
-   * Tells the service that this device leaves the call. Never fails, and doesn't wait long on a dead line. A session that
-   * is still being opened is left when the service has answered.
+   * Tells the service that this device leaves the call. Never rejects, and waits only a short time without a
+   * connection. A session that is still being opened is closed once the service has answered.
    */
   async closeSession(action: ECallEndType) {
     const {call} = this
@@ -242,7 +241,7 @@ export class WebRTCManager {
     const sides = [call.sendOnlyTransceivers, call.transceviers].filter(side => side !== null)
     if (!sides.length) return
     call.sendOnlyTransceivers = call.transceviers = null
-    // One offer serves both sides: of two that are made at once, the connection may refuse the first.
+    // One offer is used for both directions: if two are created at once, the connection may refuse the first.
     const request = {...endOf(call, action), sessionDescription: await describe(pc, 'offer')}
 
     async function closeSide(side: RTCRtpTransceiver[]) {
@@ -261,7 +260,7 @@ export class WebRTCManager {
     call.localTrack = null
   }
 
-  /** Forgets the call, so that the next one starts from nothing. */
+  /** Resets the state for the next call. */
   clean() {
     const {pc, waitSendingTimeout} = this.call
     this.call = idle()
@@ -270,8 +269,8 @@ export class WebRTCManager {
   }
 
   /**
-   * Closes the session, if the service is to be told, and cleans up, unless another call has begun by then. A second
-   * hang-up waits for the first: cleaning at once would cut off its word to the service.
+   * With an `action`, closes the session at the service. Then cleans up, unless another call has begun by then. A
+   * second hang-up waits for the first, because cleaning up at once would interrupt its request to the service.
    */
   async hangUp(action?: ECallEndType) {
     const {call} = this

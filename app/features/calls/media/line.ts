@@ -11,27 +11,29 @@ import {webRTCManager} from './WebRTCManager'
 
 export type CallStore = Store<RootState>
 
-/** In milliseconds: how long the caller waits for an answer, and how long it rings on the call's screen. */
+/**
+ * In milliseconds. The first is how long the caller waits for an answer, the second how long an incoming call rings.
+ */
 export const CALL_TIMEOUT = 30_000
 export const INCALL_TIMEOUT = 60_000
 
 let microphone: MediaStream | undefined
 let endings = 0
 
-/** What the ringing and the call's screen share. */
+/** What incoming calls and the call screen share. */
 export const line = {
-  /** The call's screen is in charge of a call that has not ended. */
+  /** The call screen is handling a call that has not ended. */
   isOnScreen: false,
-  /** With whom that call is. */
+  /** The partner of the call on screen. */
   partner: undefined as Id | undefined,
 
-  /** For steps that wait: the function tells whether the call of this moment still goes on. */
+  /** For asynchronous steps: returns a function that says whether the current call is still going on. */
   watch() {
     const before = endings
     return () => endings === before
   },
 
-  /** Opens the microphone, muted. Gives nothing if the call has ended meanwhile. */
+  /** Opens the microphone, muted. Resolves to undefined if the call has ended meanwhile. */
   async openMicrophone() {
     const goesOn = line.watch()
     const stream = await callMedia.getUserMedia({audio: true, video: false})
@@ -42,7 +44,7 @@ export const line = {
   },
 
   /**
-   * Every end of a call comes through here. The microphone closes at once; then the service is told, if there is an
+   * Every call ends through this function. It closes the microphone at once, and then tells the service if there is an
    * `endType`.
    */
   end(store: CallStore, {endType, busytone}: {endType?: ECallEndType; busytone?: Tone} = {}) {
@@ -51,7 +53,7 @@ export const line = {
     return webRTCManager.hangUp(endType)
   },
 
-  /** Silences the device and lets go of both voices. */
+  /** Stops all sounds and releases both audio streams. */
   release({getState, dispatch}: CallStore, busytone?: Tone) {
     endings += 1
     stopRinging()
@@ -66,7 +68,10 @@ export const line = {
 
 export const partnerOf = ({from}: XmppNewMessage) => (typeof from === 'object' ? from.uuid : from)
 
-/** Whether that step belongs to the call `id` with `partner`. Any partner's app can send one, with any number or none. */
+/**
+ * Whether the event belongs to the call `id` with `partner`. This must be checked, because any partner's app can send
+ * events, with any call id or none.
+ */
 export function isStepOf(record: XmppNewMessage, partner?: Id, id?: Id | null) {
   const named = record.call?.id
   return sameId(partnerOf(record), partner) && (!named || !id || sameId(named, id))

@@ -31,12 +31,14 @@ interface CallRequestControllerProps {
   canSend: CanSendPermission
   showCallRequestModal?: EShowCallRequestModal
   setShowCallRequest: (modal?: EShowCallRequestModal) => void
-  /** The member is busy with another dialog or screen: the partner's request waits. */
+  /** Another dialog or screen is open, so the partner's request waits. */
   isCovered: boolean
   onShowOptions: () => void
 }
 
-/** How two members agree to call each other: the dialogs, and the notice at the top of their conversation. */
+/**
+ * The dialogs in which two members agree to call each other, and the notice about it at the top of the conversation.
+ */
 export const CallRequestController = memo(function CallRequestController(props: CallRequestControllerProps) {
   const {you, canSend, showCallRequestModal: shown, setShowCallRequest, isCovered, onShowOptions} = props
   const dispatch = useDispatch()
@@ -67,7 +69,7 @@ export const CallRequestController = memo(function CallRequestController(props: 
   })
 
   function send(data: CallRequest) {
-    // The service would refuse the second of two presses, and the member be told of a failure.
+    // The service would refuse the request of a second press, and the member would see an error.
     if (isSending.current) return
     isSending.current = true
     sentFrom.current = shown
@@ -91,7 +93,7 @@ export const CallRequestController = memo(function CallRequestController(props: 
     show(EShowCallRequestModal.receive_first)
   }, [isFirstDue])
 
-  // A request that is withdrawn takes its dialog with it.
+  // The dialog closes when the request is withdrawn.
   const isUnasked = standing.status === 'none'
   useEffect(() => {
     if (isUnasked) show()

@@ -6,7 +6,7 @@ import {Avatar, BodyText, BtnDefault, BtnText, CenterInfoModal, STYLES} from '#/
 import {addQuery} from '#/core/config/address'
 import type {MemberFields} from '#/core/model/member'
 
-/** After which a member who was refused may ask again. The service counts them. */
+/** The number of days after which a refused member may ask again. The service enforces it. */
 export const DAYS_TO_WAIT = 7
 
 interface ModalProps {

@@ -14,7 +14,7 @@ interface Closable {
 const MEDIUM = {size: 14, lineHeight: 20, fontFamily: STYLES.FONT_WORKSANS_M}
 const BOLD = {...MEDIUM, fontFamily: STYLES.FONT_WORKSANS_B}
 
-/** A band that hangs from the header, over the messages. */
+/** A bar below the header that covers the top of the messages. */
 const Notice = ({onClose, children}: {onClose?: () => void; children: ReactNode}) => (
   <View role="status" testID="call-notice" style={stylesCallRequest.boxNotice}>
     <View style={stylesCallRequest.words}>{children}</View>
@@ -117,7 +117,7 @@ export function CallRequestDeactivated({onCloseNotice}: Closable) {
   )
 }
 
-/** The header's round corners, under which the band begins. */
+/** The height of the header's round corners, below which the bar begins. */
 const CORNER = 32
 
 const stylesCallRequest = StyleSheet.create({

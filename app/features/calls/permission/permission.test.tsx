@@ -10,7 +10,7 @@ type Side = 'amina' | 'karim'
 
 const label = (name: string) => screen.findByLabelText(name)
 const press = async (key: TextKey) => fireEvent.click(await screen.findByText(wordsOf(key)))
-/** The beginning of a text, up to its first gap or mark. */
+/** Matches the beginning of a text, up to its first placeholder or punctuation mark. */
 const wordsOf = (key: TextKey) =>
   new RegExp(
     `^${
@@ -56,10 +56,10 @@ const OPENED = {
   wait: 'got_it',
   options: 'description_activate_deactivate_7_audio_call',
 } as const
-/** The notice, and what the call button does. */
+/** The notice that is shown, and what the call button does. */
 type Sight = [keyof typeof NOTICES | null, keyof typeof OPENED | 'call' | 'nothing' | 'shut']
 
-// In every case it is Karim who has asked.
+// In every case Karim has sent the request.
 const CASES: [string, Partial<CallPermission>, karim: Sight, amina: Sight][] = [
   ['nobody has asked', {status: 'none', requestBy: 0}, [null, 'request'], [null, 'request']],
   [
@@ -84,7 +84,7 @@ describe.each(CASES)('%s', (_, calls, karim, amina) => {
   test.each([
     ['karim', ...karim],
     ['amina', ...amina],
-  ] as const)('%s has the notice "%s", and the button leads to: %s', async (side, shown, step) => {
+  ] as const)('%s sees the notice "%s", and the call button leads to: %s', async (side, shown, step) => {
     const app = await openChat(side, {requestBy: KARIM, ...structuredClone(calls)})
     if (shown) await screen.findByText(wordsOf(NOTICES[shown]))
     else expect(notice()).toBeNull()
@@ -116,7 +116,7 @@ test.each([
   expect(calls).toMatchObject(outcome)
 })
 
-test('without the microphone nothing is allowed, and a request that is withdrawn closes its dialog', async () => {
+test('a request can’t be accepted without the microphone permission, and its dialog closes when it is withdrawn', async () => {
   microphone.are('microphone', 'blocked')
   const openSettings = jest.spyOn(permissions, 'openSettings')
   const {calls, service} = await openChat('amina', {status: 'pending', requestBy: KARIM})
@@ -129,7 +129,7 @@ test('without the microphone nothing is allowed, and a request that is withdrawn
   await until(() => !screen.queryByText(wordsOf('yes_lets_go')))
 })
 
-test('a second request in the same display is behind the button', async () => {
+test('a second request during the same visit opens only from the call button', async () => {
   const {calls, service, ...app} = await openChat('amina', {status: 'pending', requestBy: KARIM})
   await screen.findByText(wordsOf('yes_lets_go'))
   for (const status of ['none', 'pending'] as const) {
@@ -149,7 +149,7 @@ const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
 const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
 
 describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
-  '%s is told, and the member can try again',
+  '%s is reported, and the member can try again',
   (_, fault) => {
     beforeEach(allowCutLine)
 
@@ -177,7 +177,7 @@ describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
   },
 )
 
-test('a man without membership has a shut button, which the tour does not press for him', async () => {
+test('a man without membership has a disabled button, and the tour doesn’t press it for him', async () => {
   const app = await openApp({as: 'youssef'})
   const uuid = app.service.member('salma').id
   await until(() => app.state.monprofil.monprofil.uuid)
@@ -192,7 +192,7 @@ test('a man without membership has a shut button, which the tour does not press 
   expect(screen.queryByText(wordsOf('cancel_its_too_early'))).toBeNull()
 })
 
-test("the tour's link opens the options and places no call; their shortcut does", async () => {
+test('the tour’s link opens the options without placing a call; the shortcut in the options places one', async () => {
   const app = await openChat('karim', {status: 'accepted'}, false)
   await screen.findByTestId('waves')
   fireEvent.click(await label('call'))
@@ -203,7 +203,7 @@ test("the tour's link opens the options and places no call; their shortcut does"
   await until(() => app.route() === 'Call')
 })
 
-test('after a call in vain the button says how long to wait, once the countdown has left the conversation', async () => {
+test('after an unanswered call the button shows how long to wait, once the countdown is no longer in the conversation', async () => {
   const app = await openChat('karim', {status: 'accepted'})
   const {calls, conversations} = app.service.world
   const thread = conversations.between(AMINA, KARIM)!
@@ -220,7 +220,7 @@ test('after a call in vain the button says how long to wait, once the countdown 
   expect(app.route()).toBe('Chat')
 })
 
-test('a tour that is closed calls nobody, and is over', async () => {
+test('closing the tour places no call, and the tour doesn’t appear again', async () => {
   const app = await openChat('karim', {status: 'accepted'}, false)
   await screen.findByTestId('waves')
   fireEvent.click(await label('call'))
@@ -233,7 +233,7 @@ test('a tour that is closed calls nobody, and is over', async () => {
   await until(() => app.route() === 'Call')
 })
 
-test('the dialog of a request stays until the service has it; it can be withdrawn', async () => {
+test('the dialog stays open until the request is sent, and the request can be withdrawn', async () => {
   const app = await openChat('karim', {status: 'none'})
   fireEvent.click(await label('call'))
   const held = app.service.hold(VERIFY)

@@ -10,7 +10,7 @@ export const EShowCallRequestModal = {
 } as const
 export type EShowCallRequestModal = keyof typeof EShowCallRequestModal
 
-/** The permission to call, with who has asked for it. */
+/** The permission to call, and which of the two members has requested it. */
 export function standingOf(access: AudioCallAccess | undefined, ownId: unknown, partnerId: unknown) {
   return {
     ...access,
@@ -25,7 +25,7 @@ export type Standing = ReturnType<typeof standingOf>
 export const isFirstRequest = ({status, byPartner, hidden}: Standing) =>
   status === 'pending' && byPartner && hidden.pending === 0
 
-/** The notice over the conversation. */
+/** The notice to show above the conversation. */
 export function noticeOf({status, hidden, byMe, byPartner, blocked_me, partner_reactivated}: Standing) {
   if (status === 'pending' && hidden.pending === 0 && byMe) return 'pending'
   if (status === 'accepted' && hidden.reactivated === 0 && partner_reactivated) return 'reactivated'
@@ -40,10 +40,10 @@ export function noticeOf({status, hidden, byMe, byPartner, blocked_me, partner_r
   return status === 'deactivated' && hidden.deactivated === 0 && blocked_me === 1 ? 'deactivated' : undefined
 }
 
-/** What a press on the call button leads to. */
+/** What a press on the call button opens. */
 export function nextStepOf({status, hidden, byMe, byPartner, blocked_me, blocked_partner}: Standing) {
   if (status === 'none') return 'request'
-  // The question opens by itself only once: the button is the way back to it.
+  // The partner's request opens by itself only once. Afterwards it opens from the button.
   if (status === 'pending' && byPartner) return hidden.pending === 0 ? 'receive_first' : 'receive'
   if (status === 'rejected') return byMe ? 'refused' : 'request'
   if (status === 'accepted') return 'call'

@@ -56,7 +56,7 @@ async function inChat() {
   return Object.assign(app, media, {
     tell,
     call,
-    /** Until his phone would ring. */
+    /** Places the call, up to the moment when his phone would ring. */
     async place() {
       await call()
       await until(() => media.connections[0]?.taken === 2)
@@ -67,7 +67,10 @@ async function inChat() {
       tell('add_track', {objects: PARTNER_TRACKS})
       await screen.findByText(texts.hide_call)
     },
-    /** Back in the conversation, silent and deaf. Gives what the service was told. */
+    /**
+     * Waits for the conversation, with all sounds and the microphone off. Returns the actions that the service
+     * received.
+     */
     async hasEnded() {
       await until(() => app.route() === 'Chat' && !app.state.currentCall.data)
       expect(media.microphones.map(({readyState}) => readyState)).toEqual(['ended'])
@@ -78,7 +81,7 @@ async function inChat() {
   })
 }
 
-test('another partner’s app neither speaks nor hangs up in a call', async () => {
+test('another member’s app can neither join nor end a call', async () => {
   const app = await inChat()
   await app.place()
   const asked = sentTo(app.service, TRACKS).length
@@ -103,7 +106,7 @@ test.each([
   ['nonsense for a session', SESSION, NONSENSE, []],
   ['no reply for its voice', TRACKS, {drop: 'request'}, ['close_track']],
   ['nonsense for its voice', TRACKS, {status: 200, body: {data: 5}}, ['close_track']],
-] as const)('a call that meets %s says that it has ended, and leaves', async (_, endpoint, fault, told) => {
+] as const)('after %s the call screen says that the call has ended, and closes', async (_, endpoint, fault, told) => {
   allowCutLine()
   const app = await inChat()
   app.service.failNext(endpoint, fault)
@@ -129,7 +132,7 @@ test.each([
   },
 )
 
-test('a call whose screen is taken away while the service opens the session is ended there', async () => {
+test('a call whose screen is removed while the service opens the session is ended at the service', async () => {
   const app = await inChat()
   const held = app.service.hold(SESSION, OPENED)
   await app.call()
@@ -144,9 +147,9 @@ test('a call whose screen is taken away while the service opens the session is e
 type App = Awaited<ReturnType<typeof inChat>>
 
 test.each<[string, (app: App) => unknown, end: (app: App) => unknown]>([
-  ['the caller hangs up', app => app.call(), () => pressLabel(texts.hang_up)],
-  ['the partner takes the call back', app => app.tell('new'), app => app.tell('cancel')],
-])('a microphone that opens when %s is closed again', async (_, begin, end) => {
+  ['the caller has hung up', app => app.call(), () => pressLabel(texts.hang_up)],
+  ['the partner has cancelled the call', app => app.tell('new'), app => app.tell('cancel')],
+])('a microphone that opens after %s is closed again', async (_, begin, end) => {
   const app = await inChat()
   const {getUserMedia} = callMedia
   let open = () => {}
@@ -164,7 +167,7 @@ test.each<[string, (app: App) => unknown, end: (app: App) => unknown]>([
 })
 
 test.each(OUTAGES)('hanging up closes the microphone and the screen in spite of %s', async (_, fault) => {
-  // The test's service is in no call.
+  // The service of the test has no record of this call.
   allowTrouble(/no own call/)
   const app = await inChat()
   await app.place()
@@ -177,7 +180,7 @@ test.each(OUTAGES)('hanging up closes the microphone and the screen in spite of 
   await app.hasEnded()
 })
 
-test("a caller who can't get the partner's voice tells the service, so that the ringing stops", async () => {
+test('a caller who can’t receive the partner’s voice tells the service, so that the ringing stops', async () => {
   const app = await inChat()
   await app.place()
   app.service.failNext(TRACKS, {status: 500})
@@ -186,11 +189,11 @@ test("a caller who can't get the partner's voice tells the service, so that the 
   expect(await app.hasEnded()).toEqual(['close_track'])
 })
 
-test('a voice that comes after the answer is heard, a muted member is not, and no other call gets between', async () => {
+test('a voice that arrives after the answer is heard, a muted member is not, and another call doesn’t interrupt', async () => {
   const app = await inChat()
   await app.place()
   const toggle = screen.getByLabelText(texts.call_microphone)
-  // A button takes presses a moment after it is drawn as able to.
+  // A button accepts presses only a moment after it looks enabled.
   await until(() => fireEvent.click(toggle) && toggle.matches('[aria-checked=false]'))
   app.tell('accept')
   await screen.findByText(texts.call_inprogress)
@@ -226,7 +229,7 @@ test.each<[string, (app: App) => unknown, told: string[]]>([
     },
     [],
   ],
-])('a call that rings ends when %s', async (_, end, told) => {
+])('a ringing call ends when %s', async (_, end, told) => {
   const app = await inChat()
   await app.beCalled()
   expect(app.microphones).toMatchObject([{enabled: false}])
@@ -248,12 +251,12 @@ async function answer(app: App) {
 
 type Connection = App['connections'][number]
 
-/** The partner has hung up, and no event says so. */
+/** The partner has hung up, but no event arrives. */
 test.each<[string, string, (app: App) => unknown, (connection: Connection) => unknown]>([
   ['the caller', 'fails', talk, connection => connection.becomes('failed')],
-  ['who was called', 'stays interrupted', answer, () => runOut(12_000)],
-  ['who is being called', 'fails', app => app.beCalled(), connection => connection.becomes('failed')],
-])('the call ends for %s when the line %s, not at an interruption', async (_, _line, begin, die) => {
+  ['the called member', 'stays interrupted', answer, () => runOut(12_000)],
+  ['a member whose phone rings', 'fails', app => app.beCalled(), connection => connection.becomes('failed')],
+])('the call ends for %s when the connection %s, but not after a short interruption', async (_, _line, begin, die) => {
   const app = await inChat()
   await begin(app)
   const connection = app.connections[0]!
@@ -265,7 +268,7 @@ test.each<[string, string, (app: App) => unknown, (connection: Connection) => un
   expect(await app.hasEnded()).toEqual(['close_track'])
 })
 
-test("when both call at once, the partner's call rings after the own one has ended as busy", async () => {
+test('when both members call at once, the partner’s call rings after the own call has ended as busy', async () => {
   const app = await inChat()
   const held = app.service.hold(SESSION, replyOf({busy: true, is_me: true}))
   await app.call()
@@ -289,7 +292,7 @@ test('a call that is announced in the background opens no microphone, and is for
   expect([app.state.currentCall.data, app.microphones]).toEqual([null, []])
 })
 
-test('Android keeps a call alive behind other apps, by a service that begins on the screen with the microphone open', async () => {
+test('on Android a foreground service keeps the call alive, and starts only in the foreground with the microphone open', async () => {
   const app = await inChat()
   microphone.are('microphone', 'denied')
   const answer = await new Promise<(grant: 'granted') => void>(isAsked => {
@@ -300,7 +303,7 @@ test('Android keeps a call alive behind other apps, by a service that begins on 
   await app.atRest()
   expect(foregroundService.running()).toBeNull()
 
-  // Android pauses the app while it asks.
+  // Android pauses the app while it asks for the permission.
   appState.becomes('background')
   answer('granted')
   await until(() => app.state.localTrack)
@@ -335,13 +338,14 @@ test('a member who answers is asked for Bluetooth before the sound begins, and m
   await app.hasEnded()
 })
 
-test('no push, link, in-app message or sale leads out of a call, and a prompt waits for its end', async () => {
+test('no push message, link, in-app message or sale leads out of a call, and a prompt waits for its end', async () => {
   const app = await inChat()
   await app.place()
   push.isOpened({data: {deeplink: 'Notifications', recipientId: '2002'}})
   links.arrives('https://www.velunora.invalid/main/contact-requests')
   inAppMessages.isClicked('messagesList')
-  // Links are followed after a pause and in their order. One to a web page leaves the screens alone.
+  // Links are followed after a pause and in order. Once this one to a web page has opened, the others have been
+  // handled.
   const openPage = jest.spyOn(window, 'open').mockReturnValue({} as Window)
   links.arrives('https://www.velunora.invalid/cgu')
   await until(() => openPage.mock.calls.length)

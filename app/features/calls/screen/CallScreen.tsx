@@ -17,7 +17,7 @@ import type {CallView} from './voiceCall'
 const AVATAR_COLOURS = [STYLES.PASTEL_GREEN_1, STYLES.PINK_COLOR_4, STYLES.YELLOW_3]
 const avatarColour = AVATAR_COLOURS[Math.floor(Math.random() * AVATAR_COLOURS.length)]
 
-/** One voice call. Only its end leads away from here. */
+/** One voice call. The screen closes only when the call ends. */
 export function CallScreen(screen: ScreenProps<'Call'>) {
   const {name = '', photo = '', toId} = screen.route.params
   const {view, call} = useVoiceCall(screen)
@@ -26,8 +26,8 @@ export function CallScreen(screen: ScreenProps<'Call'>) {
   const remoteTrack = useAppSelector(state => state.remoteTrack)
   useDisableHardwareBackPress()
   useEffect(() => keyboard.dismiss(), [])
-  // A call may be answered over any dialog, which would cover its buttons. Closing the dialog would lose what was
-  // typed in it, and some don't close.
+  // A call can be answered while a dialog is open, which would cover the buttons. Closing the dialog isn't an option:
+  // typed text would be lost, and some dialogs can't be closed.
   const isOverDialog = useHasModal() && !toId
   const {state} = view
 
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   centred: {alignItems: 'center', justifyContent: 'center'},
   halo: {backgroundColor: 'rgba(255, 255, 255, 0.16)'},
   portrait: {overflow: 'hidden', backgroundColor: avatarColour},
-  // These two keep their room in every state, so that the portrait stays where it is.
+  // These two keep their height in every state, so that the portrait doesn't move.
   status: {minHeight: 80, alignItems: 'center', gap: 10, marginTop: 48, paddingHorizontal: 24},
   controls: {height: 100},
   time: {fontVariant: ['tabular-nums']},

@@ -85,7 +85,7 @@ export const CallActionButtons = memo(function CallActionButtons(props: ActionPr
   )
 })
 
-/** Alone, before the call has started and after it has ended. */
+/** The only button before the call has started and after it has ended. */
 export function CallEndButton({onEnd, disabled}: {onEnd: () => void; disabled: boolean}) {
   const {getDico} = useDictionary()
   return (

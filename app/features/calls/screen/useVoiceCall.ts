@@ -10,21 +10,21 @@ import type {CallStore} from '../media/line'
 import type {CallFeedbackRouteParams} from '../routes'
 import {NOT_STARTED, type VoiceCall, voiceCall} from './voiceCall'
 
-/** In milliseconds: after a shorter call nobody is asked how it went. */
+/** In milliseconds. After a shorter call the member isn't asked how it went. */
 const WORTH_FEEDBACK = 60_000
 const ignore = () => {}
 const stopService = () => void foregroundService.stopAll().catch(ignore)
 
-/** Android ends the call of an app that goes to the background without such a service. */
+/** Runs a foreground service during the call. Without one Android ends the call when the app goes to the background. */
 function keepAlive(store: CallStore) {
-  // It also crashes an app whose service wants a microphone that it has no leave for yet.
+  // Android also crashes an app whose service uses the microphone before the permission is granted.
   if (!store.getState().localTrack) return stopService()
   const notice = {id: 1234, title: getAppname(), message: `${getDico('ongoing_call')}...`}
-  // With more importance the notice would ring, and lie over the call.
+  // With a higher importance the notification would make a sound and cover the call.
   foregroundService.start({...notice, importance: 'low', serviceType: 'microphone'}).catch(ignore)
 }
 
-/** The call goes on while the member is in another app. */
+/** Keeps the call going while the member is in another app. */
 function useBackgroundLife(store: CallStore, call: VoiceCall) {
   useSliceChange('localTrack', () => keepAlive(store))
   useOnForegroundBackground(() => {
@@ -46,7 +46,7 @@ function useBackgroundLife(store: CallStore, call: VoiceCall) {
   }, [store, call])
 }
 
-/** The call of this screen, joined to the store, the device and the navigator. */
+/** Connects the call of this screen to the store, the device and the navigator. */
 export function useVoiceCall({navigation, route}: ScreenProps<'Call'>) {
   const store = useAppStore()
   const [view, show] = useState(NOT_STARTED)
@@ -60,7 +60,7 @@ export function useVoiceCall({navigation, route}: ScreenProps<'Call'>) {
             ? {callId, callTime: formatTimeCall(callTime), name, photo, youId: toId ?? byId}
             : undefined
         const action = feedback ? StackActions.replace('CallFeedback', feedback) : CommonActions.goBack()
-        // This screen leaves, also from under one that was opened over it.
+        // Closes this screen, even if another one was opened over it.
         navigation.dispatch({...action, source: route.key, target: navigation.getState().key})
       },
     }),

@@ -32,14 +32,16 @@ interface Host {
 const SECOND = 1000
 const RINGBACK_DELAY = 4000
 const OFFLINE_LIMIT = 5000
-/** How long the member reads that the call has ended. */
+/** How long the screen shows that the call has ended. */
 const AFTER_END = 500
 const AFTER_FAILURE = 1000
 
 const {Cancel, CloseTrack, Deny, End} = ECallEndType
 const ENDINGS = ['force_end', 'cancel', 'end', 'deny']
 
-/** One call as its screen leads it, from the first step to the moment to leave. It ends once, whatever ends it. */
+/**
+ * The logic of one call on its screen, from the start until the screen closes. It ends only once, whatever the causes.
+ */
 export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAccept}: CallRouteParams, host: Host) {
   const isIncoming = Boolean(incoming || isAccept)
   let view = NOT_STARTED
@@ -63,9 +65,9 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
     host.show(view)
   }
 
-  /** Nobody is heard before the answer. */
+  /** Mutes both voices until the call is answered. */
   function routeVoices() {
-    // The store may hold the next call's voices while this screen is still leaving.
+    // The store may already hold the streams of the next call while this screen is closing.
     if (isOver()) return
     const {localTrack, remoteTrack} = store.getState()
     setAudible(localTrack, isAnswered && view.isMicOn)
@@ -77,7 +79,7 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
     inCallAudio.setSpeakerphoneOn(view.isSpeakerOn)
   }
 
-  /** By the clock, since timers rest while the screen is dark. */
+  /** Uses the clock, because timers are paused while the screen is off. */
   function updateTime() {
     if (connectedAt === undefined || isOver()) return
     const elapsed = Date.now() - connectedAt
@@ -117,7 +119,7 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
       if (isOver()) return
       if (!token) return fail()
     }
-    // Nobody's phone rings before this.
+    // The partner's phone doesn't ring before this.
     arm('ringback', Math.max(0, openedAt + RINGBACK_DELAY - Date.now()), () => {
       show({hasWave: false})
       inCallAudio.start({media: 'audio', ...(view.state === 'CONNECTING' && {ringback: '_DEFAULT_'})})
@@ -131,7 +133,7 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
     if (!localTrack || !remoteTrack || !callId || isAnswered || isOver()) return
     isAnswered = true
     stopRinging()
-    // Only those that are allowed by the time the call's sound begins have a part in it.
+    // Earbuds are used only if the permission is granted before the call's sound starts.
     await askForEarbuds()
     if (isOver()) return
     routeVoices()
@@ -145,7 +147,10 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
     }
   }
 
-  /** Without a record the call has been dismissed elsewhere, as when another device answers. */
+  /**
+   * Called at each change of the call's record. Without a record the call has been dismissed elsewhere, for example
+   * because another device has answered.
+   */
   function hear(record: XmppNewMessage | null) {
     if (!record?.call) return void finishCall({backDelay: AFTER_END})
     const {action = ''} = record.call
@@ -176,7 +181,7 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
       arm('answer', INCALL_TIMEOUT, () => finishCall({endType: CloseTrack}))
     },
 
-    /** The partner's voice may come after the answer. */
+    /** The partner's voice may arrive after the answer. */
     onStreamsChange() {
       routeVoices()
       if (isAccept && !incoming) accept()
@@ -200,13 +205,13 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
       routeVoices()
     },
 
-    /** Before the answer, who calls takes the call back, and who is called refuses it. */
+    /** Before the answer, the caller cancels the call, and the called member declines it. */
     hangUp: () => finishCall({endType: connectedAt !== undefined ? End : isIncoming ? Deny : Cancel}),
-    /** Stops the ringing and tells nobody. */
+    /** Stops the ringing without telling the service. */
     hide: () => finishCall({backDelay: AFTER_END}),
     onDestroyApp: () => finishCall({endType: CloseTrack}),
 
-    /** The screen is gone, perhaps in the middle of the call, or before the partner's phone has rung. */
+    /** Call it when the screen is unmounted, which can happen during the call or before the partner's phone rings. */
     close() {
       isClosed = true
       finishCall({endType: CloseTrack})

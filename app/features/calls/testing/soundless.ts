@@ -32,8 +32,8 @@ class Stream {
 }
 
 /**
- * Calls without a browser: connections that carry no sound, and a service that agrees to all of them. `network` says
- * what a connection achieves.
+ * Calls without a browser: connections without sound, and a service that accepts all of them. `network` sets what works
+ * on a connection.
  */
 export function soundless(service: Service) {
   const network = {connects: true, bringsTracks: true}
@@ -44,7 +44,7 @@ export function soundless(service: Service) {
     iceConnectionState = 'new'
     connectionState: RTCPeerConnectionState = 'new'
     isClosed = false
-    /** How many of the service's descriptions it has taken. */
+    /** How many session descriptions of the service have been applied. */
     taken = 0
     private readonly transceivers: {mid: string; direction: string; stop(): void}[] = []
 
@@ -59,7 +59,7 @@ export function soundless(service: Service) {
     }
 
     getTransceivers = () => this.transceivers
-    /** As in a browser, it takes a moment, and never comes once the connection is closed. */
+    /** As in a browser, the offer takes a moment, and never arrives once the connection is closed. */
     createOffer = () => new Promise(resolve => setTimeout(() => this.isClosed || resolve({sdp: 'own'})))
     createAnswer = this.createOffer
     async setLocalDescription() {}

@@ -1,11 +1,11 @@
 declare global {
-  /** Lets the limits of that many milliseconds run out now. Tells whether there was one. */
+  /** Ends the time limits of that many milliseconds now. Returns whether there were any. */
   var runOut: (milliseconds: number) => boolean
 }
 
 /**
- * The time limits of a call no longer run out by the clock, as they would on a busy machine, but by `runOut`. It needs
- * nothing from outside, so that a journey can run it in a page.
+ * Replaces the timers of a call's time limits, which could run out early on a busy machine. They end only through
+ * `runOut`. The function uses nothing from outside, so that a journey can run it in a page.
  */
 export function holdTimeLimits() {
   const LIMITS = [5000, 12_000, 30_000, 60_000]

@@ -2,7 +2,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {EmptyState, Icon, IconInCircleBox, STYLES} from '#/app/ui/kit/uiKit'
 
-/** In place of the messages, when the member may not write. */
+/** Shown instead of the messages when the member may not write. */
 export function BlockedView({name, onBack}: {name?: string; onBack: () => void}) {
   const {getDico} = useDictionary()
   return (

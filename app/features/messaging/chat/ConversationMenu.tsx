@@ -15,7 +15,7 @@ interface ConversationMenuProps {
   member: MemberActions
 }
 
-/** The options of the conversation, and the dialogs that they lead to. */
+/** The options of the conversation, and the dialogs that they open. */
 export function ConversationMenu({you, conversation, overlays, member}: ConversationMenuProps) {
   const {canSend, messages} = conversation
   const ownId = useAppSelector(state => state.sharedInfo.uuid)

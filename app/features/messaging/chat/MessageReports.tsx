@@ -9,7 +9,7 @@ import {reportVoiceMessage} from '#/core/store/actions/messages'
 import type {Conversation} from './useConversation'
 import type {Overlays} from './useOverlays'
 
-/** Asks before a photo or a voice message of the partner is reported. */
+/** Asks for a confirmation before a photo or a voice message of the partner is reported. */
 export function MessageReports({conversation, overlays}: {conversation: Conversation; overlays: Overlays}) {
   const dispatch = useDispatch()
   const ownId = useAppSelector(state => Number(state.sharedInfo.uuid))
@@ -18,7 +18,9 @@ export function MessageReports({conversation, overlays}: {conversation: Conversa
   const about = {id_from: ownId, id_to: conversation.partner, id_thread: conversation.threadId}
   const dialog = {onDismiss: close, onModalHide}
 
-  /** At once: the screen may leave with its dialog, when the partner has deleted the connection meanwhile. */
+  /**
+   * Sends before closing: once the dialog closes, the screen may close too, if the partner has deleted the connection.
+   */
   function send(report: Action) {
     dispatch(report)
     close()

@@ -7,7 +7,7 @@ import {BodyText, CloseButton, FullScreenModal, STYLES} from '#/app/ui/kit/uiKit
 
 const BUST = 'M14 128c2-26 18-38 41-38s39 12 41 38z'
 
-/** Two portraits: an empty one, and one with a face that has its tick. */
+/** Two portraits: an empty one, and one with a face and a tick. */
 const Portraits = ({width}: {width: number}) => (
   <Svg width={width} height={width * 0.688} viewBox="0 0 320 220" aria-hidden>
     <Ellipse cx={160} cy={112} rx={148} ry={98} fill={STYLES.PASTEL_GREEN_8} />
@@ -49,7 +49,7 @@ const Portraits = ({width}: {width: number}) => (
   </Svg>
 )
 
-/** Why a member without a photo can't begin this conversation. */
+/** Explains why a member without a photo can't begin this conversation. */
 export function PhotoRequiredModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const {top} = useSafeAreaInsets()

@@ -19,7 +19,7 @@ test.each([
   expect(getParentMessage(message)).toEqual({uuid: 'a', body: '', ...quoted})
 })
 
-test('the same reaction again takes it back, and tells what the list of conversations shows then', () => {
+test('repeating a reaction removes it, and sends what the list of conversations shows instead', () => {
   const older = new MessageDetail({type: 1, options: {uuid: 'a', feeling: 'joy'}})
   const newest = new MessageDetail({type: 1, body: 'Salam', options: {uuid: 'b'}})
   const messages = [new MessageDetail({type: 0}), newest, older]

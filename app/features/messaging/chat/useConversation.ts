@@ -21,13 +21,16 @@ import type {RootState} from '#/core/store/rootReducer'
 
 export type Conversation = ReturnType<typeof useConversation>
 
-/** A page with fewer messages is the last. */
+/** A page with fewer messages is the last one. */
 const SHORT_PAGE = 5
 const NO_MESSAGES: MessageDetail[] = []
 
 const heldOf = ({cache}: RootState, partner: number) => cache.precacheMessageDetail[partner]
 
-/** The conversation's number. Two members get one with their first message, or when an invitation is accepted. */
+/**
+ * The conversation's id, 0 without one. Two members get one with their first message, or when an invitation is
+ * accepted.
+ */
 function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) {
   const given = Number(route.params?.threadId) || 0
   const learnt = useAppSelector(state => {
@@ -40,18 +43,18 @@ function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) 
   return given || learnt
 }
 
-/** The partner as the page names them, else as the opener knew them, else from their profile. */
+/** The partner, from the loaded page, else from the screen that opened the conversation, else from their profile. */
 function usePartner(partner: number, guest: MemberFields | null | undefined, hasPage: boolean) {
   const held = useAppSelector(state => heldOf(state, partner)?.you)
   const isPartner = (known?: MemberFields | null) => sameId(known?.uuid, partner)
-  // Not through the store's profile: that is the feed's, which goes on loading its members beneath this screen.
+  // Not through the profile in the Redux store: the feed uses that, and goes on loading members beneath this screen.
   const profile = useQuery({
     queryKey: ['partner', partner],
     queryFn: () => VelunoraClient.getInstance().getProfil({uuid: partner}),
     enabled: hasPage && ![held, guest].some(isPartner),
     gcTime: 0,
   })
-  // When the partner deletes the connection the store forgets them, and a report about them may be under way.
+  // Kept because the store removes a partner who deletes the connection, while the member may be writing a report.
   const last = useRef<MemberFields>(undefined)
   const you = [held, profile.data, guest, last.current].find(isPartner) ?? undefined
   last.current = you
@@ -60,8 +63,8 @@ function usePartner(partner: number, guest: MemberFields | null | undefined, has
 }
 
 /**
- * Opens the conversation and pages through it. The screen has no list of its own: the store holds the messages and takes
- * in all that happens to them, also while nothing is drawn.
+ * Opens the conversation and loads its pages. The messages are kept in the store, not in the screen, so that changes
+ * arrive even while the screen is closed.
  */
 export function useConversation(screen: ScreenProps<'Chat'>) {
   const store = useAppStore()
@@ -74,7 +77,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     if (!partner) return 'failed'
     return heldOf(store.getState(), partner)?.messages.length ? 'none' : 'first'
   })
-  /** The oldest message of all, once it is known. */
+  /** The id of the oldest message of the conversation, once it is known. */
   const [beginning, setBeginning] = useState<number>()
   const hasPage = Boolean(held) && page !== 'first' && page !== 'failed'
   const {you, isUnknown, askAgain} = usePartner(partner, screen.route.params?.guest, hasPage)
@@ -101,7 +104,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     request(getMessageDetail(threadId, partner, messages.length))
   }
 
-  /** Also on the way back from another screen, which may have loaded another conversation or other permissions. */
+  /** Called at every focus, because another screen may have loaded another conversation or other permissions. */
   function open() {
     const {sharedInfo, insultWords} = store.getState()
     if (threadId) dispatch(updateStatistic('message', false, threadId))
@@ -110,7 +113,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     if (!hasPage) loadFirstPage()
     else {
       setPage('none')
-      // It may lack what the member has sent from another device.
+      // The stored messages may lack those that the member has sent from another device.
       if (threadId) dispatch(refreshMessageDetail(threadId, partner))
     }
     dispatch(getCanSendMessage(partner))
@@ -121,7 +124,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
 
   const opening = useSyncedRef(open)
   useFocusEffect(useCallback(() => opening.current(), [opening]))
-  // It stays the active one under the partner's profile, so that it is still filled up after an absence.
+  // The conversation stays the active one under the partner's profile, so that it is still refreshed after an absence.
   useEffect(
     () => () => {
       if (NavigationService.getActiveChat() === partner) NavigationService.setActiveChat(0)
@@ -136,7 +139,8 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
       newMessage !== before.newMessage && typeof newMessage?.from === 'object' && sameId(newMessage.from.uuid, partner),
   )
 
-  // The service allows voice, photos and calls only after the first message. It has that by the second at the latest.
+  // The service allows voice messages, photos and calls only after the first message, so the permissions are loaded
+  // again after the first two.
   const firstWords = messages.length <= 2 ? messages.filter(({options}) => !options?.sending).length : 0
   const lacksVoice = canSend.voice === false
   useEffect(() => {
@@ -149,7 +153,7 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     threadId,
     you,
     canSend,
-    /** The newest first. */
+    /** Newest first. */
     messages,
     status,
     isLoadingOlder: page === 'older',

@@ -13,7 +13,7 @@ import type {Overlays} from './useOverlays'
 
 export type MemberActions = ReturnType<typeof useMemberActions>
 
-/** What the member does about the conversation as a whole. */
+/** The actions that concern the conversation as a whole. */
 export function useMemberActions(
   {partner, threadId, you, canSend}: Conversation,
   overlays: Overlays,
@@ -37,7 +37,7 @@ export function useMemberActions(
   function showProfile() {
     keyboard.dismiss()
     const names = navigation.getState().routes.map(({name}) => name)
-    // Profile and conversation lead to each other, and would pile up.
+    // Profile and conversation open each other, so the screens would pile up.
     const isBeneath = names.at(-2) === 'Profile' && names.filter(name => name === 'Profile').length > 1
     if (isBeneath) navigation.goBack()
     else

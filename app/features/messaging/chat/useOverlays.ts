@@ -14,7 +14,7 @@ export type Overlay =
 
 export type Overlays = ReturnType<typeof useOverlays>
 
-/** Runs when a call begins or takes its next step. */
+/** Calls `onCall` when a call begins or changes its state. */
 export function useCallChange(onCall: (action?: string) => void) {
   useSliceChange(
     'currentCall',
@@ -23,7 +23,7 @@ export function useCallChange(onCall: (action?: string) => void) {
   )
 }
 
-/** The sheet or dialog that lies over the conversation: never two at once, and none over a call. */
+/** The sheet or dialog over the conversation: never two at once, and none during a call. */
 export function useOverlays() {
   const store = useAppStore()
   const [shown, show] = useState<Overlay>()
@@ -37,7 +37,7 @@ export function useOverlays() {
 
   useCallChange(closeAll)
 
-  /** Without a dialog it closes the one about calls, and no other. */
+  /** Without `modal` it closes the dialog about calls, but no other. */
   const setShowCallRequest = useCallback(
     (modal?: EShowCallRequestModal) =>
       show(open => (modal ? {name: 'callRequest', modal} : open?.name === 'callRequest' ? undefined : open)),
@@ -51,7 +51,7 @@ export function useOverlays() {
     close: () => show(undefined),
     setShowCallRequest,
     showOptions,
-    /** Closes, and goes on when the overlay has left. That overlay must be given `onModalHide`. */
+    /** Closes the overlay and calls `goOn` once it has disappeared. The overlay needs `onModalHide` for this. */
     closeThen(goOn: () => void) {
       next.current = goOn
       show(undefined)

@@ -9,10 +9,10 @@ import {sameId} from '#/core/store/collections'
 import {keyOf} from '../list/rowRules'
 import type {Conversation} from './useConversation'
 
-/** In milliseconds: the message is counted as unread first, by whoever hears it arrive. */
+/** In milliseconds. The counter is updated late, because the arrival of the message first counts it as unread. */
 const STATISTIC_DELAY = 50
 
-/** Tells the partner that their messages are read, whenever the member has the newest before their eyes. */
+/** Tells the partner that their messages are read, whenever the newest one is visible to the member. */
 export function useReadStep({messages, partner, threadId}: Conversation, isAtNewest: boolean) {
   const dispatch = useDispatch()
   const after = useAfter()
@@ -23,7 +23,8 @@ export function useReadStep({messages, partner, threadId}: Conversation, isAtNew
   const inSight = isReading && newest ? keyOf(newest) : ''
   const told = useRef('')
 
-  // Not by `isRead`: the service sets that for every page that it hands out, also a lost one, and tells the partner nothing.
+  // `isRead` can't decide this: the service sets it for every page that it sends, even a lost one, without telling the
+  // partner.
   useEffect(() => {
     if (!inSight || inSight === told.current) return
     told.current = inSight
@@ -31,7 +32,8 @@ export function useReadStep({messages, partner, threadId}: Conversation, isAtNew
     after(STATISTIC_DELAY, () => dispatch(updateStatistic('message', false, threadId)))
   }, [inSight, threadId, partner, dispatch, after])
 
-  // A marker that found the line down is lost, and the partner would wait for their second tick.
+  // Sent again after a reconnection: a marker sent while offline is lost, and the partner would never see the second
+  // tick.
   useEffect(() => {
     if (isReading) return lineUps.add(() => dispatch(seenMessageXmpp(threadId, partner)))
   }, [isReading, threadId, partner, dispatch])

@@ -19,18 +19,18 @@ import type {Conversation} from './useConversation'
 
 export type Sending = ReturnType<typeof useSending>
 
-/** Hands what the member says to the outbox, which shows it at once and sees that it arrives. */
+/** Passes the member's messages to the outbox, which shows them at once and makes sure that they arrive. */
 export function useSending({partner, threadId, you, messages}: Conversation) {
   const {dispatch, getState} = useAppStore()
   const [replyingMessage, setReplyingMessage] = useState<MessageDetail | null>(null)
   const askForProfile = useRequestOutcome('monprofil', {onFailure: () => dispatch(displayTryAgain())})
 
-  /** Whether the member may send. If not, the verification that they lack is begun. */
+  /** Whether the member may send. If not, starts the verification that is missing. */
   function checkVerify() {
     const {monprofil, sharedInfo} = getState()
     const {uuid, faceVerified, requireValidateBy} = monprofil.monprofil
     if (!uuid) {
-      // If it could not be loaded, nothing else would ask for it again.
+      // Nothing else requests the profile again after a failure.
       if (!monprofil.isFetching && sharedInfo.uuid) askForProfile(getMyProfile(sharedInfo.uuid))
       return false
     }
@@ -41,7 +41,7 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
     return false
   }
 
-  /** The next message answers it, and only that one. */
+  /** Only the next message is the reply, so the quote is cleared here. */
   function takeReply() {
     const quoted = getParentMessage(replyingMessage)
     setReplyingMessage(null)
@@ -57,7 +57,7 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
     checkVerify,
     onTyping,
 
-    /** A text, or a GIF without one. Says whether it has left: if not, the composer keeps it. */
+    /** Sends a text, or a GIF without a text. Returns whether it was sent; if not, the composer keeps it. */
     onSend(body: string, gif?: {giphy: string}) {
       if (!checkVerify()) return false
       const {quoted, pointer} = takeReply()
@@ -68,7 +68,7 @@ export function useSending({partner, threadId, you, messages}: Conversation) {
       return true
     },
 
-    /** Says whether the member was let through. */
+    /** Returns false if the member has to be verified first. */
     onSendFeeling(message: MessageDetail, feeling: string) {
       if (!checkVerify()) return false
       if (!message.options?.uuid) return true

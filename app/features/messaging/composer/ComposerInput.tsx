@@ -11,34 +11,34 @@ interface ComposerInputProps {
   value: string
   placeholder: string
   canSend: boolean
-  /** A search is not, and its longer placeholder would take two lines. */
+  /** False for the search of GIFs, whose longer placeholder would take two lines. */
   multiline: boolean
   onChangeText: (text: string) => void
-  /** Says whether the member may write. */
+  /** Returns whether the member may write. */
   onTouch: () => boolean
-  /** The member is about to write. */
+  /** Called when the member is about to write. */
   onEnter: () => void
 }
 
-/** A phone's input grows with its text by itself; a browser's must be told to. */
+/** A phone's input grows with its text by itself. A browser needs these styles for it. */
 const GROWING = device.native ? {} : {rows: 1, style: {fieldSizing: 'content', resize: 'none'} as TextStyle}
 
 /** Grows with the message, up to six lines. */
 export function ComposerInput({canSend, onTouch, onEnter, ...input}: ComposerInputProps) {
   const isVerified = !useAppSelector(selectRequireValidateBy)
-  // Nothing is sent before the own profile has come, so nothing is typed before either.
+  // Nothing can be sent before the member's profile is loaded, so nothing can be typed either.
   const hasProfile = useAppSelector(state => Boolean(state.monprofil.monprofil.uuid))
   const editable = canSend && isVerified && hasProfile
   return (
     <View style={styles.frame}>
       <PlainInput
-        // One line and several are two kinds of field, and the ref must follow.
+        // A browser uses different elements for one line and for several, and the ref must be updated.
         key={String(input.multiline)}
         {...input}
         {...GROWING}
         accessibilityLabel="chat-input"
         readOnly={!editable}
-        // These keyboards double words when they correct them.
+        // Samsung's keyboards duplicate words when they correct them.
         autoCorrect={device.brand.toLowerCase() !== 'samsung'}
         placeholderTextColor={STYLES.GRAY_COLOR_2}
         onFocus={() => (onTouch() ? onEnter() : keyboard.dismiss())}

@@ -32,7 +32,7 @@ function tileOf({id, images}: Gif) {
 export function GiphyList({gifSelected, onGifSelect, onGifMore, onClose}: GiphyListProps) {
   useDisableHardwareBackPress(onClose)
   const {data, isFetching, error} = useAppSelector(state => state.gifs)
-  // What is popular changes from page to page, so a GIF may come twice.
+  // The order of popular GIFs changes between pages, so a GIF may appear twice.
   const tiles = unionBy(({id}) => id, data.flatMap(tileOf))
   const spinner = <LoadingMaterialIndicator size={24} color={STYLES.PASTEL_GREEN_1} />
   const nothing = error ? <FailedLine onRetry={onGifMore} /> : <SmallText>No items</SmallText>

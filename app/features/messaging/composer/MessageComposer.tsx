@@ -20,12 +20,12 @@ import {WarningModalInsultsWord} from './WarningModalInsultsWord'
 interface MessageComposerProps {
   sending: Sending
   canSend: boolean
-  /** Nobody has written yet. */
+  /** The conversation has no message yet. */
   isNew: boolean
   ephemeralCanSend: boolean
   canSendVoice: boolean
   setIsRecordingVoice: (isRecording: boolean) => void
-  /** The member has touched the input or one of the buttons before it. */
+  /** Called when the member touches the input or one of the buttons beside it. */
   onTouchStart: () => void
   onPickPhoto: () => void
   onScrollToBottom: () => void
@@ -41,7 +41,7 @@ function hasInsult(text: string, words?: InsultWords | null) {
   return checkWordInObject(words?.oneWordObject, lowered) || checkPhraseInText(words?.phraseWordArray, lowered)
 }
 
-/** The panel in which the member writes, picks a photo or a GIF, and records. What is typed draws nothing but the panel. */
+/** The panel in which the member writes, picks a photo or a GIF, and records. Typing renders only this panel. */
 export function MessageComposer(props: MessageComposerProps) {
   const {sending, canSend, isNew, canSendVoice, onTouchStart, onScrollToBottom} = props
   const {getDico} = useDictionary()
@@ -82,7 +82,7 @@ export function MessageComposer(props: MessageComposerProps) {
       LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.POPUP_ARE_YOU_SURE)
     } else if (hasText) {
       sendText()
-      // In a browser the button has taken the focus, and the keyboard would go.
+      // In a browser the button takes the focus, which would close the keyboard.
       input.current?.focus()
     }
   }, SEND_THROTTLE)
@@ -93,7 +93,7 @@ export function MessageComposer(props: MessageComposerProps) {
     typing.onKey()
   }
 
-  /** Says whether the member may go on. */
+  /** Returns whether the member may continue. */
   function touch() {
     const isVerified = sending.checkVerify()
     if (isVerified) onTouchStart()

@@ -5,13 +5,13 @@ import {BodyText, BottomModal, BtnGreen, SmallText, STYLES, TitleText, Touchable
 
 interface WarningProps {
   visible: boolean
-  /** After each of the three choices. There is no other way out. */
+  /** Called after each of the three choices. The dialog can't be closed in another way. */
   onClose: () => void
   onContinueSend: () => void
   onBlockUser: () => void
 }
 
-/** Asks before a message with an insult is sent. */
+/** Asks for a confirmation before a message with an insult is sent. */
 export function WarningModalInsultsWord({visible, onClose, onContinueSend, onBlockUser}: WarningProps) {
   const {getDico} = useDictionary()
   const choice = (event: string, act?: () => void) => () => {

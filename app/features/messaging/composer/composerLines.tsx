@@ -11,7 +11,7 @@ function summaryOf({body, options}: MessageDetail) {
   return options?.voice_uuid ? 'Message vocal' : shortened(body)
 }
 
-/** The message that the member is answering. */
+/** Shows the message that the member is replying to. */
 export function ReplyPreview({
   message,
   onClearReplyMessage,
@@ -34,7 +34,7 @@ export function ReplyPreview({
   )
 }
 
-/** Floats above the composer, so that the messages stay where they are. */
+/** Floats above the composer, so that the messages don't move. */
 export const WarningLine = ({text}: {text: string}) => (
   <View pointerEvents="none" style={styles.warning}>
     <Glyph name="circle-alert" size={18} color={STYLES.WHITE} />

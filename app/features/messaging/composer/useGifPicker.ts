@@ -3,10 +3,10 @@ import {useAppStore, useTimer} from '#/app/config/appHooks'
 import {GIF_LIMIT} from '#/core/config/constants'
 import {getGifList} from '#/core/store/actions/gifs'
 
-/** In milliseconds, after the last key. */
+/** In milliseconds after the last key. */
 const SEARCH_DELAY = 1000
 
-/** The composer's GIF mode: what is searched for, and which GIF is chosen. */
+/** The composer's GIF mode: the search text and the selected GIF. */
 export function useGifPicker(onTyping: (isTyping: boolean) => void) {
   const {dispatch, getState} = useAppStore()
   const [gifMode, setGifMode] = useState(false)
@@ -40,7 +40,7 @@ export function useGifPicker(onTyping: (isTyping: boolean) => void) {
       setSelectedGif(id)
       onTyping(true)
     },
-    /** Of the search that the strip shows, whatever has been typed since. */
+    /** Loads the next page of the search that is shown, even if the member has typed something else since. */
     loadMore() {
       const {isFetching, limit, offset, search} = getState().gifs
       if (!isFetching) dispatch(getGifList(limit, offset, search))

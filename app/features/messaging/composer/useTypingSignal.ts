@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import {useSyncedRef} from '#/app/config/appHooks'
 
-/** In milliseconds, after the last key. */
+/** In milliseconds after the last key. */
 const IDLE = 2000
 
 /** Tells the partner once when the member begins to type, and once when they stop, even after they have left the screen. */
@@ -9,7 +9,7 @@ export function useTypingSignal(onTyping: (isTyping: boolean) => void) {
   const tell = useSyncedRef(onTyping)
   const typingIdleTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  /** The next key is a beginning. */
+  /** After this, the next key counts as the beginning of a new text. */
   function reset() {
     clearTimeout(typingIdleTimer.current)
     typingIdleTimer.current = undefined

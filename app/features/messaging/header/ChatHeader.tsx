@@ -30,7 +30,7 @@ interface ChatHeaderProps {
 
 const BAND = {width: 160}
 
-/** Who the member talks to, and what they can do about the conversation. */
+/** Shows the partner, and the actions for the conversation. */
 export function ChatHeader({conversation, overlays, onPressBack, onViewProfile}: ChatHeaderProps) {
   const {you, status} = conversation
   const {left, right} = useSafeAreaInsets()
@@ -73,7 +73,7 @@ function Partner({you, onPress}: {you: MemberFields; onPress: () => void}) {
   const {getDico} = useDictionary()
   const {name, thumbnail, entity, isHijab, lastConnection = '0'} = you
   const presence = PRESENCE[usePresence(you) as 1 | 2] as (typeof PRESENCE)[1 | 2] | undefined
-  // The service names the time of the last visit by a text of the dictionary, or not at all.
+  // The service sends the time of the last visit as the key of a text, or not at all.
   const lastVisit = lastConnection !== '0' && getDico(lastConnection) !== lastConnection ? getDico(lastConnection) : ''
   const text = presence ? getDico(presence.key) : lastVisit
   return (

@@ -8,7 +8,7 @@ import {displayError} from '#/core/store/actions/notices'
 import type {Conversation} from '../chat/useConversation'
 import type {Overlays} from '../chat/useOverlays'
 
-/** By whether the partner sees the member's photos now. */
+/** Depends on whether the partner can see the member's photos now. */
 const LOOKS = {
   off: {
     label: 'reveal-photo',
@@ -40,7 +40,7 @@ const LOOKS = {
   },
 } as const
 
-/** For a member whose photos are blurred: shows them to this partner, or hides them again. */
+/** For a member whose photos are blurred: reveals them to this partner, or hides them again. */
 export function RevealButton({conversation, overlays}: {conversation: Conversation; overlays: Overlays}) {
   const {partner, you, messages, canSend} = conversation
   const {getDico} = useDictionary()

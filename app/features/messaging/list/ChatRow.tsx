@@ -15,7 +15,7 @@ import {RowOptions} from './RowOptions'
 import {hasOptions, isBlank, isReportable, isSystem, kindOf, type RowSetting, separatorOf} from './rowRules'
 
 export interface RowActions {
-  /** Opens or closes the options of that message; without one, closes any. */
+  /** Opens or closes the options of the message. Without a message, closes any open options. */
   onOpenOptions: (message?: MessageDetail) => void
   onFeeling: (message: MessageDetail, feeling: string) => void
   onReply: (message: MessageDetail) => void
@@ -26,7 +26,7 @@ export interface RowActions {
 interface ChatRowProps {
   message: MessageDetail
   meta: TimeMeta
-  /** The newest. */
+  /** The newest message. */
   isLast: boolean
   isRefused: boolean
   showsOptions: boolean
@@ -34,10 +34,10 @@ interface ChatRowProps {
   actions: RowActions
 }
 
-/** A text shorter than this has no room for a reaction at its left. */
+/** The bubble of a shorter text has no room for a reaction on its left side. */
 const SHORT_TEXT = 5
 
-/** One message of the conversation, with what stands above and under it. */
+/** One message of the conversation, with the lines above and below it. */
 export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   const {message, isLast, isRefused, setting, actions} = props
   const {options = {}, body = '', parentMessage} = message
@@ -72,7 +72,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
       <View style={[styles.line, Boolean(emoji) && styles.aboveBadge]}>
         <Pressable
           onPress={toggleTime}
-          // A screen reader goes through what the bubble holds.
+          // A screen reader reads the parts of the bubble one by one.
           accessible={false}
           tabIndex={-1}
           style={[
@@ -111,7 +111,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
       {isRefused ? (
         <RefusedLine message={message} onResend={() => actions.onResend(message)} />
       ) : (
-        // A reply has its time inside.
+        // A reply shows its time inside the bubble.
         (isLast || isShowMsgTime || isSending) &&
         !isQuoting && <TimeLine {...{message, isMe, isSending}} style={styles.under} />
       )}
@@ -138,7 +138,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   )
 })
 
-/** The kinds whose bubbles look the same on both sides. */
+/** The kinds of message whose bubbles look the same on both sides. */
 const TONES = StyleSheet.create({
   text: {},
   system: {},

@@ -31,14 +31,17 @@ interface MessageListProps extends Omit<RowActions, 'onOpenOptions' | 'onFeeling
   ref: Ref<MessageListHandle>
   conversation: Conversation
   isRecoringVoice: boolean
-  /** Says whether the options may close. */
+  /** Returns whether the options may close. */
   onFeeling: (message: MessageDetail, feeling: string) => boolean
 }
 
-/** What is being read stays in place when a message arrives, unless it is the newest. Browsers do that by themselves. */
+/**
+ * Keeps the scroll position when a message arrives, unless the member is at the newest one. Browsers do so by
+ * themselves.
+ */
 const KEEPS_PLACE = {minIndexForVisible: 0, autoscrollToTopThreshold: 80}
 
-/** The messages, drawn from the newest at the bottom upwards. */
+/** The messages, with the newest at the bottom. */
 export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: MessageListProps) {
   const {partner, threadId, you, canSend} = conversation
   const {getDico} = useDictionary()
@@ -58,7 +61,7 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
   }, [])
   useImperativeHandle(ref, () => ({scrollToBottom, hideMessageOptions}), [scrollToBottom, hideMessageOptions])
 
-  // A message that counts as read must come into view, also where the list stands a little above its end.
+  // A new message counts as read if the list is near its end, so it must be scrolled into view.
   const newest = messages[0] && keyOf(messages[0])
   const follow = useEffectEvent(() => distance === 'none' && scrollToBottom())
   useEffect(() => {
@@ -70,7 +73,7 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
     setDistance(screens >= 1 ? 'screen' : screens > 0.5 ? 'halfScreen' : 'none')
   }
 
-  // Rows are given nothing that changes with every message, so that an arrival draws none of them again.
+  // The props of the rows don't change with every message, so that an arriving message doesn't render them all again.
   const latest = useSyncedRef(handlers)
   const actions = useMemo<RowActions>(
     () => ({
@@ -133,14 +136,14 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
             {conversation.hasOlderFailed && <FailedLine onRetry={conversation.loadOlder} />}
           </View>
         }
-        // After a failure it waits for the member: the list calls this whenever its size changes.
+        // After a failure only the member can retry, because the list calls this whenever its size changes.
         onEndReached={conversation.hasOlderFailed ? undefined : conversation.loadOlder}
         onEndReachedThreshold={0.4}
         onScroll={onScroll}
         scrollEventThrottle={50}
         onScrollBeginDrag={hideMessageOptions}
         maintainVisibleContentPosition={KEEPS_PLACE}
-        // Android would cut off the options, which hang out of their row.
+        // Otherwise Android cuts off the options, which extend beyond their row.
         removeClippedSubviews={false}
         showsVerticalScrollIndicator={false}
       />
@@ -167,7 +170,7 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
 }
 
 const styles = StyleSheet.create({
-  // The messages pass under the round corners of the composer.
+  // The messages scroll under the round corners of the composer.
   room: {flex: 1, marginBottom: -32},
   oldest: {height: 96, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8},
 })

@@ -18,7 +18,7 @@ interface QuoteProps {
   threadId: number
 }
 
-/** At the top of a reply: the message that it answers. */
+/** Shown at the top of a reply: the message that it answers. */
 export const Quote = ({author, ...reply}: QuoteProps) => (
   <View style={styles.quote}>
     <CaptionText fontFamily={STYLES.FONT_WORKSANS_SB} color={STYLES.PASTEL_GREEN_23}>

@@ -12,14 +12,14 @@ interface RowContentProps {
   message: MessageDetail
   kind: ChatMessageKind
   isMe: boolean
-  /** The newest message is a call that nobody took, and the two may call. */
+  /** The newest message is an unanswered call, and the two members may call each other. */
   isRecall: boolean
   hasParent: boolean
   setting: RowSetting
   onToggleShowMsgTime: () => void
 }
 
-/** What a bubble holds, by the kind of its message. */
+/** The content of a bubble, by the kind of its message. */
 export function RowContent({message, kind, isMe, isRecall, hasParent, setting, onToggleShowMsgTime}: RowContentProps) {
   const {options = {}} = message
   const inset = hasParent && styles.inset
@@ -58,7 +58,7 @@ export function RowContent({message, kind, isMe, isRecall, hasParent, setting, o
 
 const USUAL_SIDE = 200
 
-/** It has its size before its picture has come, so that nothing moves then. */
+/** Has its final size before the picture is loaded, so that nothing moves. */
 const GifBlock = ({picture}: {picture: GifImages['fixed_width']}) => (
   <View style={styles.gif}>
     <Image

@@ -7,7 +7,7 @@ interface RowOptionsProps {
   canReply: boolean
   canReport: boolean
   isLast: boolean
-  /** The reaction that the message has. */
+  /** The current reaction to the message. */
   feeling?: string
   onFeeling: (name: string) => void
   onReply: () => void
@@ -17,7 +17,7 @@ interface RowOptionsProps {
 const HEIGHT = widthPercentageToDP(12)
 const SIGN = responsiveFontWidth(5)
 
-/** Hangs under a message of the partner: the reactions, reply and report. */
+/** The options below a message of the partner: the reactions, reply and report. */
 export const RowOptions = (props: RowOptionsProps) => (
   <View pointerEvents="box-none" style={[styles.menu, {bottom: props.isLast ? -20 : -50}]}>
     <View style={[styles.pill, styles.feelings]}>

@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {Glyph, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {circle} from './bubbleStyles'
 
-/** The way back to the newest message. */
+/** The button that scrolls back to the newest message. */
 export function ScrollToBottom(props: {isScrollDownBtnShow: boolean; scrollToBottom: () => void}) {
   if (!props.isScrollDownBtnShow) return null
   return (

@@ -3,7 +3,7 @@ import {Dots, STYLES} from '#/app/ui/kit/uiKit'
 import {useTyping} from '../useTyping'
 import {lifted} from './bubbleStyles'
 
-/** The room under the newest message, with three dots while the partner writes. */
+/** The space below the newest message, with three dots while the partner is writing. */
 export function TypingBubble({threadId}: {threadId: number}) {
   const typing = useTyping(threadId)
   return (

@@ -1,7 +1,7 @@
 import type {ViewStyle} from 'react-native'
 import {STYLES} from '#/app/ui/kit/uiKit'
 
-/** White, and a little above the page. */
+/** White, with a small shadow. */
 export const lifted = {
   backgroundColor: STYLES.WHITE,
   boxShadow: '0 1px 6px rgba(59, 105, 119, 0.12)',

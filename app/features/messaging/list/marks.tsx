@@ -11,7 +11,7 @@ const MARKS = {
   read: {glyph: 'check-check', colour: STYLES.PASTEL_GREEN_23, words: 'message_status_read'},
 } as const
 
-/** Whether the service may not have the message yet. What the partner has read has arrived. */
+/** Whether the message may not have reached the service yet. A message that the partner has read has arrived. */
 export const useIsSending = ({isRead, options}: MessageDetail) =>
   useAppSelector(({unsentMessages}) =>
     Boolean(options?.sending || (!isRead && unsentMessages.includes(options?.uuid ?? ''))),
@@ -24,7 +24,7 @@ interface TimeLineProps {
   style: StyleProp<ViewStyle>
 }
 
-/** When a message was written; of an own one also how far it has come. */
+/** The time of a message, and for the member's own messages also whether it is sent or read. */
 export function TimeLine({message, isMe, isSending, style}: TimeLineProps) {
   const {getDico} = useDictionary()
   const mark = MARKS[isSending ? 'sending' : message.isRead ? 'read' : 'sent']
@@ -40,7 +40,7 @@ export function TimeLine({message, isMe, isSending, style}: TimeLineProps) {
   )
 }
 
-/** Under a message that the service didn't take. */
+/** Shown below a message that the service rejected. */
 export function RefusedLine({message, onResend}: {message: MessageDetail; onResend: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -5,7 +5,7 @@ import type {MessageDetail, MessageOptions} from '#/core/model/conversation'
 import {centred} from './bubbleStyles'
 import {virtualDateNotice} from './rowRules'
 
-/** One of the two has shown their photos to the other, or hidden them again. */
+/** Says that one of the two has revealed their photos to the other, or hidden them again. */
 export function RevealNotice({message: {options}, name}: {message: MessageDetail; name: string}) {
   const {getDico} = useDictionary()
   const isRevealed = !options || options.reveal_photo === 'on'

@@ -28,7 +28,7 @@ test.each([
   ['a photo seen a day ago', {ephemeral: '1', read_at: seconds - 86_400}, true, false],
   ['a photo seen at an unknown time', {ephemeral: '1', read: true}, true, false],
   ['a call', {call_status: 'ended'}, false, false],
-])('%s: has it options, and can it be reported?', (_, options, ...expected) => {
+])('whether %s has options and can be reported', (_, options, ...expected) => {
   const message = new MessageDetail({type: 1, options})
   expect([hasOptions(message), isReportable(message)]).toEqual(expected)
 })
@@ -38,11 +38,11 @@ test.each([
   [{virtualdate: 'cancel', virtualdate_endedby: 1}, 'ended_message_by_user'],
   [{virtualdate: 'refused', virtualdate_from: 2}, 'declined_message_on_who_declined'],
   [{virtualdate: 'autocancel', virtualdate_from: 1}, 'missed_message_on_who_invited'],
-])('the end of a virtual date with member 2, %j', (options, key) => {
+])('the notice about the end of a virtual date with member 2, %j, is %s', (options, key) => {
   expect(virtualDateNotice(options, 2).key).toBe(`dico.virtualdate_${key}`)
 })
 
-test('a long quote is cut between letters', () => {
+test('a long quote is never cut in the middle of an emoji', () => {
   expect(shortened('😍'.repeat(60))).toBe(`${'😍'.repeat(47)}...`)
   expect(shortened('a'.repeat(50))).toBe('a'.repeat(50))
 })

@@ -7,7 +7,7 @@ import type {TimeMeta} from '../conversation'
 
 export type ChatMessageKind = 'virtualDate' | 'gif' | 'photo' | 'voice' | 'system' | 'call' | 'text'
 
-/** What is the same for all rows of a conversation. */
+/** The values that all rows of a conversation share. */
 export interface RowSetting {
   partner: number
   partnerName: string
@@ -15,13 +15,13 @@ export interface RowSetting {
   threadId: number
   canReport: boolean
   isRecoringVoice: boolean
-  /** Of the permission to call. */
+  /** The status of the permission to call. */
   statusCall?: string
-  /** The partner, as far as a call needs them. */
+  /** The data of the partner that a call needs. */
   guest?: Callee
 }
 
-/** In seconds, from when a photo was seen. */
+/** In seconds after a photo was seen. */
 const REPORTABLE_FOR = 86_400
 const QUOTE_LENGTH = 50
 
@@ -40,10 +40,10 @@ export function kindOf(message: MessageDetail): ChatMessageKind {
 
 export const isBlank = ({body, options}: MessageDetail) => !body && Object.keys(options ?? {}).join() === 'uuid'
 
-/** The same from the moment of sending on: the id changes when the service names the message. */
+/** The key of a message's row. It isn't the id, which changes once the service has saved the message. */
 export const keyOf = ({id, datetime, options}: MessageDetail) => options?.uuid || `${id} ${datetime}`
 
-/** The service may write both marks as texts, and "0" is no. */
+/** The service may send both fields as texts, and "0" means no. */
 export const isPhotoSeen = ({read, read_at}: MessageOptions = {}) =>
   String(read) === 'true' || Number(read) > 0 || Number(read_at) > 0
 
@@ -53,7 +53,7 @@ export function hasOptions(message: MessageDetail) {
   return kind !== 'photo' || isPhotoSeen(message.options)
 }
 
-/** Of the partner's messages: a voice message, or a photo on the day after it was seen. */
+/** A voice message can be reported, and a photo during the 24 hours after it was seen. */
 export function isReportable({options = {}}: MessageDetail) {
   if (options.voice_uuid) return true
   return Boolean(options.ephemeral) && Math.round(Date.now() / 1000) - Number(options.read_at) < REPORTABLE_FOR
@@ -75,7 +75,7 @@ export function separatorOf(meta: TimeMeta, datetime: string) {
   return meta === 'today' ? getDico('today') : clockAndDateOf(datetime)
 }
 
-/** How a virtual date has ended, as the member reads it. */
+/** The text that tells the member how a virtual date has ended. */
 export function virtualDateNotice(options: MessageOptions, partner: number) {
   const {virtualdate, virtualdate_from, virtualdate_endedby} = options
   const hasPartnerInvited = sameId(virtualdate_from, partner)
@@ -100,7 +100,7 @@ export function virtualDateNotice(options: MessageOptions, partner: number) {
   }
 }
 
-/** The conversation with the member's refused messages, each where it was written. Both lists begin with the newest. */
+/** Inserts the member's rejected messages into the conversation by their time. Both lists are newest first. */
 export function withRefused(messages: readonly MessageDetail[], refused: readonly MessageDetail[]) {
   return refused.reduceRight((list, message) => {
     const place = list.findIndex(({datetime}) => datetime <= message.datetime)

@@ -23,7 +23,10 @@ import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {screenCapture} from '#/platform/photos/screenCapture'
 import {centred} from '../list/bubbleStyles'
 
-/** Forbids captures while `isOpen`, reports the first that happens all the same, and says when the photo may show. */
+/**
+ * Forbids screen captures while `isOpen`, and reports the first one that happens anyway. Returns whether the photo may
+ * be shown.
+ */
 function useCaptureGuard(isOpen: boolean) {
   const {dispatch, getState} = useAppStore()
   const [isGuarded, setGuarded] = useState(false)
@@ -31,7 +34,7 @@ function useCaptureGuard(isOpen: boolean) {
     if (!isOpen) return
     let isWanted = true
     let takenPicture = false
-    // Android covers only a dialog that opens afterwards.
+    // Android protects only dialogs that open after this call.
     screenCapture.forbid().then(() => setGuarded(isWanted))
     const stop = screenCapture.onCapture(() => {
       const photo = getState().ephemeralPicture.data
@@ -50,7 +53,7 @@ function useCaptureGuard(isOpen: boolean) {
   return isGuarded
 }
 
-/** Shows the partner's photo for the seconds that they have granted. */
+/** Shows the partner's photo for the number of seconds that the partner has chosen. */
 export function EphemeralPictureModal({profile}: {profile?: MemberFields}) {
   const dispatch = useDispatch()
   const isFocused = useIsFocused()
@@ -76,7 +79,7 @@ export function EphemeralPictureModal({profile}: {profile?: MemberFields}) {
   )
 }
 
-/** Reads the store itself, so that the photo is gone at once while the sheet slides away unguarded. */
+/** Reads the store itself, so that the photo disappears at once, before the closing sheet loses its protection. */
 function Viewer({profile, onClose, onError}: {profile?: MemberFields; onClose: () => void; onError: () => void}) {
   const dispatch = useDispatch()
   const {top, bottom} = useSafeAreaInsets()

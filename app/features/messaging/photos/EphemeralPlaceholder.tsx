@@ -7,7 +7,7 @@ import {openEphemeralPicture} from '#/core/store/actions/ephemeralPictures'
 import {centred} from '../list/bubbleStyles'
 import {dayOfSeconds, isPhotoSeen} from '../list/rowRules'
 
-/** Stands for a photo that is not shown. `isWaiting`: the member can open it. */
+/** A placeholder for a photo that is not shown. `isWaiting`: the member can still open it. */
 export const PhotoCard = ({text, isWaiting}: {text: string; isWaiting?: boolean}) => (
   <View style={styles.card}>
     <View style={[styles.box, isWaiting && styles.waiting]}>
@@ -24,18 +24,18 @@ interface PlaceholderProps {
   onToggleShowMsgTime: () => void
 }
 
-/** A photo that can be seen once, in its row. */
+/** The row of a photo that can be seen only once. */
 export function EphemeralPlaceholder({message, isMe, threadId, onToggleShowMsgTime}: PlaceholderProps) {
   const {getDico} = useDictionary()
   const {dispatch, getState} = useAppStore()
   const {ephemeral, ephemeral_delay, read_at} = message.options ?? {}
-  // The service takes it for seen as soon as it has given it out.
+  // The service marks the photo as seen as soon as it has sent it, so a loaded photo may still be unseen.
   const isHere = useAppSelector(({ephemeralPicture}) => Boolean(ephemeral && ephemeralPicture.unseen[ephemeral]))
   const isSeen = isPhotoSeen(message.options) && !isHere
   const isWaiting = !isMe && !isSeen
 
   function open() {
-    // The service gives it once: a second request would close the viewer.
+    // The service sends the photo only once. A second request would fail and close the viewer.
     if (!ephemeral || !Number(ephemeral_delay) || getState().ephemeralPicture.open) return
     const age = fromNow(message.datetime, 'YYYY-MM-DD HH:mm:ss')
     dispatch(openEphemeralPicture(threadId, message.from!, ephemeral, String(ephemeral), Number(ephemeral_delay), age))

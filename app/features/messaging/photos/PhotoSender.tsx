@@ -16,7 +16,7 @@ interface PhotoSenderProps {
   onSendPhoto: Sending['onSendPhoto']
 }
 
-/** From the choice between camera and library to the photo that is sent. */
+/** Lets the member choose between camera and photo library, and sends the photo. */
 export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -44,7 +44,7 @@ export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) 
 
   function openPhotoGallery() {
     const open = () => pick(photoPicker.openLibrary)
-    // Android's picker hands over the one photo, and needs no leave.
+    // Android's picker returns only the chosen photo, and needs no permission.
     if (device.os === 'ios') tryWithPermission('photos', open, refusal('library_access_not_granted'))
     else open()
   }

@@ -9,13 +9,13 @@ const EPHEMERAL_DELAYS = [2, 5, 10]
 const USUAL_DELAY = 5
 
 interface PreviewProps {
-  /** Of the photo. Without one the preview is closed. */
+  /** The address of the photo. Without one the preview is closed. */
   uri?: string
   onDismiss: () => void
   onSendPhoto: (delay: number) => void
 }
 
-/** The photo before it is sent, with the choice of how long the partner may see it. */
+/** A preview of the photo before it is sent. The member chooses how long the partner may see it. */
 export function PreviewPictureModal({uri, onDismiss, onSendPhoto}: PreviewProps) {
   const {top, bottom} = useSafeAreaInsets()
   const [delay, setDelay] = useState(USUAL_DELAY)

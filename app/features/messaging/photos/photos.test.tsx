@@ -8,7 +8,7 @@ import {AMINA, KARIM, openChat} from '../testing/chat'
 
 const PHOTO = {ephemeral: '7', ephemeral_delay: '5', read: '0'}
 
-test('a photo that could not be fetched can be opened once more', async () => {
+test('a photo that could not be loaded can be opened again', async () => {
   const app = await openChat(undefined, PHOTO)
   for (const count of [1, 2]) {
     await pressText(getDico('ephemeral_receiver_not_read'))
@@ -18,7 +18,7 @@ test('a photo that could not be fetched can be opened once more', async () => {
   }
 })
 
-test('a photo that can be seen once is drawn only where captures are forbidden', async () => {
+test('a photo that can be seen once is shown only once captures are forbidden', async () => {
   let forbid = () => {}
   jest.spyOn(screenCapture, 'forbid').mockReturnValueOnce(new Promise<void>(resolve => (forbid = resolve)))
   const app = await openChat(
@@ -35,7 +35,7 @@ test('a photo that can be seen once is drawn only where captures are forbidden',
   await until(photo)
 })
 
-test('a photo that doesn’t come may count as seen', async () => {
+test('a photo that fails to load may count as seen', async () => {
   allowCutLine()
   const app = await openChat(undefined, PHOTO)
   app.service.failNext('GET /api/ephemeral/{{id}}', {drop: 'request'})

@@ -85,7 +85,10 @@ function Block({type, content, onPressButton}: ServiceMessageContent & Pick<Serv
   }
 }
 
-/** Its room is there before it has come: the messages below would slide into sight, and count as read. */
+/**
+ * Has its height before the picture is loaded. Otherwise the messages below would be visible for a moment, and count as
+ * read.
+ */
 function FittedImage({uri}: {uri: string}) {
   const [hasFailed, setFailed] = useState(false)
   if (hasFailed) return null

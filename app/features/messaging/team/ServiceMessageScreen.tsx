@@ -11,10 +11,13 @@ import {ServiceMessageRow} from './ServiceMessageRow'
 import {TeamPicture} from './TeamPicture'
 import {useTeamButtons} from './useTeamButtons'
 
-/** Half of a message; or half of the screen, for one so long that half of it never fits. */
+/** A message is seen when half of it is visible, or when it covers half of the screen, for long messages. */
 const SEEN_WHEN = [{itemVisiblePercentThreshold: 50}, {viewAreaCoveragePercentThreshold: 50}]
 
-/** What the service's team has written to the member. What comes while it is open waits for the next visit. */
+/**
+ * The messages of the service's team to the member. Messages that arrive while it is open count as read at the next
+ * visit.
+ */
 export function ServiceMessageScreen() {
   const {getDico} = useDictionary()
   const store = useAppStore()
@@ -58,7 +61,10 @@ export function ServiceMessageScreen() {
   )
 }
 
-/** The first message is read by opening the screen, the others by being seen. Each leaves the counter once, when seen. */
+/**
+ * Marks the first message as read when the screen opens, and the others when they are seen. The counter goes down once
+ * for each message seen.
+ */
 function useReadMarks(messages: ServiceMessage[]) {
   const {dispatch} = useAppStore()
   const [first] = messages
@@ -67,7 +73,7 @@ function useReadMarks(messages: ServiceMessage[]) {
     if (first && !first.readedAt) dispatch(readServiceMessage(first.id, deviceType))
   }, [first, dispatch])
 
-  // A list takes these once, and no others.
+  // A list doesn't allow these props to change.
   const [viewability] = useState(() => {
     const unread = new Set(messages.filter(({readedAt}) => !readedAt))
     function onViewableItemsChanged({viewableItems}: {viewableItems: ViewToken<ServiceMessage>[]}) {

@@ -1,7 +1,7 @@
 import {checkAppQuorisant} from '#/app/config/appUtils'
 import {Image} from '#/app/ui/kit/uiKit'
 
-/** The brand's sign, where a member would have a photo. */
+/** The brand's logo, in place of a member's photo. */
 export const TeamPicture = ({size}: {size: number}) => (
   <Image
     source={

@@ -3,10 +3,10 @@ import type {ServiceMessage} from '#/core/model/serviceMessage'
 export type ButtonAction =
   {kind: 'offer'; offerId: string} | {kind: 'freeTrial'} | {kind: 'verifyPhone'} | {kind: 'open'; link: string}
 
-/** Pages, and the two apps themselves. Any other scheme could run a script or reach into another app. */
+/** Web pages, and links into our two apps. Any other scheme could run a script or open another app. */
 const MAY_BE_OPENED = /^(https?|velunora|quorisant):\/\//i
 
-/** The offer that a link of a campaign names, in Base64. */
+/** The id of the offer in a campaign link, in Base64. */
 function offerIn(link: string) {
   const [, query, ...more] = link.split('?')
   if (more.length) return null
@@ -23,7 +23,7 @@ export function actionOf(link = '', type: ServiceMessage['type'], os: string): B
   return MAY_BE_OPENED.test(link) ? {kind: 'open', link} : undefined
 }
 
-/** Nothing for a text that is no number in Base64. */
+/** Undefined if the text is no number in Base64. */
 export function offerNumberOf(offerId: string) {
   try {
     return Number(atob(offerId)) || undefined

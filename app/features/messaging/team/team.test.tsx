@@ -16,7 +16,9 @@ test.each([
   ['quorisant://main', 'ios', 'open'],
   ['javascript://%0Aalert(1)', 'android', undefined],
   [undefined, 'android', undefined],
-])('a button with the link %s on %s: %s', (link, os, kind) => expect(actionOf(link, 'info', os)?.kind).toBe(kind))
+])('a button with the link %s on %s leads to: %s', (link, os, kind) =>
+  expect(actionOf(link, 'info', os)?.kind).toBe(kind),
+)
 
 async function openTeam(as: string, os: 'android' | 'ios' = 'android') {
   const app = await openApp({as, os, at: ['Messages']})
@@ -38,7 +40,7 @@ test.each([
   expect(app.actions.some(({type}) => type === SET_DEEPLINK_PUSH_NOTIFICATION)).toBe(isFollowed)
 })
 
-test('the first message is read by opening, and one whose deletion fails stays', async () => {
+test('the first message is marked as read at opening, and a message whose deletion fails stays', async () => {
   const app = await openTeam('amina')
   await until(() => app.state.messages.serviceMessages[0]?.readedAt)
   app.service.failNext('DELETE /api/v4/service-messages/{{type}}/{{id}}', {status: 500})

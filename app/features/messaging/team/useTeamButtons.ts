@@ -12,7 +12,7 @@ import {actionOf, offerNumberOf} from './buttonRules'
 
 const HALF_PRICE = 332
 
-/** Carries out the buttons of the team's messages. */
+/** Performs the actions of the buttons in the team's messages. */
 export function useTeamButtons() {
   const {dispatch, getState} = useAppStore()
   const {premium} = useViewer()
@@ -38,7 +38,7 @@ export function useTeamButtons() {
           getState().sharedInfo.phoneNumber ? displayError('already_added_phone') : openVerifyPhonePopup(false),
         )
       case 'open':
-        // The member sees that nothing opened, and can press again.
+        // A failure needs no message: the member sees that nothing opened, and can press again.
         return links.open(action.link).catch(() => {})
     }
   }

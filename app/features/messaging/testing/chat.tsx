@@ -25,14 +25,16 @@ function Chat(params: ChatRouteParams) {
   return <ConversationScreen {...(screen as unknown as ScreenProps<'Chat'>)} />
 }
 
-/** The conversation alone: the whole app would draw the feed beneath it, which takes longer than most tests do. */
+/**
+ * Renders only the conversation. The whole app would render the feed beneath it, which takes longer than most tests.
+ */
 export async function renderChat(params: ChatRouteParams, start: Start) {
   const app = await renderInApp(<Chat {...params} />, start)
   await until(() => app.state.signin.isConnectedInRealTime)
   return app
 }
 
-/** Amina has her conversation with Karim on screen, in which he has said one thing. */
+/** Amina's conversation with Karim is open, with one message from him. */
 export const openChat = (prepare?: (service: Service) => void, options: Record<string, string | number> = {}) =>
   renderChat(
     {uuid: KARIM, threadId: THREAD},
@@ -46,7 +48,7 @@ export const openChat = (prepare?: (service: Service) => void, options: Record<s
     },
   )
 
-/** Fills in the report about a member, from the conversation's options on. */
+/** Opens the report about the partner from the conversation's options, and fills it in. */
 export async function writeReport() {
   await pressFirst('thread-menu')
   await pressText(getDico('report'))

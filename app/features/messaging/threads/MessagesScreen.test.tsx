@@ -19,7 +19,7 @@ async function openList(as: string, prepare?: (service: Service) => void) {
   return app
 }
 
-test('a row tells what came last, by its kind', async () => {
+test('a row shows the latest message according to its kind', async () => {
   const app = await openList('amina')
   const karim = app.state.messages.data.find(({user}) => user.uuid === KARIM)!
   const cases: [Partial<Message>, string, string?][] = [
@@ -48,7 +48,7 @@ test('a row tells what came last, by its kind', async () => {
   await screen.findByText(getDico('pseudo_react_your_message'))
 })
 
-test('the row of an invitation that she accepts shows the words that he sent with it', async () => {
+test('the row of an accepted invitation shows the message that was sent with it', async () => {
   const {service} = await openList('karim')
   const {contacts} = service.world
   const woman = service.member('djamila')
@@ -56,7 +56,7 @@ test('the row of an invitation that she accepts shows the words that he sent wit
   await within(await row(woman.name)).findByText('Salam à vous')
 })
 
-test('after a failed page the list stays, takes in what arrives, and is loaded again on the way back', async () => {
+test('after a failed page the list stays, shows new messages, and is loaded again when the member returns', async () => {
   const app = await openList('amina')
   app.service.failNext(LIST, {status: 500})
   app.dispatch(getMessages())
@@ -71,7 +71,7 @@ test('after a failed page the list stays, takes in what arrives, and is loaded a
   expect(within(await row('Karim')).queryByLabelText('unread-message-counter')).toBeNull()
 })
 
-test('with nothing unread, the filter offers all the messages again', async () => {
+test('if nothing is unread, the filter offers to show all messages again', async () => {
   await openList('amina', ({world}) => {
     const amina = world.member(AMINA)
     world.notices.teamMessages(amina).length = 0
@@ -85,7 +85,7 @@ test('with nothing unread, the filter offers all the messages again', async () =
   await row('Karim')
 })
 
-test('the way back from an accepted invitation loads the list anew', async () => {
+test('the list is reloaded when the member returns from an accepted invitation', async () => {
   const app = await openList('amina')
   await app.navigate('Chat', {uuid: KARIM, hasNewContactRequestAccept: true})
   await screen.findByLabelText('chat-input')
@@ -102,7 +102,7 @@ test('the button of an in-app message closes the filters', async () => {
   await until(() => !screen.queryByText(getDico('unread_messages')))
 })
 
-test('a member who owes a photo is asked for it in place of a conversation', async () => {
+test('a member who still has to add a photo is asked for it instead of seeing a conversation', async () => {
   const app = await openList('karim', service => service.member(KARIM).photos.splice(0))
   await app.navigate('Messages')
   fireEvent.click(await row('Amina'))
@@ -112,7 +112,7 @@ test('a member who owes a photo is asked for it in place of a conversation', asy
 test.each([
   ['sarah', /^Chat$/],
   ['youssef', /Subscription$/],
-])('%s has no membership, reads no preview, and a row leads to %s', async (handle, destination) => {
+])('%s, who has no membership, can’t read previews, and a row leads to %s', async (handle, destination) => {
   const app = await openList(handle)
   const [first] = await screen.findAllByTestId('thread')
   expect(within(first!).getByLabelText('last-message').textContent).toBe(getDico('read_message'))

@@ -28,7 +28,7 @@ import {type ThreadActions, ThreadRow} from './ThreadRow'
 import {type Entry, getData, isSection, keyOf} from './threadRules'
 import {narrowed, type ThreadFilter, useThreadPages} from './useThreadPages'
 
-/** The tab of the conversations: the team's messages, the super invitations, then the others by age. */
+/** The tab with the conversations: the team's messages, the super invitations, then the others by age. */
 export function Messages(props: ScreenProps<'Messages'>) {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
@@ -121,7 +121,7 @@ function useThreadActions(mustSubscribe: boolean) {
     NavigationService.navigate('Chat', {uuid: user.uuid, threadId: id, guest: guestOf(user)})
   }
 
-  // A partner who has no account any more is named "null".
+  // A partner whose account was deleted has the name "null".
   const remove = ({id, user}: Message) =>
     store.dispatch(deleteMessages([{uuid: String(user.uuid ?? null), id: String(id)}]))
 
@@ -133,7 +133,7 @@ const FILTER_ICON = {width: 20, height: 20, color: STYLES.PASTEL_GREEN_2}
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: STYLES.WHITE},
   buttons: {gap: SPACING.SPACE_12},
-  // The tab bar's round corners lie over the end of the list.
+  // The tab bar's round corners cover the end of the list.
   list: {flexGrow: 1, paddingBottom: SPACING.SPACE_48},
   alone: {flexGrow: 1},
 })

@@ -21,7 +21,7 @@ export const Pill = ({text, icon}: {text: string; icon?: ReactNode}) => (
 const microphone = <Icon name="IconMic" width={12} height={14} viewBox="0 0 16 20" />
 const photo = <Icon name="IconPickPhoto" width={15} height={12} viewBox="0 0 20 16" />
 
-/** The latest in a conversation, in one line. */
+/** The latest message or event of a conversation, in one line. */
 export function Preview({thread}: {thread: Message}) {
   const {getDico} = useDictionary()
   const typing = useTyping(thread.id)

@@ -8,7 +8,7 @@ import {oneLine, shortTime} from './threadRules'
 
 const LONGEST_TITLE = 30
 
-/** The messages of the service's team, as one conversation above the others. */
+/** The row of the team's messages, shown as one conversation above the others. */
 export function TeamRow({onPress}: {onPress: () => void}) {
   const {getDico} = useDictionary()
   const latest = useAppSelector(state => state.messages.serviceMessages[0])

@@ -32,7 +32,7 @@ interface ThreadRowProps {
   item: Message
   premium: boolean
   linkable: boolean
-  /** The reader's. */
+  /** The entity of the signed-in member. */
   entity: number
   isBlur: boolean
   actions: RefObject<ThreadActions>
@@ -51,7 +51,7 @@ function backgroundOf(thread: Message) {
   return !thread.isRead && (thread.unreadMessage || thread.callState) ? STYLES.PASTEL_GREEN_8 : STYLES.WHITE
 }
 
-/** One conversation. Drawn to the left, it shows the button that deletes it. */
+/** One conversation. Swiping it to the left shows the button that deletes it. */
 export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entity, isBlur, actions}: ThreadRowProps) {
   const {getDico} = useDictionary()
   const pager = usePager({count: 2})

@@ -5,7 +5,7 @@ export const PICTURE = 48
 const MOST_COUNTED = 5
 const SKELETON_ROWS = [0, 1, 2, 3, 4, 5, 6, 7]
 
-/** `onHelp` is for the super invitations, whose title keeps its case. */
+/** Only the super invitations have `onHelp`. Their title keeps its case. */
 export const SectionTitle = ({title, onHelp}: {title: string; onHelp?: () => void}) => (
   <Row style={styles.section}>
     <CaptionText role="heading" style={[styles.title, !onHelp && styles.capitals]}>
@@ -40,7 +40,7 @@ export const MessagesPlaceholder = () => (
   </Shimmer>
 )
 
-/** A picture beside two lines. */
+/** A row with a picture beside two lines of text. */
 export const rowStyles = StyleSheet.create({
   row: {
     flexDirection: 'row',

@@ -17,7 +17,7 @@ const thread = (id: number, hoursAgo: number, isSuper = false): Message => ({
   user: new Utilisateur({uuid: id}),
 })
 
-test('super invitations come first, and the others under the time that has passed', () => {
+test('super invitations come first, and the others are grouped by age', () => {
   const threads = [thread(1, 23), thread(2, 24, true), thread(3, 25), thread(1, 26), {...thread(4, 0), update: ''}]
   const entries = getData(
     [...threads, thread(5, 191), thread(6, 191, true), thread(7, 192), thread(8, 1)],

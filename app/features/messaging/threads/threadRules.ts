@@ -6,7 +6,7 @@ import type {Message, MessageOptions} from '#/core/model/conversation'
 import {unionBy} from '#/core/store/collections'
 
 interface Section {
-  /** A title can come twice, when a message is older than the one that came before it. */
+  /** Not the title, which can appear twice if a conversation is out of order. */
   key: string
   title: string
   isSuper?: boolean
@@ -32,7 +32,7 @@ const DAYS_AGO = [
   'last_connection_+7_day_ago',
 ] as const
 
-/** By the time that has passed, whatever the calendar says. */
+/** The age in periods of 24 hours, not in calendar days. */
 function ageOf({update}: Message, now: number, getDico: Translate) {
   const days = Math.trunc((now - dayjs(update).valueOf()) / DAY)
   if (days < 0) return ''
@@ -40,7 +40,9 @@ function ageOf({update}: Message, now: number, getDico: Translate) {
   return key ? getDico(key) : `${getDico('ago')} ${getDico('last_connection_more_than_week_ago')}`
 }
 
-/** The list as it is shown: super invitations that wait for an answer, then the others under their age. */
+/**
+ * The entries of the list: first the unanswered super invitations, then the others with their age as section titles.
+ */
 export function getData(threads: Message[], getDico: Translate, now = Date.now()): Entry[] {
   const shown = unionBy(
     ({id}) => id,
@@ -59,7 +61,7 @@ export function getData(threads: Message[], getDico: Translate, now = Date.now()
   return entries
 }
 
-/** Today the time, within the week the day, before that the date. */
+/** The time for today, the weekday within the last week, otherwise the date. */
 export function shortTime(time: string | undefined, now = dayjs()) {
   if (!time) return ''
   const moment = dayjs(time)
@@ -78,13 +80,13 @@ const CALLS_ALLOWED: unknown[] = [
   EShowCallRequestModal.receive,
 ]
 
-/** How the permission to call stands, if that is the conversation's latest news. */
+/** The state of the permission to call, if that is the latest event of the conversation. */
 export function callPermissionOf({callState}: Message) {
   if (callState?.status === EStatusCall.pending) return 'pending'
   return CALLS_ALLOWED.includes(callState?.status) ? 'accepted' : undefined
 }
 
-/** After a reaction was taken back, the message before it counts again. */
+/** An option of the latest message. After a reaction was removed, that of the message before it. */
 export function lastOption(
   options: MessageOptions | undefined,
   name: 'giphy' | 'ephemeral' | 'voice_length' | 'call_status',
@@ -99,7 +101,7 @@ export function previewText({subject, options = {}}: Message, getDico: Translate
   return options.feeling && options.feeling !== 'remove' ? getDico('pseudo_react_your_message') : ''
 }
 
-/** The number on the row. A call has its own sign there. */
+/** The number of unread messages on the row. For a call a symbol is shown instead. */
 export function unreadCountOf(thread: Message, premium: boolean) {
   const isHidden =
     thread.isRead || thread.options?.call_status || thread.callState || (premium && isEmptyThread(thread))

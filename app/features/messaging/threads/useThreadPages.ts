@@ -16,19 +16,19 @@ const PAGE = ENDPOINTS.MESSAGE.MESSAGES.size
 export const narrowed = (threads: Message[], filter: ThreadFilter) =>
   filter ? threads.filter(({isRead}) => !isRead) : threads
 
-/** Loads the conversations: when the tab is opened, on a pull, by filter and page by page. The store holds them. */
+/** Loads the conversations into the store: when the tab opens, on a pull, for a filter and page by page. */
 export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
   const store = useAppStore()
   const [filter, setFilter] = useState<ThreadFilter>('')
   const [refreshing, setRefreshing] = useState(false)
   const count = () => narrowed(store.getState().messages.data, filter).length
-  /** The last request, and how many were listed when it asked for more. */
+  /** The last request, and how many conversations were listed when it was made. */
   const last = useRef<{start: number; listed?: number}>({start: Math.max(0, count() - PAGE)})
 
   useSliceChange(
     'messages',
     ({error, data}) => {
-      // The list tells of a failure at its end, which whoever pulls at its top doesn't see.
+      // The list shows a failure at its end, which a member who pulls at the top doesn't see.
       if (refreshing && error && data.length) store.dispatch(displayTryAgain())
       setRefreshing(false)
     },
@@ -52,8 +52,8 @@ export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
     if (!isLoaded || isFetching || !hasMore || error) return
     const listed = count()
     const next = last.current.start + PAGE
-    // What was deleted or read has left the service's list too, and the rest has moved up. But a page that brought
-    // nobody new must not be asked for again.
+    // Deleted or read conversations are no longer in the service's list either, so the rest has moved up. But a page
+    // without new conversations must not be requested again.
     last.current = {start: listed === last.current.listed ? next : Math.min(next, listed), listed}
     store.dispatch(getMessages(last.current.start, filter))
   }

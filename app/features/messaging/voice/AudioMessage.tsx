@@ -9,9 +9,9 @@ import {usePlayback} from './usePlayback'
 interface AudioMessageProps {
   threadId: number
   voiceUuid: string
-  /** As it is shown: "00:07". */
+  /** In the form "00:07". */
   voiceLength: string
-  /** The reply in whose quote it stands. */
+  /** The id of the reply that quotes the message. */
   quotedIn?: string
   isVoiceSending?: boolean
 }
@@ -53,7 +53,7 @@ const GRIP = 36
 
 function Slider({share, disabled, onSeek}: {share: number; disabled: boolean; onSeek: (share: number) => void}) {
   const [size, setSize] = useState(0)
-  /** Where the finger holds it; the sound follows at the release. */
+  /** The position of the slider while the finger moves it. The sound jumps there on release. */
   const [held, setHeld] = useState<number>()
   const lastHeld = useRef(held)
   const value = held ?? share * STEPS

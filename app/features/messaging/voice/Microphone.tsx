@@ -16,15 +16,15 @@ interface MicrophoneProps {
 
 /** In milliseconds. */
 const HOLD = 500
-/** To the left it cancels, upwards it locks. */
+/** Sliding this far to the left cancels the recording, upwards it locks it. */
 const SLIDE = 50
 
-/** A browser would scroll the page or select something under the finger. */
+/** Keeps a browser from scrolling the page or selecting text under the finger. */
 const KEEPS_FINGER = device.native
   ? undefined
   : ({touchAction: 'none', userSelect: 'none', cursor: 'pointer'} as ViewStyle)
 
-/** Held, it records; let go, it sends. */
+/** Records while it is held, and sends on release. */
 export function Microphone({recording, looksDisabled, disabled, onTap}: MicrophoneProps) {
   const {getDico} = useDictionary()
   const view = useRef<View>(null)
@@ -53,7 +53,8 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
     else if (isMeant) onTap()
   }
 
-  // Whoever can't hold and slide gets a recording that is locked from the start.
+  // For members who can't hold and slide, such as with a keyboard or screen reader: the recording is locked from the
+  // start.
   const beginLocked = () => recording.begin('locked')
   const keys = {tabIndex: 0, onKeyUp: ({key}: KeyboardEvent) => (key === 'Enter' || key === ' ') && beginLocked()}
   const {isRecordingVoice} = recording
@@ -68,7 +69,7 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
       accessibilityActions={[{name: 'activate'}]}
       onAccessibilityAction={beginLocked}
       {...(!device.native && (keys as object))}
-      // A browser gives a disabled button no presses, and this one answers them with the reason.
+      // A browser passes no presses to a disabled button, but this one must show the reason when pressed.
       aria-disabled={device.native && looksDisabled}
       hitSlop={10}
       onStartShouldSetResponder={() => !disabled}

@@ -5,7 +5,7 @@ import {formatTimeCall} from '#/app/config/appUtils'
 import {BodyText, BtnText, Glyph, Icon, SmallText, STYLES, Touchable, useLoop} from '#/app/ui/kit/uiKit'
 import type {Recording} from './useRecording'
 
-/** In place of the text input while the microphone is open. */
+/** Shown instead of the text input during a recording. */
 export function RecordingBar({recording}: {recording: Recording}) {
   const {getDico} = useDictionary()
   const beat = useLoop({duration: 700, andBack: true})

@@ -3,7 +3,7 @@ import {createContext, type ReactNode, useContext, useMemo, useState} from 'reac
 import {useOnForegroundBackground} from '#/app/config/appHooks'
 
 interface Turns {
-  /** The one player that sounds; empty for none. */
+  /** The player that is playing; '' for none. */
   playingVoiceUuid: string
   setPlayingVoiceUuid: (uuid: string) => void
 }
@@ -12,7 +12,7 @@ const TurnsContext = createContext<Turns>({playingVoiceUuid: '', setPlayingVoice
 
 export const useVoiceTurns = () => useContext(TurnsContext)
 
-/** Lets one voice message of the conversation play at a time, and none while the member is elsewhere. */
+/** Lets only one voice message of the conversation play at a time, and none while `isSilenced`. */
 export function VoiceTurns({isSilenced, children}: {isSilenced: boolean; children: ReactNode}) {
   const [playingVoiceUuid, setPlayingVoiceUuid] = useState('')
   const isFocused = useIsFocused()

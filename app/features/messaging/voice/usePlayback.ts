@@ -6,7 +6,10 @@ import {displayError} from '#/core/store/actions/notices'
 import type {PlayerProps, Progress} from '#/platform/sound/Player'
 import {useVoiceTurns} from './VoiceTurns'
 
-/** Plays one voice message when it has the turn. `playVoiceUuid` tells it from a quote of the same message. */
+/**
+ * Plays a voice message while it is the selected one. `playVoiceUuid` distinguishes it from a quote of the same
+ * message.
+ */
 export function usePlayback(threadId: number, voiceUuid: string, playVoiceUuid: string) {
   const dispatch = useDispatch()
   const {playingVoiceUuid, setPlayingVoiceUuid} = useVoiceTurns()
@@ -28,14 +31,14 @@ export function usePlayback(threadId: number, voiceUuid: string, playVoiceUuid: 
     dispatch(displayError(reason))
   }
 
-  // A row that has left the list must not begin to sound when it comes back.
+  // A row that was removed from the list must not start playing when it is mounted again.
   useUnmountEffect(stop)
 
   const failing = useSyncedRef(fail)
   const needsAddress = isPlaying && !src
   useEffect(() => {
     if (!needsAddress) return
-    // An address that comes after the turn has passed is dropped.
+    // Ignores an address that arrives after another message was selected.
     let isWanted = true
     setReachEnd(false)
     VelunoraClient.getInstance()
@@ -68,7 +71,7 @@ export function usePlayback(threadId: number, voiceUuid: string, playVoiceUuid: 
     player: src ? player : undefined,
     isPlaying,
     isLoading: isPlaying && !progress,
-    /** In seconds; none before the sound has begun and after its end. */
+    /** In seconds; undefined before the sound has started and after its end. */
     position: progress?.currentTime,
     /** From 0 to 1. */
     share: isReachEnd ? 1 : playableDuration && Math.min(1, currentTime / playableDuration),

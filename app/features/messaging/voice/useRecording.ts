@@ -26,19 +26,19 @@ interface RecordingNeeds {
   onSent: () => void
 }
 
-/** Closes the microphone. A recording that can't be ended is none. */
+/** Closes the microphone. Resolves to undefined if the recording can't be ended. */
 const stopRecorder = () => recorder.stop().catch(() => void crashReporter.record('A recording could not be ended'))
 
-/** A file that can't be deleted goes when the system empties its cache. */
+/** If the deletion fails, the system deletes the file when it clears the cache. */
 const drop = (file?: {uri: string}) => file && recorder.deleteFile(file.uri).catch(() => {})
 
-/** A voice message from the press on the microphone until it is sent or dropped. */
+/** A voice message, from the press on the microphone until it is sent or discarded. */
 export function useRecording(needs: RecordingNeeds) {
   const latest = useSyncedRef(needs)
   const [voicePermission, setVoicePermission] = useState<Grant>()
   const [stage, setStage] = useState<Stage>('idle')
   const [recordTime, setRecordTime] = useState(0)
-  /** The finger is quicker than the drawing. */
+  /** The current stage, which the state shows only after the next render. */
   const now = useRef(stage)
   const isRunning = (at = now.current) => at === 'held' || at === 'locked'
 
@@ -93,7 +93,7 @@ export function useRecording(needs: RecordingNeeds) {
     onSent()
   }
 
-  /** Records, or does what has to come before. */
+  /** Starts the recording, or first asks for the permission. */
   function begin(as: 'held' | 'locked') {
     if (!needs.canSendVoice || voicePermission === 'unavailable') needs.showVoiceWarning('can_not_use_this_feature')
     else if (voicePermission === 'granted') recordVoice(as)
@@ -125,11 +125,14 @@ export function useRecording(needs: RecordingNeeds) {
     voicePermission,
     isRecordingVoice,
     isLockRecording: stage === 'locked',
-    /** In milliseconds, by whole seconds. */
+    /** In milliseconds, rounded down to whole seconds. */
     recordTime,
     begin,
     lock: () => now.current === 'held' && enter('locked'),
-    /** The finger has left the microphone, or the system has taken it away. A locked recording goes on without it. */
+    /**
+     * Called when the finger leaves the microphone (`isMeant`), or when the system ends the gesture. A locked recording
+     * continues.
+     */
     letGo(isMeant: boolean) {
       if (now.current === 'locked') return
       if (isMeant) stopAndSendVoice()
