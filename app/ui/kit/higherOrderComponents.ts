@@ -1,4 +1,4 @@
-/** What a feature wraps its screens in. What needs no wrapper is a hook of `appHooks`. */
+/** The wrappers for the screens of a feature. Whatever needs no wrapper is a hook of `appHooks`. */
 
 export {connect as mapProps} from 'react-redux'
 export {checkNetwork} from './wrappers/checkNetwork'

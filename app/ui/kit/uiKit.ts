@@ -1,4 +1,7 @@
-/** All that the features draw with: theme, texts, icons, widgets and forms. Inside `ui`, import the file that has the thing. */
+/**
+ * Everything that the features draw with: theme, texts, icons, widgets and forms. Inside `ui`, import the single files
+ * instead.
+ */
 
 export * from '#/app/config/theme'
 export {useBanner} from '#/app/ui/banners/banner'

@@ -7,11 +7,11 @@ import {LoadingMaterialIndicator} from './LoadingMaterialIndicator'
 import {useHeldSize} from './useHeldSize'
 
 interface ButtonLoadingProps {
-  /** What the button does is running. */
+  /** The button's action is running. */
   loading?: boolean
   onPress?: () => void
   disabled?: boolean
-  /** "Continue" unless given. */
+  /** By default "Continue". */
   textButton?: string
   style?: StyleProp<ViewStyle>
   colorText?: string

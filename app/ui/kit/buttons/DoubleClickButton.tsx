@@ -9,7 +9,7 @@ interface DoubleClickButtonProps {
 
 const PAIR = 400
 
-/** An invisible area in the upper right corner that only a double tap answers to. */
+/** An invisible area in the upper right corner that reacts only to a double tap. */
 export function DoubleClickButton({onPress, children, accessibilityLabel}: DoubleClickButtonProps) {
   const first = useRef(0)
 

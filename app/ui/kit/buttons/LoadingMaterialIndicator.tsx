@@ -4,7 +4,7 @@ import {STYLES} from '#/app/config/theme'
 import {getDico} from '#/app/i18n/getDico'
 import {Spin} from '../primitives/Spin'
 
-/** The spinner: something is on its way. */
+/** A spinner. */
 export function LoadingMaterialIndicator({size, color}: {size?: number; color?: string}) {
   const side = size || widthPercentageToDP(6)
   return (

@@ -8,7 +8,7 @@ import {useHeldSize} from './useHeldSize'
 
 interface TwoButtonSubmitProps {
   loading?: boolean
-  /** Out of sight, but in its place. */
+  /** Invisible, but still takes up its space. */
   hidden?: boolean
   disabled?: boolean
   onPressLeftButton?: () => void

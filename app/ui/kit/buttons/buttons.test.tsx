@@ -13,7 +13,7 @@ globalThis.ResizeObserver = class {
   disconnect() {}
 }
 
-/** jsdom lays nothing out: gives the button a size and tells it so. */
+/** jsdom has no layout, so this gives the button a size and reports it. */
 async function layOut(width: number, height: number) {
   const target = screen.getByRole('button')
   const size = {offsetWidth: {value: width, configurable: true}, offsetHeight: {value: height, configurable: true}}
@@ -24,7 +24,7 @@ async function layOut(width: number, height: number) {
   })
 }
 
-test('a loading button keeps the size that its label gave it, and answers to no press', async () => {
+test('a loading button keeps the size that its label gave it, and cannot be pressed', async () => {
   const press = jest.fn()
   const button = (loading: boolean) => <ButtonLoading textButton="" loading={loading} onPress={press} />
   const {rerender} = render(button(false))
@@ -41,7 +41,7 @@ test('a loading button keeps the size that its label gave it, and answers to no 
   expect([loading.style.width, loading.style.opacity]).toEqual(['212px', ''])
 })
 
-test('a hidden pair of buttons keeps its room and answers to no press', () => {
+test('a hidden pair of buttons keeps its space and cannot be pressed', () => {
   const press = jest.fn()
   const pair = (hidden: boolean) => (
     <TwoButtonSubmit hidden={hidden} textLeft="" textRight="" onPressLeftButton={press} onPressRightButton={press} />
@@ -59,7 +59,7 @@ test.each([
   ['399 ms apart', [0, 399], 1],
   ['400 ms apart', [0, 400], 0],
   ['three within 400 ms', [0, 100, 399], 2],
-])('the hidden area and taps %s', (_name, moments, fired) => {
+])('the double tap area with taps %s', (_name, moments, fired) => {
   jest.useFakeTimers()
   const press = jest.fn()
   render(<DoubleClickButton accessibilityLabel="secretBtn" onPress={press} />)

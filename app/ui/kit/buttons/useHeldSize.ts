@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
 
-/** Keeps a button as large as its label made it, while a spinner stands in the label's place. */
+/** Keeps a button as large as its label made it, while a spinner replaces the label. */
 export function useHeldSize(isLoading?: boolean) {
   const size = useRef<{width: number; height: number}>(undefined)
 

@@ -17,14 +17,14 @@ interface CenterInfoModalProps {
   icon?: ReactNode
   title?: ReactNode
   children?: ReactNode
-  /** A dictionary key, or a text as it is shown. */
+  /** A dictionary key, or a finished text. */
   btnText?: string
   /** Without it the button only closes the dialog. */
   onPress?: () => void
   showAction?: boolean
   isLoading?: boolean
   disabled?: boolean
-  /** Under the button. */
+  /** Shown below the button. */
   SubButton?: ReactNode
   closeIconColor?: string
   containerStyle?: StyleProp<ViewStyle>
@@ -34,7 +34,7 @@ interface CenterInfoModalProps {
   btnTextStyle?: StyleProp<TextStyle>
 }
 
-/** Tells one thing: a picture, a title, a text and a button. */
+/** A dialog with a picture, a title, a text and a button. */
 export function CenterInfoModal(props: CenterInfoModalProps) {
   const {visible, onDismiss, icon, title, btnText = 'i_understand', showAction = true, isLoading} = props
   const {getDico} = useDictionary()

@@ -18,15 +18,15 @@ interface ConfirmModalProps {
   headIcon?: ReactNode
   headIconBoxColor?: string
   children?: ReactNode
-  /** "OK" unless given. */
+  /** By default "OK". */
   submitBtnText?: string
-  /** "Cancel" unless given; an empty text leaves the link out. */
+  /** By default "Cancel". An empty text hides the link. */
   cancelBtnText?: string
-  /** For what can't be undone. */
+  /** For actions that can't be undone. */
   redConfirm?: boolean
   /** The submit button stands above the cancel link. */
   verticalBtn?: boolean
-  /** Any text leaves the close button out. */
+  /** Any text hides the close button. */
   closeIcon?: string | boolean
   closeIconSize?: number
   closeIconColor?: string

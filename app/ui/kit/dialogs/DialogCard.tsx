@@ -5,7 +5,7 @@ import {STYLES} from '#/app/config/theme'
 import {ScrollView} from '../widgets/ScrollView'
 
 interface DialogCardProps {
-  /** Stays in sight while the rest scrolls. */
+  /** Doesn't scroll with the content. */
   closeButton?: ReactNode
   style?: StyleProp<ViewStyle>
   children?: ReactNode

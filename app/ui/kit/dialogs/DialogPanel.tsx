@@ -12,20 +12,20 @@ import {BodyText, HeadingText, SmallText} from '../primitives/textStyles'
 export interface DialogPanelProps {
   onDismiss?: () => void
   fullScreen?: boolean
-  /** Leaves the whole header out. */
+  /** Hides the whole header. */
   hideCloseBtn?: boolean
-  /** In place of the app's sign and of the question mark; null for nothing. */
+  /** Replaces the app's logo and the question mark; null hides them. */
   middleComponentHeader?: ReactNode
   iconRightHeader?: ReactNode
-  /** False: a close button stands beside the head icon. */
+  /** False: shows a close button beside the head icon. */
   hideBackBtn?: boolean
-  /** Empty: an arrow in full screen, else a cross. */
+  /** By default an arrow in full screen, and a cross otherwise. */
   closeIcon?: GlyphName | ''
   isNewBackButton?: boolean
   headIcon?: ReactNode
-  /** The head icon is drawn above the panel, where it doesn't scroll. */
+  /** The head icon is above the panel, where it doesn't scroll. */
   isFixedTopHeader?: boolean
-  /** A box with `iconInBox`, or with a padlock. */
+  /** Shows a box with `iconInBox`, or with a padlock. */
   displayIconInbox?: boolean
   iconInBox?: ReactNode
   heading?: string
@@ -41,7 +41,7 @@ export interface DialogPanelProps {
   headingStyle?: StyleProp<TextStyle>
 }
 
-/** What a `NewDesignModal` shows, from the header down to the content. */
+/** The content of a `NewDesignModal`, from the header down. */
 export function DialogPanel(props: DialogPanelProps) {
   const {fullScreen, contentDes, children} = props
   return (

@@ -12,11 +12,11 @@ interface GeolocationModalProps {
   visible: boolean
   onDismiss?: () => void
   acceptCallback?: () => void
-  /** Runs after `onDismiss`. */
+  /** Called after `onDismiss`. */
   refuseCallback?: () => void
 }
 
-/** Says why the app would like to know where the member is. Asking the system is the caller's part. */
+/** Explains why the app asks for the member's location. The caller then asks the system for the permission. */
 export function GeolocationModal({visible, onDismiss, acceptCallback, refuseCallback}: GeolocationModalProps) {
   const {getDico} = useDictionary()
   function refuse() {

@@ -21,12 +21,12 @@ type LayerProps = Pick<
 >
 
 interface NewDesignModalProps extends LayerProps, DialogPanelProps {
-  /** Either keeps the fields clear of the keyboard: a card moves up, a full screen scrolls to the field. */
+  /** With either of them the keyboard doesn't cover the fields: a card moves up, a full screen scrolls to the field. */
   useAvoidingView?: boolean
   useAvoidingViewChildrent?: boolean
-  /** How much less than the keyboard's height a card gives way. */
+  /** A card moves up by the keyboard's height less this. */
   verticalKeyboardOffset?: number
-  /** In full screen. */
+  /** For full screens. */
   scrollEnabled?: boolean
   scrollStyle?: StyleProp<ViewStyle>
   innerStyle?: StyleProp<ViewStyle>
@@ -58,7 +58,7 @@ export const NewDesignModal = memo(function NewDesignModal(props: NewDesignModal
 function Page(props: NewDesignModalProps) {
   const {top, bottom} = useSafeAreaInsets()
   const hasFixedHead = Boolean(props.isFixedTopHeader && props.hideCloseBtn && props.headIcon)
-  // A header keeps clear of the status bar by itself.
+  // A header leaves space for the status bar itself.
   const room = {paddingTop: props.hideCloseBtn && !hasFixedHead ? top : 0, paddingBottom: bottom}
   const body = (
     <KeyboardAware

@@ -46,7 +46,7 @@ test.each([
   ['Plus tard', true, ['dismiss', 'refuse']],
   ['Continuer', true, ['accept']],
   ['Continuer', false, ['dismiss']],
-])('"%s" in the location dialog (accepting is heard: %s) tells %j', (name, isHeard, expected) => {
+])('"%s" in the location dialog (with `acceptCallback`: %s) calls %j', (name, isHeard, expected) => {
   const told: string[] = []
   const tell = (what: string) => () => told.push(what)
   const accept = isHeard ? tell('accept') : undefined

@@ -6,7 +6,7 @@ import {getBoxShadow, STYLES} from '#/app/config/theme'
 
 const SIDE = 26
 
-/** The white frame of the headers, which also fills the room under the status bar. */
+/** The white frame of the headers, which also fills the space under the status bar. */
 export function BaseHeader({children, style}: {children?: ReactNode; style?: StyleProp<ViewStyle>}) {
   const {top, left, right} = useSafeAreaInsets()
   const room = {paddingTop: top, minHeight: BAR.height + top, paddingLeft: SIDE + left, paddingRight: SIDE + right}

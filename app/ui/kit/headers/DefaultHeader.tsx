@@ -16,13 +16,13 @@ interface DefaultHeaderProps extends NotificationBellProps {
   title?: string
   titleStyle?: StyleProp<TextStyle>
   leftTitle?: boolean
-  /** In place of the back button; null for nothing. */
+  /** Replaces the back button; null hides it. */
   left?: ReactNode
-  /** In place of the title. */
+  /** Replaces the title. */
   middle?: ReactNode
-  /** In place of the bell; null for nothing. */
+  /** Replaces the bell; null hides it. */
   right?: ReactNode
-  /** In place of going back. */
+  /** Called in place of going back. */
   onBackPress?: () => void
   backIconName?: GlyphName
   backColor?: string
@@ -31,13 +31,13 @@ interface DefaultHeaderProps extends NotificationBellProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** The header of most screens: back, the title, and the bell for whoever is signed in. */
+/** The header of most screens: back, the title, and the bell for a signed-in member. */
 export function DefaultHeader(props: DefaultHeaderProps) {
   const {title, titleStyle, leftTitle, left, middle, right, containerStyle} = props
   const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
   const isNarrow = useIsNarrow()
   const bell = isSignedIn && <NotificationBell {...props} />
-  // Keeps the title in the middle where one side is empty.
+  // Keeps the title in the middle if one side is empty.
   const room = !leftTitle && <View style={styles.room} />
   return (
     <BaseHeader style={containerStyle}>

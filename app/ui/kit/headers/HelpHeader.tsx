@@ -13,16 +13,16 @@ import {IconHelpModal} from './IconHelpModal'
 interface HelpHeaderProps {
   children?: ReactNode
   styleContainer?: StyleProp<ViewStyle>
-  /** In place of the brand's name. */
+  /** Replaces the brand's name. */
   elementCenter?: ReactNode
   goBack?: () => void
   closeAction?: () => void
-  /** The help button, unless there is a `closeAction`. */
+  /** Shows the help button, unless there is a `closeAction`. */
   isHelpIcon?: boolean
   onOpenHelpLink?: () => void
 }
 
-/** A whole screen under the brand's name, for moments in which the app itself is not to be had. */
+/** A whole screen with the brand's name at the top, for moments in which the app can't be used. */
 export function HelpHeader(props: HelpHeaderProps) {
   const {children, styleContainer, elementCenter, goBack, closeAction, isHelpIcon, onOpenHelpLink} = props
   const {bottom} = useSafeAreaInsets()

@@ -18,27 +18,28 @@ import {Touchable} from '../primitives/Touchable'
 import {PrimaryText} from '../primitives/textStyles'
 
 interface IconHelpModalProps {
-  /** In place of the question mark. */
+  /** Replaces the question mark. */
   icon?: ReactNode
   styleButton?: StyleProp<ViewStyle>
   /** The button can't be pressed. */
   loading?: boolean
-  /** A signed-in member chose to ask a question: the customer service's popup is about to open. */
+  /** Called when a signed-in member chooses to ask a question, before the customer service's popup opens. */
   onPress?: () => void
-  /** The help centre was opened over the app. */
+  /** Called when the help centre was opened inside the app. */
   onOpenHelpLink?: () => void
   /** On iOS the help centre opens in the system's browser. */
   notOpenBrowserinApp?: boolean
   isFullBackgroundIconHelp?: boolean
 }
 
-// iOS presents nothing while a sheet is leaving. These waits outlast the button: `onPress` may close its screen.
+// iOS can't present anything while a sheet is closing. These delays run on if the button is unmounted: `onPress` may
+// close its screen.
 const BEFORE_BROWSER_MS = 600
 const BEFORE_NEXT_MS = 500
 
 const SITE = WEB_URL.PROD.replace(/^https:\/\/(www\.)?/, '')
 
-/** The help button, with its sheet: read the help centre, or ask a question. */
+/** The help button. Its sheet leads to the help centre, or to a question for the customer service. */
 export function IconHelpModal(props: IconHelpModalProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -49,7 +50,7 @@ export function IconHelpModal(props: IconHelpModalProps) {
 
   function openHelpCentre() {
     close()
-    // Where nothing opens, the member can press again.
+    // If nothing opens, the member can press again.
     if (props.notOpenBrowserinApp && device.os === 'ios') return void links.open(HELP_CENTRE).catch(() => {})
     setTimeout(async () => {
       await openLinkInappbrowser(HELP_CENTRE)
@@ -105,7 +106,7 @@ export function IconHelpModal(props: IconHelpModalProps) {
   )
 }
 
-/** The screen of the route "Contact", drawn over a form that must not be left. It closes by `goBack`. */
+/** The screen of the route "Contact" in a modal, for a form that must not be left. It closes by `goBack`. */
 function ContactForm({goBack}: {goBack: () => void}) {
   const Contact = screenOf('Contact')
   const navigation = useContext(NavigationContext)

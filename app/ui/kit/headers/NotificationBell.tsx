@@ -14,7 +14,7 @@ import {Touchable} from '../primitives/Touchable'
 import {BaseText} from '../primitives/textStyles'
 
 export interface NotificationBellProps {
-  /** In place of opening the notifications. */
+  /** Called in place of opening the notifications. */
   onNotificationPress?: () => void
   notificationColor?: string
   notificationSize?: number
@@ -23,7 +23,7 @@ export interface NotificationBellProps {
 
 const unreadIn = ({statistic}: RootState['statistic']) => Number(statistic?.notifications) || 0
 
-/** The bell with the count of what is new. The notifications open once the service knows that they are read. */
+/** The bell with the number of new notifications. They open once the service has marked them as read. */
 export const NotificationBell = memo(function NotificationBell(props: NotificationBellProps) {
   const {notificationColor = STYLES.PASTEL_GREEN_2, notificationSize = 20, notificationStyle} = props
   const dispatch = useDispatch()

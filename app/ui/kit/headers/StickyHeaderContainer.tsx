@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {getBoxShadow, getTopSpacing, STYLES} from '#/app/config/theme'
 
 interface StickyHeaderContainerProps {
-  /** Its screen has scrolled so far that the bar is wanted. */
+  /** The screen has scrolled far enough to show the bar. */
   isSticky?: boolean
   children?: ReactNode
   style?: StyleProp<ViewStyle>

@@ -11,7 +11,7 @@ interface SubScreenHeaderProps {
   subHeading?: string
   onBack?: () => void
   backIcon?: GlyphName
-  /** At the right. */
+  /** Shown at the right. */
   options?: ReactNode
   height?: number
   shadow?: boolean

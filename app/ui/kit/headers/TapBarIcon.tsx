@@ -16,7 +16,7 @@ const TABS = {
 
 const isTab = (key: string): key is keyof typeof TABS => Object.hasOwn(TABS, key)
 
-/** The icon of a tab, with a dot for what is unread and the badge of the member's subscription. */
+/** The icon of a tab, with a dot for unread items and the badge of the member's subscription. */
 export const TapBarIcon = memo(function TapBarIcon({routerKey, focused}: {routerKey: string; focused?: boolean}) {
   if (!isTab(routerKey)) return null
   const {icon, label} = TABS[routerKey]

@@ -26,12 +26,12 @@ test.each([
   [{notifications: '7'}, '7'],
   [{notifications: false}, ''],
   [{}, ''],
-])('the bell shows of %j: "%s"', (statistic, count) => {
+])('with the statistics %j the bell shows "%s"', (statistic, count) => {
   const {container} = renderWithStore(bell(), getStatisticSuccess(statistic as object))
   expect(container.textContent).toBe(count)
 })
 
-test('the notifications open when the service knows that they are read', async () => {
+test('the notifications open once the service has marked them as read', async () => {
   const {store, sent} = renderWithStore(bell(), getStatisticSuccess({notifications: 5}))
   ring()
   expect(sent).toEqual([readAllNotification()])
@@ -42,7 +42,7 @@ test('the notifications open when the service knows that they are read', async (
   expect([sent.length, navigate.mock.calls.length]).toEqual([2, 2])
 })
 
-test('whoever owes a photo is asked for it, but only once it is known that there is none', async () => {
+test('a member without a required photo is asked for one, but only once the photos have loaded', async () => {
   const ask = jest.fn()
   const profile = new Utilisateur({uuid: 7, mandatoryPhoto: true})
   const {store} = renderWithStore(bell(ask), getMyProfileSuccess(profile))

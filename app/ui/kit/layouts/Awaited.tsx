@@ -3,7 +3,7 @@ import {STYLES} from '#/app/config/theme'
 import {LoadingMaterialIndicator} from '../buttons/LoadingMaterialIndicator'
 import {FailedState} from './PageState'
 
-/** Stands where a page will be: a spinner while it is on its way, and another try when it didn't come. */
+/** Shown until a page has loaded: a spinner, or a button to try again if it failed. */
 export const Awaited = ({hasFailed, onRetry}: {hasFailed: boolean; onRetry: () => void}) =>
   hasFailed ? (
     <FailedState onRetry={onRetry} />

@@ -14,7 +14,7 @@ function Dot({time, delay, look}: {time: SharedValue<number>; delay: number; loo
   return <Animated.View style={[look, swelling]} />
 }
 
-/** Three dots that swell one after the other. */
+/** Three dots that grow one after the other. */
 export function Dots({size = 8, color = STYLES.WHITE}: {size?: number; color?: string}) {
   const time = useLoop({duration: ROUND, always: true})
   const look = {width: size, height: size, borderRadius: size / 2, backgroundColor: color}

@@ -13,7 +13,7 @@ const swelling = {
   animationIterationCount: 'infinite',
 }
 
-/** Three dots that swell one after the other. The browser moves them alone, also while the app is busy. */
+/** Three dots that grow one after the other. They are animated by CSS, so they also move while the app is busy. */
 export const Dots = ({size = 8, color = STYLES.WHITE}: {size?: number; color?: string}) => (
   <View style={{flexDirection: 'row', gap: size}}>
     {DELAYS.map(delay => (

@@ -4,7 +4,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {Touchable} from '../primitives/Touchable'
 import {CaptionText, SmallText} from '../primitives/textStyles'
 
-/** Says that something could not be loaded, where there is no room for a whole page about it. */
+/** Reports that something could not be loaded, where there is no space for a `FailedState`. */
 export function FailedLine({onRetry, style}: {onRetry: () => void; style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   return (

@@ -11,7 +11,7 @@ interface KeyboardAwareProps {
   children?: ReactNode
 }
 
-/** The body of a form: it scrolls and keeps clear of the keyboard, it only scrolls, or it does neither. */
+/** The body of a form. It scrolls and makes room for the keyboard, only scrolls, or does neither. */
 export function KeyboardAware(props: KeyboardAwareProps) {
   const {isKeyboardAware, isNotScrollBody, propsKeyboardAware, propsScrollView, children} = props
   const plain = (

@@ -6,11 +6,11 @@ import {useMovingValue} from '../primitives/motion'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
 interface KeyboardRoomProps {
-  /** Off: the keyboard lies over the content. */
+  /** False: the keyboard covers the content. */
   isOn?: boolean
-  /** Told by what lies over the whole window, and so over the room that the page under it has made. */
+  /** For a layer over the whole window, which also covers the space that the page below has freed. */
   isLayer?: boolean
-  /** Leaves more room above the keyboard, or less. */
+  /** Leaves this much more space above the keyboard. */
   offset?: number
   style?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -18,7 +18,7 @@ interface KeyboardRoomProps {
 
 const IsRoomMade = createContext(false)
 
-/** Fills its parent and ends where the keyboard begins. Inside another that does so it is a plain view. */
+/** Fills its parent and ends where the keyboard begins. Inside another `KeyboardRoom` it is a plain view. */
 export function KeyboardRoom({isOn = true, isLayer, offset = 0, style, children}: KeyboardRoomProps) {
   const isMadeOutside = useContext(IsRoomMade) && !isLayer
   const covered = useKeyboardHeight()
@@ -33,14 +33,14 @@ export function KeyboardRoom({isOn = true, isLayer, offset = 0, style, children}
   )
 }
 
-/** The same on iOS alone. */
+/** A `KeyboardRoom` that works on iOS only. */
 export const KeyboardAvoidingCoverInput = (props: {customHeight?: number; children?: () => ReactNode}) => (
   <KeyboardRoom isOn={device.os === 'ios'} offset={props.customHeight}>
     {props.children?.()}
   </KeyboardRoom>
 )
 
-/** The same on Android alone. */
+/** A `KeyboardRoom` that works on Android only. */
 export const KeyboardAvoidingFullScreen = ({children}: {children?: () => ReactNode}) => (
   <KeyboardRoom isOn={device.os === 'android'}>{children?.()}</KeyboardRoom>
 )

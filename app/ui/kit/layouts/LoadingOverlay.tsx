@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {getDico} from '#/app/i18n/getDico'
 import {Dots} from './Dots'
 
-/** Dims the whole screen while it waits for something that must not be interrupted. */
+/** Dims the whole screen and blocks presses during something that must not be interrupted. */
 export function LoadingOverlay({visible}: {visible?: boolean}) {
   if (!visible) return null
   return (

@@ -9,15 +9,15 @@ interface NoticePageProps {
   picture: ReactNode
   title: string
   text: string
-  /** Under the text. */
+  /** Shown below the text. */
   details?: ReactNode
-  /** Gives the header a close button. */
+  /** Adds a close button to the header. */
   onClose?: () => void
-  /** The button at the foot. */
+  /** The button at the bottom. */
   children: ReactNode
 }
 
-/** A whole screen that says one thing, and offers what to do about it. */
+/** A whole screen with one message, and a button for what the member can do about it. */
 export const NoticePage = ({picture, title, text, details, onClose, children}: NoticePageProps) => (
   <HelpHeader closeAction={onClose}>
     <ScrollView tabIndex={0} contentContainerStyle={styles.content}>

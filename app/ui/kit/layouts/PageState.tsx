@@ -7,7 +7,7 @@ import {Glyph, type GlyphName} from '../primitives/Glyph'
 import {BodyText, TitleText} from '../primitives/textStyles'
 
 interface PageStateProps {
-  /** In place of the round sign. */
+  /** Replaces the round icon. */
   picture?: ReactNode
   title?: string
   text?: string
@@ -44,8 +44,8 @@ const PageState = ({picture, title, text, action, style, isAlert}: PageStateProp
 )
 
 /**
- * A page or list that holds nothing. It fills the free room: as a list's `ListEmptyComponent`, give the list
- * `contentContainerStyle={{flexGrow: 1}}`. Its texts are shown as they are.
+ * The message of an empty page or list. It fills the free space. As a list's `ListEmptyComponent` it needs
+ * `contentContainerStyle={{flexGrow: 1}}` on the list. Its texts are shown untranslated.
  */
 export function EmptyState({picture = <Sign name="inbox" />, title, text, ...rest}: PageStateProps) {
   const {getDico} = useDictionary()
@@ -54,11 +54,11 @@ export function EmptyState({picture = <Sign name="inbox" />, title, text, ...res
 
 interface FailedStateProps extends Pick<PageStateProps, 'text' | 'style'> {
   onRetry: () => void
-  /** The next try is running. */
+  /** The next attempt is running. */
   loading?: boolean
 }
 
-/** A page or list that could not be loaded, with another try. It stands where `EmptyState` would. */
+/** The message of a page or list that could not be loaded, with a button to try again. It is used like `EmptyState`. */
 export function FailedState({onRetry, loading, text, style}: FailedStateProps) {
   const {getDico} = useDictionary()
   return (

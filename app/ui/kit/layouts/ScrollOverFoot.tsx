@@ -5,8 +5,8 @@ import {ScrollView, type ScrollViewProps} from '../widgets/ScrollView'
 import {useIsCramped} from './useKeyboardHeight'
 
 /**
- * The body of a page, which scrolls, and its foot, which stays in sight. Where the keyboard leaves too little room for
- * both, the foot is at the end of the body.
+ * The body of a page, which scrolls, and its foot, which stays visible. If the keyboard leaves too little space for
+ * both, the foot scrolls at the end of the body.
  */
 export function ScrollOverFoot({foot, children, ...scroll}: ScrollViewProps & {foot?: ReactNode}) {
   const isCramped = useIsCramped()

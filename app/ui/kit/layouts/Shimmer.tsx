@@ -29,7 +29,7 @@ interface Sweep extends GradientProps {
 const SweepContext = createContext<Sweep | null>(null)
 
 interface ShimmerProps {
-  /** Of one sweep, in milliseconds. */
+  /** The duration of one sweep, in milliseconds. */
   duration?: number
   /** For blocks of another colour, or a wider band. */
   band?: GradientProps
@@ -49,7 +49,7 @@ export function Shimmer({duration = 1500, band, style, children}: ShimmerProps) 
   )
 }
 
-/** A block of any shape. Outside a `Shimmer` it stands still. */
+/** A block of any shape. Outside a `Shimmer` it isn't animated. */
 export function Placeholder({style}: {style?: StyleProp<ViewStyle>}) {
   const sweep = useContext(SweepContext)
   return sweep ? <SweptBlock {...sweep} style={style} /> : <View style={[styles.block, style]} />
@@ -59,7 +59,7 @@ function SweptBlock({time, container, colors, width = BAND_WIDTH, style}: Sweep 
   const block = useRef<View>(null)
   const left = useSharedValue(0)
   const way = useWindowDimensions().width + width
-  // Each block draws the band where it is in the container, so that all of them show one and the same.
+  // Each block draws its part of the band, so that all blocks together show one band.
   const sweeping = useAnimatedStyle(() => ({transform: [{translateX: time.get() * way - width - left.get()}]}))
   const findPlace = () => container.current && block.current?.measureLayout(container.current, x => left.set(x))
   return (

@@ -15,14 +15,14 @@ import {ScrollOverFoot} from './ScrollOverFoot'
 import {useIsCramped, useIsTyping} from './useKeyboardHeight'
 
 export interface StepButton {
-  /** The green pill, or a text alone. */
+  /** A green pill, or only a text. */
   type?: 'primary' | 'secondary'
-  /** A dictionary key, or a text that is translated already. */
+  /** A dictionary key, or a translated text. */
   title?: string
   onPress?: () => void
   disabled?: boolean
   loading?: boolean
-  /** "none" for a title of several words: the green pill gives each a capital. */
+  /** "none" for a title of several words, since the green pill capitalises each word. */
   textTransform?: 'none'
   style?: StyleProp<ViewStyle>
 }
@@ -30,7 +30,7 @@ export interface StepButton {
 export interface StepProps {
   children?: ReactNode
   onBack?: () => void
-  /** As it is shown. */
+  /** Shown untranslated. */
   title?: string
   subTitle?: ReactNode
   /** The dictionary key of the header's title. */
@@ -43,11 +43,14 @@ export interface StepProps {
   styleBody?: StyleProp<ViewStyle>
   /** The body and the buttons scroll together. */
   enableScrollView?: boolean
-  /** The body scrolls, and the buttons stay. */
+  /** Only the body scrolls. */
   enableScrollViewBody?: boolean
 }
 
-/** A body that is a list. While one searches in it, the title gives it room, and so do the buttons where there is little. */
+/**
+ * A body that is a list. During a search it also takes the space of the title, and that of the buttons if there is
+ * little.
+ */
 function ListBody({foot, ...props}: StepProps & {foot: ReactNode}) {
   const isSearching = useIsTyping()
   const isCramped = useIsCramped()

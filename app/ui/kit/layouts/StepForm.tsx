@@ -19,11 +19,11 @@ import {useIsCramped} from './useKeyboardHeight'
 export interface StepFormProps {
   children?: ReactNode
   goBack?: () => void
-  /** Above the title. */
+  /** Shown above the title. */
   icon?: ReactNode
   title?: string
   subtitle?: string
-  /** How much of the profile is made, from 0 to 100. */
+  /** How much of the profile is complete, from 0 to 100. */
   stepNumber?: number
   nextAction?: () => void
   actionBtnText?: string
@@ -33,19 +33,19 @@ export interface StepFormProps {
   skipAction?: () => void
   textSkip?: string
   loadingSkip?: boolean
-  /** Between the body and the buttons. */
+  /** Shown between the body and the buttons. */
   elementButton?: ReactNode
   isKeyboardAware?: boolean
   isNotScrollBody?: boolean
   customStyleTitle?: StyleProp<TextStyle>
   customStyleWrapIcon?: StyleProp<ViewStyle>
-  /** Of the arrow. */
+  /** The style of the arrow. */
   customStyleBackButton?: StyleProp<ViewStyle>
   styleBody?: StyleProp<ViewStyle>
   styleContainer?: StyleProp<ViewStyle>
 }
 
-/** The same in both brands. */
+/** Both brands use this image. */
 const BRAND_ICON = require('#/assets/images/velunora/favicon.png')
 const SPINNER = 22
 

@@ -11,8 +11,8 @@ function focusedField() {
 }
 
 /**
- * Where the field lies in the content of a scroll view, and which part of that content is shown. Tells nothing of a
- * field that is elsewhere.
+ * Reports where the focused field lies in the content of a scroll view, and which part of that content is visible.
+ * Reports nothing if the field is elsewhere.
  */
 export function measureFieldIn(
   scroll: ScrollView,

@@ -5,7 +5,7 @@ import {KeyboardRoom} from './KeyboardRoom'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('the outermost makes the room, unless it is off or lies under a dialog', async () => {
+test('only the outermost `KeyboardRoom` makes space for the keyboard, unless it is off or under a dialog', async () => {
   render(
     <KeyboardRoom>
       <KeyboardRoom>

@@ -7,13 +7,13 @@ import {Placeholder, Shimmer, SKELETON_GRAY} from './Shimmer'
 export {Gradient, Placeholder, Shimmer} from './Shimmer'
 
 interface BoxProps extends ViewStyle {
-  /** Below 1 a share of the window's width. */
+  /** Below 1 it is a share of the window's width. */
   size?: number
-  /** It stands alone, and brings its own `Shimmer`. */
+  /** For a placeholder outside a `Shimmer`: it gets one of its own. */
   withContainer?: boolean
 }
 
-/** Stands for a picture. Square unless it is given a height. */
+/** The placeholder of a picture. It is square unless it has a height. */
 export function Box({size = 0.2, height, withContainer, ...style}: BoxProps) {
   const window = useWindowDimensions()
   const width = size < 1 ? size * window.width : size
@@ -21,10 +21,10 @@ export function Box({size = 0.2, height, withContainer, ...style}: BoxProps) {
   return withContainer ? <Shimmer>{box}</Shimmer> : box
 }
 
-/** Stands for a line of text. Its props are its style. */
+/** The placeholder of a line of text. Its props are its style. */
 export const Line = (style: ViewStyle) => <Placeholder style={[styles.line, style]} />
 
-/** Stands for a button. Its props are its style. */
+/** The placeholder of a button. Its props are its style. */
 export const ButtonHolder = (style: ViewStyle) => <Placeholder style={[styles.button, style]} />
 
 export const RowHolder = ({children, style}: {children?: ReactNode; style?: StyleProp<ViewStyle>}) => (
@@ -33,7 +33,7 @@ export const RowHolder = ({children, style}: {children?: ReactNode; style?: Styl
 
 const upTo = (count: number) => Array.from({length: count}, (_, place) => place)
 
-/** Stands for a list of names with their values. */
+/** The placeholder of a list of names with their values. */
 export const SimpleRowsHolder = () => (
   <Shimmer>
     {upTo(8).map(row => (
@@ -48,7 +48,7 @@ export const SimpleRowsHolder = () => (
 const gray = {backgroundColor: STYLES.GRAY_COLOR_1}
 const grayBand = {colors: [STYLES.GRAY_COLOR_1, SKELETON_GRAY, STYLES.GRAY_COLOR_1]} as const
 
-/** Stands for a section of the profile editor. */
+/** The placeholder of a section of the profile editor. */
 export const EditMyAccountPlaceHolder = () => (
   <Shimmer duration={1000} band={grayBand}>
     <RowSpace style={styles.pills}>

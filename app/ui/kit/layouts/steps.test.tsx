@@ -20,7 +20,7 @@ test.each([
   ['a step without progress', <Step key="" />, undefined],
   ['a form on its way', <StepForm key="" stepNumber={45} />, '45'],
   ['a form at 0', <StepForm key="" stepNumber={0} />, undefined],
-])('the bar of %s', (_, element, value) => {
+])('the progress bar of %s', (_, element, value) => {
   renderWithStore(element)
   expect(progress()).toBe(value)
 })
@@ -38,7 +38,7 @@ test.each([
   [{}, ['back', 'next', 'skip']],
   [{disable: true}, ['back', 'skip']],
   [{loading: true}, ['skip']],
-])('a form that is %j answers to %j', (state, expected) => {
+])('a form with %j reacts to presses on %j', (state, expected) => {
   const heard: string[] = []
   const hear = (name: string) => () => heard.push(name)
   renderWithStore(<StepForm {...state} goBack={hear('back')} nextAction={hear('next')} skipAction={hear('skip')} />)
@@ -60,7 +60,7 @@ describe('the help button', () => {
     await letTimePass()
   }
 
-  test('opens the help centre, and says so', async () => {
+  test('opens the help centre, and reports it', async () => {
     const open = jest.spyOn(inAppBrowser, 'open').mockResolvedValue(undefined as never)
     const opened = jest.fn()
     renderWithStore(<IconHelpModal onOpenHelpLink={opened} />)

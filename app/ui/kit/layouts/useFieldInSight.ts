@@ -2,7 +2,7 @@ import {useRef} from 'react'
 import type {LayoutChangeEvent, ScrollView, View} from 'react-native'
 import {measureFieldIn} from './focusedField'
 
-/** Under the field, for the button that sends it or the words that belong to it. */
+/** Space below the field, for the button that sends it or the text that belongs to it. */
 const BELOW = 120
 const ABOVE = 16
 
@@ -14,7 +14,7 @@ function showField(scroll: ScrollView, content: View) {
   })
 }
 
-/** Whenever a scroll view gets lower, as it does for the keyboard, the field that is being typed in stays in sight. */
+/** Keeps the focused field visible when a scroll view gets lower, as it does for the keyboard. */
 export function useFieldInSight(onLayout?: (event: LayoutChangeEvent) => void) {
   const scroll = useRef<ScrollView>(null!)
   const content = useRef<View>(null!)

@@ -20,10 +20,10 @@ export function useKeyboardHeight() {
 
 export const useIsTyping = () => useKeyboardHeight() > 0
 
-/** Below this a page's head and foot leave too little between them. */
+/** Below this height a page's head and foot leave too little space between them. */
 const LOWEST_PAGE = 360
 
-/** Whether the keyboard leaves a page so little room that its foot has to give way. */
+/** Whether the keyboard leaves a page so little space that its foot has to scroll. */
 export function useIsCramped() {
   const covered = useKeyboardHeight()
   const {height} = useWindowDimensions()

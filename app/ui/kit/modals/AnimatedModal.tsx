@@ -11,16 +11,16 @@ import {moveTo, steady} from '../primitives/motion'
 interface AnimatedModalProps {
   visible: boolean
   children?: ReactNode
-  /** The back button was pressed. */
+  /** Called by the back button. */
   onCloseModal?: () => void
-  /** The sheet has left, be it by the caller or by a tap beside it. */
+  /** Called when the sheet has gone, whether the caller or a tap beside it closed it. */
   onRunFunctionAfterClose?: () => void
   styleOverLay?: StyleProp<ViewStyle>
   customStyleWrapContent?: StyleProp<ViewStyle>
   customStyleWrapChildren?: StyleProp<ViewStyle>
 }
 
-/** A sheet inside its screen, without a layer of its own. */
+/** A sheet inside its screen. It isn't a modal layer. */
 export function AnimatedModal(props: AnimatedModalProps) {
   const {visible, children} = props
   const latest = useSyncedRef(props)

@@ -18,7 +18,7 @@ interface BottomInfoModalProps {
   secondaryBtnText?: string
 }
 
-/** A sheet with a few lines to read, and up to two things to do. */
+/** A sheet with a few lines to read, and up to two buttons. */
 export function BottomInfoModal(props: BottomInfoModalProps) {
   const {visible, onDismiss, title, data = [], showItemDot = true, primaryBtnText, secondaryBtnText} = props
   const hasPrimary = props.onPrimaryPress && primaryBtnText

@@ -25,9 +25,9 @@ export interface BottomModalProps
   closeIcon?: GlyphName
   closeColor?: string
   styleClose?: StyleProp<ViewStyle>
-  /** Draws the children without the white sheet. */
+  /** Draws only the children, without the white sheet. */
   onlyChildren?: boolean
-  /** Flash messages show over the sheet. */
+  /** Shows flash messages over the sheet. */
   showCustomIOSMessage?: boolean
 }
 

@@ -14,7 +14,7 @@ interface BottomOptionsModalProps
   getDico: Translate
 }
 
-/** The options in a group of their own, and a cancel button apart from them. Without options there is no sheet. */
+/** A sheet with a group of options, and a cancel button apart from them. Without options it isn't shown. */
 export function BottomOptionsModal({options, getDico, ...layer}: BottomOptionsModalProps) {
   const {bottom} = useSafeAreaInsets()
   if (!options.length) return null

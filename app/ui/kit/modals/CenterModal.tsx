@@ -8,20 +8,20 @@ import {DisplayMessageModal} from './DisplayMessageModal'
 import {ModalLayer, type ModalLayerProps} from './ModalLayer'
 
 export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'onBackdropPress' | 'keyboardOffset'> {
-  /** With `customPositonCloseIcon`, a function that places the close icon itself. */
+  /** With `customPositonCloseIcon`, a function that places the close icon. */
   children?: ReactNode | ((closeIcon: ReactElement) => ReactNode)
   closeOnBackdropPress?: boolean
-  /** White, without a margin, and from the top. */
+  /** Fills the screen: white, without a margin, and aligned to the top. */
   fullScreen?: boolean
-  /** Without a margin. */
+  /** Has no margin. */
   fullWidth?: boolean
-  /** The content ends higher above the keyboard, by this much. */
+  /** The content ends `customHeightFocusInput` higher above the keyboard. */
   isCustomKeyboard?: boolean
   customHeightFocusInput?: number
-  /** The content gives way by less than the keyboard's height: see `keyboardVerticalOffset`. */
+  /** The content moves up by less than the keyboard's height, as `keyboardVerticalOffset` says. */
   isKeyboardAvoidingView?: boolean
   keyboardVerticalOffset?: number
-  /** Lists in the content take taps and drags; a tap no longer closes the keyboard. */
+  /** Lists in the content receive taps and drags. A tap then no longer closes the keyboard. */
   listInModal?: boolean
   showCloseIcon?: boolean
   customPositonCloseIcon?: boolean
@@ -29,7 +29,7 @@ export interface CenterModalProps extends Omit<ModalLayerProps, 'children' | 'on
   sizeIcon?: number
   styleIcon?: StyleProp<ViewStyle>
   childStyle?: StyleProp<ViewStyle>
-  /** The content is as high as its children instead of filling the layer. */
+  /** The content is as high as its children and doesn't fill the layer. */
   isSpecialFlexStyle?: boolean
   messageCustom?: string
   clearMessageCustom?: () => void

@@ -19,9 +19,9 @@ import {Row} from '../primitives/styledPrimitives'
 import {P} from '../primitives/textStyles'
 
 interface DisplayMessageModalProps {
-  /** On Android, banners show above modal layers by themselves. */
+  /** On Android, banners are visible above modal layers anyway. */
   onlyIOS?: boolean
-  /** A message of the caller's own. It counts only with the callback that clears it. */
+  /** A message from the caller. It is shown only if `clearMessageCustom` is given too. */
   messageCustom?: string
   clearMessageCustom?: () => void
 }
@@ -30,12 +30,12 @@ const SHOWN_FOR = 4000
 const OUT_OF_SIGHT = -300
 const FLING = -8
 
-/** The flash message that slides down from the top edge, green for a success and red for anything else. */
+/** A flash message that slides down from the top edge: green for a success, red for anything else. */
 export function DisplayMessageModal({onlyIOS = true, ...message}: DisplayMessageModalProps) {
   return onlyIOS && device.os !== 'ios' ? null : <Toast {...message} />
 }
 
-/** In and out of sight; `then` runs when the toast has come in. */
+/** Slides the toast in and out. `then` is called when it has arrived. */
 function useSlide() {
   const progress = useSharedValue(0)
   const timer = useTimer()
@@ -63,9 +63,9 @@ function Toast({messageCustom, clearMessageCustom}: Omit<DisplayMessageModalProp
   const isCustom = Boolean(messageCustom && clearMessageCustom)
 
   function take({message, type}: RootState['showMessage']) {
-    // The member is being led out.
+    // The session is over, and the member is on the way to the sign-in.
     if (!message || message === SESSION_IS_OVER) return
-    // A notifier shows it above every dialog, and once is enough.
+    // A mounted notifier already shows the message above every dialog.
     if (hasNotifier()) return
     setShown({message, type})
     dispatch(hideMessage())

@@ -6,7 +6,7 @@ import {ModalLayer} from './ModalLayer'
 export interface FullScreenModalProps {
   visible: boolean
   onDismiss?: () => void
-  /** In place of `onDismiss`, for the back button. */
+  /** Called by the back button in place of `onDismiss`. */
   onBackButtonPress?: () => void
   onModalWillShow?: () => void
   onModalHide?: () => void

@@ -11,7 +11,7 @@ interface HeaderFullModalProps
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** A page that comes in from the side, over the screen that opened it. */
+/** A page that slides in from the side, over the screen that opened it. */
 export function HeaderFullModal(props: HeaderFullModalProps) {
   const {children, useScrollView, containerStyle, animateFrom = 'left', ...modal} = props
   return (

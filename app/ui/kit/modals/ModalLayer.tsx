@@ -14,19 +14,19 @@ import {type LayerAnimation, useLayerAnimation} from './animations'
 import {usePresence} from './usePresence'
 
 export interface ModalLayerProps {
-  /** The caller shows and hides the layer. It never hides itself, but asks by `onDismiss`. */
+  /** Controlled by the caller. The layer never hides itself, but calls `onDismiss`. */
   visible: boolean
   onDismiss?: () => void
-  /** In place of `onDismiss`, for the back button. */
+  /** Called by the back button in place of `onDismiss`. */
   onBackButtonPress?: () => void
-  /** A tap beside the content. Without it such a tap only closes the keyboard. */
+  /** Called by a tap beside the content. By default such a tap only closes the keyboard. */
   onBackdropPress?: () => void
   onModalShow?: () => void
-  /** The layer has gone: the moment for what comes next. Two layers that move at once look torn. */
+  /** Called when the layer has gone. Open the next layer only then: two layers that move at once look broken. */
   onModalHide?: () => void
-  /** Asks to be hidden when the app leaves the foreground. */
+  /** Calls `onDismiss` when the app leaves the foreground. */
   hideOnbackground?: boolean
-  /** Leaves the modal-open flag alone, so that banners stay beneath. */
+  /** Doesn't set the modal-open flag, so banners stay beneath the layer. */
   isHideMessageOnPopup?: boolean
   animationIn?: LayerAnimation
   animationOut?: LayerAnimation
@@ -34,18 +34,21 @@ export interface ModalLayerProps {
   backdropOpacity?: number
   /** False: the layer stays inside the screen that holds it. */
   coverScreen?: boolean
-  /** The content ends where the keyboard begins, unless this is false. */
+  /** False: the keyboard may cover the content. Otherwise the content ends above it. */
   avoidKeyboard?: boolean
   keyboardOffset?: number
-  /** Where the content stands. */
+  /** The style of the area around the content, which also positions the content. */
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** Where content fades in over a backdrop that is drawn with it, Chromium dims twice behind the content's corners. */
+/**
+ * Draws the backdrop on a layer of its own. Otherwise Chromium dims the area behind the content's corners twice while
+ * the content fades in.
+ */
 const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as ViewStyle)
 
-/** Under all dialogs and sheets: the dimmed backdrop, the way in and out, the back button, the modal-open flag. */
+/** The base of all dialogs and sheets: the dimmed backdrop, the animations, the back button and the modal-open flag. */
 export function ModalLayer(props: ModalLayerProps) {
   const {onDismiss, hideOnbackground} = props
   const {isUp, ...presence} = usePresence(props)
@@ -65,7 +68,7 @@ function ShownLayer({
   const dimming = useAnimatedStyle(() => ({opacity: progress.get() * backdropOpacity}))
   const moving = useLayerAnimation(visible ? animationIn : animationOut, progress)
 
-  // Callers often empty the content as they hide it. What leaves stays as it was.
+  // Callers often empty the content as they hide the layer. The old content stays until the layer has gone.
   const content = useRef(props.children)
   if (visible) content.current = props.children
 
@@ -79,7 +82,8 @@ function ShownLayer({
   useEffect(() => (coverScreen ? mendCoveredDialog(view.current) : undefined), [coverScreen])
 
   const layer = (
-    // It has the focus first: a screen reader reads the whole, and no field opens the keyboard unasked.
+    // The layer itself takes the focus first. So a screen reader starts at its beginning, and no field opens the
+    // keyboard.
     <View ref={view} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.layer]}>
       {visible && <BackPress onBack={onBackButtonPress} />}
       <Animated.View
@@ -125,7 +129,7 @@ function ShownLayer({
   )
 }
 
-/** Catches the back button where `Modal` doesn't: in a browser, and for a layer inside a screen. */
+/** Handles the back button where `Modal` doesn't: in a browser, and for a layer inside a screen. */
 function BackPress({onBack}: {onBack?: () => void}) {
   const latest = useSyncedRef(onBack)
   useEffect(

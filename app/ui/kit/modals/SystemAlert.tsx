@@ -13,7 +13,7 @@ export interface SystemAlertProps {
 
 const BUTTON = 'OK'
 
-/** Stands for the phone's own alert, which a browser doesn't have. */
+/** Replaces the phone's own alert, which a browser doesn't have. */
 export function SystemAlert({visible, title, message, onPress}: SystemAlertProps) {
   return (
     <ModalLayer visible={visible} animationIn="zoomIn" animationOut="fadeOut" backdropOpacity={0.4}>

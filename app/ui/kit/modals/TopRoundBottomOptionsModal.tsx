@@ -18,7 +18,7 @@ interface TopRoundBottomOptionsModalProps
   footer?: ReactNode
 }
 
-/** A sheet of things to choose from, each closed by the caller's own action. */
+/** A sheet with a list of options. A press doesn't close it: the option's own action has to. */
 export function TopRoundBottomOptionsModal(props: TopRoundBottomOptionsModalProps) {
   const {options, itemTextStyle, iconStyle, isFlexStartItemHasIcon, isBtnCancel = true, footer, ...modal} = props
   const {getDico} = useDictionary()

@@ -16,7 +16,7 @@ interface TopScreenModalProps
   customStyle?: StyleProp<ViewStyle>
   customStyleWrapContent?: StyleProp<ViewStyle>
   customStyleContent?: StyleProp<ViewStyle>
-  /** The card ends higher above the keyboard, by this much. */
+  /** The card ends `customPaddingShowComponent` higher above the keyboard. */
   isShowKeyBoardSpecial?: boolean
   customPaddingShowComponent?: number
 }

@@ -11,7 +11,7 @@ test.each([
   expect(screen.getByText(host)).toBeTruthy()
 })
 
-test('the page is awaited, can be loaded again, and can be left', () => {
+test('the page shows a spinner while it loads, can be loaded again, and can be closed', () => {
   const uri = 'https://example.org/cgu'
   const onDismiss = jest.fn()
   renderWithStore(<WebviewModal visible uri={uri} onDismiss={onDismiss} />)

@@ -18,7 +18,7 @@ interface WebviewModalProps {
 
 const hostOf = (uri: string) => /:\/\/(?:www\d?\.)?(.[^/:]+)/i.exec(uri)?.[1] ?? ''
 
-/** A web page inside the app, for where the in-app browser can't open: over another modal. */
+/** A web page inside the app, for places where the in-app browser can't open: over another modal. */
 export const WebviewModal = ({visible, onDismiss, uri}: WebviewModalProps) => (
   <FullScreenModal visible={visible} onDismiss={onDismiss}>
     <BarAndPage key={uri} uri={uri} onDismiss={onDismiss} />
@@ -29,7 +29,7 @@ function BarAndPage({uri, onDismiss}: Omit<WebviewModalProps, 'visible'>) {
   const {top, bottom} = useSafeAreaInsets()
   const page = useRef<{reload(): void}>(null)
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
-  // A view whose first page never came has nothing to reload, so a failed one is made anew.
+  // A web view whose first page failed has nothing to reload, so it is created anew.
   const reload = () => (state === 'failed' ? setState('loading') : page.current?.reload())
 
   return (

@@ -3,14 +3,14 @@ import {display} from '#/platform/display'
 import {isMotionReduced} from '../primitives/reducedMotion'
 
 interface Away {
-  /** In windows: 1 is just outside, below or to the right. */
+  /** In window sizes: 1 is just outside the window, at the bottom or the right. */
   x?: number
   y?: number
   scale?: number
   fades?: boolean
 }
 
-/** Where the content of a layer comes from or goes to. */
+/** Where the content of a layer enters from, and where it leaves to. */
 const AWAY = {
   slideInUp: {y: 1},
   slideOutDown: {y: 1},
@@ -34,7 +34,7 @@ const AWAY = {
 
 export type LayerAnimation = keyof typeof AWAY
 
-/** The style of the content while `progress` runs from 0, away, to 1, in its place. With less motion it only fades. */
+/** The style of the content while `progress` runs from 0, hidden, to 1, in place. With reduced motion it only fades. */
 export function useLayerAnimation(animation: LayerAnimation, progress: SharedValue<number>) {
   const {x = 0, y = 0, scale = 1, fades}: Away = isMotionReduced() ? {fades: true} : AWAY[animation]
   const {width, height} = display.window()

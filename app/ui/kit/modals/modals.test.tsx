@@ -21,7 +21,7 @@ const pass = (time: number) => act(async () => jest.advanceTimersByTime(time))
 test.each([
   ['upper', ['bottom true', 'center false']],
   ['lower', ['center true', 'bottom false']],
-])('the modal-open flag falls with the last of two layers when the %s one closes first', async (first, expected) => {
+])('the modal-open flag is cleared with the last of two layers if the %s one closes first', async (first, expected) => {
   const hidden: string[] = []
   const told: boolean[] = []
   const stop = modalFlag.onChange(isOpen => told.push(isOpen))
@@ -43,7 +43,7 @@ test.each([
   expect(told).toEqual([true, false])
 })
 
-test('a layer that is taken away with its screen counts as hidden', () => {
+test('a layer that is unmounted with its screen counts as hidden', () => {
   const hide = jest.fn()
   const layer = (visible: boolean) => <CenterModal visible={visible} onModalHide={hide} />
   renderWithStore(layer(false)).unmount()
@@ -52,7 +52,7 @@ test('a layer that is taken away with its screen counts as hidden', () => {
   expect([modalFlag.get(), hide.mock.calls.length]).toEqual([false, 1])
 })
 
-test('a layer asks to be closed when the app leaves the foreground, once, and only if it was told to', async () => {
+test('with `hideOnbackground`, a layer asks once to be closed when the app leaves the foreground', async () => {
   const [dismiss, keep] = [jest.fn(), jest.fn()]
   renderWithStore(
     <>
@@ -64,7 +64,7 @@ test('a layer asks to be closed when the app leaves the foreground, once, and on
   expect([dismiss.mock.calls.length, keep.mock.calls.length]).toEqual([1, 0])
 })
 
-test('the back button asks the layer on top to close, and nothing under it', async () => {
+test('the back button asks only the top layer to close', async () => {
   const [under, top] = [jest.fn(), jest.fn()]
   const layers = (visible: boolean) => (
     <>
@@ -90,7 +90,7 @@ test('without options there is no sheet and no modal', () => {
 describe('flash messages', () => {
   const toast = () => screen.queryByRole('alert')
 
-  test('each is shown for its time and taken from the store', async () => {
+  test('each is shown for its time and removed from the store', async () => {
     const {store} = renderWithStore(
       <DisplayMessageModal onlyIOS={false} />,
       displayError('error_email_can_not_be_empty'),
@@ -106,7 +106,7 @@ describe('flash messages', () => {
     expect(getComputedStyle(toast()!).opacity).toBe('0')
   })
 
-  test('the end of a session is no news, that of a code is, and Android leaves messages to its banners', async () => {
+  test('the end of a session has no message, an expired code has one, and Android shows only banners', async () => {
     const {store: first} = renderWithStore(<DisplayMessageModal onlyIOS={false} />, displayError(SESSION_IS_OVER))
     expect(toast()).toBeNull()
     await act(async () => first.dispatch(displayError('invalid_token')))

@@ -4,14 +4,14 @@ import {STYLES} from '#/app/config/theme'
 
 /** A row of an option list. */
 export interface ModalOption {
-  /** As it is shown. */
+  /** Shown untranslated. */
   label: string
   onAction?: () => void
   disabled?: boolean
   isRed?: boolean
-  /** Before the label, in sheets. */
+  /** Shown before the label in sheets. */
   iconComponent?: ReactNode
-  /** In menus that hang on a button. */
+  /** Shown in menus that are attached to a button. */
   iconLeft?: ReactNode
   iconRight?: ReactNode
   style?: StyleProp<ViewStyle>

@@ -15,8 +15,8 @@ interface Presence {
 const DURATION = 300
 
 /**
- * Keeps a layer on screen until it has left, and the modal-open flag in step with it. `progress` runs between 0, away,
- * and 1, in its place; `isAtRest` tells that it has arrived and isn't leaving.
+ * Keeps a layer mounted until it has left the screen, and sets the modal-open flag for as long. `progress` runs from 0,
+ * hidden, to 1, in place. `isAtRest` is true while the layer is in place and isn't leaving.
  */
 export function usePresence(layer: Presence) {
   const {visible} = layer
@@ -24,7 +24,7 @@ export function usePresence(layer: Presence) {
   const progress = useSharedValue(0)
   const [isUp, setUp] = useState(false)
   const [hasArrived, setArrived] = useState(false)
-  /** Set for as long as the layer is up. */
+  /** Set while the layer is on screen. */
   const releaseFlag = useRef<() => void>(undefined)
 
   useEffect(() => {
@@ -42,7 +42,7 @@ export function usePresence(layer: Presence) {
   }).current
   useUnmountEffect(leave)
 
-  // Starts one render after the content is mounted, so that a slow first draw doesn't swallow the animation.
+  // The animation starts one render after the content is mounted, so that a slow first render doesn't swallow it.
   useEffect(() => {
     if (!isUp) return
     setArrived(false)
@@ -50,7 +50,7 @@ export function usePresence(layer: Presence) {
       return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true}, () => setArrived(true))
     }
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
-      // A phone tells of the end a moment late: the layer may have been asked for again since.
+      // A phone reports the end a moment late. The layer may have been opened again by then.
       if (latest.current.visible) return
       setUp(false)
       leave()

@@ -9,13 +9,13 @@ interface AutoPlayCarouselProps<Item> {
   data: readonly Item[]
   renderItem: (slide: {item: Item; index: number}) => ReactNode
   width: number
-  /** Half the width unless given. */
+  /** By default half the width. */
   height?: number
   vertical?: boolean
   loop?: boolean
   autoPlay?: boolean
   autoPlayInterval?: number
-  /** "parallax": slides shrink and fade as they leave, as far as `modeConfig` says. */
+  /** "parallax": slides shrink and fade as they leave, as `modeConfig` says. */
   mode?: 'parallax'
   modeConfig?: {scale?: number; opacity?: number}
   dot?: boolean
@@ -26,7 +26,7 @@ interface AutoPlayCarouselProps<Item> {
 
 const TURN_DURATION = 1000
 
-/** Slides of one size that can turn by themselves, round and round. */
+/** Slides of one size, which can turn by themselves. */
 export function AutoPlayCarousel<Item>(props: AutoPlayCarouselProps<Item>) {
   const {data, renderItem, width, height = width / 2, vertical, loop, autoPlayInterval = 2000} = props
   const autoplay = props.autoPlay ? {interval: autoPlayInterval, duration: TURN_DURATION} : undefined

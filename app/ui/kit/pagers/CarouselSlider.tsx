@@ -12,7 +12,7 @@ import {type Pager, usePager} from './usePager'
 interface ControlsProps {
   renderPrev?: (enabled: boolean) => ReactNode
   renderNext?: (enabled: boolean) => ReactNode
-  /** "Next" is off on so many slides at the end. */
+  /** "Next" is disabled on this many slides at the end. */
   disableNextThreshold?: number
   navContainerStyle?: StyleProp<ViewStyle>
 }
@@ -22,10 +22,13 @@ interface CarouselSliderProps<Item> extends ControlsProps {
   renderItem: (slide: {item: Item; index: number}) => ReactNode
   /** The slide shown first. */
   index?: number
-  /** Of a slide; that of the visible area unless given. */
+  /** The width of a slide. By default that of the visible area. */
   itemWidth?: number
   itemHeight?: number
-  /** Of the visible area. A horizontal carousel is as high as its slides or its container, up to `sliderHeight`. */
+  /**
+   * The width of the visible area. A horizontal carousel is as high as its slides or its container, up to
+   * `sliderHeight`.
+   */
   sliderWidth?: number
   sliderHeight?: number
   vertical?: boolean
@@ -35,17 +38,17 @@ interface CarouselSliderProps<Item> extends ControlsProps {
   autoplay?: boolean
   autoplayDelay?: number
   autoplayInterval?: number
-  /** Other data brings it back to the first slide, unless it has an `index`. */
+  /** When `data` changes, the carousel returns to its first slide, unless it has an `index`. */
   isChangedDataWhenRunSlide?: boolean
   dot?: boolean
-  /** Previous and next, over the slides or, with `bottomNav`, under them. */
+  /** Shows the buttons "previous" and "next", over the slides or, with `bottomNav`, below them. */
   nav?: boolean
   bottomNav?: boolean
-  /** The controls over the slides hide once it turns to one of these. */
+  /** On these slides the buttons over the slides are hidden. */
   hideNavIndex?: readonly (number | undefined)[]
-  /** A strip of thumbnails, from the items' `id`, `url` and `state`. */
+  /** Shows a strip of thumbnails, from the items' `id`, `url` and `state`. */
   asyncNav?: boolean
-  /** Refused photos are marked in the strip. */
+  /** Marks refused photos in the strip. */
   isMyProfil?: boolean
   containerStyle?: StyleProp<ViewStyle>
   containerCustomStyle?: StyleProp<ViewStyle>
@@ -58,7 +61,7 @@ interface CarouselSliderProps<Item> extends ControlsProps {
   inactiveDotStyle?: StyleProp<ViewStyle>
 }
 
-/** A carousel whose neighbouring slides may show, with arrows, dots and thumbnails to choose from. */
+/** A carousel that can show parts of the neighbouring slides, with arrows, dots and thumbnails. */
 export function CarouselSlider<Item>(props: CarouselSliderProps<Item>) {
   const {data, renderItem, vertical, sliderWidth = display.window().width, sliderHeight, itemHeight} = props
   const {autoplayDelay = 1000, autoplayInterval = 3000, inactiveSlideScale = 0.9, inactiveSlideOpacity = 0.7} = props

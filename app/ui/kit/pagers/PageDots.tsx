@@ -5,13 +5,13 @@ import type {Pager} from './usePager'
 interface PageDotsProps {
   pager: Pager
   style?: StyleProp<ViewStyle>
-  /** Of the touch area around each dot. */
+  /** The style of the touch area around each dot. */
   roomStyle?: StyleProp<ViewStyle>
   activeStyle: StyleProp<ViewStyle>
   inactiveStyle: StyleProp<ViewStyle>
 }
 
-/** One dot for each page, which leads there. */
+/** One dot for each page. A press on it leads there. */
 export function PageDots({pager, style, roomStyle, activeStyle, inactiveStyle}: PageDotsProps) {
   const pages = Array.from({length: pager.pages.count}, (_, page) => page)
   return (

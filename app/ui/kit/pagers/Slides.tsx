@@ -7,9 +7,9 @@ import type {Pager} from './usePager'
 
 interface SlidesProps {
   pager: Pager
-  /** Of one slide, in the direction in which they follow each other. */
+  /** The size of a slide in the direction in which the carousel moves. */
   size: number
-  /** Before the current slide. */
+  /** Space before the current slide. */
   inset?: number
   vertical?: boolean
   inactiveScale?: number
@@ -17,11 +17,11 @@ interface SlidesProps {
   style?: StyleProp<ViewStyle>
   contentStyle?: StyleProp<ViewStyle>
   slideStyle?: StyleProp<ViewStyle>
-  /** One for each page. */
+  /** One child for each page. */
   children: ReactNode[]
 }
 
-/** The one mechanism under carousels and swiped tabs. Without a height of its own it is as high as its highest slide. */
+/** The base of carousels and swiped tabs. Without a height of its own it is as high as its highest slide. */
 export function Slides(props: SlidesProps) {
   const {pager, size, vertical, children} = props
   return (
@@ -50,7 +50,7 @@ function Slide(props: Omit<SlidesProps, 'children'> & {page: number; children: R
       transform: [vertical ? {translateY: shift} : {translateX: shift}, {scale: 1 - away * (1 - inactiveScale)}],
     }
   })
-  // All slides lie on one another in the layout, and are moved apart from there.
+  // The negative margin stacks all slides at one position. Each is then moved to its place.
   const room = vertical ? {height: size, marginBottom: -size} : {width: size, marginRight: -size}
   const isAside = page !== index
   return (

@@ -7,7 +7,7 @@ import type {SwipeAreaProps} from './SwipeArea'
 
 const SLACK: [number, number] = [-10, 10]
 
-/** Turns a pager with the finger, and leaves the other direction to the page around it. */
+/** Turns the pages by swiping. Swipes in the other direction go to the page around it. */
 export function SwipeArea({pager, pageSize, vertical, style, children}: SwipeAreaProps) {
   const {position, pages, setHeld} = pager
   const origin = useSharedValue(0)
@@ -25,7 +25,7 @@ export function SwipeArea({pager, pageSize, vertical, style, children}: SwipeAre
   if (vertical) pan.activeOffsetY(SLACK).failOffsetX(SLACK)
   else pan.activeOffsetX(SLACK).failOffsetY(SLACK)
 
-  // On Android a modal is a window of its own, which the app's root for gestures doesn't reach.
+  // On Android a modal is a window of its own, outside the app's root view for gestures.
   return (
     <GestureHandlerRootView style={styles.root}>
       <GestureDetector gesture={pan}>

@@ -7,14 +7,14 @@ import type {Pager} from './usePager'
 
 export interface SwipeAreaProps {
   pager: Pager
-  /** How far the finger goes for one page. */
+  /** How far the finger moves for one page. */
   pageSize: number
   vertical?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** A finger that has stood still for so many milliseconds doesn't flick. */
+/** In milliseconds. After standing still for this long, a finger no longer flicks. */
 const STANDSTILL = 100
 
 function follow(node: HTMLElement, now: () => SwipeAreaProps) {
@@ -38,7 +38,7 @@ function follow(node: HTMLElement, now: () => SwipeAreaProps) {
     const at = along(event)
     const drawn = at - along(start)
     if (origin === undefined) {
-      // A drag the other way belongs to the page around.
+      // A drag in the other direction belongs to the page around it.
       if (Math.abs(across(event) - across(start)) > Math.max(SLACK, Math.abs(drawn))) return letGo(event)
       if (Math.abs(drawn) < SLACK) return
       origin = pager.position.get()
@@ -63,7 +63,7 @@ function follow(node: HTMLElement, now: () => SwipeAreaProps) {
     const way = (now().vertical ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']).indexOf(event.key)
     if (way < 0 || event.defaultPrevented || isInField(event)) return
     event.preventDefault()
-    // The page that leaves would take the focus with it.
+    // Otherwise the focus would be lost with the page that leaves.
     node.focus({preventScroll: true})
     now().pager.step(way ? 1 : -1)
   }
@@ -74,20 +74,20 @@ function follow(node: HTMLElement, now: () => SwipeAreaProps) {
   window.addEventListener('pointermove', move, {signal})
   window.addEventListener('pointerup', letGo, {signal})
   window.addEventListener('pointercancel', letGo, {signal})
-  // A list inside a page would take the finger away for its own scrolling.
+  // Otherwise a list inside a page would take over the touch for its own scrolling.
   node.addEventListener('touchmove', event => origin !== undefined && event.cancelable && event.preventDefault(), {
     signal,
     passive: false,
   })
   node.addEventListener('dragstart', event => event.preventDefault(), {signal})
   node.addEventListener('keydown', turnByKey, {signal})
-  // The keyboard holds it from the key that leads there until the focus leaves. A tap's focus doesn't.
+  // Autoplay stops when the keyboard moves the focus here, until the focus leaves. The focus of a tap doesn't stop it.
   node.addEventListener('keyup', () => now().pager.setHeld(true), {signal})
   node.addEventListener('focusout', () => start || now().pager.setHeld(false), {signal})
   return () => listening.abort()
 }
 
-/** Turns a pager by finger, mouse and arrow keys, and leaves the other direction to the page around it. */
+/** Turns the pages by finger, mouse and arrow keys. Drags in the other direction go to the page around it. */
 export function SwipeArea(props: SwipeAreaProps) {
   const area = useRef<View>(null)
   const latest = useSyncedRef(props)

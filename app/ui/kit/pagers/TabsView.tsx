@@ -11,12 +11,12 @@ import {Slides} from './Slides'
 import {usePager} from './usePager'
 
 interface TabsViewProps<Route> {
-  /** Taken once. */
+  /** Read only at the first render. */
   routes: readonly Route[]
-  /** The page shown first, and any that the caller asks for later. */
+  /** The page shown first. When it changes, the tabs turn to that page. */
   index?: number
   setIndex?: (index: number) => void
-  /** The bar lies over the top of the page. */
+  /** The bar covers the top of the page. */
   renderScene: (page: {route: Route}) => ReactNode
   renderIcon?: (tab: {route: Route; focused: boolean}) => ReactNode
   renderLabel?: (tab: {route: Route; focused: boolean}) => ReactNode
@@ -27,7 +27,7 @@ interface TabsViewProps<Route> {
   tabBarContentContainerStyle?: StyleProp<ViewStyle>
 }
 
-/** Pages to swipe through under a bar of tabs. Each counts as a page of its own in the statistics. */
+/** Pages to swipe through below a bar of tabs. The statistics count each as a page of its own. */
 export function TabsView<Route extends {name: string}>(props: TabsViewProps<Route>) {
   const {index, renderScene, renderIcon, renderLabel, isWhite} = props
   const [routes] = useState(props.routes)

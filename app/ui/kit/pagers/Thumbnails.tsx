@@ -25,7 +25,7 @@ interface ThumbnailsProps {
 const SIDE = widthPercentageToDP(25)
 const GAP = 8
 
-/** The photos of a carousel in small. The strip follows it, so that the current one stays in sight. */
+/** Thumbnails of a carousel's photos. The strip scrolls along, so that the current one stays visible. */
 export function Thumbnails({pager, photos, marksRefused, style}: ThumbnailsProps) {
   const strip = useRef<ScrollViewHandle>(null)
   const x = Math.max(0, (pager.index - 1.5) * (SIDE + GAP))

@@ -27,12 +27,12 @@ test.each([
   [3, 1, [false, false]],
   [4, 1, [false, true]],
   [3, 2, [false, true]],
-])('on slide %i of five, with a threshold of %i, previous and next are off: %j', (index, threshold, expected) => {
+])('on slide %i of five, with a threshold of %i, previous and next are disabled: %j', (index, threshold, expected) => {
   renderWithStore(slider('abcde', {index, disableNextThreshold: threshold}))
   expect([isOff('previous-slide'), isOff('next-slide')]).toEqual(expected)
 })
 
-test('the controls hide on turning to a slide that wants none, and a single slide has none', () => {
+test('the controls are hidden on slides that are listed in `hideNavIndex`, and for a single slide', () => {
   const {rerender} = renderWithStore(slider('abc', {hideNavIndex: [0]}))
   press('next-slide')
   press('previous-slide')
@@ -47,7 +47,7 @@ test.each([
   ['other data', 'xyz', 0, 'x'],
   ['the same data', 'abc', 0, 'c'],
   ['other data and an index', 'xyz', 1, 'z'],
-])('with %s the third slide becomes', (_name, ids, index, expected) => {
+])('a carousel on its third slide receives %s', (_name, ids, index, expected) => {
   const props = {index, isChangedDataWhenRunSlide: true}
   const {rerender} = renderWithStore(slider('abc', props))
   press('dot-2')
@@ -63,7 +63,7 @@ test.each([
   expect(screen.queryAllByLabelText('refused')).toHaveLength(marks)
 })
 
-test('autoplay waits its delay, begins again after the last slide, and leaves a chosen slide its time', () => {
+test('autoplay waits for its delay, restarts after the last slide, and shows a chosen slide for its whole time', () => {
   renderWithStore(slider('abc', {autoplay: true}))
   const after = (time: number) => {
     pass(time)
@@ -74,7 +74,7 @@ test('autoplay waits its delay, begins again after the last slide, and leaves a 
   expect([3999, 1].map(after)).toEqual(['c', 'a'])
 })
 
-test('a loop goes round, and stands still while the keyboard is on it', () => {
+test('a loop continues after its last slide, and stops while it has the keyboard focus', () => {
   renderWithStore(<AutoPlayCarousel data={photos('ab')} renderItem={slide} width={300} autoPlay loop />)
   const seen = [1, 2, 3].map(() => {
     pass(2000)
@@ -86,7 +86,7 @@ test('a loop goes round, and stands still while the keyboard is on it', () => {
   expect(current()).toBe('b')
 })
 
-test('swiped tabs tell of each page, whether the member or the caller asked for it', () => {
+test('swiped tabs report each page, whether the member or the caller chose it', () => {
   const told: number[] = []
   const tabs = (index: number) => (
     <TabsView

@@ -9,9 +9,9 @@ interface PagerOptions {
   count: number
   first?: number
   loop?: boolean
-  /** In milliseconds: `delay` is waited once, before the first `interval`. */
+  /** In milliseconds. `delay` comes once, before the first `interval`. */
   autoplay?: {interval: number; delay?: number; duration?: number}
-  /** Another page is coming into sight. */
+  /** Called when another page begins to slide in. */
   onTurn?: (index: number) => void
 }
 
@@ -23,9 +23,9 @@ export function usePager({count, first = 0, loop = false, autoplay, onTurn}: Pag
   const [goal, setGoal] = useState(() => pageAt(first, pages))
   const position = useSharedValue(goal)
   const index = pageAt(goal, pages)
-  /** A finger or the keyboard is on it. */
+  /** A finger or the keyboard's focus is on the pager. */
   const [isHeld, setHeld] = useState(false)
-  /** Autoplay begins anew when this changes. */
+  /** Autoplay restarts when this changes. */
   const [runs, setRuns] = useState(0)
 
   function settleAt(place: number, duration = TURN_DURATION) {
@@ -37,7 +37,7 @@ export function usePager({count, first = 0, loop = false, autoplay, onTurn}: Pag
   }
   const goTo = (page: number, duration?: number) => settleAt(goal + distanceTo(page, goal, pages), duration)
 
-  // The page that was shown may have been taken away.
+  // The page that was shown may have been removed.
   const isAstray = !pages.loop && goal !== index
   const comeBack = useEffectEvent(() => settleAt(index))
   useEffect(() => {
@@ -62,7 +62,7 @@ export function usePager({count, first = 0, loop = false, autoplay, onTurn}: Pag
     return () => clearTimeout(timer)
   }, [interval, delay, runs])
 
-  /** What the member turned to gets its full time. */
+  /** Restarts autoplay, so that a page that the member chose is shown for its whole time. */
   const byHand = (turn: (to: number) => void) => (to: number) => {
     turn(to)
     setRuns(runs + 1)

@@ -7,22 +7,22 @@ import {Touchable} from '../primitives/Touchable'
 import {type PopupPosition, placePopup} from './placement'
 
 export interface PopupMenuProps {
-  /** What is pressed to open it. */
+  /** The content of the button that opens the popup. */
   trigger: ReactNode
   triggerStyle?: StyleProp<ViewStyle>
-  /** Of the trigger, which is mostly an icon. */
+  /** Names the button, which is mostly an icon. */
   accessibilityLabel?: string
   position?: PopupPosition
   open?: boolean
   onOpen?: () => void
   onDismiss?: () => void
-  /** The popup has gone: the moment to open a dialog that one of its options leads to. */
+  /** Called when the popup has gone. A dialog that an option leads to can open only then. */
   onModalHide?: () => void
   backdropOpacity?: number
   children?: ReactNode
 }
 
-/** A popup that hangs on the button that opens it. The caller keeps `open`. */
+/** A popup beside the button that opens it. The caller holds `open`. */
 export const PopupMenu = memo(function PopupMenu(props: PopupMenuProps) {
   const {open = false, onDismiss, position = 'center', backdropOpacity = 0} = props
   const anchor = useRef<View>(null)
@@ -55,7 +55,7 @@ export const PopupMenu = memo(function PopupMenu(props: PopupMenuProps) {
   )
 })
 
-/** Drawn unseen at first, since its place depends on its size. It then stays there for as long as it is open. */
+/** First drawn invisibly, since its position depends on its size. The position then stays the same until it closes. */
 function Placed(props: {anchor: RefObject<View | null>; position: PopupPosition; children: ReactNode}) {
   const [place, setPlace] = useState<ViewStyle>()
   function findPlace({nativeEvent: {layout}}: LayoutChangeEvent) {

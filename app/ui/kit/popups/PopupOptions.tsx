@@ -6,13 +6,13 @@ import {SmallText} from '../primitives/textStyles'
 import {PopupMenu, type PopupMenuProps} from './PopupMenu'
 
 interface PopupOptionsProps extends Omit<PopupMenuProps, 'children'> {
-  /** Empty entries are left out, and the others keep their numbers. */
+  /** Empty entries are left out; the others keep their indices. */
   options: (ModalOption | false | null | undefined)[]
   textStyle?: StyleProp<TextStyle>
   optionStyle?: StyleProp<ViewStyle>
 }
 
-/** A small menu on a button. An option doesn't close it: its action does, through the caller. */
+/** A small menu beside a button. A press on an option doesn't close it: the option's own action has to. */
 export function PopupOptions({options, textStyle, optionStyle, ...menu}: PopupOptionsProps) {
   const last = options.findLastIndex(Boolean)
   return (

@@ -21,14 +21,16 @@ const SIDES = {
 
 export type PopupPosition = keyof typeof SIDES
 
-/** The places below are counted from this far inside the window, which brings a popup just clear of an icon. */
+/** Added to the positions below, so that a popup doesn't cover the icon it belongs to. */
 const MARGIN = 18
-/** No popup comes closer to the window's edge. */
+/** The smallest distance to the window's edge. */
 const EDGE = 8
 
 const within = (start: number, length: number, room: number) => Math.max(EDGE, Math.min(start, room - length - EDGE))
 
-/** Where a popup stands: on the side asked for, above its anchor if there is no room below, and always in sight. */
+/**
+ * The position of a popup: on the requested side, or above its anchor if there is no space below, and always visible.
+ */
 export function placePopup(position: PopupPosition, anchor: Anchor, popup: Size, window: Size) {
   const lefts = {left: anchor.x - popup.width + anchor.width / 2, middle: anchor.x - popup.width / 2, right: anchor.x}
   const tops = {

@@ -6,15 +6,15 @@ import {Glyph, type GlyphName} from './Glyph'
 
 interface BackProps {
   onPress?: () => void
-  /** "transparent" keeps the button's room. */
+  /** "transparent" hides the icon but keeps the button's space. */
   color?: string
-  /** Without one it is the arrow back, in its own size. */
+  /** By default the back arrow, in its own size. */
   iconName?: GlyphName
   size?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** Goes back or closes: the button of headers and dialogs. */
+/** The back or close button of headers and dialogs. */
 export function Back({onPress, color = STYLES.PASTEL_GREEN_2, iconName, size = 28, style}: BackProps) {
   return (
     <GestureTouchable onPress={onPress} hitSlop={20} accessibilityLabel="icon-back" style={style}>

@@ -9,7 +9,7 @@ interface BtnOptionsProps extends Pick<TouchableProps, 'onPress' | 'style' | 'ac
   activeBackground?: string
 }
 
-/** Opens a list's filters. `active`: some are set. */
+/** Opens the filters of a list. `active`: some filters are set. */
 export function BtnOptions(props: BtnOptionsProps) {
   const {color = STYLES.GRAY_TEXT, active, activeColor = STYLES.WHITE, activeBackground = STYLES.BLUE} = props
   const look = active

@@ -12,7 +12,7 @@ const isChecked = () => screen.getByRole('checkbox').getAttribute('aria-checked'
 test.each([
   [false, true],
   [true, false],
-])('driven by its parent: %s; checked after a press: %s', (isChildrent, expected) => {
+])('controlled by its parent: %s; checked after a press: %s', (isChildrent, expected) => {
   const heard = jest.fn()
   renderWithStore(<CheckBox isChildrent={isChildrent} onPressCheck={heard} />)
   press()
@@ -30,7 +30,7 @@ test('in a form it fills an empty field, and follows a value that comes later', 
   expect(value()).toBe(false)
 })
 
-test('a row tells how it stands at first and after each press, not at every draw', () => {
+test('a row reports its state at first and after each press, not at every render', () => {
   const heard: boolean[] = []
   const row = () => <NewItemCheckBox title="Sport" isSelect onPressItem={flag => heard.push(flag)} />
   renderWithStore(row()).rerender(row())

@@ -8,7 +8,7 @@ import {StyledText} from './textStyles'
 
 interface SquareLook {
   customStyleWrap?: StyleProp<ViewStyle>
-  /** While it is checked. */
+  /** Applied while the box is checked. */
   customStyleSelected?: StyleProp<ViewStyle>
   checkedIconColor?: string
 }
@@ -24,17 +24,17 @@ const Square = ({isChecked, ...look}: SquareLook & {isChecked: boolean}) => (
 )
 
 interface CheckBoxProps extends SquareLook {
-  /** How it starts; with `isChildrent`, how it stands. */
+  /** The initial state; with `isChildrent`, the current one. */
   isCheck?: boolean
-  /** The parent says whether it is checked: a press is only reported. */
+  /** The parent holds the state: a press is only reported. */
   isChildrent?: boolean
   onPressCheck?: () => void
-  /** From `Field`. */
+  /** Passed by `Field`. */
   input?: {value: unknown; onChange: (isChecked: boolean) => void}
   accessibilityLabel?: string
 }
 
-/** A check box for dark grounds: by itself, in a form, or driven by its parent. */
+/** A check box for dark backgrounds: by itself, in a form, or controlled by its parent. */
 export function CheckBox(props: CheckBoxProps) {
   const {isCheck = false, isChildrent, input} = props
   const [own, setOwn] = useState(isCheck)
@@ -67,9 +67,9 @@ export function CheckBox(props: CheckBoxProps) {
 
 interface NewItemCheckBoxProps {
   title?: string
-  /** How it starts. */
+  /** The initial state. */
   isSelect?: boolean
-  /** Hears how it stands: at first, and after every press. */
+  /** Called with the state at first, and after every press. */
   onPressItem?: (isChecked: boolean) => void
   textStyle?: StyleProp<TextStyle>
   checkboxStyle?: StyleProp<ViewStyle>
@@ -78,7 +78,7 @@ interface NewItemCheckBoxProps {
   checkedIconColor?: string
 }
 
-/** A row of a list on a dark ground, with a check box at its end. */
+/** A row of a list on a dark background, with a check box at its end. */
 export function NewItemCheckBox(props: NewItemCheckBoxProps) {
   const [isChecked, setChecked] = useState(Boolean(props.isSelect))
   const tell = useEffectEvent((now: boolean) => void props.onPressItem?.(now))

@@ -6,7 +6,7 @@ import {randomGadientColor} from '#/app/config/helpers/look/colours'
 interface ContainerColorProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
-  /** From the first to the last. */
+  /** The colours of the gradient, from start to end. */
   customColor?: string[]
   start?: LinearGradientPoint
   end?: LinearGradientPoint
@@ -14,10 +14,10 @@ interface ContainerColorProps {
 
 type Colours = readonly [string, string, ...string[]]
 
-// All boxes share the colours that this run of the app drew.
+// Chosen at random when the app starts, and shared by all boxes.
 const {colors} = randomGadientColor()
 
-/** A box that fills its parent with a gradient. */
+/** A box with a gradient that fills its parent. */
 export function ContainerColor({children, style, customColor, start, end}: ContainerColorProps) {
   return (
     <LinearGradient

@@ -4,15 +4,15 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {STYLES} from '#/app/config/theme'
 
 interface CustomStatusBarProps {
-  /** Of the strip under the status bar. */
+  /** The colour of the strip under the status bar. */
   backgroundColor?: string
-  /** "dark-content" for a light strip. */
+  /** "dark-content" suits a light strip. */
   barStyle?: StatusBarStyle
   propsSafeAreaProvider?: ComponentProps<typeof View>
   children?: ReactNode
 }
 
-/** The frame of a whole screen: the strip under the status bar, and the content below it. */
+/** The frame of a whole screen: a strip under the status bar, and the content below it. */
 export function CustomStatusBar(props: CustomStatusBarProps) {
   const {backgroundColor, barStyle = 'light-content', propsSafeAreaProvider, children} = props
   const {top} = useSafeAreaInsets()

@@ -4,7 +4,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {StyledText} from './textStyles'
 
 interface FieldErrorProps {
-  /** A dictionary key, or a text that is one already. */
+  /** A dictionary key, or a translated text. */
   text?: string
   isWarning?: boolean
   containerStyle?: StyleProp<ViewStyle>
@@ -12,7 +12,7 @@ interface FieldErrorProps {
   accessibilityLabel?: string
 }
 
-/** What is wrong with a field or a form, under it. Draw it only when there is something to say. */
+/** The error of a field or a form, shown below it. Draw it only if there is an error. */
 export function FieldError({text, isWarning, containerStyle, textStyle, accessibilityLabel}: FieldErrorProps) {
   const {getDico} = useDictionary()
   return (

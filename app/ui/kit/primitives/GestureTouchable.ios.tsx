@@ -4,7 +4,7 @@ import type {TouchableProps} from './Touchable'
 
 type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel' | 'style' | 'children'>
 
-/** iOS takes presses away from plain touchables inside views that handle gestures. */
+/** On iOS, plain touchables receive no presses inside views that handle gestures. */
 export function GestureTouchable({hitSlop, onPress, style, ...props}: Props) {
   return (
     <TouchableOpacity

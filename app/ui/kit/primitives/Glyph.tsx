@@ -38,7 +38,7 @@ import X from 'lucide-react-native/icons/x'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 
-/** The everyday signs of buttons. Each is imported by itself: the library's index holds thousands. */
+/** The common icons of buttons. Each is imported by itself, since the library's index holds thousands. */
 const glyphs = {
   arrowleft: ArrowLeft,
   'arrow-u-left-top': Undo,

@@ -2,7 +2,7 @@ import {act, fireEvent, render} from '@testing-library/react'
 import {controls as network} from '#/platform/network'
 import {Image} from './Image'
 
-test('a picture that could not be loaded is asked for again when the network is back, any other is left alone', async () => {
+test('only a picture that could not be loaded is requested again when the network is back', async () => {
   const {container} = render(
     <>
       <Image source="https://velunora.test/lost.jpg" />

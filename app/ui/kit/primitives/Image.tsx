@@ -3,7 +3,7 @@ import {type ImageProps, Image as LoadedImage} from 'expo-image'
 import {useState} from 'react'
 import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
 
-/** A picture. One that could not be loaded is asked for again when the network is back. */
+/** A picture. If it could not be loaded, it is requested again when the network is back. */
 export function Image({onError, ...props}: ImageProps) {
   const [tries, setTries] = useState(0)
   const [hasFailed, setFailed] = useState(false)

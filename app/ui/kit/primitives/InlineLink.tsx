@@ -8,7 +8,7 @@ interface InlineLinkProps {
   children: ReactNode
 }
 
-/** Browsers let a link of their own be reached and pressed by the keyboard; one without an address is left to us. */
+/** Browsers make a link with an address reachable and pressable by keyboard. A link without one needs these props. */
 export const pressedAsLink = (press?: () => void) => ({
   role: 'link' as const,
   tabIndex: 0 as const,
@@ -16,12 +16,12 @@ export const pressedAsLink = (press?: () => void) => ({
   onKeyDown: (event: {key: string}) => event.key === 'Enter' && press?.(),
 })
 
-/** A link in the middle of a sentence. It takes its look from the text around it. */
+/** A link inside a sentence. It has the text style of the text around it. */
 export const InlineLink = ({onPress, style, children}: InlineLinkProps) => (
   <BaseText {...pressedAsLink(onPress)} style={[styles.link, style]}>
     {children}
   </BaseText>
 )
 
-// Without `whiteSpace` browsers underline the blank at which a link goes on in the next line.
+// Without `whiteSpace` browsers underline the space at which a link wraps to the next line.
 const styles = StyleSheet.create({link: {textDecorationLine: 'underline', whiteSpace: 'normal'} as TextStyle})

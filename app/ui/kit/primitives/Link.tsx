@@ -13,7 +13,7 @@ interface LinkProps
   textStyle?: StyleProp<TextStyle>
 }
 
-/** A line of text that acts as a button. `text` is shown as it is. */
+/** A line of text that acts as a button. `text` is shown untranslated. */
 export function Link(props: LinkProps) {
   const {text, color, size, font, textDecorationLine, textStyle, accessible = true, accessibilityLabel} = props
   const look: TextStyle = {

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 
-/** Turns its children for as long as it is shown. The browser does it alone, so it goes on while the app is busy. */
+/** Spins its children for as long as it is shown. CSS animates it, so it also moves while the app is busy. */
 export const Spin = ({children}: {children: ReactNode}) => <View style={styles.turning}>{children}</View>
 
 const turn = {

@@ -12,7 +12,7 @@ test('a press reports the other value, and the knob waits for the caller', () =>
   expect(screen.getByRole('switch').getAttribute('aria-checked')).toBe('true')
 })
 
-test('a value that came while the switch was disabled is found out of step at the next press', async () => {
+test('after a change of `value` while it was disabled, the switch corrects its knob at the next press', async () => {
   jest.useFakeTimers()
   const told: boolean[] = []
   const drawn = (value: boolean, disabled: boolean, now: boolean) => (

@@ -8,7 +8,7 @@ import {Touchable, type TouchableProps} from './Touchable'
 import {BaseText} from './textStyles'
 
 interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'children' | 'style' | 'disabled'> {
-  /** What to show. The caller owns it: the knob moves when the new value comes back. */
+  /** The state to show. The caller holds it: the knob moves when the new value comes back. */
   value?: boolean
   onValueChange?: (value: boolean) => void
   disabled?: boolean
@@ -23,14 +23,14 @@ interface SwitchComponentProps extends Omit<TouchableProps, 'onPress' | 'childre
   circleBorderActiveColor?: string
   circleBorderInactiveColor?: string
   circleBorderWidth?: number
-  /** Of the knob; all other measures follow from it. */
+  /** The size of the knob. All other sizes follow from it. */
   circleSize?: number
   barHeight?: number | null
   switchWidthMultiplier?: number
   switchLeftPx?: number
   switchRightPx?: number
   switchBorderRadius?: number | null
-  /** False: if the knob doesn't match `value` at a press, `onValueChange` waits until the knob has moved. */
+  /** False: if the knob doesn't match `value` at a press, `onValueChange` is called only when the knob has moved. */
   changeValueImmediately?: boolean
   containerStyle?: StyleProp<ViewStyle>
   outerCircleStyle?: StyleProp<ViewStyle>

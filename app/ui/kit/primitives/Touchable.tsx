@@ -9,7 +9,7 @@ export type TouchableProps = ComponentProps<typeof TouchableOpacity>
 const sidesOf = (slop: TouchableProps['hitSlop']) =>
   typeof slop === 'number' ? {top: slop, bottom: slop, left: slop, right: slop} : slop
 
-/** Browsers ignore `hitSlop`: this invisible child takes the presses around the edges. */
+/** Browsers ignore `hitSlop`. This invisible child receives the presses around the edges instead. */
 function Slop({around}: {around: TouchableProps['hitSlop']}) {
   const sides = Object.entries(sidesOf(around) ?? {}).map(([side, room]) => [side, -(room ?? 0)])
   return <View style={[StyleSheet.absoluteFill, Object.fromEntries(sides)]} />
@@ -17,13 +17,16 @@ function Slop({around}: {around: TouchableProps['hitSlop']}) {
 
 const TOGGLES: (Role | undefined)[] = ['checkbox', 'option', 'radio', 'switch', 'tab']
 
-/** A browser's space bar presses only buttons, and scrolls for all others. */
+/** In a browser the space bar presses only real buttons, and scrolls the page on all other elements. */
 const pressedBySpaceBar = (press: TouchableProps['onPress']) => ({
   onKeyDownCapture: (event: KeyboardEvent) => event.key === ' ' && event.preventDefault(),
   onKeyUp: (event: KeyboardEvent) => event.key === ' ' && press?.(event as never),
 })
 
-/** Everything that can be pressed: it dims under the finger at once and is a button to keyboards and screen readers. */
+/**
+ * The base of everything that can be pressed. It dims at once under the finger, and is a button to keyboards and screen
+ * readers.
+ */
 export function Touchable({ref, accessible, role, hitSlop, children, ...touchable}: TouchableProps) {
   const isReachable = accessible !== false
   const view = useRef<View>(null)
@@ -52,7 +55,9 @@ export function Touchable({ref, accessible, role, hitSlop, children, ...touchabl
 
 type Highlighted = Omit<TouchableProps, 'onPressIn' | 'onPressOut'> & {underlayColor?: string}
 
-/** Takes a colour under the finger, in place of dimming. Without one it is like any other. */
+/**
+ * Changes its background under the finger in place of dimming. Without `underlayColor` it dims like any `Touchable`.
+ */
 export function HighlightTouchable({underlayColor, style, ...touchable}: Highlighted) {
   const [isPressed, setPressed] = useState(false)
   if (!underlayColor) return <Touchable {...touchable} style={style} />

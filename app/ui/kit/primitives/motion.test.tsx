@@ -16,7 +16,7 @@ test('a view follows its moving value', async () => {
   await waitFor(() => expect(screen.getByTestId('box').style.opacity).toBe('0.5'))
 })
 
-test('only the movement that arrives tells so', async () => {
+test('only a movement that arrives calls `then`', async () => {
   const value = makeMutable(0)
   const arrived: string[] = []
   moveTo(value, 1, {duration: 20}, () => arrived.push('interrupted'))
@@ -25,7 +25,7 @@ test('only the movement that arrives tells so', async () => {
   expect(value.get()).toBe(2)
 })
 
-test('with less motion a movement jumps to its end, while a fade still plays', () => {
+test('with reduced motion a movement jumps to its end, while a fade still plays', () => {
   jest.spyOn(reducedMotion, 'isMotionReduced').mockReturnValue(true)
   const [place, opacity] = [makeMutable(0), makeMutable(0)]
   moveTo(place, 100, {duration: 60_000})

@@ -1,6 +1,7 @@
 /**
- * Everything that moves does so with Reanimated, started from here. What the welcome draws must not import this file
- * in a browser, where the library would delay the first picture: it uses CSS animations (see `Spin.tsx`).
+ * All animations run with Reanimated and are started from here. The exception is what the welcome screen draws: in a
+ * browser the library would delay the first picture, so it uses CSS animations (see `Spin.tsx`) and must not import
+ * this file.
  */
 import {useEffect} from 'react'
 import {
@@ -17,7 +18,7 @@ import {
 import {scheduleOnRN} from 'react-native-worklets'
 import {isMotionReduced} from './reducedMotion'
 
-/** What comes in slows down as it arrives; what leaves speeds up. */
+/** Easings: what enters slows down as it arrives, and what leaves speeds up. */
 export const arriving = Easing.out(Easing.poly(4))
 export const leaving = Easing.in(Easing.cubic)
 export const steady = Easing.linear
@@ -27,7 +28,7 @@ export interface Movement {
   /** In milliseconds. */
   duration?: number
   easing?: EasingFunction
-  /** Also plays for a member who asked for less motion: for fades and signs of progress. Other movements jump. */
+  /** Also plays with reduced motion: for fades and progress indicators. Other movements jump to their end. */
   always?: boolean
 }
 
@@ -36,19 +37,19 @@ const SPRING = {damping: 22, stiffness: 260, mass: 1}
 
 const reduceMotion = (always?: boolean) => (isMotionReduced() && !always ? ReduceMotion.Always : ReduceMotion.Never)
 
-/** Animations end on the phone's drawing thread; `then` belongs to the app's. */
+/** Animations end on the UI thread, but `then` must run on the JavaScript thread. */
 const whenFinished = (then?: () => void) => (finished?: boolean) => {
   'worklet'
   if (finished && then) scheduleOnRN(then)
 }
 
-/** `then` runs on arrival, unless another movement of the same value interrupted this one. */
+/** `then` is called on arrival, unless another movement of the same value interrupted this one. */
 export function moveTo(value: SharedValue<number>, to: number, movement: Movement = {}, then?: () => void) {
   const {duration = DURATION, easing = gentle, always} = movement
   value.set(withTiming(to, {duration, easing, reduceMotion: reduceMotion(always)}, whenFinished(then)))
 }
 
-/** As `moveTo`, with a slight bounce: for what a finger has pushed or let go of. */
+/** As `moveTo`, with a slight bounce: for elements that a finger has pushed or released. */
 export function springTo(value: SharedValue<number>, to: number, then?: () => void) {
   value.set(withSpring(to, {...SPRING, reduceMotion: reduceMotion()}, whenFinished(then)))
 }
@@ -60,7 +61,7 @@ export function useMovingValue(target: number, {duration, easing, always}: Movem
   return value
 }
 
-/** A value that runs from 0 to 1 again and again, or there and back. With less motion it rests at 0. */
+/** A value that runs from 0 to 1 repeatedly, or with `andBack` to 1 and back. With reduced motion it stays at 0. */
 export function useLoop({duration = DURATION, easing = steady, always, andBack}: Movement & {andBack?: boolean}) {
   const value = useSharedValue(0)
   useEffect(() => {

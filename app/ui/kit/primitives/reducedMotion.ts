@@ -11,5 +11,5 @@ AccessibilityInfo.addEventListener('reduceMotionChanged', reduced => {
   isReduced = reduced
 })
 
-/** The member asked the system for less motion: things may fade, but not travel. */
+/** True if the member asked the system for less motion. Elements may then fade, but not move. */
 export const isMotionReduced = () => isReduced

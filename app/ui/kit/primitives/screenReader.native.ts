@@ -1,7 +1,7 @@
 import type {AccessibilityRole, Role} from 'react-native'
 import type * as browser from './screenReader'
 
-/** Android throws on a role that it doesn't know. */
+/** Android throws on an unknown role. */
 const KNOWN_TO_PHONES: Partial<Record<Role, AccessibilityRole>> = {
   checkbox: 'checkbox',
   combobox: 'combobox',
@@ -15,16 +15,16 @@ const KNOWN_TO_PHONES: Partial<Record<Role, AccessibilityRole>> = {
   tab: 'tab',
 }
 
-/** `TouchableOpacity` drops `role`, and hands on only the older `accessibilityRole`. */
+/** `TouchableOpacity` ignores `role`, and passes on only the older `accessibilityRole`. */
 export const roleProps: typeof browser.roleProps = role => ({
   accessibilityRole: role && (KNOWN_TO_PHONES[role] ?? 'button'),
 })
 
-/** Phones read `accessibilityHint` by themselves. */
+/** Does nothing: phones read `accessibilityHint` themselves. */
 export const setHint: typeof browser.setHint = () => {}
 
-/** Phones begin to read a dialog at its first text by themselves. */
+/** Does nothing: phones start reading a dialog at its first text. */
 export const nameDialog: typeof browser.nameDialog = () => {}
 
-/** Phones keep a dialog under another from the reader by themselves. */
+/** Does nothing: phones hide a dialog beneath another from the screen reader. */
 export const mendCoveredDialog: typeof browser.mendCoveredDialog = () => () => {}

@@ -33,7 +33,7 @@ test('the hint of a field comes and goes', () => {
 test.each([
   ['Aide', <TitleText key="title">{getDico('help')}</TitleText>],
   ['Je me connecte', null],
-])('a dialog is named after its heading, or else its first text: %s', async (name, title) => {
+])('a dialog is named after its heading, or else its first text: "%s"', async (name, title) => {
   renderWithStore(
     <CenterModal visible>
       {text}
@@ -43,7 +43,7 @@ test.each([
   expect((await screen.findByLabelText(name)).getAttribute('aria-modal')).toBe('true')
 })
 
-test('a phone is given only roles that it knows', () => {
+test('a phone receives only roles that it knows', () => {
   const roles = (['tab', 'option', undefined] as const).map(role => roleProps(role).accessibilityRole)
   expect(roles).toEqual(['tab', 'button', undefined])
 })

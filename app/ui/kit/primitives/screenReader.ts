@@ -5,7 +5,7 @@ const nodeOf = (view: HostInstance | null) => view as HTMLElement | null
 /** The props that give a touchable its role. */
 export const roleProps = (role?: Role): AccessibilityProps => ({role})
 
-/** React Native's browser build drops `accessibilityHint`, so it is put on the element by hand. */
+/** React Native's browser build drops `accessibilityHint`, so this sets it on the element. */
 export function setHint(view: HostInstance | null, hint?: string) {
   if (hint) nodeOf(view)?.setAttribute('aria-description', hint)
   else nodeOf(view)?.removeAttribute('aria-description')
@@ -19,8 +19,8 @@ export function nameDialog(view: HostInstance | null) {
 }
 
 /**
- * A dialog under another loses its role in React Native's browser build, but goes on claiming to be modal, which only a
- * dialog may. This makes it a plain group meanwhile, until the returned function is called.
+ * In React Native's browser build a dialog beneath another one loses its role but keeps `aria-modal`, which only a
+ * dialog may have. This makes it a plain group until the returned function is called.
  */
 export function mendCoveredDialog(view: HostInstance | null) {
   const dialog = nodeOf(view)?.closest('[aria-modal]')

@@ -3,7 +3,7 @@ import type {AccessibilityProps} from 'react-native'
 import {getDico} from '#/app/i18n/getDico'
 import type {TextKey} from '#/app/i18n/translations'
 
-/** What a screen reader says of the buttons that show only an icon, by their fixed labels. */
+/** What a screen reader says for buttons that show only an icon, by their fixed labels. */
 const ICON_BUTTONS: Record<string, TextKey> = {
   back: 'back',
   'back-btn': 'back',
@@ -38,8 +38,8 @@ function textsIn(children: ReactNode): string[] {
 }
 
 /**
- * Many labels are fixed names, such as "login-button", and a label hides what a button shows from screen readers. These
- * are the words to say after it: the caller's hint, else the text on the button, else the meaning of its icon.
+ * Many labels are fixed names, such as "login-button", and a label hides the button's text from screen readers. This
+ * returns what to say after the label: the caller's hint, or else the button's text, or else the meaning of its icon.
  */
 export function spokenWords({accessibilityLabel: label, accessibilityHint}: AccessibilityProps, children?: ReactNode) {
   if (accessibilityHint || !label) return accessibilityHint

@@ -4,13 +4,14 @@ import {type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-
 type Style = ViewStyle & TextStyle
 type Styleable = {style?: StyleProp<ViewStyle> | StyleProp<TextStyle>}
 
-/** Props that set a part of the style: {size: 'fontSize'}. */
+/** Maps the props that set a part of the style: {size: 'fontSize'}. */
 type StyleInputs = Readonly<Record<string, keyof Style>>
 type Chosen<Inputs extends StyleInputs> = {[Name in keyof Inputs]?: Style[Inputs[Name]] | ''}
 
 /**
- * An element with a style of its own, which its style inputs change; one that is absent, 0, false or empty changes
- * nothing. `depending` is the part of the style that follows from other props. A caller's `style` wins over all of it.
+ * Makes a component of `Element` with a fixed style. `inputs` are props that override parts of it; an input that is
+ * absent, 0, false or empty has no effect. `depending` returns the part of the style that follows from other props. The
+ * caller's `style` overrides everything.
  */
 export function styled<Props extends Styleable, const Inputs extends StyleInputs = Record<never, never>>(
   Element: ComponentType<Props>,

@@ -72,8 +72,8 @@ export const CustomMaker = styled(View, {
   backgroundColor: STYLES.WHITE,
 })
 
-// Two triangles over the lower edge of a picture, which leave a tip that points down between them. They are the borders
-// of boxes without a size: the caller gives the picture's width as `borderLeftWidth`.
+// Two triangles over the lower edge of a picture, which leave a tip between them that points down. They are the borders
+// of boxes without a size: the caller passes the picture's width as `borderLeftWidth`.
 const edgeOfPicture: ViewStyle = {position: 'absolute', left: 0, bottom: 0, zIndex: 1, width: 0, height: 0}
 
 export const CoverLeftDecorator = styled(View, {
@@ -96,12 +96,12 @@ const pill: ViewStyle = {...button, height: 48, borderRadius: 1000, paddingHoriz
 const block: ViewStyle = {...button, height: 50, borderRadius: 8, paddingHorizontal: 26}
 
 interface PillProps extends TouchableProps {
-  /** Less room beside the label. */
+  /** Has less space beside the label. */
   small?: boolean
 }
 const pillInputs = {paddingLeft: 'paddingLeft', paddingRight: 'paddingRight', flexDirection: 'flexDirection'} as const
 
-/** These two also change colour while they can't be pressed. */
+/** The next two buttons also change colour while they are disabled. */
 const colouredPill =
   (color: string, inert: string) =>
   ({small, disabled}: PillProps): ViewStyle => ({

@@ -13,7 +13,7 @@ function weightOf(text: React.JSX.Element) {
   return fontWeight
 }
 
-test('the weight follows from the font family that was asked for, not from the one that is drawn', () => {
+test('the weight follows from the requested font family, not from the one that is drawn', () => {
   const families = [undefined, FONT_WORKSANS_R, FONT_WORKSANS_M, FONT_WORKSANS_SB]
   const weights = (Text: typeof StyledText | typeof Label | typeof Span) =>
     families.map(family => weightOf(<Text fontFamily={family}>{name}</Text>))
@@ -36,7 +36,7 @@ test.each([
   expect(weightOf(<PrimaryText fontFamily={family}>{name}</PrimaryText>)).toBe(weight)
 })
 
-test('a style input of 0 or "" takes its default, and a style wins over all', () => {
+test('a style input of 0 or "" has its default, and `style` overrides everything', () => {
   render(
     <StyledText size={0} color="" fontFamily={FONT_WORKSANS_R} style={{fontFamily: FONT_WORKSANS_M}}>
       {name}

@@ -4,7 +4,7 @@ import {STYLES} from '#/app/config/theme'
 import {device} from '#/platform/device'
 import {styled} from './styled'
 
-/** Every text of the app. It keeps its size whatever text size the system has: the layouts are made for one. */
+/** The base of all texts. It ignores the system's text size, since the layouts are made for one size. */
 export function BaseText(props: ComponentProps<typeof Text>) {
   return <Text selectable={false} {...props} allowFontScaling={false} />
 }
@@ -17,13 +17,13 @@ const PARTS_OF_FACES: [part: RegExp, weight: TextStyle['fontWeight']][] = [
   [/Light/, '300'],
 ]
 
-/** Android takes the weight from the font file alone. */
+/** On Android the weight follows from the font file alone. */
 function getFontWeightFromFontFamily(family: string): TextStyle['fontWeight'] {
   if (device.os !== 'ios') return 'normal'
   return PARTS_OF_FACES.find(([part]) => part.test(family))?.[1] ?? 'normal'
 }
 
-/** What callers may set beside the style. */
+/** The props that callers may set in place of a style. */
 const inputs = {
   size: 'fontSize',
   lineHeight: 'lineHeight',
@@ -37,17 +37,17 @@ const avenir: TextStyle = {fontFamily: STYLES.FONT_AVENIR, fontWeight: '600'}
 const semiBold: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_SB, color: STYLES.PASTEL_GREEN_2}
 const regular: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_R, color: STYLES.PASTEL_GREEN_2}
 
-// The five looks that most screens are made of. Each takes `color`, `textAlign`, `size` and the other inputs above.
+// The five text styles that most screens use. Each takes `color`, `textAlign`, `size` and the other inputs above.
 
 const ReadAsHeading = (props: ComponentProps<typeof Text>) => <BaseText role="heading" {...props} />
 
-/** The title of a screen or a dialog, in the display face. */
+/** The title of a screen or a dialog, in the display font. */
 export const TitleText = styled(
   ReadAsHeading,
   {fontFamily: STYLES.FONT_RECIFEDISPLAY_B, color: STYLES.PASTEL_GREEN_2, fontSize: 22, lineHeight: 28},
   inputs,
 )
-/** Over a section or a card. */
+/** The heading of a section or a card. */
 export const HeadingText = styled(BaseText, {...semiBold, fontSize: 18, lineHeight: 24}, inputs)
 export const BodyText = styled(BaseText, {...regular, fontSize: 16, lineHeight: 24}, inputs)
 export const SmallText = styled(BaseText, {...regular, fontSize: 14, lineHeight: 20}, inputs)
@@ -78,7 +78,7 @@ export const ErrorMsg = styled(BaseText, {
   paddingHorizontal: 10,
 })
 
-// The next three choose their weight by the family that the caller gave, whatever family is drawn.
+// The weight of the next three follows from the font family that the caller requested, whichever is drawn.
 
 export const Label = styled(
   BaseText,
@@ -86,14 +86,14 @@ export const Label = styled(
   {...inputs, top: 'marginTop', bottom: 'marginBottom'},
   ({fontFamily}) => ({fontWeight: fontFamily === STYLES.FONT_WORKSANS_SB ? '600' : '400'}),
 )
-/** For dark grounds and buttons. */
+/** For dark backgrounds and buttons. */
 export const StyledText = styled(
   BaseText,
   {...regular, fontSize: 16, color: STYLES.WHITE},
   {...inputs, textTransform: 'textTransform'},
   ({fontFamily}) => ({fontWeight: fontFamily === STYLES.FONT_WORKSANS_R ? '400' : '600'}),
 )
-/** For light grounds. */
+/** For light backgrounds. */
 export const PrimaryText = styled(
   BaseText,
   {...regular, fontSize: 16},

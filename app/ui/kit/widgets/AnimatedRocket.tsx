@@ -15,7 +15,7 @@ interface AnimatedRocketProps {
 
 const LAUNCH_DURATION = 2000
 
-/** The boost button. When a boost begins its rocket takes off, and stays filled for as long as it lasts. */
+/** The boost button. Its rocket takes off when a boost begins, and stays filled while the boost lasts. */
 export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, disabled}: AnimatedRocketProps) {
   const launch = useSharedValue(0)
   useEffect(() => {
@@ -51,7 +51,7 @@ export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, 
 })
 
 const styles = StyleSheet.create({
-  // Half of the room between the rocket and the bell belongs to each.
+  // The space between the rocket and the bell is divided equally between their touch areas.
   button: {
     margin: -10,
     marginLeft: -12,

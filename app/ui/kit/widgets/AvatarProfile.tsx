@@ -12,13 +12,13 @@ import {StyledText} from '../primitives/textStyles'
 interface AvatarProfileProps {
   profile?: Partial<Pick<Utilisateur, 'entity' | 'isHijab' | 'photoPrivate'>>
   mainPhoto?: Pick<Picture, 'thumbnail' | 'state' | 'is_blur'>
-  /** Members see their own private photo as blurred as the others do. */
+  /** It is the member's own profile: a private photo is blurred, as others see it. */
   isMyProfil?: boolean
   /** How complete the profile is, from 0 to 100. */
   progress?: number
-  /** No gap between the ring and the photo. */
+  /** Removes the gap between the ring and the photo. */
   isFullImage?: boolean
-  /** A press on the photo or on the camera. */
+  /** Called by a press on the photo or on the camera. */
   onPressIconCamera?: () => void
   isHiddenCameraIcon?: boolean
   isHiddenPercentage?: boolean
@@ -41,7 +41,7 @@ function drawingOf(profile: AvatarProfileProps['profile']) {
   return profile?.isHijab ? 'IconWomanHijab' : 'IconWomanNew'
 }
 
-/** A member's photo in a ring that fills as the profile does. */
+/** A member's photo in a ring that shows how complete the profile is. */
 export function AvatarProfile(props: AvatarProfileProps) {
   const {profile, mainPhoto, progress = 0, onPressIconCamera} = props
   const {getDico} = useDictionary()

@@ -5,7 +5,7 @@ import type {BackgroundVideoProps} from './BackgroundVideo'
 
 export function BackgroundVideo({url, onPlay, onFail}: BackgroundVideoProps) {
   const player = useVideoPlayer(url, video => {
-    // The member's own music goes on, and the screen falls asleep as ever.
+    // The member's own music keeps playing, and the screen may still turn off.
     Object.assign(video, {loop: true, muted: true, audioMixingMode: 'mixWithOthers', keepScreenOnWhilePlaying: false})
     video.play()
   })
@@ -16,7 +16,7 @@ export function BackgroundVideo({url, onPlay, onFail}: BackgroundVideoProps) {
       player={player}
       nativeControls={false}
       contentFit="fill"
-      // Android's faster kind of view can't be made transparent.
+      // Android's faster type of view can't be transparent.
       surfaceType="textureView"
       style={StyleSheet.absoluteFill}
     />

@@ -2,13 +2,13 @@ import type {CSSProperties} from 'react'
 
 export interface BackgroundVideoProps {
   url: string
-  /** It is running, and can be seen. */
+  /** The video is playing and visible. */
   onPlay: () => void
-  /** It can't be had. */
+  /** The video can't be played. */
   onFail: () => void
 }
 
-/** A silent video that fills its parent and begins again at its end. */
+/** A muted, looping video that fills its parent. */
 export const BackgroundVideo = ({url, onPlay, onFail}: BackgroundVideoProps) => (
   <video
     src={url}

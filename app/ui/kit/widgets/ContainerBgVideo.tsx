@@ -9,13 +9,13 @@ import {BackgroundVideo} from './BackgroundVideo'
 
 interface ContainerBgVideoProps {
   children?: ReactNode
-  /** Shown until the video runs, and wherever it can't be had. */
+  /** Shown until the video plays, and wherever it can't. */
   picture: ReactNode
-  /** Of the video. */
+  /** The style of the video. */
   style?: StyleProp<ViewStyle>
 }
 
-/** iOS stops a video by itself when the app leaves the foreground, and doesn't start it again. */
+/** iOS pauses a video when the app leaves the foreground, and doesn't resume it. */
 function useForeground() {
   const [isInFront, setInFront] = useState(true)
   useEffect(() => {
@@ -24,7 +24,7 @@ function useForeground() {
   return isInFront
 }
 
-/** A page over a moving ground. */
+/** A page over a video. */
 export function ContainerBgVideo({children, picture, style}: ContainerBgVideoProps) {
   const isInFront = useForeground()
   const [hasVideo, setHasVideo] = useState(false)
@@ -33,7 +33,7 @@ export function ContainerBgVideo({children, picture, style}: ContainerBgVideoPro
   useEffect(() => {
     if (!isInFront) setPlaying(false)
   }, [isInFront])
-  // The page comes first, the video when it is there.
+  // The page is drawn first, and the video is added afterwards.
   useEffect(() => setHasVideo(Boolean(URL_BACKGROUND_HOME) && !isMotionReduced()), [])
 
   return (

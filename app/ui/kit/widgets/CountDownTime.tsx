@@ -10,7 +10,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {device} from '#/platform/device'
 import {BaseText, CaptionText} from '../primitives/textStyles'
 
-/** In seconds: what is shown before the first tick and after the last. */
+/** In seconds. Shown before the first tick and after the last. */
 const AT_REST = 24 * 3600
 
 const partsOf = (seconds: number) => ({
@@ -19,7 +19,7 @@ const partsOf = (seconds: number) => ({
   seconds_promo: seconds % 60,
 })
 
-/** The time that is left of the member's promotion. At its end the profile is loaded again, which ends the offer. */
+/** The time left of the member's promotion. At its end the profile is loaded again, which ends the offer. */
 export function CountDownTime() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     fontWeight: device.os === 'ios' ? '700' : '600',
     fontSize: 40,
     lineHeight: 40,
-    // Digits of one width keep the row from trembling.
+    // All digits are equally wide, so that the row doesn't shift at each tick.
     fontVariant: ['tabular-nums'],
     color: STYLES.ORANGE_COLOR_15,
   },

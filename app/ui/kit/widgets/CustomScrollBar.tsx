@@ -18,21 +18,21 @@ interface ListProps {
 }
 
 interface CustomScrollBarProps<Props extends object> {
-  /** A list to build, with its props; or the list itself as the child. */
+  /** The component of the list, with its props. Alternatively the list is passed as the child. */
   target?: ComponentType<Props>
   targetProps?: Props
   children?: ReactElement<ListProps>
-  /** Of the bar. */
+  /** The style of the scroll bar. */
   customScrollBar?: StyleProp<ViewStyle>
   displayIndicator?: boolean
   customWrapStyle?: StyleProp<ViewStyle>
-  /** Hears of a finger or the mouse coming down and going up again, and leaves the touch to the list. */
+  /** Called when a finger or the mouse button goes down and up. The list still handles the touch. */
   onTouch?: (isDown: boolean) => void
 }
 
 const SHORTEST = 24
 
-/** A list with a scroll bar of its own, for short lists that would not be seen to go on. */
+/** A list with a scroll bar of its own, for short lists in which it would not be visible that there is more. */
 export function CustomScrollBar<Props extends object>(props: CustomScrollBarProps<Props>) {
   const {target, targetProps, customScrollBar, displayIndicator, customWrapStyle, onTouch} = props
   const list = (target ? createElement(target, targetProps) : props.children) as ReactElement<ListProps>

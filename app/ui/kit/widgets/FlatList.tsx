@@ -9,9 +9,9 @@ export const renderScrollComponent = (props: object) => <ScrollView {...(props a
 const idOrPlace = (item: unknown, index: number) => String((item as {id?: unknown} | null)?.id ?? index)
 
 /**
- * The one list for everything long. It draws ten rows at once, more in steps, and only ever those within three heights
- * of what is seen. With `onRefresh` and `refreshing` it can be pulled, by finger or mouse. It needs a bounded height:
- * what stands above its rows goes into `ListHeaderComponent`, not into a scroll view around it.
+ * The list component for all long lists. It first draws ten rows, then more in steps, and only rows within three
+ * heights of the visible ones. With `onRefresh` and `refreshing` it can be pulled by finger or mouse. It needs a
+ * limited height: put content above the rows into `ListHeaderComponent`, not into a scroll view around the list.
  */
 export const FlatList = <Item,>(props: FlatListProps<Item> & {ref?: Ref<FlatListHandle<Item>>}) => (
   <PlainFlatList

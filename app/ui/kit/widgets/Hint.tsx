@@ -4,7 +4,7 @@ import {SPACING} from '#/app/config/theme'
 import {Icon} from '#/app/ui/icons/Icon'
 import {SmallText} from '../primitives/textStyles'
 
-/** What a member should know before answering, beside a warning sign. */
+/** A note for the member before an answer, beside a warning icon. */
 export const Hint = ({children, color, style}: {children: ReactNode; color?: string; style?: StyleProp<ViewStyle>}) => (
   <View style={[styles.row, style]}>
     <Icon name="IconAlert" />

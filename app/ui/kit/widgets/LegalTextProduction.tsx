@@ -11,7 +11,7 @@ interface LegalTextProductionProps extends Pick<ComponentProps<typeof OpenBrower
 
 const isIos = device.os === 'ios'
 
-/** The legal note under the purchase of a product. */
+/** The legal note below the purchase button of a product. */
 export function LegalTextProduction({nameProduction, isDarkMode}: LegalTextProductionProps) {
   const color = isDarkMode ? STYLES.WHITE : STYLES.PASTEL_GREEN_2
   return (

@@ -6,15 +6,18 @@ import {BaseText} from '../primitives/textStyles'
 import {linkRunsOf} from './markup'
 
 interface LinksInTextProps {
-  /** With its links as `<a href='…'>words</a>`, or as `<a>words</a>`. */
+  /** Its links are written as `<a href='…'>words</a>` or `<a>words</a>`. */
   text?: string | null
-  /** What the links do, in their order. Without it each leads to its address: a web page, or a screen of the app. */
+  /**
+   * The actions of the links, in their order. Without it each link opens its address: a web page, or a screen of the
+   * app.
+   */
   onPressLinks?: (() => void)[]
   textStyle?: StyleProp<TextStyle>
   linkStyle?: StyleProp<TextStyle>
 }
 
-/** A text with links in the middle of its sentences. */
+/** A text with links in its sentences. */
 export function LinksInText({text, onPressLinks, textStyle, linkStyle}: LinksInTextProps) {
   const {followLink} = useAppServices()
   const runs = linkRunsOf(text ?? '')

@@ -14,11 +14,11 @@ import {BaseText} from '../primitives/textStyles'
 import {linkRunsOf} from './markup'
 
 interface OpenBrowerPrivacyProps {
-  /** The key of a sentence with `{{linkCgu}}` and `{{linkPrivacy}}`. */
+  /** The dictionary key of a sentence with `{{linkCgu}}` and `{{linkPrivacy}}`. */
   defaultKey?: string
-  /** In place of `defaultKey`: the sentence under this product. */
+  /** Shows the sentence of this product in place of `defaultKey`. */
   nameProduction?: keyof typeof NAME_PRODUCTONS
-  /** The pages open in a modal of the app: the in-app browser can't open over another modal. */
+  /** Opens the pages in a modal of the app, since the in-app browser can't open over another modal. */
   openFromModal?: boolean
   styleWrap?: StyleProp<ViewStyle>
   customWrapWidth?: StyleProp<ViewStyle>
@@ -35,7 +35,7 @@ const PRODUCT_SENTENCES = {
 
 const anchor = (address: string, words: string) => `<a href='${address}'>${words}</a>`
 
-/** The sentence that links the terms of use and the privacy policy of the running brand. White unless told otherwise. */
+/** A sentence with links to the terms of use and the privacy policy of the current brand. White by default. */
 export function OpenBrowerPrivacy(props: OpenBrowerPrivacyProps) {
   const {defaultKey, nameProduction, openFromModal} = props
   const {getDico} = useDictionary()
@@ -48,7 +48,7 @@ export function OpenBrowerPrivacy(props: OpenBrowerPrivacyProps) {
     : defaultKey || 'by_continuing_you_agree_to_our_cgu_and_privacy'
   const {terms, privacy} = LEGAL_LINKS
   const product = getDico(isMan ? 'title_3_super_invitation' : 'title_4_super_invitation')
-  // The dictionary lets no markup in with a value, so the anchors come afterwards.
+  // The dictionary escapes markup in values, so the anchors are inserted afterwards.
   const sentence = getDico(key, {linkCgu: terms, linkPrivacy: privacy, product})
     .replace(terms, anchor(terms, getDico(nameProduction ? 'legal_text_2_for_the_production' : 'title_bold_cgu')))
     .replace(privacy, anchor(privacy, getDico('privacy_policy')))

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {SmallText} from '../primitives/textStyles'
 
-/** A few words on a line, between two groups of buttons. */
+/** A line with a few words in its middle, between two groups of buttons. */
 export function OrLine({text, isOnDark}: {text: string; isOnDark?: boolean}) {
   const line = [styles.line, isOnDark && styles.onDark]
   return (

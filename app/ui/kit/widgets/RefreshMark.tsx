@@ -5,7 +5,7 @@ import {LoadingMaterialIndicator} from '../buttons/LoadingMaterialIndicator'
 const SIZE = 40
 const WAITING = 56
 
-/** The mark that comes down with a pull and stays while the view refreshes. */
+/** The spinner that follows a pull down and stays while the view refreshes. */
 export function RefreshMark({distance, refreshing}: {distance: number; refreshing: boolean}) {
   const down = refreshing ? WAITING : distance
   const place = {

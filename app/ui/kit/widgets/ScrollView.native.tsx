@@ -9,7 +9,7 @@ export type {ScrollViewHandle, ScrollViewProps} from './ScrollView'
 /** The app's scroll view. */
 export function ScrollView({ref, onRefresh, refreshing, ...props}: ScrollViewProps) {
   const {scroll, content, onLayout} = useFieldInSight(props.onLayout)
-  // Handed on, it would take the place of the hook's own.
+  // Passing the ref on would replace the hook's own.
   useImperativeHandle(ref, () => scroll.current)
   const refresh = onRefresh ? (
     <RefreshControl

@@ -7,7 +7,7 @@ test.each([
   [3, ['pressed']],
   [40, ['begin', 'end']],
   [140, ['begin', 'refresh', 'end']],
-])('a list that is drawn down by %i at its top tells %j', (distance, expected) => {
+])('a list that is pulled down by %i at its top reports %j', (distance, expected) => {
   jest.useFakeTimers()
   const told: string[] = []
   const tell = (what: string) => () => void told.push(what)

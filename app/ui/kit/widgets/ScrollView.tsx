@@ -16,10 +16,10 @@ import {usePull} from './usePull'
 export type ScrollViewHandle = PlainScrollView
 export interface ScrollViewProps extends Omit<PlainScrollViewProps, 'refreshControl'> {
   ref?: Ref<ScrollViewHandle>
-  /** A pull at the top asks for what is new. */
+  /** Called after a pull at the top. */
   onRefresh?: (() => void) | null
   refreshing?: boolean | null
-  /** Told by a list that is drawn from the bottom up. */
+  /** Set by a list that is drawn from the bottom up. */
   inverted?: boolean | null
 }
 
@@ -32,7 +32,7 @@ const eventOf = (node: HTMLElement) =>
     },
   }) as NativeSyntheticEvent<NativeScrollEvent>
 
-/** In a browser it can be drawn with the mouse as with a finger, and tells of drags and flings as a phone does. */
+/** In a browser it can be dragged with the mouse as with a finger, and reports drags and flings as a phone does. */
 export function ScrollView({ref, onRefresh, refreshing, style, ...props}: ScrollViewProps) {
   const [node, setNode] = useState<HTMLElement | null>(null)
   const {scroll: own, onLayout} = useFieldInSight(props.onLayout)

@@ -6,11 +6,11 @@ import {BodyText, SubMenuText} from '../primitives/textStyles'
 interface SectionContentProps {
   title?: string
   content?: string | ReactElement | {subTitle: string; subContent: string}[]
-  /** The style of a content that is a text. */
+  /** Applied to `content` if that is a string. */
   cssContent?: StyleProp<TextStyle>
 }
 
-/** A block of text under its title. */
+/** A block of text below its title. */
 export const SectionContent = ({title, content, cssContent}: SectionContentProps) => (
   <View style={styles.block}>
     {Boolean(title) && <SubMenuText style={styles.title}>{title}</SubMenuText>}

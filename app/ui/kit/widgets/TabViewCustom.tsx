@@ -6,14 +6,14 @@ import {Touchable} from '../primitives/Touchable'
 import {CaptionText, SmallText} from '../primitives/textStyles'
 
 interface TabViewCustomProps {
-  /** The names as they are shown. */
+  /** The names are shown untranslated. */
   data?: readonly {id: number; name: string}[]
   activeTab?: number
   onTabPress?: (id: number) => void
-  /** Shown on the tab whose id is 2. */
+  /** The number on the tab whose id is 2. */
   blockedNumber?: number
   renderContent?: () => ReactNode
-  /** Segments in a pill, in place of underlined words. */
+  /** Draws segments in a pill in place of underlined words. */
   isStyleMyProfile?: boolean
   tabContainerStyle?: StyleProp<ViewStyle>
 }
@@ -21,7 +21,7 @@ interface TabViewCustomProps {
 const COUNTING_TAB = 2
 const REACH = {top: 12, bottom: 12, left: 10, right: 10}
 
-/** A row of tabs, and under it what the active one shows. */
+/** A row of tabs, with the content of the active one below. */
 export function TabViewCustom(props: TabViewCustomProps) {
   const {data, activeTab, onTabPress, blockedNumber = 0} = props
   const look = props.isStyleMyProfile ? segmented : underlined

@@ -8,9 +8,9 @@ import {boldRunsOf} from './markup'
 type Look = Omit<ComponentProps<typeof PrimaryText>, 'children'>
 
 interface TextRendererProps {
-  /** With `<b>`, `</b>`, `<br>` and `<br/>`. */
+  /** May contain `<b>`, `</b>`, `<br>` and `<br/>`. */
   children?: string | null
-  /** Of the whole text. Its runs take no look from it: give them theirs. */
+  /** The style of the whole text. The parts don't inherit it: use `regularTextProps` and `boldTextProps`. */
   textProps?: Look
   regularTextProps?: Look
   boldTextProps?: Look
@@ -20,7 +20,7 @@ interface TextRendererProps {
 
 const BOLD: Look = {fontFamily: STYLES.FONT_WORKSANS_SB}
 
-/** A text with bold runs and line breaks. */
+/** A text with bold parts and line breaks. */
 export function TextRenderer(props: TextRendererProps) {
   const {children, textProps, regularTextProps, boldTextProps = BOLD, onClickBold, style} = props
   if (!children) return null

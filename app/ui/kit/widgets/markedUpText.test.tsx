@@ -16,7 +16,7 @@ test.each([
   ['<b>one<br>two</b>', ['bold:one', 'break:\n', 'regular:two']],
   ['<b></b>', []],
   ['<B>loud</B>', ['regular:<B>loud</B>']],
-])('the runs of %j', (text, runs) => expect(boldRunsOf(text).map(run => `${run.kind}:${run.text}`)).toEqual(runs))
+])('bold parts: %j', (text, runs) => expect(boldRunsOf(text).map(run => `${run.kind}:${run.text}`)).toEqual(runs))
 
 test.each([
   [
@@ -26,9 +26,9 @@ test.each([
   ["<a href=''>a</a>", [{text: 'a', address: ''}]],
   ['<a href="/cgu">a</a>', [{text: '<a href="/cgu">a</a>'}]],
   ["<a data-href='/cgu'>a</a>", [{text: "<a data-href='/cgu'>a</a>"}]],
-])('the links of %j', (text, runs) => expect(linkRunsOf(text)).toEqual(runs))
+])('the link parts of %j', (text, runs) => expect(linkRunsOf(text)).toEqual(runs))
 
-test('only the bold run answers to a press', () => {
+test('only the bold part can be pressed', () => {
   const press = jest.fn()
   const text = '<b>Amina</b> calls'
   renderWithStore(<TextRenderer onClickBold={press}>{text}</TextRenderer>)
@@ -38,7 +38,7 @@ test('only the bold run answers to a press', () => {
   expect(press).toHaveBeenCalledTimes(1)
 })
 
-test('links without an address do what the caller says, in their order, also by keyboard', () => {
+test('links without an address call the given actions in their order, also by keyboard', () => {
   const presses = [jest.fn(), jest.fn()]
   renderWithStore(<LinksInText text="<a>help</a> or <a>contact</a>" onPressLinks={presses} />)
   fireEvent.keyDown(screen.getByText('contact'), {key: 'Enter'})

@@ -3,7 +3,7 @@ export interface BoldRun {
   kind: 'regular' | 'bold' | 'break'
 }
 
-/** The runs of a text with `<b>`, `</b>`, `<br>` and `<br/>`. Only what comes right after `<b>` is bold. */
+/** The parts of a text with `<b>`, `</b>`, `<br>` and `<br/>`. Only the part right after `<b>` is bold. */
 export function boldRunsOf(text: string) {
   const tokens = text.split(/(<\/?b>|<br\/?>)/).filter(Boolean)
   return tokens.flatMap((token, place): BoldRun[] => {
@@ -15,14 +15,14 @@ export function boldRunsOf(text: string) {
 
 interface LinkRun {
   text: string
-  /** Set for a link; empty where it has none. */
+  /** Set for a link. Empty for a link without an address. */
   address?: string
 }
 
-/** An anchor whose address stands in single quotes, or a bare `<a>`. One with double quotes stays plain text. */
+/** An anchor whose address is in single quotes, or a bare `<a>`. An anchor with double quotes stays plain text. */
 const ANCHOR = /<a(?:\s+(?:[^>]*?\s)?href='([^']*)'[^>]*)?>([^<]+)<\/a>/g
 
-/** The runs of a text with anchors. */
+/** The parts of a text with anchors. */
 export function linkRunsOf(text: string) {
   const runs: LinkRun[] = []
   let end = 0

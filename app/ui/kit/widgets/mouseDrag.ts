@@ -1,6 +1,6 @@
-/** How far a press may stray before it is a drag. */
+/** How far the mouse may move before a press becomes a drag. */
 export const SLACK = 6
-/** The fling loses half of its speed in so many milliseconds. */
+/** In milliseconds: the time in which a fling loses half of its speed. */
 const HALF_LIFE = 225
 
 const AXES = {
@@ -11,17 +11,17 @@ const AXES = {
 interface Grip {
   hold(): void
   release(): void
-  /** The view stands at its start and is drawn further. */
+  /** Called while the view is at its start and is dragged further. */
   pull?: {to(distance: number): void; release(): void}
 }
 
-// Views lie in one another; one of them has the drag.
+// Scroll views can be nested, but only one of them is dragged.
 let dragged: HTMLElement | undefined
 
-/** A scroll event cancels a press. This sends one, since a view that is at its end sends none itself. */
+/** A scroll event cancels a press. This sends one, since a view at its end sends none itself. */
 export const letGoOfPressed = (node: HTMLElement) => node.dispatchEvent(new Event('scroll'))
 
-/** Sliders and fields keep the mouse for themselves. */
+/** Sliders and fields handle the mouse themselves. */
 const keepsMouse = (target: EventTarget | null, node: HTMLElement) => {
   for (let element = target as HTMLElement | null; element && element !== node; element = element.parentElement) {
     if (element.matches('input, textarea, select')) return true
@@ -30,7 +30,7 @@ const keepsMouse = (target: EventTarget | null, node: HTMLElement) => {
   return false
 }
 
-/** Lets the mouse draw a scroll view as a finger does. An inverted list is drawn mirrored, and counts from its end. */
+/** Lets the mouse drag a scroll view as a finger does. An inverted list is drawn mirrored, and counts from its end. */
 export function dragByMouse(node: HTMLElement, isHorizontal: boolean, isInverted: boolean, grip: Grip) {
   const axis = AXES[isHorizontal ? 'horizontal' : 'vertical']
   const along = (event: MouseEvent) => (isInverted ? -event[axis.along] : event[axis.along])
@@ -115,7 +115,7 @@ export function dragByMouse(node: HTMLElement, isHorizontal: boolean, isInverted
   }
 }
 
-/** The browser sends a click at the end of a drag, which must not press anything. */
+/** The browser sends a click at the end of a drag. This stops it from pressing anything. */
 export function swallowClick() {
   window.addEventListener('click', swallow, {capture: true, once: true})
   setTimeout(() => window.removeEventListener('click', swallow, {capture: true}))

@@ -1,7 +1,7 @@
-/** What a phone tells of a scroll view and a browser does not. */
+/** The events of a scroll view that a phone reports and a browser doesn't. */
 export type ScrollPhase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd'
 
-/** Without news for so long, in milliseconds, the view has come to rest. */
+/** In milliseconds. Without a scroll event for this long, the view has come to rest. */
 const QUIET = 100
 
 export function followPhases(node: HTMLElement, tell: (phase: ScrollPhase) => void) {
@@ -37,7 +37,7 @@ export function followPhases(node: HTMLElement, tell: (phase: ScrollPhase) => vo
 
   function scrolled(event: Event) {
     if (event.target !== node) return
-    // A turn of the wheel is a short drag and the fling after it.
+    // A turn of the mouse wheel counts as a short drag with a fling after it.
     if (state === 'rest' && (isHeld || isWheeled)) {
       state = 'drag'
       tell('onScrollBeginDrag')

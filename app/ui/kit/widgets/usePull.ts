@@ -2,17 +2,17 @@ import {useEffect, useRef, useState} from 'react'
 import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
 import {letGoOfPressed, SLACK} from './mouseDrag'
 
-/** Drawn down as far as this, the view refreshes when it is let go. */
+/** Pulled down this far, the view refreshes when it is released. */
 const ENOUGH = 64
 
-/** A pull gets harder the further it goes. */
+/** The further the pull, the less the view follows. */
 const stretched = (distance: number) => (distance > 0 ? (3 * ENOUGH * distance) / (distance + 3 * ENOUGH) : 0)
 
-/** Follows a finger that draws the view down from its top, or the mouse, which has the `grip`. */
+/** Follows a finger that pulls the view down from its top. The mouse does the same through `grip`. */
 export function usePull(node: HTMLElement | null, refresh?: () => void) {
   const [distance, setDistance] = useState(0)
   const latest = useSyncedRef(refresh)
-  // A quick pull can be over before React has drawn it.
+  // A quick pull can be over before React has rendered it.
   const pulled = useRef(0)
   const isOn = Boolean(refresh)
 

@@ -21,13 +21,13 @@ describe('the countdown', () => {
     ['2025-06-01 10:00:00', 3, '23:59:54'],
     ['2025-06-02 14:00:06', 5, '100:00:00'],
     ['2025-06-02 10:09:11', 1, '00:09:05'],
-  ])('from %s, for %i days, reads %s', (start, days, expected) => {
+  ])('from %s, for %i days, shows %s', (start, days, expected) => {
     draw(start, days)
     pass(1000)
     expect(shown()).toBe(expected)
   })
 
-  test('has the profile loaded again once when the time is up', () => {
+  test('loads the profile again once when the time is up', () => {
     const {sent} = draw('2025-06-02 10:00:06', 1)
     pass(1000)
     expect([shown(), sent]).toEqual(['00:00:00', []])
@@ -36,7 +36,7 @@ describe('the countdown', () => {
     expect([shown(), sent]).toEqual(['24:00:00', [getMyProfile(2001)]])
   })
 
-  test('asks for nobody’s profile before the member’s own is known', () => {
+  test('loads no profile before the member is known', () => {
     const {sent} = renderWithStore(<CountDownTime />)
     pass(1000)
     pass(1000)
@@ -44,7 +44,7 @@ describe('the countdown', () => {
   })
 })
 
-test('a list that comes late is drawn, ten rows at first', () => {
+test('a list whose rows come late draws ten of them at first', () => {
   const list = (length: number) => (
     <FlatList data={Array.from({length}, (_, id) => ({id}))} renderItem={() => <BodyText testID="row" />} />
   )
@@ -53,7 +53,7 @@ test('a list that comes late is drawn, ten rows at first', () => {
   expect(screen.getAllByTestId('row')).toHaveLength(10)
 })
 
-test('the rocket is not pressed while a boost runs', () => {
+test('the rocket cannot be pressed while a boost runs', () => {
   const showBoost = jest.fn()
   const {rerender} = renderWithStore(<AnimatedRocket showBoost={showBoost} />)
   fireEvent.click(screen.getByRole('button'))

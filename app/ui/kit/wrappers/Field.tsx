@@ -5,17 +5,20 @@ import {changeForm} from '#/core/store/actions/forms'
 import {fieldOf} from '#/core/store/forms'
 import {FormContext} from './formContext'
 
-/** What a control gets from its form. */
+/** What a control receives from its form. */
 export interface FieldBinding<Value = unknown> {
   /** `value` is "" until it is set. */
   input: {name: string; value: Value; onChange: (value: Value) => void}
-  /** A fault shows only in a touched field: from the first submit on. */
+  /** `error` is shown only while the field is touched: from the first submit on. */
   meta: {touched: boolean; error: string}
 }
 
 type FieldProps<Props> = {name: string; component: ComponentType<Props>} & Omit<Props, keyof FieldBinding>
 
-/** A control in a form: `<Field name="email" component={InputBordered} placeholder="…" />`. Other props are the control's. */
+/**
+ * A control in a form: `<Field name="email" component={InputBordered} placeholder="…" />`. All other props go to the
+ * control.
+ */
 export function Field<Props extends object>({name, component, ...props}: FieldProps<Props>) {
   const context = useContext(FormContext)
   if (!context) throw new Error(`The field ${name} stands in no form`)

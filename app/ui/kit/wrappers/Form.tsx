@@ -8,8 +8,9 @@ export type {FormInputs} from './useForm'
 type Outer<Props> = Omit<Props, keyof FormInputs> & {initialValues?: FormValues}
 
 function formScreen<OwnProps, Props>(options: FormOptions<OwnProps>, Screen: ComponentType<Props>) {
-  // Typing draws the fields again, not the screen. The screen itself must stay a plain component: React 19.2 never
-  // renews the effect events of a memoised one, so its request handlers would see the props of the first draw for ever.
+  // Typing renders only the fields again, not the screen. The screen itself must stay a plain component: React 19.2
+  // never updates the effect events of a memoised one, so its request handlers would always see the props of the first
+  // render.
   const Plain = Screen as ComponentType<object>
   const Memoised = memo((props: object) => <Plain {...props} />)
 

@@ -9,7 +9,7 @@ import {network} from '#/platform/network'
 import {SystemAlert} from '../modals/SystemAlert'
 
 interface NetworkInputs {
-  /** A request met an exception. */
+  /** A request has thrown an exception. */
   error: boolean
   acknowledgeError: () => void
 }
@@ -35,7 +35,7 @@ export const checkNetwork =
           state => state.isConnected,
           () => true,
         )
-        // The next exception may come offline, and must raise the flag again.
+        // The next exception may come while offline, and must set the flag again.
         if (isConnected) acknowledge()
         else setOffline(true)
       })

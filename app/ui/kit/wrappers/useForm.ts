@@ -12,22 +12,22 @@ import {banner} from '../../banners/banner'
 export interface FormOptions<Props> {
   /** The name under which the store keeps the form. */
   form: string
-  /** The screen may also get them as a prop. */
+  /** Alternatively the screen gets them as a prop. */
   initialValues?: FormValues
-  /** A text or a dictionary key for each field that has a fault. Runs at each change. */
+  /** Returns a text or a dictionary key for each field with an error. Called at each change. */
   validate?: (values: FormValues, props: Props) => FormErrors
   onChange?: (values: FormValues, dispatch: Dispatch, props: Props) => void
   /** New initial values replace what the member typed. */
   enableReinitialize?: boolean
-  /** False: the values stay when the screen closes. */
+  /** False: the values are kept when the screen closes. */
   destroyOnUnmount?: boolean
 }
 
-/** What the form's screen gets beside its own props. */
+/** What the form's screen receives beside its own props. */
 export interface FormInputs {
   /**
-   * A press handler: runs the action with the values if no field on screen has a fault. Otherwise the fields show
-   * their errors from now on, and `refused` hears of them.
+   * Returns a press handler, which calls `action` with the values if no field on screen has an error. Otherwise the
+   * fields show their errors from now on, and `refused` is called with them.
    */
   handleSubmit: <Values extends object = FormValues>(
     action: (values: Values) => void,
@@ -37,11 +37,14 @@ export interface FormInputs {
   initialize: (values: FormValues) => void
   initialized: boolean
   reset: () => void
-  /** Drops whole forms, this one or others. */
+  /** Removes whole forms from the store, this one or others. */
   destroy: (...forms: string[]) => void
 }
 
-/** Screens by form. One can open before the last one has closed, and must not lose its values to it. */
+/**
+ * How many mounted screens use each form. A screen can open before the previous one has closed, which must not delete
+ * the values.
+ */
 const holders = new Map<string, number>()
 
 function hold(form: string, by: 1 | -1) {
@@ -50,14 +53,14 @@ function hold(form: string, by: 1 | -1) {
   return count
 }
 
-/** The earlier value, for as long as the new one says the same. */
+/** Returns the earlier value while the new one has the same content. */
 function useSettled<Value>(value: Value) {
   const settled = useRef(value)
   if (!sameData(settled.current, value)) settled.current = value
   return settled.current
 }
 
-/** Fills the form as its screen opens, and drops it when the last screen that has it closes. */
+/** Fills the form when its screen opens, and removes it when the last screen that uses it closes. */
 function useLife<Props>({form, enableReinitialize, destroyOnUnmount = true}: FormOptions<Props>, first?: FormValues) {
   const store = useAppStore()
   const initialValues = useSettled(first)

@@ -6,7 +6,7 @@ interface DictionaryInputs {
   getDico: typeof getDico
 }
 
-/** Gives a component the translate function. Where a hook will do, take `useDictionary`. */
+/** Passes the translate function to a component. Prefer `useDictionary` where a hook is possible. */
 export const withDictionary =
   () =>
   <Props extends Partial<DictionaryInputs>>(Component: ComponentType<Props>) =>

@@ -26,7 +26,7 @@ const submit = () => fireEvent.click(screen.getByText(SEND))
 const validate = ({email, hidden}: FormValues) => ({email: email ? '' : 'empty', hidden: hidden ? '' : 'never shown'})
 const draws = jest.fn()
 
-/** A form with one field on screen, and what it sent. */
+/** A form with one field on screen, and the values that it sent. */
 function form(options: Partial<Parameters<typeof Form>[0]> = {}) {
   const heard: unknown[] = []
   const Screen = Form({form: 'Contact', initialValues: {email: 'amina@example.org'}, validate, ...options})(
@@ -78,7 +78,7 @@ test('typing draws the field again, not the screen', () => {
 test.each([
   [{}, 'amina@example.org'],
   [{destroyOnUnmount: false}, 'lina@example.org'],
-])('a form with %j that is closed and opened again shows %s', (options, email) => {
+])('a form with %j that is closed and opened again shows "%s"', (options, email) => {
   const {Screen} = form(options)
   const {rerender} = renderWithStore(<Screen />)
   type('E-mail', 'lina@example.org')
@@ -103,7 +103,7 @@ test('a form stays while a second screen still shows it', () => {
   expect((screen.getByLabelText('E-mail') as HTMLInputElement).value).toBe('lina@example.org')
 })
 
-test('new initial values replace what was typed only where the form wants it', () => {
+test('new initial values replace what was typed only with `enableReinitialize`', () => {
   for (const enableReinitialize of [false, true]) {
     const {Screen} = form({enableReinitialize})
     const {rerender, unmount} = renderWithStore(<Screen initialValues={{email: 'a'}} />)
@@ -116,7 +116,7 @@ test('new initial values replace what was typed only where the form wants it', (
   }
 })
 
-test('an exception online is no news; one offline is told, each time', async () => {
+test('a failed request has an alert only while offline, and then each time', async () => {
   const Screen = checkNetwork()(() => <Text>Accueil</Text>)
   const {store} = renderWithStore(<Screen />)
   const fail = () => act(async () => store.dispatch(catchError()))
@@ -135,7 +135,7 @@ test('an exception online is no news; one offline is told, each time', async () 
   }
 })
 
-test('what a form screen does later sees its props as they are by then', () => {
+test('a delayed action of a form screen sees the current props', () => {
   const seen: string[] = []
   const Screen = Form({form: 'Contact'})(({about}: {about: string} & Partial<FormInputs>) => {
     const note = useEffectEvent(() => seen.push(about))
