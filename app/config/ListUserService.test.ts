@@ -4,7 +4,7 @@ import {ListUserServiceClass} from './ListUserService'
 const [amina, sara, nour] = [1, 2, 3].map(uuid => new Utilisateur({uuid}))
 const at = (index: number, user = amina) => ({index, uuid: user!.uuid, list: 'ONLINE' as const, user})
 
-test('the profile passed over last can be found again, and the way back from it', () => {
+test('a step back leads to the profile that was last passed over, and a step forward returns from it', () => {
   const cursor = new ListUserServiceClass()
   cursor.setNavigateInfo(at(0, amina))
   expect(cursor.getLastRefusedInfo()).toEqual({index: -1, uuid: 0, list: '', user: null})
@@ -20,7 +20,7 @@ test('the profile passed over last can be found again, and the way back from it'
   expect([cursor.getLastIndex(), cursor.getLastUuid(), cursor.getLastList()]).toEqual([2, 3, 'ONLINE'])
 })
 
-test('a position without a profile forgets the one before, and a reset all', () => {
+test('a position without a profile clears the previous profile, and a reset clears everything', () => {
   const cursor = new ListUserServiceClass()
   cursor.setNavigateInfo(at(0))
   cursor.setNavigateInfo({index: 1, uuid: 2, list: 'SEARCH', isRefused: true})

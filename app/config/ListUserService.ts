@@ -2,7 +2,7 @@ import type {Utilisateur} from '#/core/model/member'
 import type {Id} from '#/core/store/collections'
 import {onMemberLeft} from '#/core/store/memberLeft'
 
-/** The lists of members that are looked through one profile at a time. */
+/** The lists in which members look at one profile at a time. */
 export const LIST_USER = {
   RECOMMEND: 'RECOMMEND',
   ONLINE: 'ONLINE',
@@ -15,7 +15,7 @@ export type ListUser = (typeof LIST_USER)[keyof typeof LIST_USER]
 
 type ListName = ListUser | ''
 
-/** A profile and its place in its list, from 0. What is left out is not known. */
+/** A profile and its index in its list. Unknown fields are left out. */
 export interface ListPosition {
   index?: number
   uuid?: Id
@@ -27,17 +27,17 @@ const NOWHERE: ListPosition = {index: -1, uuid: 0, list: '', user: null}
 
 const beginning = () => ({
   current: {...NOWHERE, list: LIST_USER.RECOMMEND} as ListPosition,
-  /** Before the last move. */
+  /** The position before the last move. */
   last: NOWHERE,
   /** The last profile that was passed over. */
   lastRefused: NOWHERE,
-  /** Where the next step forward leads after a step back. */
+  /** Where the next step forward leads, after a step back. */
   lastBackFrom: null as ListPosition | null,
-  /** In the list that was walked when a search began. */
+  /** The position in the previous list when a search began. */
   beforeSearch: NOWHERE,
 })
 
-/** Where the member stands in the lists of profiles: a step back, and the return from it, find their way by this. */
+/** Remembers the member's position in the lists of profiles, so that they can go a step back and return from it. */
 export class ListUserServiceClass {
   private at = beginning()
 
@@ -82,7 +82,7 @@ export class ListUserServiceClass {
     this.at.lastRefused = {index, uuid, list, user}
   }
 
-  /** Moves on. `isRefused` tells that the member passed over the profile that is left. */
+  /** Moves to another profile. `isRefused`: the member passed over the current one. */
   setNavigateInfo({index, uuid, list, user, isRefused}: ListPosition & {isRefused?: boolean}) {
     if (isRefused) this.at.lastRefused = this.at.current
     if (list === LIST_USER.SEARCH && this.at.current.list !== list) this.at.beforeSearch = this.at.current

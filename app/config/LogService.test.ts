@@ -42,7 +42,7 @@ test('a subscription is reported with what is known of the member', async () => 
   })
 })
 
-test('of a notification only the kind is told, never its words', async () => {
+test('of a notification only the kind is reported, never its text', async () => {
   const data = {tag: 'message', notif_type: 'reload_app', body: 'My number is 0612345678', pseudo: 'Amina'}
   for (const payload of [data, {data}]) {
     await LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.FOREGROUND_NOTIF_RECEIVED, {payload: JSON.stringify(payload)})
@@ -54,14 +54,14 @@ test('of a notification only the kind is told, never its words', async () => {
 test.each([
   ['staging', JSON.stringify(getConfigs('stage'))],
   ['an unreadable environment', '{'],
-])('%s reports nothing and disturbs no one', async (_, environment) => {
+])('%s reports nothing and throws no error', async (_, environment) => {
   await keyValueStore.setItem('envSet', environment)
   await LogService.sendLogFirstLaunchEvent()
   await LogService.sendSubscriptionEventAdjust(purchase, false)
   expect([...analytics.events, ...attribution.events]).toEqual([])
 })
 
-test('the free trial is an event of iPhones', async () => {
+test('the free trial is reported only on iPhones', async () => {
   await LogService.sendIosFreeTrialEventAdjust()
   expect(attribution.events).toEqual([])
   poseAs({os: 'ios'})

@@ -9,23 +9,23 @@ import {splitCampaignName} from './helpers/text/texts'
 
 export {ANALYTIC_EVENTS}
 
-/** The tokens of the attribution events, by system. */
+/** The tokens of the attribution events, for each system. */
 export const ADJUST_EVENTS = settings.attributionEvents
 
-/** Goes with the events, so that the receiving service knows them for ours. */
+/** Sent with the events, so that the receiving service recognises them as ours. */
 export const ADJUST_CALLBACK_ACCESS_KEY = settings.attributionAccessKey
 
 type AttributionEventName = keyof typeof ADJUST_EVENTS.android
 
-/** What an event may tell. Nothing here says who a member is or what someone wrote. */
+/** The details that an event may have. None of them says who a member is or what someone wrote. */
 interface EventParameters {
   amount?: number
   country?: unknown
-  /** Who recommended the app. */
+  /** The member who recommended the app. */
   idUser?: string
   isRidezForMan?: string
   kindSubscription?: string
-  /** A notification as JSON, of which only the kind is sent. */
+  /** A notification as JSON. Only its kind is sent. */
   payload?: string
 }
 
@@ -34,7 +34,7 @@ interface Purchase {
   currency: string
   transactionId?: string
   sku?: string
-  /** Paid by card in the app, not through the store. */
+  /** Paid by card in the app, not through the app store. */
   credit?: boolean
 }
 
@@ -52,7 +52,7 @@ async function campaignName() {
   return record ? String(JSON.parse(record)?.campaign ?? '') : ''
 }
 
-/** Leaves out what isn't known. */
+/** Leaves out unknown parameters. */
 function given(parameters: Record<string, string | undefined>) {
   return Object.fromEntries(Object.entries(parameters).filter((entry): entry is [string, string] => Boolean(entry[1])))
 }
@@ -64,7 +64,9 @@ function withKindOnly({payload, ...parameters}: EventParameters): EventParameter
   return {...parameters, payload: JSON.stringify({tag, notif_type})}
 }
 
-/** An event that tells no more than that it happened, to whom, and which advertisement had brought the member. */
+/**
+ * An event without details of its own: only the member's callback id, and the advertisement that brought the member.
+ */
 async function trackPlainEvent(token: string, event: string, callbackId: string) {
   const parameters = {
     access_key: ADJUST_CALLBACK_ACCESS_KEY,
@@ -156,7 +158,7 @@ export class LoggingService {
     })
   }
 
-  /** The store's own record of a subscription, which the attribution service checks and follows. */
+  /** Reports the store's own record of a subscription, which the attribution service verifies and follows. */
   sendIapEventAdjust(purchase: AppStoreSubscription | PlayStoreSubscription) {
     return inProduction(() => {
       if ('purchaseToken' in purchase) return attribution.trackPlayStoreSubscription(purchase)
@@ -176,7 +178,7 @@ export class LoggingService {
     return inProduction(() => trackPlainEvent(token, 'subscription_cancelled', 'subscription_cancel_callback'))
   }
 
-  /** The answer to the iPhone's question whether apps may follow the member. */
+  /** Reports whether an iPhone's owner allows apps to track them. */
   userTracking(accepted: boolean) {
     const {USER_ACCEPTED_TRACKING, USER_REFUSED_TRACKING} = ADJUST_EVENTS.ios
     const event = accepted ? 'accepted_tracking' : 'refused_tracking'
@@ -184,7 +186,7 @@ export class LoggingService {
     return inProduction(() => trackPlainEvent(token, event, `${event}_callback`))
   }
 
-  /** A deleted account came back. */
+  /** Reports that a deleted account was restored. */
   reactivationUser() {
     return inProduction(async () => {
       const parameters = {event_name: 'reactivation', platform: device.os, id_campaign: await campaignName()}
@@ -199,7 +201,7 @@ export class LoggingService {
 
 export const LogService = new LoggingService()
 
-/** Reports what a finished store purchase cost: the amount of the plan that the member had chosen. */
+/** Reports the amount of a finished store purchase: the price of the chosen plan. */
 export async function onSendEventTrackingPaymentAmount() {
   const amount = await deviceStorage.getItem('paymentAmount')
   if (!amount) return

@@ -1,4 +1,4 @@
-/** Events named as their keys are, in small letters. */
+/** Events whose names are their keys in lower case. */
 const PLAIN_EVENTS = [
   'CLICK_RESET_PASSWORD_EYE',
   'CLICK_CONFIRM_BIRTHDAY_SIGNUP',
@@ -76,7 +76,7 @@ const plainEvents = Object.fromEntries(PLAIN_EVENTS.map(key => [key, key.toLower
   [Key in PlainEvent]: Lowercase<Key>
 }
 
-/** What members do, by the names under which the statistics have always known it. */
+/** The events of the statistics. Their names must stay as they are, since the statistics know them. */
 export const ANALYTIC_EVENTS = {
   ...plainEvents,
   CLICK_6_MONTH: 'Click_subscription_6month',

@@ -1,7 +1,7 @@
 import type {keyValueStore} from '#/platform/storage/keyValueStore'
 import {getConfigs} from './environment'
 
-/** The constants as a build of that brand has them. */
+/** The constants in a build for that brand. */
 async function constantsOf(brand: string) {
   process.env.EXPO_PUBLIC_BRAND = brand
   for (const kind of ['LIVE', 'TEST'])
@@ -26,7 +26,7 @@ test.each([
   ['preprod', 'LIVE'],
   ['stage', 'TEST'],
   ['local', 'TEST'],
-])('in %s cards are charged with the %s key', async (mode, kind) => {
+])('in %s mode, cards are charged with the %s key', async (mode, kind) => {
   const {getStripeAPIPublishableKey} = await constantsOf('quorisant')
   const {keyValueStore: store} = (await import('#/platform/storage/keyValueStore')) as {
     keyValueStore: typeof keyValueStore

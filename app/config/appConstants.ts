@@ -31,16 +31,16 @@ const sitesOf = ({STAGE, PREPROD, PROD}: Record<'STAGE' | 'PREPROD' | 'PROD', st
 const velunoraSites = sitesOf(settings.webHosts.velunora)
 const quorisantSites = sitesOf(settings.webHosts.quorisant)
 
-/** The web sites of the running brand, without a last slash. */
+/** The web sites of the current brand, without a trailing slash. */
 export const WEB_URL = brand === 'quorisant' ? quorisantSites : velunoraSites
 
-/** Where the card payment returns to. */
+/** The address to which a card payment returns. */
 export const SCHEMA_URL = WEB_URL.PROD
 
 export const CONSTANTS = {
   APP_BUNDLE_ID,
 
-  /** How the service numbers the systems. */
+  /** The service's numbers for the systems. */
   WEBAPP_TYPE_ANDROID: 2,
   WEBAPP_TYPE_IOS: 3,
 
@@ -49,7 +49,7 @@ export const CONSTANTS = {
   LINK_PRIVACY: `${velunoraSites.PROD}/politique-de-confidentialite`,
   LINK_PRIVACY_QUORISANT: `${quorisantSites.PROD}/privacy-policy`,
 
-  /** Apple's sign-in on Android goes through the web. These names and addresses are registered with Apple. */
+  /** Sign in with Apple runs in a browser on Android. These names and addresses are registered with Apple. */
   VELUNORA_IDENTIFIER_SERVICE_ID_SIGN_IN_APPLE: 'com.velunora.signin',
   QUORISANT_IDENTIFIER_SERVICE_ID_SIGN_IN_APPLE: 'com.quorisant.signin',
   VELUNORA_REDIRECT_SIGN_IN_APPLE_FOR_ANDROID: `${velunoraSites.PROD}/`,
@@ -62,10 +62,10 @@ export const CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT = settings.googleClients.quorisa
 /** The video behind the signed-out home screen. */
 export const URL_BACKGROUND_HOME = settings.homeVideo
 
-/** Google's explanation of paying outside its store. */
+/** Google's explanation of payments outside its store. */
 export const LINK_GOOGLE_PLAY_HELP = 'https://support.google.com/googleplay/answer/11174377'
 
-/** The publishable key for card payments: the real one where members pay real money. */
+/** The publishable key for card payments: the live key in production, otherwise the test key. */
 export async function getStripeAPIPublishableKey() {
   const {mode} = await environmentInForce()
   const {live, test} = settings.stripeKeys[brand]
@@ -80,37 +80,35 @@ const onStoreSite = (appStoreId: string, bundleId: string) =>
 
 const {appStoreIds} = settings
 
-/** Each brand's app in the phone's own store. */
+/** The page of each brand's app in the phone's own store app. */
 export const appLink = inStore(appStoreIds.velunora, APP_BUNDLE_ID)
 export const quorisantAppLink = inStore(appStoreIds.quorisant, APP_BUNDLE_ID_QUORISANT)
 
-/** The same on the store's web site. */
+/** The same pages on the store's web site. */
 export const REFERRAL_LINK_VLN = onStoreSite(appStoreIds.velunora, APP_BUNDLE_ID)
 export const REFERRAL_LINK_QRS = onStoreSite(appStoreIds.quorisant, APP_BUNDLE_ID_QUORISANT)
 export const getReferralLink = () => (checkAppQuorisant() ? REFERRAL_LINK_QRS : REFERRAL_LINK_VLN)
 export const REFERRAL_INVITATIONS = 10
 
-/** Answers: kept to oneself, and no preference. */
-
 export const DISTANCE_KM_MIN = 0
 export const DISTANCE_KM_MAX = 250
 
-/** Seconds before a profile that was just opened can be invited. */
+/** In seconds: a profile can be invited only this long after it was opened. */
 export const LOVE_DELAY = 10
 
-/** Free invitations a day, where the service names no number. */
+/** Free invitations a day, if the service sends no number. */
 export const FREE_INVITATION_VLN = 15
 export const FREE_INVITATION_QRS = 10
 export const LAST_FREE_INVITATION = 0
 
 export const DISPLAY_PICTURES = 6
 
-/** How a phone number is typed where its country has no way of its own. Each 9 is a digit. */
+/** The pattern for phone numbers of countries that have none of their own. Each 9 is a digit. */
 export const FORMAT_PHONE = '9 99 99 99 99 99 99'
 
 export const SECT_COUNTRYS = ['GB']
 
-/** The European Union, with Greece as it writes itself there, and Iceland, Liechtenstein and Norway. */
+/** The countries of the European Union, where Greece has the code EL, and Iceland, Liechtenstein and Norway. */
 export const LIST_COUNTRY_CODE_EU =
   'BE BG CZ DK CY LV LT LU ES FR HR IT PL PT RO SI HU MT NL AT IS LI NO SK FI SE DE EE IE EL'.split(' ')
 
@@ -120,13 +118,13 @@ export const TYPE_FILTER = {
   COUNTRY_FILTER: 'COUNTRY_FILTER',
 } as const
 
-/** The legal pages of the running brand. */
+/** The legal pages of the current brand. */
 export const LEGAL_LINKS =
   brand === 'quorisant'
     ? {terms: CONSTANTS.LINK_CGU_QUORISANT, privacy: CONSTANTS.LINK_PRIVACY_QUORISANT}
     : {terms: CONSTANTS.LINK_CGU, privacy: CONSTANTS.LINK_PRIVACY}
 
-/** What can be bought by the piece. */
+/** Products that are sold individually. */
 export const NAME_PRODUCTONS = {
   INCOGNITO_MODE: 'INCOGNITO_MODE',
   SUPER_INVITATION: 'SUPER_INVITATION',
@@ -141,10 +139,10 @@ export const RENAME = 'RENAME'
 export const EDIT = 'EDIT'
 export const REMOVE = 'REMOVE'
 
-/** How the account of a returning member came back. */
+/** How the account of a returning member was restored. */
 export const REACTIVATION_TYPE = {SUSPENDED: 'suspended', DELETED: 'deleted', EXISTED: 'existed'} as const
 
-/** The packs of "back", as the stores know them. */
+/** The packs of "back", by their ids in the stores. */
 export const BACK_PRODDUCTS_VELUNORA = ['backmp3', 'backmp2', 'backmp1']
 export const BACK_PRODDUCTS_QUORISANT = isIos ? ['backqrs1', 'backqrs2', 'backqrs3'] : ['backp1', 'backp2', 'backp3']
 
@@ -153,8 +151,8 @@ const FREE_TRIALS = {velunora: {android: '330', ios: '123'}, quorisant: {android
 /** The offer of three free days. */
 export const OFFER_3D_FREE = FREE_TRIALS[brand][device.os]
 
-/** The sign before the decimals of a price. */
+/** The character before the decimals of a price. */
 export const getDelimiter = (price: string) => ['.', ',', ' '].find(sign => price.includes(sign)) ?? '.'
 
-/** How the service knows this kind of app. */
+/** The service's number for this app's system. */
 export const deviceType = device.os === 'ios' ? WEBAPP_TYPE.IOS : WEBAPP_TYPE.ANDROID

@@ -1,4 +1,4 @@
-/** The hooks of the whole app under one roof, for the screens. */
+/** All hooks that screens use. */
 export {useDispatch} from 'react-redux'
 export {useConfigApp} from '#/app/i18n/useConfigApp'
 export {useDictionary, useLocale} from '#/app/i18n/useDictionary'

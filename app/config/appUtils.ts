@@ -1,4 +1,4 @@
-/** Helpers, constants, selectors and services, for the features. Inside this folder, import the file that has the thing. */
+/** Helpers, constants, selectors and services for the features. Inside this folder, import the single files instead. */
 
 export {criteriaLabelKey} from '#/app/i18n/criteriaLabelKey'
 export {

@@ -4,7 +4,7 @@ import {checkFieldInObjectConfig, type EnvConfig, environmentInForce, getConfigs
 
 const stored = async () => JSON.parse((await keyValueStore.getItem('envSet')) ?? 'null')
 
-/** As the hidden set-up screen writes it: without the device's identifier. */
+/** A record as the hidden set-up screen stores it: without the device's identifier. */
 function chosen(mode: string, api: Partial<EnvConfig['api']> = {}): EnvConfig {
   const {uniqueId: _, ...Configs} = getConfigs(mode).Configs
   return {...getConfigs(mode), api: {...getConfigs(mode).api, ...api}, Configs: {...Configs, language: 'nl'}}
@@ -12,7 +12,7 @@ function chosen(mode: string, api: Partial<EnvConfig['api']> = {}): EnvConfig {
 
 beforeEach(() => keyValueStore.removeItem('envSet'))
 
-test('each mode has well-formed addresses of its own, and any other text means production', () => {
+test('each mode has valid addresses of its own, and an unknown mode means production', () => {
   for (const mode of ['local', 'dev', 'stage', 'preprod', 'prod']) {
     const {api, mode: given} = getConfigs(mode)
     expect(given).toBe(mode)
@@ -29,7 +29,7 @@ test('production is in force until another record is stored', async () => {
   expect((await environmentInForce()).mode).toBe('preprod')
 })
 
-test('a stored record with the servers of its mode becomes the built-in one', async () => {
+test('a stored record with the servers of its mode is replaced by the built-in one', async () => {
   const record = await checkFieldInObjectConfig(chosen('stage'))
   expect(record).toEqual({
     ...getConfigs('stage'),
@@ -39,7 +39,7 @@ test('a stored record with the servers of its mode becomes the built-in one', as
   expect(await checkFieldInObjectConfig(record)).toBe(record)
 })
 
-test('a stored record without the newest address gets all addresses of its mode and keeps the rest', async () => {
+test('a stored record without the newest address gets all addresses of its mode, and keeps the rest', async () => {
   const record = chosen('dev', {v2: 'http://old.test', v4: ''})
   const checked = await checkFieldInObjectConfig(record)
   expect(checked).toEqual({...record, api: getConfigs('dev').api})
@@ -63,7 +63,7 @@ describe('a build for the stores', () => {
   test.each([
     ['a built-in environment', chosen('preprod')],
     ['a subdomain of a built-in host', chosen('stage', {v2: `https://test.${v2}`, v4: `https://${v4}:8443/v4`})],
-  ])('is pointed at %s', async (_what, record) => {
+  ])('uses a stored record with %s', async (_what, record) => {
     await keyValueStore.setItem('envSet', JSON.stringify(record))
     expect((await environmentInForce()).api).toEqual(record.api)
   })
@@ -81,7 +81,7 @@ describe('a build for the stores', () => {
     ['a chat elsewhere, by its protocol', withChat({xmppProtocol: `wss://evil.example/?${chat}`})],
     ['a chat elsewhere, by its port', withChat({xmppDomain: chat, xmppPort: '5281@evil.example'})],
     ['a torn record', {mode: 'stage'}],
-  ])('starts in production when its storage names %s', async (_what, record) => {
+  ])('refuses %s in the stored record, and starts in production', async (_what, record) => {
     await keyValueStore.setItem('envSet', JSON.stringify(record))
     const {api, mode} = await environmentInForce()
     expect({api, mode}).toEqual({api: getConfigs().api, mode: 'prod'})

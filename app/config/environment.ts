@@ -5,14 +5,14 @@ import {randomIdentifier} from './helpers/phone/randomIdentifier'
 
 export type Mode = 'local' | 'dev' | 'stage' | 'preprod' | 'prod'
 
-/** Where the app finds its servers. */
+/** The servers that the app talks to. */
 export interface EnvConfig {
   api: ApiBases
   Configs: Partial<ClientConfigs> & {xmppDomain: string; xmppPort: number; xmppProtocol: string; language: string}
   mode: Mode
 }
 
-/** A record that testers chose in the hidden set-up screen. It takes the place of the built-in one. */
+/** The record that testers chose in the hidden set-up screen. It replaces the built-in one. */
 const STORED_KEY = 'envSet'
 
 function apiOn(hosts: Record<'v2' | 'v3' | 'v4' | 'payment', string>): ApiBases {
@@ -40,7 +40,7 @@ const servers: Record<Mode, {api: ApiBases; xmppDomain: string}> = {
 
 const isMode = (mode: string): mode is Mode => Object.hasOwn(servers, mode)
 
-/** The built-in record of a mode: production, unless it names another. */
+/** The built-in record of a mode. An unknown mode means production. */
 export function getConfigs(wanted = ''): EnvConfig {
   const mode = isMode(wanted) ? wanted : 'prod'
   const {api, xmppDomain} = servers[mode]
@@ -55,12 +55,12 @@ const ownHosts = [...Object.values(settings.apiHosts), realtimeHosts]
   .flatMap(hosts => Object.values(hosts))
   .map(host => host.replace(/:\d+$/, '').toLowerCase())
 
-/** No name, password or backslash, which one reader of addresses takes for a part of the host and another doesn't. */
+/** Allows no user name, password or backslash: URL parsers disagree on where the host begins in such addresses. */
 const PLAIN_ADDRESS = /^https:\/\/[\w.-]+(:\d{1,5})?(\/[^\s?#]*)?$/i
 
 /**
- * Whoever holds a member's phone for a minute can open the set-up screen. If they could name a server of their own, it
- * would read her password and her messages. A build for the stores takes only those that it was built with.
+ * Anyone who holds a member's phone for a minute can open the set-up screen. A server of their own could read the
+ * member's password and messages. So a build for the stores accepts only the servers that it was built with.
  */
 export function mayServe(address: unknown) {
   if (!settings.isStoreBuild) return true
@@ -78,14 +78,14 @@ function isAllowed({api, Configs}: Partial<EnvConfig>) {
   return bases.every(base => mayServe(api?.[base])) && mayServe(chat)
 }
 
-/** The environment that the app runs in now. Rejects when the stored record cannot be read. */
+/** The environment that the app currently uses. Rejects if the stored record can't be read. */
 export async function environmentInForce(): Promise<EnvConfig> {
   const stored = await deviceStorage.getItem(STORED_KEY)
   const record: EnvConfig | null = stored ? JSON.parse(stored) : null
   return record && isAllowed(record) ? record : getConfigs()
 }
 
-/** Statistics are sent in production only, and their failures never reach the member. */
+/** Sends statistics in production only. A failure never reaches the member. */
 export async function inProduction(send: () => unknown) {
   try {
     const {mode = 'prod'} = await environmentInForce()
@@ -105,7 +105,7 @@ function hasServersOf({api, Configs}: EnvConfig, defaults: EnvConfig) {
   )
 }
 
-/** Brings a stored record up to date: an earlier version of the app may have written it, with fewer addresses. */
+/** Updates a stored record. An earlier version of the app may have written it, with fewer addresses. */
 export async function checkFieldInObjectConfig(record: EnvConfig): Promise<EnvConfig> {
   if (!record.mode) return record
   const defaults = getConfigs(record.mode)

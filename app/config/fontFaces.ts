@@ -8,8 +8,8 @@ interface StandIn {
 }
 
 /**
- * The theme names faces that must be bought. Free ones of the same width stand for them, so that the layouts keep their
- * measures. Every file makes the app larger: a face that no screen uses shares the file of its neighbour.
+ * The theme names commercial fonts. Free fonts of the same width replace them, so that the layouts keep their sizes.
+ * Every file makes the app larger, so a font that no screen uses shares the file of a similar one.
  */
 export const standIns: Record<FontFace, StandIn> = {
   'WorkSans-Regular': {family: 'workSans', weight: 400},
@@ -47,7 +47,7 @@ export const standIns: Record<FontFace, StandIn> = {
   'Roboto-Regular': {family: 'workSans', weight: 400},
 }
 
-/** The welcome is written in these; `scripts/preload.ts` names their files in the page. */
+/** The fonts of the welcome screen. `scripts/preload.ts` preloads their files in the page. */
 export const firstFaces: FontFace[] = [
   'WorkSans-Regular',
   'WorkSans-Medium',

@@ -13,7 +13,7 @@ import {WorkSans_600SemiBold} from '@expo-google-fonts/work-sans/600SemiBold'
 import {WorkSans_700Bold} from '@expo-google-fonts/work-sans/700Bold'
 import type {FontFamily} from './fontFaces'
 
-/** By weight. */
+/** The files of each family by weight. */
 export const fontFiles: Record<FontFamily, Record<number, number>> = {
   workSans: {
     400: WorkSans_400Regular,

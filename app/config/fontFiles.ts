@@ -1,12 +1,12 @@
 import type {FontFamily} from './fontFaces'
 
-/** The letters of Western languages, and those that Turkish, Polish and others need besides. */
+/** Two files: the characters of Western languages, and the additional ones of Turkish, Polish and others. */
 interface Letters {
   latin: number
   latinExt: number
 }
 
-/** By weight. Small files: a browser fetches them at the first visit. */
+/** The files of each family by weight. They are small, since a browser loads them at the first visit. */
 export const fontFiles: Record<FontFamily, Record<number, Letters>> = {
   workSans: {
     400: {
@@ -89,7 +89,7 @@ const commissioner = {
   },
 }
 
-/** By weight, as above. Where a family lacks a script, one of the same build lends its letters. */
+/** The files of each family by weight. If a family lacks a script, a similar font replaces it. */
 export const scriptFiles: Record<FontFamily, Record<Script, Record<number, number>>> = {
   workSans: commissioner,
   semiCondensed: commissioner,

@@ -15,7 +15,7 @@ const CYRILLIC = 'U+400-45F, U+490-491, U+4B0-4B1, U+2116'
 
 const OTHER_LETTERS = 'U+370-1CFF, U+1F00-1FFF, U+2070-209F, U+2100-2121, U+2123-10FFFF'
 
-/** For what our fonts can't draw, as Arabic. A browser left alone would take its serif. */
+/** For characters that our fonts lack, such as Arabic. By default a browser would use its serif font. */
 const OWN = 'local("Roboto"), local("Helvetica Neue"), local("Arial"), local("Noto Sans"), local("DejaVu Sans")'
 const OWN_BOLD =
   'local("Roboto Bold"), local("Helvetica Neue Bold"), local("Arial Bold"), local("Noto Sans Bold"), local("DejaVu Sans Bold")'
@@ -23,13 +23,16 @@ const OWN_BOLD =
 const rule = (face: FontFace, weight: string, source: string, letters: string) =>
   `@font-face {font-family: "${face}"; font-weight: ${weight}; src: ${source}; unicode-range: ${letters}}`
 
-/** As on a phone, a text that asks for more weight than its face has gets a heavier file, not a smeared one. */
+/**
+ * The files of a font and its heavier weights. So a bolder text gets a heavier file, as on a phone, and not a synthetic
+ * bold.
+ */
 function filesOf(face: FontFace) {
   const {family, weight} = standIns[face]
   return Object.entries(fontFiles[family]).filter(([heavier]) => Number(heavier) >= weight)
 }
 
-/** A browser fetches a file when a text first has one of its letters. Only Quorisant speaks Greek and Bulgarian. */
+/** A browser loads a file only when a text uses one of its characters. Only Quorisant has Greek and Bulgarian. */
 function ownRules(face: FontFace) {
   const {greek, cyrillic} = scriptFiles[standIns[face].family]
   const hasScripts = checkAppQuorisant()
@@ -46,15 +49,15 @@ const otherRules = (face: FontFace) =>
 
 const sheetOf = (rules: string[]) => Object.assign(document.createElement('style'), {textContent: rules.join('\n')})
 
-/** Resolves when texts can be drawn. Without their own fonts they are drawn in the browser's. */
+/** Resolves when texts can be drawn. If a font fails to load, its texts are drawn in the browser's font. */
 export async function loadFirstFonts() {
   document.head.append(sheetOf(firstFaces.flatMap(ownRules)))
   await document.fonts?.load(`16px ${firstFaces.join()}`).catch(() => {})
 }
 
-/** Looking for the browser's fonts takes its time, so it comes after the first picture. */
+/** Looking up the browser's fonts takes time, so this runs after the first picture. */
 export async function loadOtherFonts() {
   document.head.append(sheetOf(otherFaces.flatMap(ownRules)))
-  // Of two rules for a letter the later one holds, and that must be ours.
+  // If two rules cover a character the later one applies, and that must be the rule of our font.
   document.head.prepend(sheetOf([...firstFaces, ...otherFaces].flatMap(otherRules)))
 }

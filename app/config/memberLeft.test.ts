@@ -14,7 +14,7 @@ test.each([
   ['a sign-out', () => logout()],
   ['a sign-out on this phone only', () => clearUserData()],
   ['a link that signs somebody else in', karimsLink],
-])('after %s the caches, the forms and the device hold nothing of the member', async (_way, leaving) => {
+])('after %s the caches, the forms and the device hold no data of the member', async (_way, leaving) => {
   const phone = await signedIn('amina')
   queryClient.setQueryData(['profile', 3001], {name: 'Rachid'})
   ListUserService.setNavigateInfo({index: 4, uuid: 3001, list: 'SEARCH'})

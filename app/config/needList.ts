@@ -7,7 +7,10 @@ const REQUESTS = {origins: getOriginsList, languages: getLanguagesList, countrie
 
 export type ReferenceList = keyof typeof REQUESTS
 
-/** A screen needs a list now. The start of the app may have asked for it, but nobody was waiting for it then. */
+/**
+ * Requests a list that a screen needs now. If the start of the app has requested it already, that request moves to the
+ * front of the queue.
+ */
 export function needList({getState, dispatch}: Pick<Store<RootState>, 'getState' | 'dispatch'>, kind: ReferenceList) {
   const {data, isFetching} = getState()[kind]
   const request = REQUESTS[kind]()

@@ -1,7 +1,7 @@
 import {deviceState} from '#/platform/simulation'
 
 /**
- * Development builds only. Holds back the prompts that come by the hour, by what is unread or on a new phone,
- * which would cover the screen that a test is about. A test that wants them starts the app with `hasPrompts`.
+ * For development builds only. Suppresses the prompts that depend on the time, on unread items or on a new phone, since
+ * they would cover the screen under test. A test that needs them starts the app with `hasPrompts`.
  */
 export const promptsAreMuted = deviceState('prompts.areMuted', false)

@@ -16,11 +16,11 @@ test.each([
   ['PilgrimageForm', {isMale: false}, 'FirstDateFantasyForm'],
   ['FinishRegistration', undefined, ''],
   ['constructor', undefined, ''],
-])('after %s with %j comes "%s"', (step, options, next) => {
+])('after %s with %j the next step is "%s"', (step, options, next) => {
   expect(getNextStep(step, options)).toBe(next)
 })
 
-test('both questionnaires lead from the first step to the end, whatever is answered', () => {
+test('both questionnaires lead from the first step to the last, whatever the answers', () => {
   for (const isMale of [true, false]) {
     for (const value of [0, 1, 4, 99]) {
       const walked = ['EntityForm']
@@ -48,6 +48,6 @@ test.each([
   ['UPLOAD_PHOTO', 50],
   ['TALL', 100],
   ['NO_STEP', 5],
-])('the sign-up at %s has come to %d percent', (step, percent) => {
+])('the sign-up at %s is %d percent complete', (step, percent) => {
   expect(calculateStepRegister(step)).toBe(percent)
 })

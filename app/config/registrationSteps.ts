@@ -1,4 +1,4 @@
-/** The next step by the answer that was given. The sibling brand has `isQuorisant`, whatever the answer. */
+/** The next step for each answer. In the sibling brand the answer is always `isQuorisant`. */
 type Branch = {default: string; [answer: string]: string}
 
 type StepGraph = Record<string, string | Branch>
@@ -31,7 +31,7 @@ const FIRST_STEPS = {
 
 const LAST_STEPS = {Summary: 'SuccessSummary', SuccessSummary: 'FinishRegistration'}
 
-/** Which screen of the profile questionnaire follows which. Their order also gives the progress bar. */
+/** The order of the screens in the profile questionnaire. The progress bar follows from it too. */
 export const FEMALE_STEP_UPDATE_MY_PROFILE: StepGraph = {
   ...FIRST_STEPS,
   PilgrimageForm: 'FirstDateFantasyForm',
@@ -56,11 +56,11 @@ type Answer = number | string
 interface StepOptions {
   isMale?: boolean
   isQuorisant?: boolean
-  /** The answer just saved, or several. */
+  /** The answers that were just saved. */
   value?: Answer | readonly Answer[] | false | null
 }
 
-/** The step after this one; '' after the last. */
+/** The next step, or '' after the last. */
 export function getNextStep(step: string, {isMale, isQuorisant, value}: StepOptions = {}): string {
   const graph = isMale ? MALE_STEP_UPDATE_MY_PROFILE : FEMALE_STEP_UPDATE_MY_PROFILE
   const next = Object.hasOwn(graph, step) ? graph[step]! : ''
@@ -71,7 +71,7 @@ export function getNextStep(step: string, {isMale, isQuorisant, value}: StepOpti
   return next[answers.find(answer => Object.hasOwn(next, answer)) ?? 'default']!
 }
 
-/** How far the questionnaire has come at a step: from 0 to 1, in hundredths. */
+/** The progress of the questionnaire at a step, from 0 to 1 with two decimals. */
 export function getValueProcessStep(step: string, entity: number | undefined = 1) {
   const steps = Object.keys(entity === 1 ? MALE_STEP_UPDATE_MY_PROFILE : FEMALE_STEP_UPDATE_MY_PROFILE)
   const position = Math.max(steps.indexOf(step), 0) + 1
@@ -105,7 +105,7 @@ export const StepScreenRegister = Object.fromEntries(SIGN_UP_STEPS.map(step => [
   readonly [Step in SignUpStep]: Step
 }
 
-/** How far the sign-up has come at a step, in percent. */
+/** The progress of the sign-up at a step, in percent. */
 export function calculateStepRegister(step: string) {
   const position = Math.max(SIGN_UP_STEPS.indexOf(step as SignUpStep), 0) + 1
   return Math.floor((position * 100) / SIGN_UP_STEPS.length)

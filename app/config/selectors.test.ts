@@ -20,7 +20,7 @@ test.each([
   expect([selectLengthMetricUnit(state), selectDistanceUnit(state)]).toEqual([length, distance])
 })
 
-test('products that are not there are the same empty list each time', () => {
+test('missing products are the same empty list each time', () => {
   expect(selectDataIncognito(stateAfter())).toEqual([])
   expect(selectDataIncognito(stateAfter())).toBe(selectDataIncognito(stateAfter()))
 })

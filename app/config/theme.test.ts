@@ -26,7 +26,7 @@ test.each([
   [WHITE, STYLES.YELLOW_1],
   [STYLES.YELLOW_4, STYLES.YELLOW_2],
   [WHITE, STYLES.BLUE_COLOR_4],
-])('a text in %s can be read on %s', (text, ground) => {
+])('a text in %s has enough contrast on %s', (text, ground) => {
   const [dark, light] = [lightness(text), lightness(ground)].sort((a, b) => a - b) as [number, number]
   expect((light + 0.05) / (dark + 0.05)).toBeGreaterThanOrEqual(4.5)
 })

@@ -2,7 +2,7 @@ import {device} from '#/platform/device'
 import {display} from '#/platform/display'
 import {isNotchedSize} from './helpers/look/screenSize'
 
-/** Font faces. `fontFiles.ts` says which free font stands for each. */
+/** Names of fonts. `fontFaces.ts` says which free font replaces each. */
 const faces = {
   FONT_AVERTA: 'Averta-Bold',
   FONT_AVERTA_DEMO: 'AvertaDemo-Regular',
@@ -79,8 +79,8 @@ const named = {
 } as const
 
 /**
- * Sage green and deep teal on warm white, gold for what is special, rose for what is tender.
- * A text needs a contrast of 4.5 to 1 with its ground: the notes name the pairs that were chosen for each other.
+ * Sage green and deep teal on warm white, gold for special offers, rose for feelings. A text needs a contrast of 4.5 to
+ * 1 with its background. The notes name the colours that were chosen for each other.
  */
 const shades = {
   PASTEL_GREEN_1: '#7CB884',
@@ -231,12 +231,12 @@ export const BEHAVIOR_TEXT = {
   fontWeight: '600',
 } as const
 
-/** Below the status bar. `IOS_IPX` is for iPhones with a notch. */
+/** The padding below the status bar. `IOS_IPX` is for iPhones with a notch. */
 export const PADDING_TOP = {ANDROID: 5, IOS: 15, IOS_IPX: 34} as const
 
 export const MODAL_MAX_HEIGHT = 640
 
-/** What members answer a message with. The name travels, the emoji is shown. */
+/** The reactions to a message. The name is sent, the emoji is shown. */
 export const FeelingIcons = [
   {name: 'heart_eyes', emoji: '\u{1F60D}'},
   {name: 'joy', emoji: '\u{1F602}'},

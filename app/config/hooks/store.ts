@@ -3,5 +3,5 @@ import type {RootState} from '#/core/store/rootReducer'
 
 export const useAppSelector = useSelector.withTypes<RootState>()
 
-/** For handlers, which want the state at the moment of the press and no redraw before. */
+/** For event handlers, which read the current state without rendering the component at each change. */
 export const useAppStore = () => useStore<RootState>()

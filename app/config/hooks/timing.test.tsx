@@ -15,7 +15,7 @@ afterEach(() => jest.useRealTimers())
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds))
 
-test('of a burst of taps the first acts at once and the last at the end of the wait', () => {
+test('in a burst of taps the first acts at once, and the last at the end of the wait', () => {
   const taps: string[] = []
   const {result, rerender, unmount} = renderHook(
     ({screen}) => useThrottledCallback((tap: number) => taps.push(`${screen} ${tap}`), 500),
@@ -37,7 +37,7 @@ test('of a burst of taps the first acts at once and the last at the end of the w
   expect(taps).toEqual(['first 1', 'second 3', 'second 4'])
 })
 
-test('a text is taken over once the typing pauses', () => {
+test('a debounced text changes once the typing pauses', () => {
   const {result, rerender} = renderHook(({typed}) => [useDebounce(typed, 500), usePrevious(typed)], {
     initialProps: {typed: ''},
   })
@@ -50,7 +50,7 @@ test('a text is taken over once the typing pauses', () => {
   expect(result.current[0]).toBe('ami')
 })
 
-test('a countdown stops without a delay', () => {
+test('an interval stops when its delay is null', () => {
   let count = 0
   const {rerender} = renderHook(({delay}) => useInterval(() => count++, delay), {
     initialProps: {delay: 1000 as number | null},
@@ -61,7 +61,7 @@ test('a countdown stops without a delay', () => {
   expect(count).toBe(3)
 })
 
-test('a screen hears once when the app leaves the front, and once when it comes back', () => {
+test('a screen is notified once when the app leaves the foreground, and once when it returns', () => {
   const heard: string[] = []
   const {result, unmount} = renderHook(() =>
     useOnForegroundBackground(
@@ -79,7 +79,7 @@ test('a screen hears once when the app leaves the front, and once when it comes 
   expect(heard).toHaveLength(3)
 })
 
-test('the back button does nothing else while the screen is open', () => {
+test('the back button only runs the callback while the screen is open', () => {
   let presses = 0
   const {unmount} = renderHook(() => useDisableHardwareBackPress(() => presses++))
   expect([backButton.press(), presses]).toEqual([true, 1])
@@ -87,7 +87,7 @@ test('the back button does nothing else while the screen is open', () => {
   expect([backButton.press(), presses]).toEqual([false, 1])
 })
 
-test('a time limit runs anew for a new subject, once, and not without a delay', () => {
+test('a timeout restarts for a new subject, runs once, and needs a delay', () => {
   const ended: string[] = []
   const {rerender} = renderHook(({subject, delay}) => useTimeout(() => ended.push(subject), delay, subject), {
     initialProps: {subject: 'first', delay: 1000 as number | null},
@@ -102,7 +102,7 @@ test('a time limit runs anew for a new subject, once, and not without a delay', 
   expect(ended).toEqual(['second'])
 })
 
-test('a timer that is started again forgets the start before, and ends with its screen', () => {
+test('starting a timer again cancels its previous start, and closing the screen cancels both', () => {
   const ran: string[] = []
   const {result, unmount} = renderHook(useTimer)
   for (const name of ['replaced', 'kept']) result.current.start(500, () => ran.push(name))

@@ -1,7 +1,7 @@
 import {useCallback, useRef} from 'react'
 import {useUnmountEffect} from './useUnmountEffect'
 
-/** Runs something after that many milliseconds, unless the screen has closed by then. */
+/** Returns a function that runs a callback after a number of milliseconds, unless the screen has closed by then. */
 export function useAfter() {
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current
   useUnmountEffect(() => timers.forEach(clearTimeout))

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 
-/** The value, once it has stayed the same for that many milliseconds; until then the one before. */
+/** The value, once it has stayed the same for `delay` milliseconds. Until then it is the previous one. */
 export function useDebounce<Value>(value: Value, delay: number) {
   const [settled, setSettled] = useState(value)
   useEffect(() => {

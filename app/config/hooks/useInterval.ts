@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useSyncedRef} from './useSyncedRef'
 
-/** Calls back every `delay` milliseconds; not at all while the delay is null. */
+/** Runs the callback every `delay` milliseconds. Does nothing while the delay is null. */
 export function useInterval(callback: () => void, delay: number | null) {
   const latest = useSyncedRef(callback)
   useEffect(() => {

@@ -3,5 +3,5 @@ import {useWindowDimensions} from 'react-native'
 /** In points. */
 const NARROW = 360
 
-/** On the narrowest phones what stands side by side elsewhere has to make room. */
+/** True on the narrowest phones, where elements have no space side by side. */
 export const useIsNarrow = () => useWindowDimensions().width < NARROW

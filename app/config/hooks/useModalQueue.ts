@@ -11,17 +11,17 @@ interface Kinds {
 const ACTIVATE = {modal: setActiveModal, searchScreenModal: setActiveModalSearchScreen}
 
 interface Turns<Kind> {
-  /** In milliseconds, from the close of one prompt to the turn of the next. */
+  /** In milliseconds, between the end of one prompt and the start of the next. */
   pause: number
-  /** Asked at every draw. A prompt whose turn has come waits until it may; once shown, it stays. */
+  /** Called at every render. A prompt that is next waits until this returns true. Once shown, it stays. */
   mayShow: (kind: Kind) => boolean
-  /** Once for each turn. */
+  /** Called once for each prompt, when it is shown. */
   onShow?: (kind: Kind) => void
 }
 
 /**
- * Gives the prompts of a queue in the store their turns, one at a time. `shown` is the one to draw, and `end` closes it.
- * A turn also ends when anybody else empties the queue or its active place.
+ * Shows the prompts of a queue in the store one at a time. `shown` is the prompt to draw, and `end` closes it. A prompt
+ * also closes when other code empties the queue or clears its active prompt.
  */
 export function useModalQueue<Name extends keyof Kinds>(name: Name, {pause, mayShow, onShow}: Turns<Kinds[Name]>) {
   type Kind = Kinds[Name]
@@ -55,7 +55,7 @@ export function useModalQueue<Name extends keyof Kinds>(name: Name, {pause, mayS
     pausing.current = {timer: setTimeout(finish, pause), finish}
     setTurn({kind, isOver: true})
   }
-  // The screen that comes next would show the closed prompt again.
+  // Otherwise the next screen would show the closed prompt again.
   useUnmountEffect(() => pausing.current?.finish())
 
   const shown: Kind | '' = turn?.kind === active && !turn.isOver ? active : ''

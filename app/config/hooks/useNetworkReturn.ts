@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import {network} from '#/platform/network'
 
-/** Tells when the internet can be reached again, also for a phone that had none when the app was opened. */
+/** Calls back when the internet is available again, also if there was none when the app was opened. */
 export function useNetworkReturn(onReturn: () => void, isAwaited = true) {
   const tell = useEffectEvent(onReturn)
   useEffect(() => {

@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {appState} from '#/platform/appState'
 import {useSyncedRef} from './useSyncedRef'
 
-/** Tells the screen when the app comes to the front and when it leaves it. `visible` is the state of the app. */
+/** Calls back when the app enters the foreground and when it leaves it. `visible` is the current state of the app. */
 export function useOnForegroundBackground(onForeground?: () => void, onBackground?: () => void) {
   const [visible, setVisible] = useState(appState.current)
   const last = useRef(visible)

@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react'
 
 /**
- * The value of the previous render. Not for following requests: React may draw once for several changes of the store,
- * and `useRequestOutcome` sees them all.
+ * The value of the previous render. Don't use it to follow requests: React may render once for several changes of the
+ * store. `useRequestOutcome` sees all of them.
  */
 export function usePrevious<Value>(value: Value) {
   const previous = useRef<Value>(undefined)

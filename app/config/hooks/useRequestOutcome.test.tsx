@@ -27,14 +27,14 @@ const forget = {type: 'FORGET'}
 
 const answer = (outcome: Action) => ({type: 'ANSWER', outcome})
 
-/** The service answers when the test says so. */
+/** The service's answer comes only when the test dispatches it. */
 function* ask() {
   yield* put(getCities())
   const {outcome} = yield* take<ReturnType<typeof answer>>('ANSWER')
   yield* put(outcome)
 }
 
-/** Without `watch` nothing takes the requests: the test puts what an effect would. */
+/** Without `watch` no effect handles the requests: the test dispatches their results itself. */
 function screens(watch?: typeof latest | typeof inOrder) {
   const effects = createSagaMiddleware()
   const store = createStore(
@@ -55,7 +55,7 @@ function screens(watch?: typeof latest | typeof inOrder) {
     )
     return {heard, send: hook.result.current, close: hook.unmount}
   }
-  /** The actions of one tick: React draws once for all of them. */
+  /** Dispatches the actions within one tick, so that React renders once for all of them. */
   const dispatch = (...actions: Action[]) =>
     act(async () => {
       for (const action of actions) store.dispatch(action)
@@ -63,7 +63,7 @@ function screens(watch?: typeof latest | typeof inOrder) {
   return {store, wrapper, screen, dispatch}
 }
 
-test('a screen hears of a request that starts and ends between two draws', async () => {
+test('a screen is notified of a request that starts and ends between two renders', async () => {
   const {screen, dispatch} = screens()
   const {heard, send} = screen()
   send(request)
@@ -73,7 +73,7 @@ test('a screen hears of a request that starts and ends between two draws', async
   expect(heard).toEqual([lyon, 'zipcode_not_exist'])
 })
 
-test('a screen hears of its own requests only', async () => {
+test('a screen is notified of its own requests only', async () => {
   const {screen, dispatch} = screens()
   const [first, second] = [screen(), screen()]
   await dispatch(getCities(), getCitiesSuccess([]))
@@ -84,7 +84,7 @@ test('a screen hears of its own requests only', async () => {
   expect([first.heard, second.heard]).toEqual([[], [lyon]])
 })
 
-test('a request that replaces the last one has the only outcome: the next is for somebody else', async () => {
+test('a request that replaces an earlier one has the only outcome; a later one belongs to another screen', async () => {
   const {screen, dispatch} = screens(latest)
   const {heard, send} = screen()
   send(request)
@@ -93,7 +93,7 @@ test('a request that replaces the last one has the only outcome: the next is for
   expect(heard).toEqual([lyon])
 })
 
-test('requests that wait for one another tell each screen its own outcome', async () => {
+test('with requests that run one after another, each screen gets its own outcomes', async () => {
   const {screen, dispatch} = screens(inOrder)
   const [first, second] = [screen(), screen()]
   await dispatch(request)
@@ -105,7 +105,7 @@ test('requests that wait for one another tell each screen its own outcome', asyn
   expect([first.heard, second.heard]).toEqual([[lyon, 'refused'], ['no answer']])
 })
 
-test('a closed screen hears nothing more', async () => {
+test('a closed screen is not notified', async () => {
   const {screen, dispatch} = screens()
   const {heard, send, close} = screen()
   send(request)
@@ -122,7 +122,7 @@ test('a request that was cleared while it ran did not succeed', async () => {
   expect(heard).toEqual([])
 })
 
-test('a member who leaves while the conversations load has not loaded them', async () => {
+test('conversations that were loading when the member left do not count as loaded', async () => {
   const {wrapper, dispatch} = screens()
   const onSuccess = jest.fn()
   const {result} = renderHook(() => useRequestOutcome('messages', {onSuccess}), {wrapper})
@@ -131,7 +131,7 @@ test('a member who leaves while the conversations load has not loaded them', asy
   expect(onSuccess).not.toHaveBeenCalled()
 })
 
-test('a screen that asks again on an outcome hides no change from the others', async () => {
+test('a screen that repeats its request at an outcome hides no change from the others', async () => {
   const {store, wrapper, dispatch} = screens()
   const seen: boolean[] = []
   const askAgain = () => store.dispatch(getOriginsListAttempt())

@@ -9,32 +9,35 @@ interface Request {
   isFetching: boolean
   error?: unknown
   data?: unknown
-  /** A flagged account is refused without a text. */
+  /** A flagged account is refused without an error text. */
   fraud?: unknown
 }
 
 type RequestKey = {[Key in keyof RootState]: RootState[Key] extends Request ? Key : never}[keyof RootState]
 
-/** Some slices keep `isFetching` after a failure. */
+/** The end of a request. Some slices keep `isFetching` after a failure. */
 const hasEnded = (now: Request, before: Request) =>
   (before.isFetching && !now.isFetching) || Boolean(now.error && now.error !== before.error)
 
-/** Some slices keep the error of an earlier request beside a new result. */
+/** Whether a request has failed. Some slices keep the error of an earlier request beside a new result. */
 function hasFailed(now: Request, before: Request) {
   const isOldError = now.error === before.error && Boolean(now.data) && now.data !== before.data
   return Boolean(now.fraud || (now.error && !isOldError))
 }
 
-/** The slices as a clear or a logout leaves them. An emptied list of conversations isn't quite the one at the start. */
+/** The slices after a clear or a logout. A cleared list of conversations differs slightly from the initial one. */
 const clearedSlices = new Set<unknown>([
   ...Object.values(initialState),
   rootReducer(initialState, resetMessages()).messages,
 ])
 
-/** Who waits for the outcomes of a slice, in the order in which they come. */
+/** The senders that wait for the outcomes of a slice, in the order in which the outcomes come. */
 interface Line {
   senders: object[]
-  /** The last change of the slice, and who hears of it: every mounted screen asks, and all must get the same answer. */
+  /**
+   * The last change of the slice, and the sender to notify. Every mounted screen asks for it, and all must get the same
+   * answer.
+   */
   change?: Request
   hearer?: object
 }
@@ -42,7 +45,10 @@ interface Line {
 const lines = new Map<RequestKey, Line>()
 const somebodyElse = {}
 
-/** What is sent while another request runs replaces it or waits for its end: the next attempt tells which. */
+/**
+ * A request that is sent while another one runs either replaces it or waits for its end. `hearerOf` learns which at the
+ * next attempt.
+ */
 function joinLine(key: RequestKey, sender: object, isRunning: boolean) {
   const running = lines.get(key)?.senders
   const ahead = running?.length ? running : [somebodyElse]
@@ -55,22 +61,19 @@ function hearerOf(key: RequestKey, now: Request, before: Request) {
   line.change = now
   line.hearer = undefined
   if (hasEnded(now, before)) {
-    // Cleared while the request ran: that is no outcome, and nobody waits for one any more.
+    // The slice was cleared while the request ran. That is no outcome, and no sender waits for one any more.
     if (clearedSlices.has(now)) line.senders = []
     else line.hearer = line.senders.shift()
   } else if (before.isFetching && now.isFetching) {
-    // Another attempt: the newest request has replaced those before it, and one outcome comes for all.
+    // Another attempt has started: the newest request replaced the earlier ones, and all of them have one outcome.
     line.senders = line.senders.slice(-1)
   }
   return line.hearer
 }
 
 /**
- * Sends requests and hears how they end. Other screens may follow the same slice: each hears of its own requests only.
- * Don't clear the slice afterwards: the next request may run by then, and would be forgotten with it.
- *
- *     const send = useRequestOutcome('likeProfile', {onSuccess: close, onFailure: shake})
- *     <Button onPress={() => send(likeProfile({user}))} />
+ * Sends requests and reports how they end. Other screens may use the same slice: each is notified only of its own
+ * requests. Don't clear the slice afterwards: the next request may be running by then, and would lose its outcome.
  */
 export function useRequestOutcome<Key extends RequestKey>(
   key: Key,

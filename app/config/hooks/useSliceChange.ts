@@ -7,15 +7,15 @@ interface Request {
   error?: unknown
 }
 
-/** The changes that most screens wait for, as `counts` of `useSliceChange`. */
+/** The most common changes, to be passed as `counts` to `useSliceChange`. */
 export const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
 export const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
 export const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
 
 /**
- * Tells every change of a slice, also those that come and go between two draws.
- * `counts` judges a change at once; `onChange` hears of it when the actions of the moment are through,
- * so that it finds the whole store up to date and may dispatch.
+ * Calls `onChange` at every change of a slice, also if React renders only once for several changes. `counts` is called
+ * at once, and decides whether a change is reported. `onChange` is called after all actions of the same tick, so it
+ * sees the complete new state and may dispatch.
  */
 export function useSliceChange<Key extends keyof RootState>(
   key: Key,
@@ -26,7 +26,7 @@ export function useSliceChange<Key extends keyof RootState>(
   const tell = useEffectEvent(onChange)
   const isCounted = useEffectEvent(counts)
 
-  // A layout effect, because a screen may send its first request in its own effect.
+  // A layout effect runs before the effects in which a screen may send its first request.
   useLayoutEffect(() => {
     let isMounted = true
     let held = store.getState()[key]

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {device} from '#/platform/device'
 import {smsCode} from '#/platform/signIn/smsCode'
 
-/** Android: the one-time code of the text message that came while the screen was open, for `InputCode`'s `otp`. */
+/** Android: the code from a text message that arrived while the screen was open, for the prop `otp` of `InputCode`. */
 export function useSmsCode() {
   const [otp, setOtp] = useState('')
   useEffect(() => (device.os === 'android' ? smsCode.onCode(setOtp) : undefined), [])

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 
-/** Holds the value of the latest render, for listeners and timers that outlive the render that made them. */
+/** A ref with the value of the latest render, for listeners and timers that were created in an earlier one. */
 export function useSyncedRef<Value>(value: Value): {readonly current: Value} {
   const ref = useRef(value)
   ref.current = value

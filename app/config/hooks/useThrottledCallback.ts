@@ -3,8 +3,8 @@ import {useSyncedRef} from './useSyncedRef'
 import {useUnmountEffect} from './useUnmountEffect'
 
 /**
- * For buttons that navigate or send: of a burst of taps the first acts at once, and the last at the end of the wait,
- * unless its screen has closed by then.
+ * For buttons that navigate or send. In a burst of taps the first acts at once, and the last at the end of the wait,
+ * unless the screen has closed by then.
  */
 export function useThrottledCallback<Arguments extends unknown[]>(
   callback: (...args: Arguments) => void,

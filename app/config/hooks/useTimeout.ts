@@ -1,7 +1,10 @@
 import {useEffect} from 'react'
 import {useSyncedRef} from './useSyncedRef'
 
-/** Calls back once, after `delay` milliseconds; not at all while the delay is null. A new `subject` starts it anew. */
+/**
+ * Runs the callback once, after `delay` milliseconds. Does nothing while the delay is null. A new `subject` restarts
+ * it.
+ */
 export function useTimeout(callback: () => void, delay: number | null, subject?: unknown) {
   const latest = useSyncedRef(callback)
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new subject gets the whole time.

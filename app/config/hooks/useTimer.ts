@@ -13,7 +13,7 @@ function createTimer() {
   }
 }
 
-/** One timer that ends with its screen. Unlike with `useAfter`, each start calls off the one before. */
+/** A timer that stops when its screen closes. Unlike with `useAfter`, each start cancels the previous one. */
 export function useTimer() {
   const [timer] = useState(createTimer)
   useUnmountEffect(timer.stop)

@@ -3,7 +3,7 @@ import {type PickerOptions, type PickerRow, pickerRows} from './pickerRows'
 
 const A_TO_REGIONAL_INDICATOR_A = 127397
 
-/** The flag of a country by its two letters. */
+/** The flag emoji for a two-letter country code. */
 export function getFlagEmoji(code?: string | null) {
   const letters = [...(code ?? '').toUpperCase()]
   return letters.map(letter => String.fromCodePoint(letter.charCodeAt(0) + A_TO_REGIONAL_INDICATOR_A)).join('')

@@ -22,7 +22,7 @@ const languages = () => [
 
 const names = (rows: {name: string}[]) => rows.map(({name}) => name).join(' ')
 
-test('the origins of many members in the country come first', () => {
+test('the most common origins in the member’s country come first', () => {
   expect(names(formatOriginData(origins(), {countryCode: 'fr', ignoreIds: [888]}))).toBe(
     'Algérie Tunisie France Turquie keep_it_for_myself',
   )
@@ -32,7 +32,7 @@ test('the origins of many members in the country come first', () => {
   expect(formatOriginData(null)).toEqual([])
 })
 
-test('Belgium has its own first languages, and a language without a name shows its code', () => {
+test('Belgium has its own list of first languages, and a language without a name shows its code', () => {
   expect(names(formatLanguageData(languages(), {countryCode: 'BE'}))).toBe('Arabe Darija ber_NON Flamand Français')
   expect(names(formatLanguageData(languages()))).toBe('ber_NON Arabe Darija Flamand Français')
 })
@@ -51,6 +51,6 @@ test.each([
   ['fr[', 'France', null],
   ['fr(', 'France', null],
   ['', 'France', ''],
-])('"%s" finds in "%s": %j', (typed, label, found) => {
+])('a search for "%s" in "%s" finds %j', (typed, label, found) => {
   expect(searchData(typed, label)).toBe(found)
 })

@@ -26,7 +26,7 @@ function rowsOf(entries: Entry[], options: PickerOptions, isHighlighted: (entry:
   })
 }
 
-/** The rows of a picker of origins: those that many members in the member's country have come first. */
+/** The rows of a picker of origins. The most common ones in the member's country come first. */
 export function formatOriginData(origins?: Origin[] | null, options: PickerOptions = {}) {
   if (!origins?.length) return []
   const highlighted = highlightsFor(origins, countryOf(options)) ?? ORIGINS
@@ -41,6 +41,6 @@ export function formatLanguageData(languages?: Language[] | null, options: Picke
   return rowsOf(languages, options, ({code}) => highlighted.includes(code))
 }
 
-/** The origins with these ids, in the order of the list; one that is named twice comes twice. */
+/** The origins with these ids, in the order of the list. An id that is listed twice gives its origin twice. */
 export const flagOrigin = (origins: readonly Origin[] | null | undefined, ids: readonly number[] | null | undefined) =>
   (origins ?? []).flatMap(origin => (ids ?? []).filter(id => id && id === origin.id).map(() => origin))

@@ -1,6 +1,6 @@
 import {normalize} from '../text/texts'
 
-/** In the lists of origins, countries and languages: an answer kept to oneself, and no preference. */
+/** The ids of "keep it to myself" and "no preference" in the lists of origins, countries and languages. */
 export const VALUE_KEEP_ON_MYSELF_ORIGIN = 999
 export const VALUE_NO_MATTER_ORIGIN = 888
 
@@ -18,10 +18,10 @@ export interface PickerRow {
 }
 
 export interface PickerOptions {
-  /** The member's country, which decides what comes first. */
+  /** The member's country, which decides which entries come first. */
   countryCode?: string
   ignoreIds?: readonly Id[]
-  /** Whether a letter stands above the names that begin with it. */
+  /** Adds a header with the letter above the names that begin with it. */
   section?: boolean
 }
 
@@ -32,8 +32,8 @@ interface Arrangement<Entry> extends PickerOptions {
 }
 
 /**
- * A long list as a picker shows it: the entries that matter most first, then all others by their names. It sorts the
- * given list itself, since a picker hands over the same one each time it opens.
+ * The rows of a long list: the most important entries first, then all others by name. It sorts `entries` in place,
+ * since a picker passes the same list each time it opens.
  */
 export function pickerRows<Entry extends {id?: Id}>(entries: Entry[], arrangement: Arrangement<Entry>) {
   const {nameOf, rowOf, isHighlighted, ignoreIds = [], section} = arrangement
@@ -48,7 +48,7 @@ export function pickerRows<Entry extends {id?: Id}>(entries: Entry[], arrangemen
   for (const entry of entries) {
     const row = rowOf(entry)
     if (ignored.includes(String(row.id))) continue
-    // The service names the member's own country and its neighbours twice.
+    // The service sends the member's own country and its neighbours twice.
     if (row.id) ignored.push(String(row.id))
     if (isHighlighted(entry)) {
       highlighted.push(row)

@@ -1,6 +1,6 @@
 /**
- * What a label has of a typed text, whatever the case of its letters; null when it has nothing. The text is a pattern,
- * as far as it is one: "^s" finds what begins with "s". A text such as "(0)" finds any of its signs.
+ * The part of a label that matches a typed text, ignoring case, or null. The text is used as a regular expression: "^s"
+ * finds labels that begin with "s". A text such as "(0)" finds any of its characters.
  */
 export function searchData(typed: string, label: string) {
   if (/(^|\W)[*)?(+]/.test(typed)) {

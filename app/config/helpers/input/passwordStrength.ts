@@ -2,7 +2,7 @@ import type {Translate} from '#/app/i18n/getDico'
 import type {TextKey} from '#/app/i18n/translations'
 import {STYLES} from '../../theme'
 
-/** Whoever guesses knows the alphabet and the keyboard: the next sign in one of these rows is no surprise. */
+/** Attackers know the alphabet and the keyboard, so a neighbouring character in one of these rows adds no strength. */
 const ROWS = [
   'abcdefghijklmnopqrstuvwxyz',
   '01234567890',
@@ -24,7 +24,7 @@ const KINDS = [
 const isExpected = (sign: string, next: string) =>
   sign === next || ROWS.some(row => row.includes(sign + next) || row.includes(next + sign))
 
-/** How strong a password is, from 0 to 100: about as many yes-or-no questions as it takes to guess it. */
+/** How strong a password is, from 0 to 100: roughly the number of yes-or-no questions that it takes to guess it. */
 export function checkPass(password?: string | null) {
   if (!password) return 0
   const signs = [...password.toLowerCase()]
@@ -41,7 +41,7 @@ const LEVELS = [
   {from: 0, label: 'weak', color: STYLES.RED},
 ] as const satisfies {from: number; label: TextKey; color: string}[]
 
-/** What stands under a password field while a new password is typed. */
+/** The label below a password field while a new password is typed, and its colour. */
 export function checkPasword(translate: Translate, password?: string | null) {
   const score = checkPass(password)
   const {label, color} = LEVELS.find(({from}) => score >= from)!

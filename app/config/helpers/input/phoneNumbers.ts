@@ -10,10 +10,10 @@ export interface PhoneInputValue {
   valueInput?: string
 }
 
-/** Numbers of these countries are typed with the 0 that they begin with at home. */
+/** In these countries a number is typed with its leading 0. */
 export const countriesSupportFirstZero = ['VN', 'FR']
 
-/** The number as the service knows it, "+33612345678"; '' when there is none. */
+/** The number in the service's form, "+33612345678", or '' if there is none. */
 export function formatPhoneNumber(value?: PhoneInputValue | null, text = '') {
   if (!value) return parse(text)?.number ?? ''
   const {areaCode, valueInput} = value
@@ -25,7 +25,7 @@ function nationalPart(number: ReturnType<typeof parse>) {
   return number?.formatInternational().slice(`+${number.countryCallingCode} `.length) ?? ''
 }
 
-/** How a number of a country is typed: an example, and a mask in which each 9 is a digit. */
+/** An example number of a country, and a pattern for typing one, in which each 9 is a digit. */
 export function formatInputPhone(countryCode?: string | null) {
   const example = nationalPart(getExampleNumber(countryCode as CountryCode, examples))
   return example
@@ -33,12 +33,12 @@ export function formatInputPhone(countryCode?: string | null) {
     : {placeHolder: '1-23-45-67-89', formatPhone: FORMAT_PHONE}
 }
 
-/** The number that a code was sent to: "(+33) 6 12 34 56 78". What is no number comes back as it is. */
+/** The number that a code was sent to, as "(+33) 6 12 34 56 78". Any other text is returned unchanged. */
 export function formatDisplaySmsCode(text: string) {
   const number = parse(text)
   const national = nationalPart(number)
   return number && national ? `(+${number.countryCallingCode}) ${national}` : text
 }
 
-/** A stored number as people read it, "+33 6 12 34 56 78". One that can't be understood stays as it is. */
+/** A stored number in readable form, as "+33 6 12 34 56 78". A number that can't be parsed is returned unchanged. */
 export const internationalNumber = (stored = '') => parse(stored.replace(/^\+?/, '+'))?.formatInternational() ?? stored

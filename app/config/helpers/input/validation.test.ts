@@ -41,7 +41,7 @@ test('an underscore can be allowed', () => {
   expect([hasSpecialChars('a_b', true), hasSpecialChars('a_b!', true)]).toEqual([false, true])
 })
 
-test('lengths are counted as a member counts them', () => {
+test('an emoji counts as one character', () => {
   expect([minLength('🌙🌙', 3), maxLength('🌙🌙', 2), minLength(null, 1)]).toEqual([false, true, false])
   expect([substringNullSafe('a🌙bc', 0, 2), substringNullSafe('abc', 1, 9), substringNullSafe(null, 0, 2)]).toEqual([
     'a🌙',
@@ -50,7 +50,7 @@ test('lengths are counted as a member counts them', () => {
   ])
 })
 
-test('forbidden words are found as whole words, phrases however they are spaced', () => {
+test('forbidden words are found as whole words, and phrases whatever their spacing', () => {
   const words = {idiot: true} as const
   const word = (text?: string) => checkWordInObject(words, text)
   expect(['quel idiot', 'non\nidiot toi'].map(word)).toEqual([true, true])

@@ -5,7 +5,7 @@ export const requireData = required
 
 export const isString = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
-// As members count: a letter or an emoji that takes two places in a text is one character.
+// Counts an emoji as one character, although it takes two places in a string.
 const characters = (text?: string | null) => [...(text ?? '')]
 
 export const minLength = (text: string | null | undefined, count: number) => characters(text).length >= count
@@ -14,12 +14,12 @@ export const maxLength = (text: string | null | undefined, count: number) => cha
 export const substringNullSafe = (text: unknown, start: number, end: number) =>
   isString(text) ? characters(text).slice(start, end).join('') : ''
 
-/** True for a text with an address in it and no blank; other signs may stand around the address. */
+/** True for a text that contains an e-mail address and no space. Other characters may surround the address. */
 export const isEmail = (text: unknown) => isString(text) && !/\s/.test(text) && holdsAddress(text)
 
 export const isUsernameValid = (text: unknown) => isString(text) && /^[a-z\d]+$/i.test(text)
 
-/** Whether a name has only letters, of any language, blanks, dots, hyphens and apostrophes. */
+/** Whether a name has only letters of any language, spaces, dots, hyphens and apostrophes. */
 export const isNameValid = (text?: string | null) => /^[\p{L}\p{M} .'’-]*$/u.test(text ?? '')
 
 export const isPostcode = (text: unknown) =>
@@ -29,22 +29,22 @@ export const isPhoneNumberValid = (text?: string | null) => /^\+*\(?\d{1,4}\)?[-
 
 export const hasWhiteSpace = (text?: string | null) => /\s/.test(text ?? '')
 
-/** Whether a password holds a character that the service refuses. */
+/** Whether a password contains a character that the service rejects. */
 export const isPassWordInValid = (password?: string | null) => /[^a-z\d!?~<@>#$%^&*)(+=._-]/i.test(password ?? '')
 
 export function hasSpecialChars(text?: string | null, allowsUnderscore = false) {
   return /[@#!$%^&*()+|~=`{}[\]:";'<>?,./]/.test(text ?? '') || (!allowsUnderscore && /_/.test(text ?? ''))
 }
 
-/** True for the letters that Vietnamese shares with French too. */
+/** True for accented letters of Vietnamese, including those that French has too. */
 export const hasVietnameseAccent = (text?: string | null) =>
   /[àáâãèéêìíòóôõùúýăđĩũơưạảấầẩẫậắằẳẵặẹẻẽếềểễệỉịọỏốồổỗộớờởỡợụủứừửữựỳỵỷỹ]/i.test(text ?? '')
 
-/** Whether a message has one of these words in it. Small and capital letters differ, and a comma belongs to its word. */
+/** Whether a message contains one of these words. The comparison is case-sensitive, and a comma belongs to its word. */
 export const checkWordInObject = (words: Readonly<Record<string, true>> | null | undefined, text?: string | null) =>
   (text ?? '').split(/[\n ]/).some(word => words?.[word] === true)
 
-/** Whether a message has one of these phrases in it, however its words are spaced. */
+/** Whether a message contains one of these phrases, whatever the spacing between the words. */
 export function checkPhraseInText(phrases: readonly string[] | null | undefined, text?: string | null) {
   const evenlySpaced = (text ?? '').replace(/\s+/g, ' ')
   return Boolean(phrases?.some(phrase => evenlySpaced.includes(phrase)))

@@ -1,4 +1,4 @@
-/** A colour of three or six hexadecimal digits with an opacity. Any other colour comes back as it is. */
+/** Adds an opacity to a colour of three or six hexadecimal digits. Any other colour is returned unchanged. */
 export function hex2rgba(colour: string, alpha = 1) {
   if (!/^#([0-9a-f]{3}|[0-9a-f]{6})$/i.test(colour)) return colour
   const digits = colour.length === 4 ? colour.slice(1).replace(/./g, digit => digit + digit) : colour.slice(1)
@@ -10,7 +10,7 @@ function channelsOf(colour: string) {
   return channels.length ? channels.map(channel => Number.parseInt(channel, 16)) : undefined
 }
 
-/** As many colours as asked, in even steps from the first to the last. */
+/** `count` colours, in even steps from the first to the last. */
 export function splitGradient(from: string, to: string, count: number) {
   const [first, last] = [channelsOf(from), channelsOf(to)]
   if (!first || !last) return []
@@ -34,7 +34,7 @@ const GRADIENTS = [
 
 export const randomGadientColor = () => GRADIENTS[Math.floor(Math.random() * GRADIENTS.length)]!
 
-/** The dot that shows the state of the chat: connected, on its way back (null), or not connected. */
+/** The colour of the dot that shows the state of the chat: connected, reconnecting (null), or disconnected. */
 export function getOnlineStateStyle(state?: boolean | null) {
   const backgroundColor = state === null ? '#FFC620' : state === true ? '#24CF5F' : '#FF0020'
   return {width: 10, height: 10, borderRadius: 5, marginLeft: 16, backgroundColor}

@@ -1,6 +1,6 @@
 import type {Pose, poseAs} from '#/platform/device'
 
-/** The sizes of a phone that stands before they are first asked for. */
+/** The sizes on a phone that already has this window when they are first read. */
 async function sizesOn(os: Pose['os'], width: number, height: number) {
   jest.resetModules()
   Object.assign(globalThis, {visualViewport: {width, height}, devicePixelRatio: 2})

@@ -3,13 +3,13 @@ import {display} from '#/platform/display'
 
 export const isIos = device.os === 'ios'
 
-// Measured once: a layout that follows the keyboard or a turned phone would jump under the member's finger.
+// Measured once. Otherwise layouts would jump when the keyboard opens or the phone is turned.
 const page = display.window()
 const screen = display.screen()
 
 const sharpest = (size: number) => Math.round(size * display.pixelRatio()) / display.pixelRatio()
 
-/** A part of a length: 50 and "50%" are its half. */
+/** A percentage of a length: 50 and "50%" both mean half of it. */
 const share = (length: number, percent: number | string) => (length * Number.parseFloat(String(percent))) / 100
 
 function sizeOf(length: number, percent: number | string) {
@@ -21,23 +21,26 @@ function sizeOf(length: number, percent: number | string) {
 export const widthPercentageToDP = (percent: number | string) => sizeOf(page.width, percent)
 export const heightPercentageToDP = (percent: number | string) => sizeOf(page.height, percent)
 
-/** A font size that looks the same whatever text size the member set in the system. */
+/** A font size that stays the same whatever text size the member set in the system. */
 export const responsiveFontWidth = (percent: number | string) =>
   sharpest(share(page.width, percent)) / display.fontScale()
 
-/** The first iPhones with a notch, by the size of their windows. */
+/** Recognises the first iPhones with a notch by their window size. */
 export const isNotchedSize = ({width, height}: {width: number; height: number}) =>
   (width === 414 && height === 896) || (width === 375 && height === 812)
 
 export const isIphoneXOrUp = () => isIos && isNotchedSize(page)
 
-/** The headers and the tab bar are so high, and lie with round corners on the screen between them. */
+/** The height of the headers and the tab bar, and the radius of their corners. */
 export const BAR = {height: 64, corner: 32} as const
 
-/** Without a system's bar below the tabs, nothing else keeps the thumb away from the edge of the glass. */
+/**
+ * The height of the tab bar. If the system has no bar below it, some space keeps the buttons away from the screen's
+ * edge.
+ */
 export const tabBarHeight = (bottomInset: number) => BAR.height + (bottomInset || 16)
 
-/** The room that the tab bar takes. */
+/** The space that the tab bar takes up. */
 export const bottomBarSpace = () => (isIphoneXOrUp() ? 84 : 66)
 
 export const screenRatio = () => (screen.width ? screen.height / screen.width : 0)

@@ -8,7 +8,7 @@ test.each([
   ['', {a: 1}, ''],
 ])('%s with %j', (address, params, built) => expect(buildURL(address, params)).toBe(built))
 
-test("a link into the app names the brand's app, and is empty where no service builds it", async () => {
+test("a link into the app contains the ids of the brand's app, and is empty if no service builds it", async () => {
   const {searchParams} = new URL(await buildDynamicLink(undefined, true, {id_user: 7}))
   expect(searchParams.get('link')).toBe('https://www.velunora.invalid?id_user=7')
   expect(searchParams.get('apn')).toBe('com.harnwick.velunora')

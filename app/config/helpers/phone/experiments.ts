@@ -4,7 +4,7 @@ import {environmentInForce} from '../../environment'
 import {capitalize} from '../text/texts'
 import {getItemStorage, setItemStorage} from './storage'
 
-/** The remote setting of an experiment for the environment that the app runs in; '' when it has none there. */
+/** The key of the remote setting for an experiment in the current environment, or '' if there is none. */
 export async function getExperimentID(prefix: string) {
   const keys = remoteConfig.getAll().flatMap(([key]) => (key.includes(prefix) ? [key] : []))
   if (!keys.length) return ''
@@ -15,7 +15,10 @@ export async function getExperimentID(prefix: string) {
   return ofMode ?? ofStage ?? ''
 }
 
-/** A member stays in the variant that an experiment gave, also while the remote settings can't be had. */
+/**
+ * The member's variant of an experiment. It is stored, so that the member keeps it while the remote settings can't be
+ * loaded.
+ */
 export async function variantIn(experiment_id?: string) {
   if (!experiment_id) {
     const keys = await keysInUse(deviceStorage).catch(() => [])

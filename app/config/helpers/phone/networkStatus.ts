@@ -2,7 +2,7 @@ import {type NetworkState, network} from '#/platform/network'
 
 let stop: (() => void) | undefined
 
-/** One screen at a time follows the network: it listens when it opens and unmounts the listener when it closes. */
+/** For one screen at a time: it listens when it opens, and calls `unMountListenStatusNetwork` when it closes. */
 export function listenStatusNetwork(callback: (state: NetworkState) => void) {
   stop = network.onChange(callback)
   return stop

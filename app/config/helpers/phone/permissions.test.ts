@@ -17,7 +17,7 @@ test.each<[Grant, string]>([
   ['limited', 'granted'],
   ['blocked', 'denied'],
   ['unavailable', 'denied'],
-])('a permission that is %s counts as %s, unasked', async (grant, expected) => {
+])('a permission that is %s counts as %s, without a prompt', async (grant, expected) => {
   controls.willAnswer('microphone', 'granted')
   controls.are('microphone', grant)
   expect(await outcome()).toEqual([expected])
@@ -26,12 +26,12 @@ test.each<[Grant, string]>([
 test.each<[Grant, string]>([
   ['granted', 'granted'],
   ['blocked', 'denied'],
-])('a member who was not asked yet is asked: %s', async (answer, expected) => {
+])('a member who was not asked yet is asked, and answers: %s', async (answer, expected) => {
   controls.willAnswer('microphone', answer)
   expect(await outcome()).toEqual([expected])
 })
 
-test('the place is told when it may be known and can be found', async () => {
+test('the location is returned if it is permitted and available', async () => {
   place.is(48.85, 2.35)
   controls.willAnswer('location', 'granted')
   expect(await myLocation()).toBeNull()

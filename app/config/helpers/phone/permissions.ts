@@ -13,17 +13,17 @@ async function obtain(permission: Permission) {
   }
 }
 
-/** Runs one of the two, after asking the member if need be. */
+/** Calls one of the two callbacks, after asking the member for the permission if necessary. */
 export async function tryWithPermission(permission: Permission, onGranted: () => void, onDenied: () => void) {
   const run = (await obtain(permission)) ? onGranted : onDenied
   run()
 }
 
-/** Where the member is, if the app may know that (it never asks here) and the place can be found. */
+/** The member's location, or null if it isn't permitted or available. It never asks for the permission. */
 export async function myLocation(): Promise<Position | null> {
   try {
     if ((await permissions.check('location')) !== 'granted') return null
-    // The location screens set this when the permission was refused for good.
+    // The location screens set this when the permission was refused permanently.
     deviceStorage.removeItem('locationBlocked').catch(() => {})
     return await location.getPosition({timeout: 5000, highAccuracy: false})
   } catch {

@@ -3,7 +3,7 @@ import {dataPhoto} from './photos'
 
 const photo = {uri: 'file:///cache/a1.jpg', fileName: '', fileSize: 7, type: 'image/jpeg'}
 
-test('a picked photo becomes a file to send, with the address that the system wants', () => {
+test('a picked photo becomes a file to upload, with the address that the system needs', () => {
   const files: unknown[] = []
   for (const os of ['android', 'ios'] as const) {
     poseAs({os})

@@ -4,10 +4,10 @@ import {type PickedPhoto, type PickOptions, type PickResult, photoPicker} from '
 import {pictures, type StoredFile} from '#/platform/photos/pictures'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 
-/** What the service takes. */
+/** The file types that the service accepts. */
 export const VALID_FILE_TYPES: readonly string[] = ['image/jpg', 'image/jpeg', 'image/bmp', 'image/png']
 
-/** Lets the member choose a photo. A library that can't be opened tells the callback nothing. */
+/** Lets the member choose a photo. The callback isn't called if the library can't be opened. */
 export async function showLibraryDevice(options?: PickOptions | null, callback?: (result: PickResult) => void) {
   const result = await photoPicker.openLibrary(options ?? {}).catch(() => {
     crashReporter.record('The photo library does not open')
@@ -22,7 +22,7 @@ const fileOf = ({uri, fileName, fileSize, type}: PickedPhoto): StoredFile => ({
   type,
 })
 
-/** Hands over a picked photo as a file to send, or the key of the text that refuses it. */
+/** Returns a picked photo as a file to upload, or the dictionary key of the error if its type isn't accepted. */
 export function dataPhoto(
   photo: PickedPhoto,
   onError?: (key: 'invalid_file_type') => void,
@@ -32,7 +32,10 @@ export function dataPhoto(
   else onError?.('invalid_file_type')
 }
 
-/** A picked photo for the profile, whatever its type. One whose digest can't be made is only not known when it comes again. */
+/**
+ * A picked photo for the profile, whatever its type. Without its hash, only a second upload of the same photo isn't
+ * recognised.
+ */
 export async function buildPicture(photo: PickedPhoto): Promise<PictureUploadFile> {
   return {...fileOf(photo), hash: await pictures.md5(photo.uri).catch(() => '')}
 }

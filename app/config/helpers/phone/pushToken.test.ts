@@ -6,7 +6,7 @@ import {fetchPushToken} from './pushToken'
 
 afterEach(() => pushes.fails(false))
 
-test('the address of who has left is given to nobody, though the phone tells it again', async () => {
+test('the push address of a member who has left is not reused, even if the phone reports it again', async () => {
   const phone = await signedIn('amina')
   const hers = await push.getToken()
   pushes.fails(true)

@@ -6,8 +6,8 @@ import {push} from '#/platform/vendors/push'
 const ignore = () => {}
 
 /**
- * The address for pushes to this phone. Where there is none yet, it comes later: then `hear` is called for each, until
- * the returned function is.
+ * Calls `hear` with this phone's address for pushes. If there is none yet, `hear` is called for each one that comes
+ * later, until the returned function is called.
  */
 export async function fetchPushToken(hear: (token: string) => void) {
   async function fetch() {
@@ -23,7 +23,7 @@ export async function fetchPushToken(hear: (token: string) => void) {
       push.registerDevice().catch(ignore)
       push.setAutoInit(true)
     }
-    // What the phone tells may still be the address of who has left, so it is fetched anew.
+    // The phone may report the address of a member who has left, so a new one is requested.
     return push.onTokenRefresh(() => fetch().catch(ignore))
   }
 }

@@ -7,6 +7,6 @@ test.each([
   ['2', '2.0.3', -1],
   ['1.beta', '1.7', 0],
   [1, '1', false],
-])('%j against %j is %j', (a, b, result) => {
+])('%j compared with %j is %j', (a, b, result) => {
   expect(versionCompare(a, b)).toBe(result)
 })

@@ -1,4 +1,7 @@
-/** Signs that are drawn as little pictures. The set stands here since each engine knows that of another year. */
+/**
+ * Characters that are drawn as pictures. They are listed here because each JavaScript engine knows a different version
+ * of the standard.
+ */
 const PICTURES = `
   a9 ae 203c 2049 2122 2139 2194-2199 21a9-21aa 231a-231b 2328 2388 23cf 23e9-23f3 23f8-23fa 24c2 25aa-25ab 25b6 25c0
   25fb-25fe 2600-2605 2607-2612 2614-2685 2690-2705 2708-2712 2714 2716 271d 2721 2728 2733-2734 2744 2747 274c 274e
@@ -10,5 +13,5 @@ const PICTURES = `
 
 const picture = new RegExp(`[${PICTURES.replace(/[\da-f]+/g, '\\u{$&}').replace(/\s/g, '')}]`, 'u')
 
-/** Flags don't count: they are pairs of letters. */
+/** Whether a text contains an emoji. Flags don't count, since they are pairs of letters. */
 export const hasEmoji = (text?: string | null) => picture.test(text ?? '')

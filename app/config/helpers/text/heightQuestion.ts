@@ -1,7 +1,7 @@
 import {getDico} from '#/app/i18n/getDico'
 import {MAX_TALL, MIN_TALL} from '#/core/config/constants'
 
-/** Asks how tall the partner should be. The text names its bounds X and Y. */
+/** The question how tall the partner should be. Its dictionary text has X and Y for the limits. */
 export function heightQuestion() {
   const bounds = getDico('description_edit_47_my_profile')
     .replace(/\bX\b/, String(MIN_TALL))

@@ -1,4 +1,4 @@
-/** "ami***@example.org": what follows the last letter shown is masked, up to the sign that ends the name. */
+/** Masks an e-mail address: "ami***@example.org". A name of up to `lastShown` + 1 characters isn't masked. */
 export function hideEmail(address?: string | null, lastShown = 2) {
   const shown = lastShown + 1
   const end = address?.indexOf('@') ?? -1

@@ -1,6 +1,6 @@
 import type {TextKey} from '#/app/i18n/translations'
 
-/** What arrives in real time about another member, or from the service's team. */
+/** Real-time news about another member, or from the service's team. */
 export interface RealtimeNotice {
   type?: string
   sub_type?: string
@@ -25,8 +25,8 @@ const KEYS = {
 const isKnown = (type = ''): type is keyof typeof KEYS => Object.hasOwn(KEYS, type)
 
 /**
- * The text that announces a notice. Its slot `pseudo` is for the other member's name. What the service's team writes
- * is no key but the text itself.
+ * The text that announces a notice. `pseudo` stands in it for the other member's name. The service's team sends a
+ * finished text, not a dictionary key.
  */
 export function checkTypeXmppMessage({type, sub_type, title, body, refuse_reason, options}: RealtimeNotice): string {
   if (type === 'photo' && sub_type === 'accepted') return 'photo_accepted' satisfies TextKey

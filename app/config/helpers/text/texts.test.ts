@@ -11,7 +11,7 @@ import {
   truncate,
 } from './texts'
 
-test('a first letter is capital as the language writes it', async () => {
+test('the first letter is capitalised by the rules of the language', async () => {
   expect(['élodie EL', 'stage', ''].map(capitalize)).toEqual(['Élodie EL', 'Stage', ''])
   poseAs({brand: 'quorisant'})
   const {translator} = await import('#/app/i18n/translator')
@@ -28,16 +28,16 @@ test.each([
   expect(normalize(one)).toBe(normalize(other))
 })
 
-test('names are cut for members without a membership, short ones too', () => {
+test('a truncated name always ends in dots, even if it is short', () => {
   expect(['Amina', 'Ali', ''].map(name => truncate(name, 3))).toEqual(['Ami...', 'Ali...', ''])
 })
 
-test('blanks of every kind are replaced, and the new text is taken as it is', () => {
+test('spaces of every kind are replaced, and the replacement is inserted literally', () => {
   expect(replaceSpace('12 34\u00a056', '')).toBe('123456')
   expect(replaceSpace('a b', '$&')).toBe('a$&b')
 })
 
-test('texts are cut at their markup, with the marked runs at the odd places', () => {
+test('texts are split at their markup, with the marked parts at the odd indices', () => {
   expect(splitTitleBold('<b>New</b> today')).toEqual(['', 'New', ' today'])
   expect(splitStringWithLinks('See <a href="x">terms</a> and <a>privacy</a>.')).toEqual([
     'See ',
@@ -53,7 +53,7 @@ test.each([
   ['1.234,56', '.'],
   ['12:30', ':'],
   ['12h30', ','],
-])('"%s" is cut at "%s"', (text, delimiter) => {
+])('the delimiter of "%s" is "%s"', (text, delimiter) => {
   expect(detectDelimiter(text)).toBe(delimiter)
 })
 
@@ -64,7 +64,7 @@ test.each([
   ['Spring (new)', ['Spring', Number.NaN]],
   ['Spring', ['', 0]],
   [undefined, ['', 0]],
-])('the campaign "%s" is %j', (name, parts) => {
+])('the campaign name "%s" is split into %j', (name, parts) => {
   expect(splitCampaignName(name)).toEqual(parts)
 })
 

@@ -1,22 +1,24 @@
 import {translator} from '#/app/i18n/translator'
 
-/** With a capital first letter, in the member's language: Turkish writes "İptal". The rest stays as it is. */
+/**
+ * Capitalises the first letter by the rules of the member's language: Turkish writes "İptal". The rest stays unchanged.
+ */
 export function capitalize(text: string) {
   const [first = ''] = text
   return first.toLocaleUpperCase(translator.locale) + text.slice(first.length)
 }
 
-/** A label as it reads inside a sentence. German nouns keep their capital there. */
+/** A label as it is written inside a sentence. In German it stays unchanged, since nouns are capitalised. */
 export const inSentence = (text: string) =>
   translator.locale === 'de' ? text : text.toLocaleLowerCase(translator.locale)
 
-/** Greek drops its accents in capitals, and Turkish keeps the dot of its i. */
+/** In Greek, capitals have no accents. In Turkish, a capital i keeps its dot. */
 export const inCapitals = (text: string) => text.toLocaleUpperCase(translator.writtenLanguage)
 
-/** Letters that are more than a plain one with a mark, and how a member without that key types them. */
+/** Letters that aren't a plain letter with an accent, and how they are typed on a keyboard without them. */
 const TYPED_AS: Record<string, string> = {æ: 'ae', œ: 'oe', ß: 'ss', ø: 'o', ı: 'i', ς: 'σ'}
 
-/** A form in which two spellings of the same word are equal: small letters without accents. */
+/** Lower case without accents, so that two spellings of the same word are equal. */
 export function normalize(text: string) {
   const plain = text
     .toLowerCase()
@@ -25,12 +27,12 @@ export function normalize(text: string) {
   return plain.replace(/[æœßøıς]/g, letter => TYPED_AS[letter]!)
 }
 
-/** The first letters, always with the dots: a short name must not be told from a cut one. */
+/** The first `count` letters, always followed by dots. So a short name can't be distinguished from a cut one. */
 export function truncate(text: string, count: number) {
   return text && `${[...text].slice(0, count).join('')}...`
 }
 
-/** At most so many letters, the dots of a cut text included. */
+/** Cuts a text to at most `length` letters, including the dots. */
 export function cutTo(text: string, length: number) {
   const letters = [...text]
   return letters.length > length ? `${letters.slice(0, length - 3).join('')}...` : text
@@ -38,18 +40,18 @@ export function cutTo(text: string, length: number) {
 
 export const replaceSpace = (text: string, value: string) => text.replace(/\s/g, () => value)
 
-/** The runs of a text, those between `<b>` and `</b>` at the odd places. */
+/** Splits a text at its bold markup. The bold parts are at the odd indices. */
 export const splitTitleBold = (text?: string | null) => (text ? text.split(/<\/?b>/) : [])
 
-/** The runs of a text, its links at the odd places. */
+/** Splits a text at its links. The link texts are at the odd indices. */
 export const splitStringWithLinks = (text?: string | null) => (text ? text.split(/<a[^>]*>|<\/a>/) : [])
 
-/** What stands between the parts of a number or date as it was written. */
+/** The character between the parts of a number or date. */
 export function detectDelimiter(text: string) {
   return text.match(/[.,]/)?.[0] ?? text.match(/[^0-9a-z]/i)?.[0] ?? ','
 }
 
-/** "Spring (42)", as the attribution service names a campaign, is the label "Spring" and the number 42. */
+/** Splits a campaign name of the attribution service: "Spring (42)" is the label "Spring" and the number 42. */
 export function splitCampaignName(name?: string | null): [label: string, id: number] {
   if (!name?.includes('(') || !name.includes(')')) return ['', 0]
   const [label = '', rest = ''] = name.split('(')

@@ -18,7 +18,7 @@ test.each([
   expect(isBirthdayValid(date)).toBe(!Number.isNaN(age))
 })
 
-test('a date can have the form of a birth date or not', () => {
+test('only a text in the form of a date looks like a birth date', () => {
   expect(['1990-1-5', '1990/12-31', '1990-13-01', '90-01-01', '1990-02-30'].map(isBirthdayFormat)).toEqual([
     true,
     true,

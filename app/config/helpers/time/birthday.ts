@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 import {isString} from '../input/validation'
 
-/** Whether a text looks like a birth date. It may still name a day that no calendar has. */
+/** Whether a text has the form of a birth date. It may still be a day that doesn't exist, such as 30 February. */
 export const isBirthdayFormat = (text: unknown) =>
   isString(text) ? /^\d{4}[/-](0?[1-9]|1[0-2])[/-](0?[1-9]|[12]\d|3[01])$/.test(text) : null
 
@@ -10,19 +10,19 @@ export const isBirthdayFormat = (text: unknown) =>
 function dayOf(date?: string | null) {
   const [, month, day] = date?.match(/^\d{4}-(\d{1,2})-(\d{1,2})$/) ?? []
   const moment = dayjs(date ?? null)
-  // 30 February would be read as a day in March.
+  // 30 February would be parsed as a day in March.
   return moment.month() + 1 === Number(month) && moment.date() === Number(day) ? moment : undefined
 }
 
 export const isBirthdayValid = (date?: string | null) => dayOf(date) !== undefined
 
-/** Completed years; below 0 for a day to come, not a number for a date that can't be read. */
+/** The age in completed years. Negative for a future date, NaN for an invalid one. */
 export function caculateAge(date?: string | null) {
   const birth = dayOf(date)
   return birth ? Math.floor(dayjs().diff(birth, 'year', true)) : Number.NaN
 }
 
-/** Too young for the app. A date that can't be read is both too young and too old. */
+/** Whether a member is too young for the app. An invalid date counts as both too young and too old. */
 export const notOlderEnough = (date?: string | null) => !(caculateAge(date) >= MIN_AGE)
 
 export function tooOld(date?: string | null) {

@@ -13,11 +13,11 @@ test.each([
   ['2025-12-22 08:05:00', 'Lundi, 08:05'],
   ['2025-12-21 08:05:00', '21/12/2025, 08:05'],
   [undefined, ''],
-])('%s is told as "%s"', (time, text) => {
+])('%s is shown as "%s"', (time, text) => {
   expect(fromNowAtTime(time, displayXmppMessage)).toBe(text)
 })
 
-test('how long ago is told in the language of the member', () => {
+test('relative times are in the member’s language', () => {
   expect([fromNow('20251225150000'), fromNow('2025-12-27', 'YYYY-MM-DD'), fromNow('')]).toEqual([
     'il y a 3 heures',
     'dans un jour',
@@ -25,7 +25,7 @@ test('how long ago is told in the language of the member', () => {
   ])
 })
 
-test('dates are written as asked', () => {
+test('dates are written in the requested format', () => {
   expect(formatDate('2025-12-01 10:00:00', 'D MMMM')).toBe('1 décembre')
   expect(formatDateLocale('01/12/2025', 'dddd', 'nl', 'DD/MM/YYYY')).toBe('maandag')
   expect([formatDate(null, 'L'), formatDate('2025-12-01'), formatDateLocale('2025-12-01', 'L')]).toEqual(['', '', ''])
@@ -37,7 +37,7 @@ test.each([
   [3_599_999, '59:59'],
   [3_723_000, '01:02:03'],
   [360_000_000, '100:00:00'],
-])('a call of %d ms lasted %s', (milliseconds, text) => {
+])('the duration of a call of %d ms is shown as %s', (milliseconds, text) => {
   expect(formatTimeCall(milliseconds)).toBe(text)
 })
 
@@ -61,7 +61,7 @@ describe('on the sibling brand', () => {
     expect(clockTime('2025-12-25 14:05:00')).toBe('14:05')
   })
 
-  test('only English has a clock of twelve hours', async () => {
+  test('only English has a 12-hour clock', async () => {
     await setLanguage('en')
     expect(['00:01', '12:30', '14:05'].map(time => clockTime(`2025-12-25 ${time}:00`))).toEqual([
       '12:01 AM',

@@ -25,13 +25,13 @@ type Moment = dayjs.ConfigType
 
 const here = (moment: dayjs.Dayjs) => moment.locale(translator.locale)
 
-/** The time of day by the clock of the language on screen: only English counts to twelve. */
+/** The time of day in the format of the current language: only English has a 12-hour clock. */
 export const clockTime = (moment: Moment) =>
   dayjs(moment).format(translator.writtenLanguage === 'en' ? 'h:mm A' : 'HH:mm')
 
 export const formatDate = (date: Moment, format?: string) => (date && format ? here(dayjs(date)).format(format) : '')
 
-/** A date that was written in the form `input`, written anew as a language does. */
+/** Converts a date from the format `input` to `format`, in the language `locale`. */
 export function formatDateLocale(date: Moment, format?: string, locale?: string, input = '') {
   if (!date || !format || !locale) return ''
   const moment = input ? dayjs(date, input) : dayjs(date)
@@ -49,14 +49,14 @@ function dayName(moment: dayjs.Dayjs, translate: Translate) {
   return moment.isSame(now, 'week') ? capitalize(moment.format('dddd')) : moment.format('L')
 }
 
-/** "Yesterday, 23:59": the day as one speaks of it this week, else its date. */
+/** "Yesterday, 23:59": the name of the day within this week, otherwise the date. */
 export function fromNowAtTime(datetime: string | null | undefined, translate: Translate) {
   if (!datetime) return ''
   const moment = here(dayjs(datetime))
   return `${dayName(moment, translate)}, ${clockTime(moment)}`
 }
 
-/** "01:05"; from an hour on "01:02:03". */
+/** "01:05", or "01:02:03" from an hour on. */
 export function formatTimeCall(milliseconds: number) {
   const seconds = Math.floor(milliseconds / 1000)
   const parts = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
