@@ -15,10 +15,16 @@ const fetched = {lastFetchTime: 0, lastFetchStatus: 'success', values: {test_ab_
 export const firebaseParts: Record<string, Methods> = {
   NativeRNFBTurboApp: {
     getConstants: () => ({NATIVE_FIREBASE_APPS: [app], FIREBASE_RAW_JSON: JSON.stringify(firebase['react-native'])}),
-    ...{eventsNotifyReady: nothing, eventsAddListener: nothing, eventsRemoveListener: nothing},
+    eventsNotifyReady: nothing,
+    eventsAddListener: nothing,
+    eventsRemoveListener: nothing,
   },
   NativeRNFBTurboAnalytics: {
-    ...{logEvent: done, setUserId: done, setUserProperties: done, setConsent: done, resetAnalyticsData: done},
+    logEvent: done,
+    setUserId: done,
+    setUserProperties: done,
+    setConsent: done,
+    resetAnalyticsData: done,
   },
   NativeRNFBTurboConfig: {
     setConfigSettings: async () => ({constants: fetched}),
@@ -30,11 +36,18 @@ export const firebaseParts: Record<string, Methods> = {
       isCrashlyticsCollectionEnabled: true,
       isCrashlyticsJavascriptExceptionHandlerChainingEnabled: true,
     }),
-    ...{log: nothing, setAttribute: done, setUserId: done, recordErrorPromise: done},
+    log: nothing,
+    setAttribute: done,
+    setUserId: done,
+    recordErrorPromise: done,
   },
   NativeRNFBTurboMessaging: {
-    ...{setAutoInitEnabled: done, registerForRemoteNotifications: done, signalBackgroundMessageHandlerSet: nothing},
-    ...{getToken: async () => 'push-token', deleteToken: done, getInitialNotification: done},
+    setAutoInitEnabled: done,
+    registerForRemoteNotifications: done,
+    signalBackgroundMessageHandlerSet: nothing,
+    getToken: async () => 'push-token',
+    deleteToken: done,
+    getInitialNotification: done,
     getIsHeadless: async () => false,
   },
 }
