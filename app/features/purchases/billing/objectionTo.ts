@@ -10,9 +10,12 @@ import {type AppStore, storePurchases} from './storePurchases'
  * phone.
  */
 async function hasPass({dispatch, getState}: AppStore) {
-  const member = Number(getState().sharedInfo.uuid)
-  const isServed = isBestServed(await VelunoraClient.getInstance().getMyProfile(member))
-  if (isServed) dispatch(getMyProfile(member))
+  const uuid = Number(getState().sharedInfo.uuid)
+  const member = await VelunoraClient.getInstance().getMyProfile(uuid)
+  // A reply that names nobody tells nothing of a pass either.
+  if (!member.uuid) return undefined
+  const isServed = isBestServed(member)
+  if (isServed) dispatch(getMyProfile(uuid))
   return isServed
 }
 

@@ -1,5 +1,5 @@
 import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
-import {DisplayMessageTypes, displayError, PAID_REFUSED} from '#/core/store/actions/notices'
+import {DisplayMessageTypes, displayError, displayTryAgain, PAID_REFUSED} from '#/core/store/actions/notices'
 import {setPaidPurchase} from '#/core/store/actions/purchases'
 import {logoutSuccess} from '#/core/store/actions/session'
 import {shortenWaits} from '#/core/testing/time'
@@ -156,6 +156,17 @@ describe.each(SYSTEMS)('%s', os => {
     expect(await checkout.pay('FR')).toEqual({problem: {key: 'active_abon_already_exist'}})
     expect([unfinished(), phone.granted('karim')]).toEqual([[], []])
   })
+
+  test.each<Fault>([{status: 503}, {body: {}}])(
+    'a member whose profile can’t be read (%j) is sold no second pass',
+    async fault => {
+      const phone = await aSharedPhone(os, 'karim')
+      const app = await phone.start()
+      phone.service.failAlways('GET /api/v4/profile/{{uuid}}', fault)
+      expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'dropped'})
+      expect(app.actions).toContainEqual(displayTryAgain())
+    },
+  )
 
   test.each(['216', 'boost_profile_2'])(
     'a member who signs out before the sheet for %s opens is not charged',
