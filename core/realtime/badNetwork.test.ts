@@ -1,6 +1,6 @@
 import {runBadNetwork} from './testing/badNetwork'
 
-/** `npm run bench` takes another one each time. */
+/** `npm run bench` uses a new seed each time. */
 const seed = process.env.SEED ?? 'a tunnel near Lyon'
 
 test.each([

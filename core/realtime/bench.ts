@@ -1,6 +1,6 @@
 import {runBadNetwork} from './testing/badNetwork'
 
-/** Fails when a message is lost, doubled or out of order, or a member is signed out. */
+/** Fails if a message is lost, duplicated or out of order, or a member is signed out. */
 export async function benchBadNetwork(seed = String(Date.now())) {
   const {ms, faults} = await runBadNetwork(seed, 500)
   if (faults.length) throw new Error(`With the seed ${seed}: ${faults[0]}`)

@@ -47,7 +47,7 @@ const textsAt = ({service}: Pick<Phone, 'service'>, count: number) =>
 const keptOn = async ({storage}: Pick<Phone, 'storage'>) =>
   (await storage.getAllKeys()).filter(key => key.startsWith('unsentMessage'))
 
-test('a line that is being renewed while the member signs out is not opened again', async () => {
+test('a connection that is being replaced while the member signs out is not opened again', async () => {
   const phone = await online()
   const renewed = xmppConnect(true)
   await resetLocalStorage()
@@ -56,7 +56,7 @@ test('a line that is being renewed while the member signs out is not opened agai
 })
 
 describe('a message that the member sends', () => {
-  test('doesn’t end the one before it, whichever way either takes', async () => {
+  test('doesn’t cancel the one before it, whichever way either is sent', async () => {
     const phone = await online()
     phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'one', {}))
     phone.dispatch(sendMessage(THREAD, KARIM, 'two'))
@@ -66,27 +66,27 @@ describe('a message that the member sends', () => {
     expect(phone.service.requestsTo(SENDING)).toHaveLength(1)
   })
 
-  test('goes over HTTP where the service wants it so', async () => {
+  test('is sent over HTTP if the service requires it', async () => {
     const phone = await online()
     phone.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
     await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
     expect(phone.service.requestsTo(SENDING)).toHaveLength(1)
   })
 
-  test('is told as refused, and tried no more, when the service says no', async () => {
+  test('is reported as refused, and not sent again, when the service refuses it', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(SENDING, {error: 'you_cannot_write_to'})
     const answers = await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
     expect(answers).toContainEqual(displayError('you_cannot_write_to'))
     expect(phone.state.messageSent.error).toBe('you_cannot_write_to')
 
-    // The words stay on the device until the member gives them up.
+    // The text stays on the device until the member discards it.
     expect(await keptOn(phone)).toHaveLength(1)
     phone.dispatch(discardRefusedMessage(phone.state.refusedMessages.data[0]!))
     expect(await keptOn(phone)).toEqual([])
   })
 
-  test('is not repeated when only the answer was lost, however long the service is closed then', async () => {
+  test('is not repeated when only the answer was lost, however long the service is closed afterwards', async () => {
     const phone = await signedIn('amina')
     phone.service.failNext(SENDING, {drop: 'answer'})
     phone.service.failAlways(READING, {status: 503})
@@ -109,7 +109,7 @@ describe('a message that the member sends', () => {
   })
 })
 
-test('what a broken line has swallowed goes over HTTP before a sign-out', async () => {
+test('a message that was lost with a broken connection is sent over HTTP before a sign-out', async () => {
   const phone = await online()
   await until(() => carriesMessages(phone.line))
   const {reconnect, socket} = phone.line!
@@ -123,7 +123,7 @@ test('what a broken line has swallowed goes over HTTP before a sign-out', async 
   expect(textsAt(phone, 1)).toEqual(['Je pars'])
 })
 
-test('after several broken lines one round of catching up is left, not one for each', async () => {
+test('after several broken connections one round of catching up is left, not one for each', async () => {
   const phone = await online()
   const {service} = phone
   await phone.answersTo(getMessages())
@@ -143,7 +143,7 @@ test('after several broken lines one round of catching up is left, not one for e
   expect(service.requestsTo(LISTING)).toHaveLength(asked + 1)
 })
 
-test('what another device has sent unheard is in the conversation on screen after a broken line', async () => {
+test('messages from another device that were missed are on screen after a broken connection', async () => {
   const phone = await online()
   const {realTime, world} = phone.service
   const {conversations} = world
@@ -151,7 +151,7 @@ test('what another device has sent unheard is in the conversation on screen afte
   phone.showChat(KARIM)
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   conversations.add(conversations.thread(THREAD)!, {from: AMINA, to: KARIM, body: 'From the tablet'})
-  // So many that the newest page has only these.
+  // More than a page, so that the newest page has only these.
   const talk = Array.from({length: 25}, (_, place) => `${place}`)
   for (const body of talk) conversations.say({from: 'karim', to: 'amina', body})
   await until(() => shown()[0] === talk.at(-1))
@@ -165,7 +165,7 @@ test('what another device has sent unheard is in the conversation on screen afte
   expect(shown().slice(0, 26)).toEqual([...talk.toReversed(), 'From the tablet'])
 })
 
-test('a call rings while a conversation is loading; a message waits for its place there', async () => {
+test('a call rings while a conversation is loading; a message waits for its place in it', async () => {
   const phone = await online()
   const {service} = phone
   const held = service.hold(READING)
@@ -179,8 +179,8 @@ test('a call rings while a conversation is loading; a message waits for its plac
   await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.body === 'Je t’appelle')
 })
 
-describe('what others may not do', () => {
-  test('a partner doesn’t sign the member out; the service does', async () => {
+describe('what other members can’t do', () => {
+  test('a partner can’t sign the member out; the service can', async () => {
     const phone = await online()
     await phone.answersTo(getMessages())
     phone.service.tell('amina', {type: 'force_logout'}, 'karim')
@@ -194,7 +194,7 @@ describe('what others may not do', () => {
     await until(() => phone.state.apiError.error === 401)
   })
 
-  test('nobody puts words into the member’s mouth, and a broken message stops no other', async () => {
+  test('nobody can send in the member’s name, and an invalid message doesn’t block others', async () => {
     const phone = await online()
     const [device] = phone.service.realTime.devicesOf(AMINA)
     const from = `${KARIM}@127.0.0.1`

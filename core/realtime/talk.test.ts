@@ -37,7 +37,7 @@ async function openConversation(client: RunningClient, thread: number, partner: 
   await until(() => lastWith(partner, client))
 }
 
-/** Nobody is told of it before they are there. */
+/** Typing is only reported to members who are online, so it is repeated until all of them see it. */
 async function type(client: RunningClient, thread: number, partner: number, seenBy: RunningClient[]) {
   await until(() => {
     client.dispatch(typingMessageXmpp(thread, partner, true))
@@ -58,7 +58,7 @@ async function talk(amina: RunningClient, karim: RunningClient, tablet: RunningC
   const question = await until(() => conversationWith(AMINA, karim).find(({body}) => body?.startsWith('Salam')))
   expect(question).toMatchObject({body: 'Salam "Karim" & <les autres>', from: AMINA, to: KARIM, threadId: thread})
   expect(karim.state.xmppNotification.notification).toMatchObject({
-    // Her login, until her own profile has come.
+    // Her login, until her own profile has loaded.
     pseudo_from: expect.stringMatching(/^amina$/i),
   })
 
@@ -78,7 +78,7 @@ async function talk(amina: RunningClient, karim: RunningClient, tablet: RunningC
   amina.dispatch(sendMessageXmpp(thread, KARIM, '', {giphy: 'heart'}))
   await until(() => lastWith(AMINA, karim)?.options?.giphyImages?.fixed_width?.url)
 
-  // Her tablet has followed it all.
+  // Her tablet has received all of it.
   const seen = (client: RunningClient) =>
     conversationWith(KARIM, client)
       .slice(-3)
@@ -108,7 +108,7 @@ test('two members talk, one of them on two devices', async () => {
   expect(service.complaints).toEqual([])
 })
 
-test('what went to the tablet alone is on the phone once it is back', async () => {
+test('messages that reached only the tablet are on the phone once it is back', async () => {
   const service = await aService()
   const [phone, tablet] = [openApp(service, emptyStorage()), openApp(service, emptyStorage())]
   await Promise.all([signIn(phone, service, 'amina'), signIn(tablet, service, 'amina')])
@@ -132,7 +132,7 @@ test('what went to the tablet alone is on the phone once it is back', async () =
   await until(() => phone.state.messages.data[0]?.subject === 'Tant pis')
 })
 
-test('a first word opens a conversation, and the session outlives the app until the member signs out', async () => {
+test('a first message opens a conversation, and the session survives restarts until the member signs out', async () => {
   const service = await aService()
   const [aminasPhone, rachidsPhone] = [emptyStorage(), emptyStorage()]
   const [amina, rachid] = [openApp(service, aminasPhone), openApp(service, rachidsPhone)]
@@ -141,7 +141,7 @@ test('a first word opens a conversation, and the session outlives the app until 
   amina.dispatch(sendMessageXmpp(0, RACHID, 'Bonjour', {}))
   const first = await until(() => rachid.state.messages.data.find(({subject}) => subject === 'Bonjour'))
   expect(Number(first.user.uuid)).toBe(AMINA)
-  // Until the list is certain, it may be counted twice.
+  // Until the list is up to date, the message may be counted twice.
   await until(() => rachid.state.messages.data.some(({id, unreadMessage}) => id === first.id && unreadMessage === 1))
   const sent = await until(() => typeof amina.state.messageSent.data === 'object' && amina.state.messageSent.data)
   expect(sent).toMatchObject({body: 'Bonjour', threadId: first.id})
@@ -159,7 +159,7 @@ test('a first word opens a conversation, and the session outlives the app until 
   expect(service.complaints).toEqual([])
 })
 
-/** Breaks the connection without a word, as a tunnel does. */
+/** Breaks the connection without closing it, as a tunnel does. */
 function cutLine({line}: RunningClient) {
   const {socket} = line as unknown as {socket: {socket: {terminate(): void}} | null}
   socket?.socket.terminate()
@@ -167,7 +167,7 @@ function cutLine({line}: RunningClient) {
 
 const FORGED = 'Venez chez moi, 3 rue des Lilas'
 
-/** A stranger's message that looks like a copy of her own words. The server copies it to her other device. */
+/** A stranger's message that looks like a copy of her own. The server copies it to her other device. */
 async function forgeCopies(stranger: Awaited<ReturnType<Prosody['connect']>>, {line}: RunningClient, thread: number) {
   const own = {type: 'message', body: FORGED, id_from: AMINA, id_to: KARIM, id_thread: thread, options: {uuid: 'own'}}
   const words = () => xml('message', {type: 'chat', from: `${AMINA}@localhost`}, xml('body', {}, JSON.stringify(own)))
@@ -183,7 +183,7 @@ async function forgeCopies(stranger: Awaited<ReturnType<Prosody['connect']>>, {l
   await stranger.close()
 }
 
-test('with a chat server that somebody else has written, also over broken lines', async () => {
+test('with an independent chat server, also over broken connections', async () => {
   const service = await aService()
   const [hers, his] = [await storedSession(service, 'amina'), await storedSession(service, 'karim')]
   const server = await startProsody({[AMINA]: hers.password, [KARIM]: his.password, [YOUSSEF]: 'x'})
@@ -210,7 +210,7 @@ test('with a chat server that somebody else has written, also over broken lines'
     const arrived = () => conversationWith(AMINA, karim).flatMap(({body}) => (/^\d+$/.test(body ?? '') ? body : []))
     await until(() => arrived().length >= numbers.length)
     expect(arrived()).toEqual(numbers)
-    // By now both of her devices have heard what the stranger sent.
+    // By now both of her devices have received the stranger's messages.
     await until(() => lastWith(KARIM, tablet)?.body === numbers.at(-1))
     expect([amina, tablet].map(({state}) => JSON.stringify(state).includes(FORGED))).toEqual([false, false])
     await closeApps()

@@ -18,7 +18,7 @@ const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const heldOf = ({state}: Awaited<ReturnType<typeof signedIn>>, partner: number) =>
   state.cache.precacheMessageDetail[partner]?.messages ?? []
 
-test('what a partner wrote while the member was away is no command, though it comes before the list of partners', async () => {
+test('a partner’s message is no command, even if it arrives before the list of conversations is loaded', async () => {
   const phone = await signedIn('amina')
   const {conversations} = phone.service.world
   const other = conversations.listOf(phone.member).find(({id}) => id !== THREAD)!
@@ -38,10 +38,10 @@ test('what a partner wrote while the member was away is no command, though it co
   expect(phone.state.apiError.error).toBe(0)
 })
 
-test('a message is from whom it comes, and holds texts where screens show them, also by the service’s word', async () => {
+test('a message has its real sender, and texts where screens show them, whatever the service sends', async () => {
   const phone = await signedIn('amina')
   phone.dispatch(startUpRN())
-  // With a new line the list is loaded anew.
+  // The list is reloaded after a new connection.
   await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const forged = {type: 'message', id_thread: THREAD, options: {uuid: 'a', id_from: AMINA, id_to: KARIM}}
@@ -56,7 +56,7 @@ test('a message is from whom it comes, and holds texts where screens show them, 
   expect(typeof phone.state.messages.data[0]?.subject).toBe('string')
 })
 
-test('a hidden face stays hidden until it is known to whom it was shown', async () => {
+test('a hidden photo stays hidden until it is known who may see it', async () => {
   const service = await aService()
   service.member('karim').photosPrivate = true
   const karim = openApp(service, (await storedSession(service, 'karim')).storage)
@@ -72,7 +72,7 @@ test('a hidden face stays hidden until it is known to whom it was shown', async 
   await closeApps()
 })
 
-test('what becomes of a message after its writer has left is not the next member’s', async () => {
+test('the outcome of a message isn’t shown to the next member after its writer has signed out', async () => {
   const phone = await signedIn('amina')
   phone.service.failAlways('GET /api/v4/gate/logout', {status: 500})
   phone.service.failNext(SENDING, {status: 503})

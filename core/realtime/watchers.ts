@@ -18,7 +18,7 @@ import {
   typingMessage,
 } from './outgoing/sending'
 
-/** After a sleep, or in another network, the line may only seem to be up. */
+/** After a sleep of the phone, or in another network, the connection may only seem to be open. */
 function* keepLineAlive() {
   outbox().wake()
   yield* call(pingXmpp)
@@ -35,7 +35,7 @@ function* openSession() {
   yield* readXmpp()
 }
 
-/** A session that was refused for its old password is open again, and what waits to be sent may go. */
+/** Opens the connection again after its old password was refused, and sends the waiting messages. */
 function* useRenewedSession() {
   yield* call(xmppConnect)
   outbox().wake()
@@ -44,7 +44,7 @@ function* useRenewedSession() {
 export function* realTimeSaga() {
   yield* latest(SigninActionsTypes.GET_SIGNIN_XMPP, openSession)
   yield* latest(renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, useRenewedSession)
-  // Each is sent, however quickly one follows the other.
+  // All of them are sent, however quickly they follow each other.
   yield* every(MessageActionsTypes.SEND_MESSAGE_XMPP, send)
   yield* every(MessageActionsTypes.SEND_MESSAGE, send)
   yield* every(MessageActionsTypes.SEND_VOICE_MESSAGE, send)

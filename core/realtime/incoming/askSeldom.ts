@@ -2,16 +2,16 @@ import {delay} from 'typed-redux-saga'
 import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
 
-/** In milliseconds: within this time … */
+/** In milliseconds. Within this time … */
 const WINDOW = 60_000
-/** … so many questions of one kind at most, for each member whose app makes the phone ask them. */
+/** … the service is asked at most this many questions of one kind because of the same member's app. */
 const MOST = 5
 
-/** Over some minutes. What is asked for is in a list that the member, or the next line, loads anew. */
+/** Enough for some minutes. After that, the data is in a list that the next connection, or the member, reloads. */
 const MOST_TRIES = 10
 
 interface Turn {
-  /** When it was asked lately. */
+  /** The times of the latest requests. */
   times: number[]
   isWanted: boolean
   isBusy: boolean
@@ -20,8 +20,9 @@ interface Turn {
 const turns = onePerFacade(() => new Map<string, Turn>())
 
 /**
- * Asks the service on account of what a member's app has sent. Anybody can make it send that a thousand times: what comes
- * while a question waits or is under way is answered by one more. Without an answer it is asked again for a while.
+ * Asks the service because of what a member's app has sent. A manipulated app could send it a thousand times:
+ * everything that arrives while a request waits or runs is answered by one more request. A request without an answer is
+ * repeated for a while.
  */
 export function* askSeldom(question: string, member: number, ask: () => Generator) {
   const key = `${question} ${member}`

@@ -7,20 +7,20 @@ import type {Said} from './chatContent'
 import {type Item, inbox} from './inbox'
 import {threadWith} from './partners'
 
-/** In milliseconds: by then the call must ring. */
+/** In milliseconds: after this, a call is too late to ring. */
 const LIMIT = 5000
 
-/** When the service last said that somebody may not call. Their app may go on calling. */
+/** When the service last said that a member may not call. Their app may keep trying. */
 const refusals = onePerFacade(() => new Map<number, number>())
 
-/** Whether the call may ring, once that is known. */
+/** Whether the call may ring. Has no entry until that is known. */
 const verdicts = new WeakMap<Item, boolean>()
 
 export const begins = (said: Said) => said.type === 'call' && said.call?.action === 'new'
 
 export const mayRing = (item: Item) => verdicts.get(item)
 
-/** Nothing if the service doesn't say. */
+/** Undefined if the service doesn't answer. */
 async function areCallsAgreed(member: number) {
   const reply = await VelunoraClient.getInstance().getCanSendMessage(member)
   const access = isFailure(reply) ? undefined : reply.audio_call
@@ -28,12 +28,12 @@ async function areCallsAgreed(member: number) {
   return access && agreed.includes(access.status) && !access.blocked_partner
 }
 
-/** Asks the service whether that member may call. Without an answer a partner in the member's list may. */
+/** Asks the service whether that member may call. If it doesn't answer, only a partner in the member's list may. */
 export function* askAboutCall(item: Item, member: number) {
   const box = inbox()
   box.setAside(member)
   try {
-    // Who it is had to be asked first, and nobody waits on the phone any more.
+    // It took too long to find out who is calling, and the caller has given up.
     const isOver = Date.now() - item.place > LIMIT
     const isRefused = Date.now() - (refusals().get(member) ?? 0) < LIMIT
     if (isOver || isRefused) {

@@ -14,18 +14,21 @@ import {activeChat} from './activeChat'
 import {inbox} from './inbox'
 import {listEnds, settledExclusions, settledThreads} from './partners'
 
-/** While messages pour in, the list is never up to date. */
+/** While messages keep arriving, no list is ever up to date. */
 const MOST_REQUESTS = 3
 
-/** The server knows by then that this device is there, and gives it whatever comes after. */
+/**
+ * Resolves when the server knows that this device is online, so that everything later reaches it. Throws if it doesn't
+ * answer.
+ */
 function* lineIsRead() {
   const line = VelunoraClient.getInstance().getXmppClient()
   if (!line || !(yield* call(awaitBacklog, line))) throw new Error('The line is down.')
 }
 
 /**
- * Gets a list of the conversations, and says whether messages came while it was on its way: nobody knows then whether it
- * has counted them.
+ * Loads a list of the conversations. `isCertain` is false if messages arrived meanwhile: the list may or may not
+ * include them.
  */
 function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
   const passing = yield* actionChannel<Action>(MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, buffers.sliding(1))
@@ -38,10 +41,10 @@ function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
   }
 }
 
-/** The conversations as the service has them now. */
+/** Loads the conversations as the service has them now. */
 export function* reloadThreads() {
   const {sharedInfo} = yield* select((state: RootState) => state)
-  // A list that is loading is older, and would take the place of this one.
+  // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
   for (let request = 1; ; request += 1) {
@@ -61,7 +64,7 @@ function* seeThrough(load: () => Generator) {
   unfinished().delete(load)
 }
 
-/** What has come while the member's list was loading may be missing on it, or be counted twice. */
+/** Messages that arrived while the member's list was loading may be missing from it, or be counted twice. */
 function* compareThreads() {
   const line = VelunoraClient.getInstance().getXmppClient()
   // The next connection reloads everything anyway.
@@ -70,12 +73,15 @@ function* compareThreads() {
     const {isCertain} = yield* watchArrivals(() => take(listEnds))
     if (isCertain) return
   } catch {
-    // The line has broken: what the next one brings may be on the list.
+    // The connection broke: the list may already include messages that the next one delivers.
   }
   yield* persistInSession(reloadThreads)
 }
 
-/** The conversation on screen, unless the member has loaded it since. Whatever is loaded counts as read: no other is. */
+/**
+ * Reloads the conversation on screen, unless the member has done so since. No other conversation, since loading one
+ * marks it as read.
+ */
 function* refreshActiveChat(since: number) {
   const partner = activeChat.get()
   const {messages, messageDetail} = yield* select((state: RootState) => state)
@@ -83,30 +89,35 @@ function* refreshActiveChat(since: number) {
   const {data} = messageDetail
   const thread = sameId(data?.you?.uuid, partner) ? data : messages.data.find(({user}) => sameId(user.uuid, partner))
   if (thread?.id) yield* refreshConversation(thread.id, partner)
-  // It is being opened for the first time, and its page may have left the service before this line was up.
+  // The conversation is being opened for the first time. The service may have sent its page before this connection was
+  // open.
   else if (messageDetail.isFetching) throw new Error('The conversation is not here yet.')
 }
 
-/** Until the session is closed; the next one starts over. */
+/** Retries until the session is closed. The next session starts over. */
 function* persistInSession(load: () => Generator) {
   const client = VelunoraClient.getInstance()
   yield* persist(load, () => !client.getXmppClient())
 }
 
-/** While this device was away, messages went to the member's others alone, and will never come over the line. */
+/**
+ * Messages sent while this device was away may have reached only the member's other devices. They never arrive here, so
+ * the lists are reloaded.
+ */
 function* loadAnew() {
   const round = {}
-  // What comes now would stand behind a gap in the conversation on screen until that is filled up.
+  // New messages wait until the gap in the conversation on screen is filled. Otherwise they would appear right after
+  // it.
   inbox().hold(round)
   try {
-    // What is held of the conversations has gaps now, of which nobody will ever know. Only that on screen is filled up.
+    // The cached conversations may lack messages now. Only the one on screen is reloaded, the others are dropped.
     yield* put(resetMessageDetailCache(activeChat.get()))
     yield* persistInSession(lineIsRead)
     const since = localId()
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)
     if (data.length || isFetching) yield* fork(persistInSession, reloadThreads)
     yield* persistInSession(() => refreshActiveChat(since))
-    // Nobody must be heard whom the member has hidden or blocked.
+    // First it must be known which members are hidden or blocked, so that nothing from them is shown.
     yield* settledExclusions()
   } finally {
     inbox().release(round)
@@ -117,14 +128,14 @@ export const checkThreads = () => seeThrough(compareThreads)
 
 const rounds = onePerFacade(() => ({last: undefined as Task | undefined}))
 
-/** Each new line begins a round, and ends the one before: that would go on trying beside it. */
+/** Each new connection starts a round and cancels the previous one, which would otherwise keep retrying beside it. */
 export function* catchUp() {
   const round = rounds()
   if (round.last) yield* cancel(round.last)
   round.last = yield* fork(seeThrough, loadAnew)
 }
 
-/** A sign-in over an open line ends whatever is under way. */
+/** A sign-in over an open connection cancels the loads that are running, so they are started again. */
 export function* resumeCatchUp() {
   if (unfinished().size) yield* catchUp()
 }

@@ -4,7 +4,7 @@ import type {CallEvent} from '#/core/store/actions/messages'
 import {address, amount, type Fields, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
 import {fields, kinds, options, type Question, quote} from './whoMaySay'
 
-/** What stands in the conversation, or takes a call further. */
+/** A message in the conversation, or a step of a call. */
 export interface Words {
   type: 'message' | 'feeling' | 'reveal_photo' | 'call'
   body?: string
@@ -14,7 +14,7 @@ export interface Words {
   call?: CallEvent
 }
 
-/** What a chat stanza says. */
+/** The content of a chat stanza, by type. */
 export type Said =
   | Words
   | {type: 'invisible_profile'; hider: number; threadId?: number}
@@ -23,15 +23,15 @@ export type Said =
   | {type: 'force_logout'}
   | {type: 'reset_token'; notice: string; isReload: boolean}
   | {type: 'reload_profile'; isReload: boolean}
-  /** There is only a banner to show. */
+  /** Only a banner is shown. */
   | {type: 'news'}
 
 export type ChatKind = Exclude<Said['type'], 'news'>
 
-/** A step of a call that is under way. It may also leave a line in the conversation. */
+/** A step of a running call. It may also leave a notice in the conversation. */
 export const isCallStep = (said: Said) => said.type === 'call' && Boolean(said.call)
 
-/** The signed-in member and the other of the two. */
+/** The signed-in member and the partner. */
 export interface Pair {
   self: number
   partner: number
@@ -49,7 +49,7 @@ const messageOptions = {
 }
 const allOptions = {...messageOptions, back_options: record({...messageOptions, subject: text})}
 
-/** Without pictures: a sender could name any address, and learn who looks at it. */
+/** Without pictures: a sender could name any address, and find out who looks at it. */
 // biome-ignore format: a table
 const quoteFields = {
   uuid: word, body: text, giphy: word, ephemeral: word, read_at: amount, voice: word, voice_length: word,
@@ -103,7 +103,7 @@ function readFeeling(content: Content): Words | undefined {
   return words.options?.feeling ? words : undefined
 }
 
-/** The notice that a call leaves, or a step of one that is under way. */
+/** The notice that a call leaves, or a step of a running call. */
 function readCall(content: Content, {self, partner}: Pair): Words | undefined {
   const words = wordsOf(content, 'call')
   const {call, options: {id_from, id_to} = {}} = content
@@ -155,7 +155,7 @@ const readers: Readonly<Record<ChatKind, (content: Content, pair: Pair) => Said 
 
 const isKnown = (type: string): type is ChatKind => Object.hasOwn(readers, type)
 
-/** Whether it is about the member and a partner, and whether whatever shows it shows its banner too. */
+/** `isOfTwo`: it concerns the member and a partner. `hasBanner`: the code that shows it also shows its banner. */
 // biome-ignore format: a table
 export const manners: Readonly<Record<Said['type'], {isOfTwo: boolean; hasBanner: boolean}>> = {
   message:                {isOfTwo: true,  hasBanner: true},
@@ -172,7 +172,7 @@ export const manners: Readonly<Record<Said['type'], {isOfTwo: boolean; hasBanner
   news:                   {isOfTwo: false, hasBanner: false},
 }
 
-/** What the service says. */
+/** The content of a stanza from the service. */
 export function saidByService(content: Content, pair: Pair): Said | undefined {
   const {type} = content
   if (!type) return undefined
@@ -184,7 +184,7 @@ const theirsIn = <Part extends object>(part: Part | undefined, table: Readonly<R
   part &&
   (Object.fromEntries(Object.entries(part).filter(([name]) => table[name as keyof Part] === 'theirs')) as Partial<Part>)
 
-/** What a member says, and what the phone has to ask the service on account of it. */
+/** The content of a stanza from a member, and the question that the phone has to ask the service because of it. */
 export function saidByMember(content: Content, pair: Pair): {said?: Words; question?: Question} {
   const {type = ''} = content
   if (!isKnown(type)) return {}

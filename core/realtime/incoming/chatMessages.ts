@@ -33,11 +33,11 @@ const SYNC_DELAY = 100
 
 const WOMAN = 2
 
-/** The messages that have come over the line, of which the last may be repeated. */
+/** How many of the messages that arrived over the connection are remembered. The latest may be sent again. */
 const REMEMBERED = 5000
 const arrivals = onePerFacade(() => new Set<string>())
 
-/** Another partner's message may claim the same uuid. */
+/** Includes the partner, since another partner's message may claim the same uuid. */
 const nameOf = (partner: number, uuid?: string) => `${partner} ${uuid}`
 
 function remember(name: string) {
@@ -47,14 +47,14 @@ function remember(name: string) {
   if (oldest && names.size > REMEMBERED) names.delete(oldest)
 }
 
-/** The messages of a conversation that its history has brought, and not the line. */
+/** The messages of a conversation that came with a page of its history, and not over the connection. */
 export function* uuidsOnPage(partner: number) {
   const held = (yield* messagesWith(partner)) ?? []
   const uuids = held.flatMap(({options}) => options?.uuid || [])
   return new Set(uuids.filter(uuid => !arrivals().has(nameOf(partner, uuid))))
 }
 
-/** In milliseconds: no clock is ahead by more. A message from the future would stay in front for ever. */
+/** In milliseconds: no clock is ahead by more. A message dated in the future would stay on top of the list for ever. */
 const DAY = 86_400_000
 
 const timeOf = ({time}: ReceivedChat) => localTime(dayjs(time).valueOf() < Date.now() + DAY ? time : undefined)
@@ -85,7 +85,7 @@ function* recordOf(chat: ReceivedChat, {type, body, options, parentMessage, isSu
   return record
 }
 
-/** GIFs are named by their ids alone. They are shown at once, and get their pictures when these come. */
+/** A GIF arrives as an id. Its message is shown at once, and the pictures are added when they have loaded. */
 function* drawGifs(partner: number) {
   const {gifsById} = yield* select((state: RootState) => state)
   const messages = (yield* messagesWith(partner)) ?? []
@@ -118,7 +118,7 @@ function* showMessage(record: XmppNewMessage, {said, partner, news}: ReceivedCha
   if (news && feeling !== 'remove' && !record.isMe) yield* put(displayXmppNotification(news))
 }
 
-/** A call that was missed or has ended, as a line of the conversation. */
+/** Shows a missed or ended call as a notice in the conversation. */
 function* showCallNotice(record: XmppNewMessage, partner: number) {
   const {premium, uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
   const {id_from, id_to, call_status} = record.options ?? {}
@@ -128,8 +128,9 @@ function* showCallNotice(record: XmppNewMessage, partner: number) {
 }
 
 /**
- * The conversation's page has brought it, and the member has read it there. The list doesn't know it yet, and gets what the
- * page says: a sender can give any message the name of an old one.
+ * For a message that came with a page of the conversation, where the member has read it. The list of conversations
+ * doesn't have it yet. It is updated from the page and not from the stanza, since a sender can give a message the uuid
+ * of an old one.
  */
 function* showInList({partner, self}: ReceivedChat) {
   const thread = yield* threadWith(partner)
@@ -142,7 +143,7 @@ function* showInList({partner, self}: ReceivedChat) {
   yield* updateRealTimeInvitation({uuid: partner, typeMessage: isOwn ? 'send' : 'received'})
 }
 
-/** Puts what one member has written to the other where it belongs. */
+/** Adds a member's message to the conversation and the list. */
 export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
   const {type, options, call: step} = words
   const {partner} = chat

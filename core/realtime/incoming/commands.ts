@@ -10,18 +10,18 @@ import type {Said, Words} from './chatContent'
 import type {ReceivedChat} from './gate'
 import {hasVirtualDates, takeVirtualDate} from './virtualDates'
 
-/** Somebody has hidden the member, or has left: nothing is left of them. */
+/** Removes everything about a member who has hidden this one, or has left. */
 export function* forgetHider(self: number, hider: number, threadId?: number) {
   yield* put(getMyProfile(self))
   yield* put(addReceivedRevert([hider]))
   yield* forgetPartner(hider, threadId)
 }
 
-/** What the service says besides the members' own messages. */
+/** Carries out what the service sends besides messages. */
 export function* obey(said: Exclude<Said, Words>, {self, partner, news}: ReceivedChat) {
   switch (said.type) {
     case 'force_logout':
-      // An older error that still stands must not hide this one.
+      // An older error that is still shown must not hide this one.
       yield* put(clearApiError())
       yield* put(updateApiError({error: 401, message: 'reconnect'}))
       return

@@ -10,7 +10,7 @@ const photo = record({
   crop_region: record({x: amount, y: amount, w: amount, h: amount, ow: amount, oh: amount}),
 })
 
-/** Another member, as the service's lists have them. */
+/** Another member, in the format of the service's lists. */
 // biome-ignore format: a table
 const profile = record({
   uuid: id, entity: id, name: word, login: word, first_name: word, is_hijab: flag, is_birthday: flag,
@@ -32,10 +32,10 @@ const readFields = record({
   id, desc: text, object_id: word, refuse_reason: text,
 })
 
-/** The kinds that the app knows. Of any other there is only a banner. */
+/** The kinds that the app knows. For any other kind only a banner is shown. */
 export type EventKind = keyof typeof stays
 
-/** Whether it stays in the list of notifications. */
+/** Whether the event stays in the list of notifications. */
 // biome-ignore format: a table
 export const stays = {
   contact_request: false, call_request: false, visit: false,
@@ -43,7 +43,7 @@ export const stays = {
   profile_photo_changed: true, profile_content_changed: true,
 }
 
-/** News about another member, or of the service itself. */
+/** An event about another member, or from the service itself. */
 export type ServiceEvent = NonNullable<ReturnType<typeof readFields>> & {type: string; kind?: EventKind}
 
 export function readEvent(raw: unknown): ServiceEvent | undefined {
@@ -54,7 +54,7 @@ export function readEvent(raw: unknown): ServiceEvent | undefined {
   return {...fields, type: fields.type, kind}
 }
 
-/** What the phone asks the service when such news comes under a member's number. */
+/** The question for the service when such an event comes from a member's address. */
 export function questionIn({kind}: ServiceEvent): Question | undefined {
   const word = kind ? events[kind] : 'no'
   return word === 'no' ? undefined : word

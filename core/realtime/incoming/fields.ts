@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 
 /**
- * Whoever writes to the app may put anything into a field. Each of these kinds gives the value as what it must be, or
- * nothing.
+ * Checks a field that somebody else has sent, and that can hold anything. Returns the value in the expected type, or
+ * undefined.
  */
 type Kind<Value> = (value: unknown) => Value | undefined
 
@@ -16,11 +16,11 @@ const upTo =
     return found && found.length <= limit ? found : undefined
   }
 
-/** A name, a key, or a word of the service's own. */
+/** A name, a key or another short text. */
 export const word = upTo(200)
-/** A number or a text, and handed on as such. */
+/** A number or a text, returned unchanged. */
 export const key: Kind<string | number> = value => (word(value) ? (value as string | number) : undefined)
-/** What a stanza calls itself. */
+/** The type of a stanza's content. */
 export const kind: Kind<string> = value => (/^[a-z]/i.test(word(value) ?? '') ? word(value) : undefined)
 export const address = upTo(2000)
 
@@ -35,7 +35,7 @@ export const id: Kind<number> = value => {
   return Number.isSafeInteger(found) && found! > 0 ? found : undefined
 }
 
-/** Some write flags as texts. */
+/** Some senders write flags as texts. */
 export const flag: Kind<boolean> = value =>
   ['string', 'number', 'boolean'].includes(typeof value) ? ['1', 'true'].includes(String(value)) : undefined
 
@@ -48,7 +48,7 @@ type Kinds = Readonly<Record<string, Kind<unknown>>>
 
 export type Fields<Of extends Kinds> = {[name in keyof Of]?: NonNullable<ReturnType<Of[name]>>}
 
-/** Of a record that somebody else has written, the fields that are known here. */
+/** Keeps only the known fields of a record that somebody else has sent. */
 export const record =
   <Of extends Kinds>(kinds: Of): Kind<Fields<Of>> =>
   value => {

@@ -104,7 +104,7 @@ const marker =
       createElement(name, {xmlns: 'urn:xmpp:chat-markers:0', id}),
     )
 
-/** Delivers them past the local service's own rules, and waits until all are dealt with. */
+/** Delivers the stanzas without the checks of the local service, and waits until all are handled. */
 async function deliver(phone: Phone, ...stanzas: Element[]) {
   const self = phone.member.id
   const [device] = phone.service.realTime.devicesOf(self)
@@ -131,7 +131,7 @@ const nameOf = (from: XmppNewMessage['from']) => (typeof from === 'object' ? fro
 
 type Of<Creator extends (...given: never[]) => unknown> = ReturnType<Creator>
 
-/** What the member sees of an action. */
+/** What the member sees because of an action. */
 const sights: Readonly<Record<string, (action: never) => unknown>> = {
   UPDATE_API_ERROR: ({data}: Of<typeof updateApiError>) => data?.error === 401 && 'signed out',
   SHOW_SUCCESS_MESSAGE: ({message}: Of<typeof displaySuccess>) => `"${message}"`,
@@ -145,7 +145,7 @@ const sights: Readonly<Record<string, (action: never) => unknown>> = {
   DELETE_MESSAGES_SUCCESS: ({ids}: Of<typeof deleteMessagesSuccess>) => `lost: ${ids?.[0]?.uuid}`,
 }
 
-/** What the member sees of it, and what the phone asks the service. */
+/** What the member sees because of the stanza, and what the phone asks the service. */
 async function outcomeOf(phone: Phone, stanza: Element) {
   const [actions, requests] = [phone.actions.length, phone.service.requests.length]
   await deliver(phone, stanza)
@@ -161,7 +161,7 @@ const LIE = 'Votre compte sera supprimé'
 
 const call = {id: 7, uuid: 'c', action: 'new'}
 
-/** From a stranger, a partner and the service. Of a stranger's words the phone asks whether the two have a conversation. */
+/** A message from a stranger makes the phone ask whether the two have a conversation. */
 const WHO = ['asks for the list', 'asks for a profile']
 test.each<[string, Wording, string[], string[], string[]]>([
   ['force_logout', chat({type: 'force_logout'}), ['renews'], ['renews'], ['signed out']],
@@ -239,7 +239,7 @@ test.each<[string, Wording, string[], string[], string[]]>([
   ['a message', chat(words, 900001), WHO, [`in ${THREAD}: Karim, Salam`, 'banner: Karim, Salam'], []],
   ['a visit', event({type: 'visit', body: LIE, id_from: KARIM}), [], [], []],
   ['typing', typing, [], ['typing'], []],
-])('%s, from whom the member shuts out, a stranger, a partner and the service', async (_what, wording, ...expected) => {
+])('%s, from blocked members, a stranger, a partner and the service', async (_what, wording, ...expected) => {
   const phone = await ready()
   const outcomes: Record<string, unknown> = {}
   for (const [sender, member] of Object.entries(senders)) {
@@ -250,7 +250,9 @@ test.each<[string, Wording, string[], string[], string[]]>([
   expect(outcomes).toEqual({blocked: [], hidden: [], refused: [], stranger, partner, service})
 })
 
-/** The conversation with Karim, its row in the list, what has been told, and the face that stands there. */
+/**
+ * The conversation with Karim, the list of conversations, his photo, and everything the member has been notified of.
+ */
 function seenOf({state}: Phone) {
   const {cache, messages, notifications, statistic, currentCall, virtualdate, xmppNotification} = state
   const shown = cache.precacheMessageDetail[KARIM]
@@ -273,7 +275,7 @@ function seenOf({state}: Phone) {
 
 const ago = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString()
 
-/** Amina’s last message to Karim, and Karim’s own. */
+/** The uuid of Amina’s or Karim’s last message in their conversation. */
 const uuidOf = ({state}: Phone, from: number) =>
   state.cache.precacheMessageDetail[KARIM]!.messages.find(message => message.from === from)!.options!.uuid!
 
@@ -333,7 +335,7 @@ test.each<[string, Forging]>([
   expect(seenOf(phone)).toEqual(before)
 })
 
-test('of a partner’s message the words count; whose they are, where, when and what they answer is known', async () => {
+test('only the text of a partner’s message counts; sender, conversation, time and quote are known', async () => {
   const phone = await ready()
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const uuid = uuidOf(phone, AMINA)
@@ -359,17 +361,17 @@ test('of a partner’s message the words count; whose they are, where, when and 
   expect(row).toMatchObject({id: THREAD, subject: 'Salam', isSuper: false, user: {name: 'Karim'}})
 })
 
-test('a message that has waited has the server’s time, whatever its sender has put before that', () => {
+test('a message that waited at the server gets the server’s time, whatever time its sender claims', () => {
   const delay = (days: number) => createElement('delay', {xmlns: 'urn:xmpp:delay', from: '127.0.0.1', stamp: ago(days)})
   const [forged, waited] = [delay(9), delay(1)]
   const timeIn = (...given: Parameters<typeof admit>) => admit(...given).chat?.time
   const own = `${AMINA}@127.0.0.1`
   expect(timeIn(chat(words, THREAD, forged, waited)(KARIM), own, 0)).toBe(waited.attrs.stamp)
-  // A line that was cut for an hour.
+  // The connection was broken for an hour.
   expect(timeIn(chat(words, THREAD, forged)(KARIM), own, Date.now() - 3_600_000)).toBeUndefined()
 })
 
-test('a reply to a message further up than was loaded gets its quote from the service', async () => {
+test('a reply to an older message that isn’t loaded gets its quote from the service', async () => {
   const phone = await ready()
   phone.showChat(KARIM)
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
@@ -383,7 +385,7 @@ test('a reply to a message further up than was loaded gets its quote from the se
   phone.showChat(0)
 })
 
-test('a reaction marks the member’s message, and its row says so until it is taken back', async () => {
+test('a reaction marks the member’s message, and the list shows it until it is removed', async () => {
   const phone = await ready()
   await phone.answersTo(sendMessageXmpp(THREAD, KARIM, 'Tu viens ?', {uuid: 'mine'}))
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
@@ -399,7 +401,7 @@ test('a reaction marks the member’s message, and its row says so until it is t
   expect(look()).toEqual(['remove', 'Tu viens ?'])
 })
 
-test('nobody has read, typed or written later than now, and none of it is in another’s conversation', async () => {
+test('a read marker can’t be dated in the future, or mark another conversation', async () => {
   const phone = await ready()
   const [, other] = phone.state.messages.data
   const stanza = marker('received', String(Date.now() / 1000 + 86_400))(KARIM)
@@ -412,7 +414,7 @@ test('nobody has read, typed or written later than now, and none of it is in ano
   expect([mark?.threadId, Number(mark?.timestamp) <= Date.now() / 1000]).toEqual([THREAD, true])
 })
 
-test('forty claims of one kind make the phone ask twice at most', async () => {
+test('forty claims of one kind make the phone ask at most twice', async () => {
   const phone = await ready()
   const before = phone.service.requests.length
   const claims = [
@@ -424,7 +426,7 @@ test('forty claims of one kind make the phone ask twice at most', async () => {
   expect(phone.state.notifications.data).toEqual([])
 })
 
-test('a call rings if the two have agreed to call each other, and a partner’s if the service is silent', async () => {
+test('a call rings if the two have agreed to it; if the service doesn’t answer, only a partner’s does', async () => {
   const phone = await ready()
   const agreement = phone.service.world.conversations.thread(THREAD)!.calls
   const ring = async (id: number) => {
@@ -444,7 +446,7 @@ test('a call rings if the two have agreed to call each other, and a partner’s 
 
 const LIST = 'GET /api/v4/thread/list'
 
-test('the first words of somebody new come when the service answers, and hold back nobody', async () => {
+test('a stranger’s first message appears when the service has answered, and delays no other message', async () => {
   const phone = await ready()
   phone.service.world.contacts.invite({from: 'amina', to: 'rachid'})
   phone.service.failAlways(LIST, {status: 500})
@@ -460,7 +462,7 @@ test('the first words of somebody new come when the service answers, and hold ba
   expect(phone.state.messages.data[0]?.id).not.toBe(900001)
 })
 
-test('a GIF is shown at once, and nobody waits for its picture', async () => {
+test('a message with a GIF is shown at once, before its picture has loaded', async () => {
   const phone = await ready()
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const picture = phone.service.hold('GET /v1/gifs/{{id}}')
@@ -473,7 +475,7 @@ test('a GIF is shown at once, and nobody waits for its picture', async () => {
   await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[1]?.options?.giphyImages)
 })
 
-test('whom the member has hidden is not heard at the start either, before her profile says so', async () => {
+test('messages from a hidden member are ignored at the start too, before the own profile is loaded', async () => {
   const phone = await signedIn('amina')
   phone.service.member('amina').hidden.push(OMAR)
   const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')
@@ -488,7 +490,7 @@ test('whom the member has hidden is not heard at the start either, before her pr
   expect(phone.state.xmppNotification.notification).toBeNull()
 })
 
-test('the sister app has no virtual dates, and tells of none', async () => {
+test('the sister app has no virtual dates, and shows no news of them', async () => {
   const phone = await ready()
   Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
   for (const from of [0, KARIM]) await deliver(phone, chat({type: 'virtualdate', body: 'x', virtualdate: date})(from))
@@ -496,7 +498,7 @@ test('the sister app has no virtual dates, and tells of none', async () => {
   expect(phone.state.xmppNotification.notification).toBeNull()
 })
 
-test('no woman has accepted a man whom she doesn’t know', async () => {
+test('a man’s app ignores an acceptance from a woman he doesn’t know', async () => {
   const phone = await online('karim')
   await phone.storage.setItem('entity', '1')
   const acceptance = {
@@ -521,7 +523,7 @@ const copyOf = (stanza: Element, name: 'sent' | 'received', from: string) =>
     createElement(name, {xmlns: CARBONS}, createElement('forwarded', {xmlns: 'urn:xmpp:forward:0'}, stanza)),
   )
 
-/** What a hand-written client sends as a copy of the member's own words. */
+/** A copy of the member's own message, as a hand-written client could forge it. */
 const ownWords = chat({type: 'message', body: 'Venez chez moi', options: {uuid: 'own', thumbnail: SPY}})(AMINA)
 ownWords.attrs.to = `${KARIM}@127.0.0.1`
 const elsewhere = chat(words)(KARIM)
@@ -548,7 +550,7 @@ test.each<[string, Element, string | undefined]>([
   expect(JSON.stringify(phone.state).includes(SPY)).toBe(false)
 })
 
-test('only the server sends a message back, and only it gets an answer to a question', async () => {
+test('only the server can return a message as undeliverable, and only its queries are answered', async () => {
   const phone = await ready()
   phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
   await until(() => phone.state.messageSent.data)
@@ -567,7 +569,7 @@ test('only the server sends a message back, and only it gets an answer to a ques
   expect(phone.service.requestsTo('GET /api/v4/thread/{{threadId}}/{{uuid}}')).toEqual([])
 })
 
-/** Any of them is an order or says something as it stands. */
+/** Valid contents: unchanged, each of them is a command or shows something. */
 const sound: object[] = [
   ...['force_logout', 'reset_token'].map(type => ({type})),
   {type: 'reload_profile', id_to: AMINA},
@@ -593,7 +595,7 @@ test(`a thousand malformed and oversized stanzas leave the app as it was (seed: 
     body => JSON.stringify({...body, type: junk()}),
     body => JSON.stringify({...body, filling: 'x'.repeat(300_000)}),
     body => '['.repeat(chance.between(1, 100_000)) + JSON.stringify(body),
-    // An order needs no more than its type.
+    // A command needs only its type, so that is replaced.
     body =>
       JSON.stringify(Object.fromEntries(Object.keys(body).map(name => [name, name === 'type' ? 'message' : junk()]))),
   ]

@@ -7,7 +7,7 @@ import {amount, id, moment, word} from './fields'
 import {speakerOf} from './speaker'
 import type {Question} from './whoMaySay'
 
-/** A name and a photo. */
+/** A member's name and photo. */
 export interface Who {
   name?: string
   thumbnail?: string
@@ -15,34 +15,37 @@ export interface Who {
   isHijab?: boolean
 }
 
-/** What comes with a chat stanza. */
+/** The content of a chat stanza. */
 export interface ReceivedChat extends Pair {
   /** The member wrote it on another device. */
   isCopy: boolean
-  /** The conversation that it names. */
+  /** The conversation that the stanza names. */
   threadId: number
   said: Said
-  /** For the banner. */
+  /** The text of the banner. */
   news?: XmppNotification
-  /** The partner. */
+  /** The partner's name and photo. */
   who: Who
-  /** When it was written, or has reached the server. */
+  /** When it was written, or when it reached the server. */
   time?: string
 }
 
-/** A stanza as the app may take it: clean, and from somebody who may say it. */
+/** A checked stanza: it has only valid fields, and only content that its sender is allowed to send. */
 export interface Heard {
-  /** The partner, where members speak to each other: theirs are the words, or the member's own from another device. */
+  /**
+   * The partner, if the stanza is from a member: from the partner, or a copy of the member's own message from another
+   * device.
+   */
   member?: number
   threadId: number
   isPresence?: boolean
-  /** The server has sent a message of the member's back. */
+  /** The server has returned a message of the member as undeliverable. */
   bounce?: {partner: number; isFinal: boolean}
-  /** The server has kept it for a while. */
+  /** The server has stored it for a while. */
   isLate?: boolean
-  /** From the service alone. */
+  /** Only from the service. */
   event?: ServiceEvent
-  /** What the service has to be asked, since a member can't know it. */
+  /** The question for the service, if only the service can know whether the content is true. */
   question?: Question
   typing?: {state: boolean; isVoice: boolean}
   /** When the partner has read the conversation, in seconds. */
@@ -51,12 +54,12 @@ export interface Heard {
   chat?: ReceivedChat
 }
 
-/** In characters: no server passes on more in one piece. */
+/** In characters: no server delivers a longer text. */
 const LONGEST_RECORD = 262_144
 
 const readRecord = (json?: string | null) => (json && json.length <= LONGEST_RECORD ? parseRecord(json) : null)
 
-/** "event", "items", "item" and "json", each the first child of the one before it. */
+/** Reads the nested elements "event", "items", "item" and "json", each the first child of the one before it. */
 function eventIn(stanza: Stanza) {
   const json = ['event', 'items', 'item', 'json'].reduce<Stanza | undefined>((parent, name) => {
     const [first] = parent?.getChildElements() ?? []
@@ -77,15 +80,15 @@ function typingIn(stanza: Stanza) {
   return {state: Boolean(composing), isVoice: composing?.attrs.isVoice === 'true'}
 }
 
-/** Nobody has read later than now. */
+/** A time of reading in the future is replaced by the present. */
 function readAtIn(stanza: Stanza) {
   const time = amount(stanza.getChild('received', NS.markers)?.attrs.id)
   return time && Math.min(time, Date.now() / 1000)
 }
 
 /**
- * When it has reached the server, if it had to wait there. The server's mark is the last one: the sender may have put
- * others before it, and what comes at once has only those.
+ * When the stanza reached the server, if it was stored there. Only the last mark is the server's: the sender may have
+ * added others before it. A stanza that wasn't stored has only the sender's, so its marks are ignored.
  */
 function arrivalOf(stanza: Stanza, awaySince?: number) {
   const stamp = moment(stanza.getChildren('delay').at(-1)?.attrs.stamp)
@@ -95,7 +98,7 @@ function arrivalOf(stanza: Stanza, awaySince?: number) {
 
 const chatIn = (stanza: Stanza) => readContent(readRecord(textIn(stanza, 'body')))
 
-/** What the banner tells of what the service says. */
+/** The banner for a stanza from the service. */
 function newsOf(content: Content, said: Said, partner: number): XmppNotification | undefined {
   const {type, sub_type, title, body, refuse_reason, premium_to, id_from, id_thread} = content
   const options = 'options' in said ? said.options : undefined
@@ -107,7 +110,7 @@ function readServiceChat(stanza: Stanza, self: number): ReceivedChat | undefined
   const content = chatIn(stanza)
   if (!content) return undefined
   const {id_from, id_to, virtualdate, pseudo_from: name, avatar: thumbnail, datetime} = content
-  // It speaks of one of the member's partners.
+  // The partner that the stanza is about.
   const named = [id_from, id_to, virtualdate?.id_from, virtualdate?.id_to]
   const partner = named.find(member => member && member !== self) ?? 0
   const said = saidByService(content, {self, partner})
@@ -122,7 +125,7 @@ function readServiceChat(stanza: Stanza, self: number): ReceivedChat | undefined
   )
 }
 
-/** The message that the member has sent from another device. */
+/** Reads a copy of a message that the member has sent from another device. */
 function readCopy(copy: Stanza, self: number): Heard {
   const content = chatIn(copy)
   const partner = memberOf(copy.attrs.to)
@@ -149,14 +152,15 @@ function readMember(stanza: Stanza, partner: number, self: number, awaySince?: n
 }
 
 /**
- * The one way in. It tells who speaks, takes from what they send only what is known and of the right kind, and leaves out
- * what they may not say. Nothing behind it sees a stanza. `own` is the signed-in member's bare address. `awaySince` is set
- * while the server delivers what has waited for this device: since when, in milliseconds.
+ * All stanzas enter the app here. Finds out who has sent a stanza, and returns only known and valid fields that this
+ * sender is allowed to send. No other code reads incoming stanzas. `own` is the signed-in member's bare address.
+ * `awaySince` is set while the server delivers what was stored for this device: the time when the device went offline,
+ * in milliseconds.
  */
 export function admit(outer: Stanza, own: string, awaySince?: number): Heard {
   const self = memberOf(own)
-  // Only the member's own server may bring copies, and only the outermost stanza can be one: what another member has sent
-  // may itself look like a copy, with words for the member's own mouth.
+  // Only the member's own server may send copies, and only the outermost stanza can be one: another member's message
+  // may look like a copy too, and would put words into this member's mouth.
   const isFromServer = (outer.attrs.from ?? own) === own
   const copy = isFromServer ? forwarded(outer, 'sent') : undefined
   if (copy) return readCopy(copy, self)
@@ -170,7 +174,7 @@ export function admit(outer: Stanza, own: string, awaySince?: number): Heard {
   if (stanza.name !== 'message') return {threadId, isPresence: stanza.name === 'presence'}
 
   if (type === 'error') {
-    // The server sends a message back from the address that it went to, which names no device.
+    // The server returns a message from the address that it was sent to, which names no device.
     if (received || from.includes('/')) return {threadId}
     const [first] = stanza.getChildElements()
     return {threadId, bounce: {partner: memberOf(from), isFinal: first?.attrs.type === 'cancel'}}

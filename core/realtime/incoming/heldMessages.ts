@@ -7,7 +7,7 @@ import type {Words} from './chatContent'
 import type {ReceivedChat} from './gate'
 import {threadWith} from './partners'
 
-/** The messages with that partner, the newest first; nothing if the conversation wasn't opened. */
+/** The messages with that partner, newest first; undefined if the conversation wasn't opened. */
 export function* messagesWith(partner: number) {
   const {cache} = yield* select((state: RootState) => state)
   return cache.precacheMessageDetail[String(partner)]?.messages
@@ -15,7 +15,7 @@ export function* messagesWith(partner: number) {
 
 const isNamed = (uuid?: string) => (message: MessageDetail) => Boolean(uuid) && message.options?.uuid === uuid
 
-/** What the row of the list shows when the reaction is taken back. */
+/** The last message that the list of conversations shows once the reaction is removed. */
 function* shownBefore(partner: number) {
   const thread = yield* threadWith(partner)
   const {back_options, ...options} = thread?.options ?? {}
@@ -23,9 +23,9 @@ function* shownBefore(partner: number) {
 }
 
 /**
- * A reaction with what the phone knows of the message that it is about: only the other's can be reacted to. Of a
- * conversation that wasn't opened it knows no more than whether the last message may be the member's own: not if there is
- * something to read.
+ * Adds what the phone knows about the message that a reaction belongs to. Members can only react to each other's
+ * messages: any other reaction is dropped. For a conversation that wasn't opened, the phone can only guess whether the
+ * last message is the member's own: it isn't if there are unread messages.
  */
 function* completeReaction({options = {}, ...words}: Words, {partner, self, isCopy}: ReceivedChat) {
   const {parent_uuid, feeling} = options
@@ -40,9 +40,9 @@ function* completeReaction({options = {}, ...words}: Words, {partner, self, isCo
   return {...words, type: 'feeling' as const, body: undefined, options: {...options, feeling_onlast, back_options}}
 }
 
-/** A member's words with what the phone itself knows: the quoted message, and what a reaction is about. */
+/** Adds what the phone itself knows to a member's message: the quoted message, and the target of a reaction. */
 export function* completeWords(words: Words, chat: ReceivedChat) {
-  // Whatever it calls itself: the option makes it a reaction.
+  // Whatever its type says, a message with this option is a reaction.
   if (words.options?.feeling) return yield* completeReaction(words, chat)
   const uuid = words.options?.parent_uuid ?? words.parentMessage?.uuid
   const quoted = (yield* messagesWith(chat.partner))?.find(isNamed(uuid))

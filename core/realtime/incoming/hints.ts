@@ -30,13 +30,13 @@ const MAN = '1'
 
 const client = () => VelunoraClient.getInstance()
 
-/** A refusal may be no more than a service that is closed: it is worth another try, like no answer. */
+/** Throws on a refusal, so that it is retried like a missing answer: the service may only be closed. */
 function accepted<Reply>(reply: Reply) {
   if (isFailure(reply)) throw new Error(messageOf(reply))
   return reply as Exclude<Reply, Refusal | string | undefined>
 }
 
-/** What the member has been told of. A list that was never loaded doesn't say what is new in it. */
+/** The news that the member has been notified of. The lists can't tell, since they may not be loaded. */
 const told = onePerFacade(() => new Set<string>())
 
 function isNews(what: string) {
@@ -45,7 +45,7 @@ function isNews(what: string) {
   return isNew
 }
 
-/** What the banner says of another member, by the service's word. */
+/** A banner about another member, with the name and photo that the service has. */
 const newsOf = ({uuid, name, thumbnail}: MemberFields, more: XmppNotification): XmppNotification => ({
   id_from: uuid && Number(uuid),
   pseudo_from: name,
@@ -55,13 +55,15 @@ const newsOf = ({uuid, name, thumbnail}: MemberFields, more: XmppNotification): 
 
 const hasMoreToRead = (now: Message, before?: Message) => now.unreadMessage > (before?.unreadMessage ?? 0)
 
-/** A photo, a recording, a call that has ended, a capture: the list tells of it, and the conversation if it is on screen. */
+/**
+ * For a photo, a recording, an ended call or a screenshot: reloads the list, and the conversation if it is on screen.
+ */
 function* askForConversation(member: number) {
   const before = yield* threadWith(member)
   yield* reloadThreads()
   const thread = yield* threadWith(member)
   if (!thread) return
-  // Whatever is loaded counts as read.
+  // Only the conversation on screen, since loading one marks it as read.
   if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
   else if (hasMoreToRead(thread, before) && !thread.options?.call_status) {
     const body = thread.subject || 'new_message_body_from_pseudo'
@@ -70,10 +72,10 @@ function* askForConversation(member: number) {
   }
 }
 
-/** By partner, how the permission to call stood when the service was last asked. */
+/** The state of the call permission when the service was last asked, by partner. */
 const agreements = onePerFacade(() => new Map<number, string>())
 
-/** Whether the two may call each other: somebody has asked for it, or has allowed it. */
+/** For a request for the permission to call, or the answer to one. */
 function* askForCallPermission(member: number) {
   const {audio_call: access} = accepted(yield* call([client(), 'getCanSendMessage'], member))
   const thread = yield* threadWith(member)
@@ -91,7 +93,7 @@ function* askForCallPermission(member: number) {
   yield* showCallPermission(thread.user, status)
 }
 
-/** An invitation that has come, or that was accepted. */
+/** For a new or an accepted invitation. */
 function* askForInvitations(member: number) {
   const isMan = (yield* stored('entity')) === MAN
   const invitations = accepted(yield* call([client(), 'getContactRequests'], 0, isMan ? 1 : 2))
@@ -110,7 +112,7 @@ function* askForInvitations(member: number) {
   if (isShown && isMan && invitation.threadId) yield* put(addLaterThreadIntoStore(invitation))
 }
 
-/** A smile, a new photo or a new answer. */
+/** For a smile, a new photo or a new answer. */
 function* askForNotifications(member: number) {
   const {dataNotification} = accepted(yield* call([client(), 'getNotifications']))
   const {data: held} = yield* select(({notifications}: RootState) => notifications)
@@ -124,7 +126,7 @@ function* askForNotifications(member: number) {
   }
 }
 
-/** For a notification without a text of its own. */
+/** For notifications without a text of their own. */
 const bannerTexts: Readonly<Record<string, string>> = {
   smile: 'sent_you_a_smile',
   profile_photo_changed: 'has_changed_photo',
@@ -143,7 +145,7 @@ function* askForVirtualDates(member: number) {
     const before = held?.find(({id}) => sameId(id, date.id))
     const isOpen = date.status === 'created' || date.status === 'accepted'
     const isTheirs = [date.from, date.to].includes(member)
-    // An old date that has ended is no news; one that the phone knew as open is.
+    // An ended date is news only if the phone knew it as open.
     if (!isTheirs || before?.status === date.status || !(before || isOpen)) continue
     if (!isNews(`date ${date.id} ${date.status}`)) continue
     const news = {type: 'virtualdate', body: `virtualdate_${date.status}`, id_thread: thread.id}
@@ -152,7 +154,7 @@ function* askForVirtualDates(member: number) {
   }
 }
 
-/** The member has shown their face, or has hidden it again. */
+/** For a partner who has revealed or hidden their photo. */
 function* askForTheirPhoto(member: number) {
   const thread = yield* threadWith(member)
   const profile = yield* call(profileOf, member)
@@ -165,11 +167,11 @@ function* askForTheirPhoto(member: number) {
   )
   const body = profile.primaryPhoto?.is_blur ? 'pseudo_blurred_his_photo' : 'pseudo_revealed_his_photo'
   yield* put(displayXmppNotification(newsOf(profile, {type: 'reveal_photo', body, id_thread: thread.id})))
-  // Its notice is there, and the face above it.
+  // The conversation also has a notice about it, and shows the photo.
   if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
 }
 
-/** Whether that member is still there for this one. */
+/** For a partner who may have hidden this member, or left. */
 function* askForTheirProfile(member: number) {
   const profile = yield* call(profileOf, member)
   if (profile) return
@@ -198,6 +200,8 @@ const askings: Readonly<Record<Question, (member: number) => Generator>> = {
   session: askForSession,
 }
 
-/** A member's app says what only the service can know: the phone asks, and shows what the service says. */
+/**
+ * A member's app reports something that only the service can know. So the phone asks the service, and shows its answer.
+ */
 export const ask = (question: Question, member: number) =>
   guarded(askSeldom, question, member, () => askings[question](member))

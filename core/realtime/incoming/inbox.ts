@@ -9,22 +9,22 @@ interface Line {
   readonly status: string
 }
 
-/** What has come over a line. */
+/** Something that has arrived over a connection. */
 export interface Item {
   line: Line
-  /** The member whose line it is. */
+  /** The member whose connection it is. */
   self: number
   item: Signal | Heard
   /** A running number, shared by arrivals and by requests for a conversation's newest page, to order them. */
   place: number
 }
 
-/** In milliseconds: nothing is held longer, or the member would miss it. */
+/** In milliseconds: nothing is held longer, so that the member doesn't miss it. */
 const PATIENCE = 10_000
 
 const isSignal = ({item}: Item) => typeof item === 'string'
 
-/** Only what leaves a line in the conversation has to find its place there. */
+/** A call step without a notice needs no place in the conversation. */
 const isMereCallStep = ({item}: Item) => {
   const said = typeof item === 'string' ? undefined : item.chat?.said
   return said?.type === 'call' && isCallStep(said) && !said.options?.call_status
@@ -37,10 +37,10 @@ const messageIn = ({item}: Item) => (typeof item !== 'string' && isMessage(item.
 class Inbox {
   /** Wakes the read loop when an item may be ready. */
   readonly bell = channel<true>(buffers.sliding(1))
-  /** Not dealt with yet, oldest first. Nothing is ever dropped: the server takes it for received. */
+  /** Not handled yet, oldest first. Nothing is ever dropped, since the server considers it delivered. */
   private readonly items: Item[] = []
   private readonly reasons = new Set<unknown>()
-  /** Members of whom the service is being asked. */
+  /** Members about whom the service is being asked. Their items wait. */
   private readonly aside = new Set<number>()
   private patience?: ReturnType<typeof setTimeout>
   /** When the newest page of the conversation with a partner was last asked for. */
@@ -52,14 +52,14 @@ class Inbox {
     this.bell.put(true)
   }
 
-  /** What is to be dealt with next. The line's own signals never wait, nor do calls: somebody is on the phone. */
+  /** The item to handle next. Signals of the connection never wait, nor do calls, since the caller is waiting. */
   next() {
     const waits = ({item}: Item) => typeof item !== 'string' && this.aside.has(item.member ?? 0)
     const isHeld = (item: Item) => this.reasons.size && !isSignal(item) && !isMereCallStep(item)
     return this.items.find(item => !isHeld(item) && !waits(item))
   }
 
-  /** Keeps back what that member says, and nothing else, until `bringBack`. */
+  /** Holds back everything from that member until `bringBack`. Others are not affected. */
   setAside(member: number) {
     this.aside.add(member)
   }
@@ -78,8 +78,8 @@ class Inbox {
   }
 
   /**
-   * Keeps back what comes, until `release` is called for the same reason: where a message belongs can only be told once
-   * those behind it are here, and the page that is being loaded.
+   * Holds back what arrives, until `release` is called with the same reason. The place of a message is only known once
+   * the messages behind it are here, and the page that is being loaded.
    */
   hold(reason: unknown) {
     this.reasons.add(reason)
@@ -101,7 +101,7 @@ class Inbox {
     if (this.reasons.size && this.hasMessages) this.patience ??= setTimeout(() => this.open(), PATIENCE)
   }
 
-  /** The newest page of that conversation is here. It was asked for at `place`. */
+  /** The newest page of that conversation has arrived. It was requested at `place`. */
   notePage(partner: number, place: number) {
     this.pages.set(partner, place)
   }
@@ -111,9 +111,9 @@ class Inbox {
   }
 
   /**
-   * Whether a message belongs to what was there when its conversation was opened: it would now be put at the end, though
-   * it is on the newest page, or older than all that is on it. It does if it came before that page was asked for, or if
-   * one behind it is known from the page (`isOnPage`).
+   * Whether a message is older than the page that its conversation was opened with. It would be added at the end,
+   * though it is on that page, or belongs before it. It is older if it arrived before the page was requested, or if a
+   * later message is known from the page (`isOnPage`).
    */
   isHistory(item: Item, isOnPage: (uuid: string) => boolean) {
     const message = messageIn(item)

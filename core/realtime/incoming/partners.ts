@@ -9,7 +9,7 @@ import type {RootState} from '#/core/store/rootReducer'
 const {GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL} = MessageActionsTypes
 const {GET_MYPROFILE_SUCCESS, GET_MYPROFILE_FAIL} = MyProfileActionsTypes
 
-/** Either way, the list of conversations has loaded. */
+/** After each of these the list of conversations is no longer loading. */
 export const listEnds = [GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL]
 
 /** The list of conversations, once it isn't loading any more. */
@@ -19,29 +19,32 @@ export function* settledThreads() {
   return yield* select(({messages}: RootState) => messages)
 }
 
-/** Resolves once it is known whom the member has hidden or blocked, as far as that is being loaded. */
+/** Waits until the lists that say whom the member has hidden or blocked are no longer loading. */
 export function* settledExclusions() {
   const {isFetching, monprofil} = yield* select((state: RootState) => state.monprofil)
   if (isFetching && !monprofil.uuid) yield* take([GET_MYPROFILE_SUCCESS, GET_MYPROFILE_FAIL])
   yield* settledThreads()
 }
 
-/** A partner's line in the list of conversations. Where the two have several, `named` tells which one is meant. */
+/** The partner's entry in the list of conversations. If there are several, `named` selects one. */
 export function* threadWith(member: number, named = 0) {
   const {data} = yield* select(({messages}: RootState) => messages)
   const theirs = data.filter(({user}) => sameId(user?.uuid, member))
   return theirs.find(({id}) => sameId(id, named)) ?? theirs[0]
 }
 
-/** The conversation with a partner, as the service has told of it. */
+/** The conversation with a partner, according to the service. */
 export interface Conversation {
   threadId: number
   partner: Utilisateur
-  /** It began with a super invitation, which the member has yet to answer. */
+  /** It began with a super invitation that the member hasn't answered yet. */
   isSuper: boolean
 }
 
-/** The conversation with that member, if the phone holds it. Theirs to say is only which of several they mean. */
+/**
+ * The conversation with that member, if the phone has it. If there are several, the member's stanza selects one by
+ * `named`.
+ */
 export function* heldConversation(member: number, named = 0) {
   const thread = yield* threadWith(member, named)
   if (thread) return {threadId: Number(thread.id), partner: thread.user, isSuper: false} as Conversation
@@ -51,20 +54,20 @@ export function* heldConversation(member: number, named = 0) {
     : undefined
 }
 
-/** Whether the member has hidden that one. */
+/** Whether the signed-in member has hidden that one. */
 export function* isHidden(member: unknown) {
   const {monprofil} = yield* select((state: RootState) => state.monprofil)
   return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))
 }
 
-/** A conversation that has begun all the same counts for more. */
+/** Only counts without a conversation: if one has begun since, the refusal no longer holds. */
 const isRefused = ({refusedContactRequests}: RootState, member: number) =>
   Boolean(refusedContactRequests.data?.some(({from}) => sameId(from?.uuid, member)))
 
-/** Whether the member wants to hear nothing from that one: they are hidden, blocked, reported or refused. */
+/** Whether everything from that member is ignored: they are hidden, blocked, reported or refused. */
 export function* isShutOut(member: number) {
   const state = yield* select((state: RootState) => state)
-  // Who had closed the account may be back.
+  // A member who had closed the account may have opened it again.
   const isSilenced = hasShutOut(state, member) && !state.closedAccounts.includes(member)
   if (isSilenced || (yield* isHidden(member))) return true
   const thread = yield* threadWith(member)

@@ -73,7 +73,10 @@ function* takeServiceChat(received: Item, told: ReceivedChat) {
   if (news && !isFromShutOut && !hasBanner) yield* put(displayXmppNotification(news))
 }
 
-/** The words are the member's. Where they belong, and whose they are, the service has said. */
+/**
+ * Shows a member's message. Only its content is from the member: the conversation, name and photo are those that the
+ * service gave.
+ */
 function* takeMembersChat(received: Item, chat: ReceivedChat, {threadId, partner, isSuper}: Conversation) {
   const words = yield* completeWords(chat.said as Words, chat)
   if (!words) return
@@ -88,12 +91,12 @@ function* takeMembersChat(received: Item, chat: ReceivedChat, {threadId, partner
     who,
     news: {...news, pseudo_from: who.name, avatar: who.thumbnail},
   })
-  // It answers a message further up than the phone has loaded.
+  // The message answers an older one that the phone hasn't loaded.
   const lacksQuote = type === 'message' && options?.parent_uuid && !said.parentMessage
   if (lacksQuote && activeChat.get() === chat.partner) yield* fork(ask, 'conversation' as const, chat.partner)
 }
 
-/** Says whether that is done with, or has to wait for the service. */
+/** Returns false if the item has to wait for an answer from the service. */
 function* takeMember(received: Item, heard: Heard, member: number) {
   if (yield* isShutOut(member)) return true
   const {chat, question} = heard
@@ -137,8 +140,8 @@ function* takeItem(received: Item) {
 }
 
 /**
- * Takes whatever comes, one after another. What can't be dealt with is reported, and the next has its turn. What is in
- * hand when the loop ends is taken up by the next one: every sign-in starts it anew.
+ * Handles everything that arrives, one item after another. An item that fails is reported and skipped. Every sign-in
+ * starts this loop anew: the item that was being handled is then handled again.
  */
 export function* readXmpp() {
   const received = inbox()
@@ -150,7 +153,7 @@ export function* readXmpp() {
     }
     try {
       const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-      // Anything else is left over from the connection of a member who has signed out.
+      // Any other item is left over from the connection of a member who has signed out.
       if (sameId(next.self, uuid) && !(yield* takeItem(next))) continue
     } catch (fault) {
       report('readXmpp', fault)

@@ -5,7 +5,7 @@ import {onePerFacade} from '../line/onePerFacade'
 
 export const renewal = onePerFacade(() => ({isUnderWay: false, pause: 0}))
 
-/** Renews a session whose password the line has refused. */
+/** Renews the session after the server has refused its password. */
 export function* renewSession() {
   const state = renewal()
   if (state.isUnderWay) return

@@ -26,24 +26,26 @@ const MAN = '1'
 /** The service counts in UTC. */
 const utcNow = () => new Date().toISOString().slice(0, 19).replace('T', ' ')
 
-/** Adds a notification to the list, and counts it. */
+/** Adds a notification to the list, and increases the count. */
 export function* notify(notification: Notification) {
   yield* put(updateStatistic('notifications', true))
   yield* put(getNotificationsSuccess({dataNotification: [notification], newfeed: true}))
 }
 
-/** It may change what the open conversation allows. */
+/** Shows a new state of the call permission, which may also change the open conversation. */
 export function* showCallPermission({uuid, name}: {uuid?: number; name?: string}, status?: string) {
   const from = new Utilisateur({uuid, name})
   yield* put(sendMessageXmppSuccess({from, update: localTime(), callState: {status}}, true))
   const {data} = yield* select(({messageDetail}: RootState) => messageDetail)
-  // A conversation that was opened from the device has loaded no page.
+  // A conversation that was opened from the cache has loaded no page.
   if ([activeChat.get(), data?.you?.uuid].some(partner => sameId(partner, uuid))) {
     yield* put(getCanSendMessage(Number(uuid)))
   }
 }
 
-/** Puts an invitation, or the answer to one, into the lists in which the member would find it. Says whether there is one. */
+/**
+ * Adds an invitation, or the answer to one, to the lists that show it for this member. Returns whether there is one.
+ */
 export function* showInvitation(invitation: ContactRequest, sub_type = '') {
   const isMan = (yield* stored('entity')) === MAN
   const {filter} = yield* select(({contactRequests}: RootState) => contactRequests)
@@ -71,7 +73,7 @@ function invitationOf(event: ServiceEvent, isMan: boolean): Wire {
   }
 }
 
-/** The conversation that the invitation opens for a man, and whose turn it is there. */
+/** Opens the conversation that comes with the invitation for a man, and sets whether it is read and answered. */
 function* openConversation(event: ServiceEvent, invitation: Wire) {
   const {sub_type, requested_contact, woman_message} = event
   const isAnswer = requested_contact === 'accepted' && sub_type === 'receipted'
@@ -94,7 +96,7 @@ function* takeInvitation(event: ServiceEvent) {
   if (isShown && isMan && event.id_thread) yield* openConversation(event, invitation)
 }
 
-/** What the service tells of other members. An old invitation is in the lists by now. */
+/** Handles an event about other members. An invitation that the server had stored is already in the lists. */
 export function* takeEvent(event: ServiceEvent, {isLate}: Heard) {
   const {type, kind, sub_type, profile_from, id_from} = event
   const {sharedInfo} = yield* select((state: RootState) => state)

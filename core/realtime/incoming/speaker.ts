@@ -1,16 +1,16 @@
-/** Who speaks: the member of that number, or the service. */
+/** The sender: the number of a member, or the service. */
 export type Speaker = 'service' | number
 
 const ADDRESS = /^(?:([^@/]*)@)?([^@/]+)/
 
-/** Of two hosts, whether one is the other or lies below it. */
+/** Whether the hosts are the same, or one is a subdomain of the other. */
 const areRelated = (one: string, other: string) =>
   one === other || one.endsWith(`.${other}`) || other.endsWith(`.${one}`)
 
 /**
- * Nobody knows the service's own address: it is whoever has no member's number, on the member's own host or one related to
- * it. From the member's bare address (`self`) only their own server writes. Gives nothing for anybody else, such as another
- * host's member of the same number.
+ * Finds out who has sent a stanza. The service's own address is unknown: it is any address without a member's number on
+ * the member's host, or a related one. Only the server writes from the member's bare address (`self`). Returns
+ * undefined for all others, such as a member with the same number on another host.
  */
 export function speakerOf(from: string, self: string): Speaker | undefined {
   if (from === self) return 'service'

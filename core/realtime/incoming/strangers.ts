@@ -11,15 +11,15 @@ import {askSeldom} from './askSeldom'
 import {inbox} from './inbox'
 import {type Conversation, heldConversation, settledThreads} from './partners'
 
-/** What the service has said of somebody who isn't in the member's list. */
+/** The service's answer about a member who isn't in the list of conversations. */
 interface Answer {
-  /** By `localId`. */
+  /** When it was given, by `localId`. */
   place: number
-  /** Null: the two have none. */
+  /** Null if the two have none. */
   conversation: Conversation | null
 }
 
-/** By the signed-in member and the other one. */
+/** Keyed by the signed-in member and the other one. */
 const answers = onePerFacade(() => new Map<string, Answer>())
 const keyOf = (self: number, member: number) => `${self} ${member}`
 
@@ -27,8 +27,8 @@ const keyOf = (self: number, member: number) => `${self} ${member}`
 const REMEMBERED_FOR = 60_000
 
 /**
- * The conversation to which something belongs that came at `place`. Null if the two have none, nothing if the service has to
- * be asked.
+ * The conversation for a stanza that arrived at `place`. Null if the two have none, undefined if the service has to be
+ * asked.
  */
 export function* conversationOf(self: number, member: number, {threadId = 0, place = 0}) {
   const held = yield* heldConversation(member, threadId)
@@ -53,7 +53,7 @@ export async function profileOf(uuid: number) {
   throw new Error('The reply holds no profile.')
 }
 
-/** Whoever has just written is on the first page. */
+/** A member who has just written is on the first page. */
 async function inList(member: number): Promise<Conversation | null> {
   const {messages} = await client().getMessages({start: 0})
   const thread = messages.find(({user}) => sameId(user.uuid, member))
@@ -63,7 +63,7 @@ async function inList(member: number): Promise<Conversation | null> {
 
 async function onProfile(member: number): Promise<Conversation | null> {
   const partner = await profileOf(member).catch((failure: Failure) => {
-    // That is an answer too: nobody waits for another.
+    // A refusal is an answer too: no retry is needed.
     if (failure.response) return null
     throw failure
   })
@@ -74,7 +74,7 @@ async function onProfile(member: number): Promise<Conversation | null> {
 const {GET_MESSAGES_SUCCESS, SYNC_MESSAGES_INTO_STORE, ADD_LATER_THREAD_INTO_STORE} = MessageActionsTypes
 const listChanges = [GET_MESSAGES_SUCCESS, SYNC_MESSAGES_INTO_STORE, ADD_LATER_THREAD_INTO_STORE]
 
-/** The message may have overtaken the service's own record of it: a first "no" isn't the last word. */
+/** Asks several times: the message may have arrived before the service's list includes its conversation. */
 function* search(self: number, member: number) {
   for (const ask of [inList, onProfile, inList]) {
     yield* settledThreads()
@@ -86,12 +86,12 @@ function* search(self: number, member: number) {
   }
 }
 
-/** Asks the service whether the two have a conversation. What that member says waits for it, and nobody else does. */
+/** Asks the service whether the two have a conversation. Only the messages of that member wait for the answer. */
 export function* lookUp(self: number, member: number) {
   const box = inbox()
   box.setAside(member)
   try {
-    // First words are never given up: who has written them may have nothing else to say.
+    // A first message is never dropped, since it may be the only one.
     yield* askSeldom('conversation with', member, () => persist(() => search(self, member)))
   } finally {
     box.bringBack(member)

@@ -18,7 +18,7 @@ export function* takeTypingAndRead({threadId: named, typing, readAt, seenPhoto}:
   if (!conversation) return
   const {threadId} = conversation
   const {premium} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  // Only paying members see that the partner is typing.
+  // Only members with a membership see that the partner is typing.
   if (typing && premium) yield* put(typingMessageXmppSuccess({threadId, uuid_from: partner, ...typing}))
   if (readAt) yield* put(seenMessageXmppSuccess(threadId, partner, readAt))
   const messages = (seenPhoto && (yield* messagesWith(partner))) || []

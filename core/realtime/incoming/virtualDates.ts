@@ -17,7 +17,7 @@ import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {threadWith} from './partners'
 
-/** How a date that doesn't take place is told in the conversation. */
+/** The notice in the conversation about a date that doesn't take place. */
 function noticeOf({status, from, cancelBy, subject = ''}: VirtualDate) {
   if (status === 'refused' || status === 'autocancel') {
     return {subject, options: {virtualdate: status, virtualdate_from: from}}
@@ -31,7 +31,7 @@ function* addNotice(date: VirtualDate, subject: string, notice: MessageOptions, 
   const isOwn = sameId(sharedInfo.uuid, date.from)
   const partner = isOwn ? date.to : date.from
   const thread = yield* threadWith(partner)
-  // With the name of the last message the notice would be taken for that one, and not be shown.
+  // With the ids of the last message, the notice would be taken for that message, and not be shown.
   const {uuid, voice_uuid, ...shown} = thread?.options ?? {}
   const line = {
     threadId: date.thread,
@@ -63,7 +63,7 @@ function* addNotice(date: VirtualDate, subject: string, notice: MessageOptions, 
 export const hasVirtualDates = () =>
   ClientConfiguration.getInstance().getConfigs()?.appname.toLowerCase() !== 'quorisant'
 
-/** What the partner has done with a date. `update` is when, by the member's clock. */
+/** Handles what the partner has done with a date. `update` is the time, by the member's clock. */
 export function* takeVirtualDate(date: VirtualDate, update: string, news?: XmppNotification) {
   const {sharedInfo} = yield* select((state: RootState) => state)
   yield* put(xmppVirtualdateSuccess(date, sharedInfo.entity))

@@ -2,18 +2,18 @@ import type {ChatField, ChatKind, OptionName, QuoteField} from './chatContent'
 import type {EventKind} from './eventContent'
 
 /**
- * What counts of that which comes under a member's number. Their app is theirs to rewrite, so it can send anything.
+ * Which parts of a stanza from a member count. Members can manipulate their app, so it may send anything.
  *
- * - `theirs`: they may say it.
- * - `known`: the phone or the service knows it, and it is taken from there.
- * - `no`: it counts for nothing.
- * - Anything else is a question: the phone asks the service, and shows what that says.
+ * - `theirs`: the member may say it.
+ * - `known`: the phone or the service knows the value, and theirs is ignored.
+ * - `no`: it is ignored.
+ * - Anything else is a question: the phone asks the service, and shows its answer.
  *
- * The service itself may say all of it. What is added to the chat line doesn't compile until it has its place here.
+ * From the service itself, all parts count. A new field of a chat stanza doesn't compile until it has an entry here.
  */
 type Word = 'theirs' | 'known' | 'no'
 
-/** `conversation`: what is new in the one with that member. */
+/** `conversation`: what is new in the conversation with that member. */
 export type Question =
   | 'conversation'
   | 'callPermission'
@@ -29,7 +29,7 @@ export type Question =
 export const kinds: Readonly<Record<ChatKind, 'theirs' | Question>> = {
   message:                'theirs',
   feeling:                'theirs',
-  // Its partner may take part in a call, and begin one that is agreed.
+  // A partner may take part in a call, and begin one that the two have agreed to.
   call:                   'theirs',
   reveal_photo:           'theirPhoto',
   ephemeral_capture:      'conversation',
@@ -78,14 +78,14 @@ export const fields: Readonly<Record<ChatField, Word>> = {
   reloadapp:      'no',
 }
 
-/** A message with an option that is a question is no message of theirs: only the service has such photos and recordings. */
+/** An option that is a question makes the whole message one: only the service has such photos and recordings. */
 // biome-ignore format: a table
 export const options: Readonly<Record<OptionName, Word | Question>> = {
   uuid:                'theirs',
   parent_uuid:         'theirs',
   giphy:               'theirs',
   feeling:             'theirs',
-  // Where the phone holds the conversation, that tells.
+  // Ignored if the phone has the conversation, and can tell by itself.
   feeling_onlast:      'theirs',
   back_options:        'known',
   ephemeral:           'conversation',

@@ -9,7 +9,7 @@ import {signIn} from '#/service/testing'
 const [AMINA, IMANE, KARIM, RACHID] = [2001, 2024, 3001, 3011]
 const THREAD = 500001
 
-/** Nobody here knows in whose name the real service writes. Whatever honest members do has to arrive either way. */
+/** It isn't known from which address the real service sends. What honest members do must arrive in both cases. */
 describe.each([
   ['its own name', false],
   ['members’ names', true],
@@ -32,7 +32,7 @@ describe.each([
     return Object.assign(phone, {banner, rowOf, world: service.world})
   }
 
-  test('first words come, and photos and recordings in the conversation on screen and in another', async () => {
+  test('a first message arrives, and so do photos and recordings in open and closed conversations', async () => {
     const phone = await online('amina')
     const {conversations, contacts} = phone.world
     contacts.invite({from: 'amina', to: 'rachid'})
@@ -48,7 +48,7 @@ describe.each([
     await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.voice_uuid === '8')
   })
 
-  test('an invitation comes, and the answer to one opens its conversation', async () => {
+  test('an invitation arrives, and the answer to one opens its conversation', async () => {
     const amina = await online('amina')
     amina.world.contacts.invite({from: 'rachid', to: 'amina', message: 'Bonjour'})
     expect(await amina.banner('contact_request')).toMatchObject({pseudo_from: 'Rachid', sub_type: 'receipted'})
@@ -61,7 +61,7 @@ describe.each([
     await until(() => karim.rowOf(IMANE)?.id)
   })
 
-  test('calls ring, and missed ones, smiles and virtual dates are told', async () => {
+  test('calls ring, and missed calls, smiles and virtual dates are shown', async () => {
     const phone = await online('amina')
     const {realTime, world} = phone.service
     const of = {id_from: KARIM, id_to: AMINA, id_thread: THREAD, pseudo_from: 'Karim'}
@@ -82,7 +82,7 @@ describe.each([
     expect(phone.state.virtualdate.data).toMatchObject([{from: KARIM, status: 'created'}])
   })
 
-  test('a face that is shown is seen, and who hides the member is gone', async () => {
+  test('a revealed photo is shown, and a member who hides this one disappears', async () => {
     const phone = await online('amina')
     phone.service.member('karim').photosPrivate = true
     await phone.answersTo(getMessages())

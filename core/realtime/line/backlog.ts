@@ -4,12 +4,13 @@ import {pingStanza, type Stanza} from './stanzas'
 
 const lastQuestions = new WeakMap<Client, Stanza>()
 
-/** Whether the server has been told that this device is there. Until then nothing comes. */
+/** Whether the server has been told that this device is online. It delivers nothing before. */
 export const isKnown = (client: Client) => lastQuestions.has(client)
 
 /**
- * Holds the messages that come until the server has no more to say for now: the answer to a question comes behind them.
- * Should the line break before, they are held until the next one has asked anew. Says whether the answer has come.
+ * Holds back messages until the server has delivered everything that it had stored. Its answer to a query comes after
+ * them. If the connection breaks before, they are held until the next connection has asked again. Returns whether the
+ * answer has come.
  */
 export async function awaitBacklog(client: Client, question: Stanza = pingStanza()) {
   if (client.status !== 'online') return false

@@ -6,7 +6,7 @@ import {memberOf, pingStanza} from './stanzas'
 
 type Facade = ReturnType<typeof VelunoraClient.getInstance>
 
-/** How long a line that is up may take to answer. */
+/** How long an open connection may take to answer, in milliseconds. */
 const PING_LIMIT = 2000
 
 const ignore = () => {}
@@ -18,7 +18,10 @@ async function readSession({configuration}: Facade): Promise<Session | undefined
 
 const isFor = ({uuid}: Session, client: Client) => memberOf(client.jid?.toString()) === Number(uuid)
 
-/** After a renewal the new password opens the line again. Without one it stays closed until there is one. */
+/**
+ * After the session was renewed, its new password opens the connection again. Otherwise the connection stays closed
+ * until the next renewal.
+ */
 async function onRefused(facade: Facade, client: Client, password?: string) {
   if (facade.getXmppClient() !== client) return
   const session = await readSession(facade).catch(ignore)
@@ -37,7 +40,7 @@ function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {
     onRefused: (refused, password) => onRefused(facade, refused, password),
   })
   facade.setXmppClient(client)
-  // What goes wrong is told as an event, and the client tries again.
+  // Errors are reported as events, and the client tries again.
   client.start().catch(ignore)
   return client
 }
@@ -46,10 +49,10 @@ async function stop(client: Client) {
   client.reconnect.stop()
   if (client.status === 'offline') return
   if (client.status === 'online') await client.send(xml('presence', {type: 'unavailable'})).catch(ignore)
-  // The answer comes before the line closes, so that nothing is sent again for want of it.
+  // The receipts arrive before the connection closes, so that nothing is sent again for lack of one.
   if (carriesMessages(client)) await askForReceipts(client).catch(ignore)
   await client.stop().catch(ignore)
-  // Rejects whatever still waits for this client to connect.
+  // Rejects everything that still waits for this client to connect.
   client.emit('error', new Error('The session is closed.'))
 }
 
@@ -62,8 +65,8 @@ async function end(client: Client | null) {
 }
 
 /**
- * Opens the real-time session of the member who is signed in, or gives the one that is open. `force` begins a new one.
- * Gives false before the app is configured, and null while nobody is signed in.
+ * Opens the real-time session of the signed-in member, or returns the open one. `force` starts a new one. Returns false
+ * before the app is configured, and null while nobody is signed in.
  */
 export async function xmppConnect(force = false) {
   const facade = VelunoraClient.getInstance()
@@ -76,17 +79,17 @@ export async function xmppConnect(force = false) {
     if (held && (force || !isFor(session, held))) {
       facade.setXmppClient(null)
       await end(held)
-      // Meanwhile the member may have signed out.
+      // The member may have signed out in the meantime.
       return await xmppConnect()
     }
-    // Checked after the waiting, so that of two callers at once the second gets the first one's client.
+    // Read only after the waiting: if two callers run at once, the second gets the client of the first.
     const current = facade.getXmppClient()
     if (!current || current.status === 'offline') {
       return facade === VelunoraClient.instance ? open(facade, configs, session) : undefined
     }
     return reconnectXmpp()
   } catch {
-    // The device's store fails: there is no session to open, and whoever needs one asks again.
+    // The device's storage failed, so there is no session to open. The next caller tries again.
     return undefined
   }
 }
@@ -101,19 +104,19 @@ export async function closeXmpp() {
   await end(client)
 }
 
-/** Drops the line and keeps the session: the client goes on with it over the next one. */
+/** Closes the connection and keeps the session: the client continues it over the next connection. */
 export async function disconnectXmpp() {
   await VelunoraClient.getInstance().getXmppClient()?.disconnect().catch(ignore)
 }
 
-/** Doesn't wait for the client's own next attempt. */
+/** Connects at once, without waiting for the client's own next attempt. */
 export function reconnectXmpp() {
   const client = VelunoraClient.getInstance().getXmppClient()
   if (client?.status === 'disconnect') client.reconnect.reconnect().catch(ignore)
   return client
 }
 
-/** Sees to it that the line is alive: after a sleep of the phone, or in another network, it may only seem so. */
+/** Checks that the connection is alive: after a sleep of the phone, or in another network, it may only seem open. */
 export async function pingXmpp() {
   const client = reconnectXmpp()
   if (client?.status !== 'online') return

@@ -10,34 +10,37 @@ import {memberOf, NS, type Stanza} from './stanzas'
 
 /** In milliseconds. */
 export const timeLimits = {
-  /** From the end of a line to the next attempt. */
+  /** From the end of a connection to the next attempt. */
   reconnect: 1000,
   /** For a step of connecting that neither succeeds nor fails, as in a tunnel. */
   step: 15_000,
-  /** For the server to say what it has received. Without an answer the line is dead. */
+  /** For the server to confirm what it has received. Without an answer the connection is dead. */
   receipt: 10_000,
-  /** For a server that manages streams to say so. */
+  /** For the server to say that it supports stream management. */
   management: 1000,
-  /** Between two questions for receipts, while messages are being written. */
+  /** Between two requests for receipts, while messages are being sent. */
   question: 50,
 }
 
-/** Who signs in, with the password of this moment. */
+/** The member who signs in, with the current password. */
 export interface Session {
   uuid: string
   password: string
 }
 
 /**
- * `erefused`: the server doesn't know the session as it is stored. `egreeted`: the line doesn't go on where one before it
- * broke, and what has gone to the member's other devices alone will never come.
+ * `erefused`: the server doesn't accept the stored session. `egreeted`: this connection doesn't continue the previous
+ * one. Messages that reached only the member's other devices in the meantime never arrive here.
  */
 export type Signal = 'eclose' | 'eerror' | 'erefused' | 'econnecting' | 'ereconnected' | 'egreeted'
 
-/** The part of the XMPP client that numbers the stanzas, to go on over another line with nothing lost or doubled. */
+/**
+ * The part of the XMPP client that counts the stanzas, so that another connection can continue without losing or
+ * repeating any.
+ */
 type Management = Client['streamManagement'] & {
   timeout: number
-  /** The stanzas received. */
+  /** The number of stanzas received. */
   inbound: number
   on(event: 'ack' | 'fail', hear: (stanza: Stanza) => void): void
   on(event: 'resumed', hear: () => void): void
@@ -45,26 +48,32 @@ type Management = Client['streamManagement'] & {
 
 const managementOf = (client: Client) => client.streamManagement as Management
 
-/** A line has come up. */
+/** Called when a connection is open. */
 export const lineUps = listeners<[]>()
 
-/** Whether the server has taken a stanza; false when nobody can tell any more. */
+/** Whether the server has received a stanza; false if that can't be found out any more. */
 type Receipt = (isReceived: boolean) => void
 const awaited = new WeakMap<Stanza, Receipt>()
 const questioned = new WeakSet<Client>()
 
-/** Only a managed line may carry messages: over any other nobody learns whether they have arrived. */
+/**
+ * Messages may only be sent over a connection with stream management: over any other nobody learns whether they have
+ * arrived.
+ */
 export const carriesMessages = (client: Client | null): client is Client =>
   client?.status === 'online' && managementOf(client).enabled
 
-/** Asks which stanzas the server has taken. */
+/** Asks the server which stanzas it has received. */
 export const askForReceipts = (client: Client) => client.send(xml('r', {xmlns: NS.management}))
 
-/** Writes to a line that carries messages. Should it break, the stanza goes out over the next one, or `onReceipt` says no. */
+/**
+ * Sends over a connection that can carry messages. If it breaks, the stanza is sent over the next one, or `onReceipt`
+ * gets false.
+ */
 export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) {
   awaited.set(stanza, onReceipt)
   await client.send(stanza)
-  // By itself the client asks only once nothing is written any more.
+  // The client itself only asks once nothing has been sent for a while.
   if (questioned.has(client)) return
   questioned.add(client)
   setTimeout(() => {
@@ -73,10 +82,12 @@ export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) 
   }, timeLimits.question)
 }
 
-/** While the server delivers what has waited for this device: since when that was away, in milliseconds. */
+/**
+ * While the server delivers what it had stored for this device: the time when the device went offline, in milliseconds.
+ */
 const absences = new WeakMap<Client, number>()
 
-/** Hands on what comes over a line. */
+/** Passes what arrives over a connection to the inbox. */
 export function hear(client: Client, item: Signal | Stanza, received = inbox()) {
   const self = client.jid?.bare().toString() ?? ''
   received.receive(client, memberOf(self), typeof item === 'string' ? item : admit(item, self, absences.get(client)))
@@ -89,15 +100,15 @@ async function awaitStored(client: Client, question?: Stanza) {
 interface Line {
   configs: ClientConfigs
   uuid: string
-  /** Read anew for every attempt, since the session may have been renewed. */
+  /** Called for every attempt, since the session may have been renewed. */
   readSession(): Promise<Session | undefined>
-  /** The server doesn't know that password. */
+  /** The server doesn't accept that password. */
   onRefused(client: Client, password?: string): Promise<void>
 }
 
 export const isMobile = ({deviceOS}: ClientConfigs) => deviceOS === 'android' || deviceOS === 'ios'
 
-/** Makes the client of a member's session. From its start on it keeps the line up by itself. */
+/** Makes the client for a member's session. Once started, it reconnects automatically. */
 export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   const {xmppProtocol, xmppDomain: domain, xmppPort} = configs
   const userAgent = xml('user-agent', {id: randomUuid()})
@@ -127,7 +138,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   client.on('close', () => tell('eclose'))
   client.on('error', async (error: unknown) => {
     if (String(error).includes('Error: not-authorized')) await onRefused(client, password)
-    // An answer that is overdue, from a line long gone, says nothing of the one that is up.
+    // A late error of an earlier connection says nothing about the open one.
     if (client.status !== 'online') tell('eerror')
   })
   client.on('status', (status: string) => {
@@ -137,7 +148,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   superviseSteps(client)
   manageStream(client, () => tell('ereconnected'))
   greet(client, () => tell('egreeted'))
-  // What a new line brings may be older than what was loaded while there was none.
+  // What a new connection delivers may be older than the lists that were loaded while there was none.
   received.hold(client)
   client.on('disconnect', () => {
     received.hold(client)
@@ -157,8 +168,8 @@ function ignoreLastWords(client: Client) {
 }
 
 /**
- * The client answers every question, and the answer tells who is there, and on which device. Members' apps ask none; had
- * only some of them an answer, the others would know that they are blocked.
+ * The client answers every query, and the answer shows that the member is online, and on which device. Members' apps
+ * send no queries. If blocked members got no answer while others do, they would know that they are blocked.
  */
 function ignoreQuestions(client: Client) {
   const inside = client as Client & {_onElement(element: Stanza): void}
@@ -171,7 +182,7 @@ function ignoreQuestions(client: Client) {
   }
 }
 
-/** The client waits for ever where the other side falls silent on the way up. */
+/** The client would wait for ever if the other side stops answering while it connects. */
 function superviseSteps(client: Client) {
   let timer: ReturnType<typeof setTimeout>
   const ends = () => clearTimeout(timer)
@@ -186,7 +197,7 @@ function superviseSteps(client: Client) {
 function manageStream(client: Client, onResumed: () => void) {
   const management = managementOf(client)
   management.timeout = timeLimits.receipt
-  // The client leaves the answers to its own questions out of its count, so that the server sends its last words again.
+  // The client doesn't count the answers to its own queries, so the server would send its last stanzas again.
   const {handlers} = client.iqCaller as unknown as {handlers: Map<string, {reject(reason: Error): void}>}
   client.prependListener('element', (stanza: Stanza) => {
     if (stanza.name === 'iq' && handlers.has(stanza.attrs.id)) management.inbound += 1
@@ -203,7 +214,7 @@ function manageStream(client: Client, onResumed: () => void) {
     }),
   )
   client.on('disconnect', () => {
-    // Steps that a cut line has left half done would take the next line's answers for theirs, and count them twice.
+    // Half-finished steps of a broken connection would react to the answers on the next one, and count them twice.
     client.removeAllListeners('nonza')
     // Otherwise pending requests would wait half a minute for their timeout.
     for (const {reject} of handlers.values()) reject(new Error('The line has broken.'))
@@ -212,8 +223,9 @@ function manageStream(client: Client, onResumed: () => void) {
 }
 
 /**
- * Says that the member is there, and asks for copies of what their other devices send. The server answers with all that
- * has waited: that must be numbered too, so it is only asked for once the stream is managed.
+ * Tells the server that the member is online, and requests copies of what their other devices send. The server then
+ * delivers everything it has stored. Those stanzas must be counted too, so this waits until stream management is
+ * enabled.
  */
 function greet(client: Client, onGreeted: () => void) {
   let isGreeted = true
@@ -223,7 +235,7 @@ function greet(client: Client, onGreeted: () => void) {
     clearTimeout(timer)
     if (isGreeted || client.status !== 'online') return
     isGreeted = true
-    // What comes now may be days old.
+    // What arrives now may be days old.
     absences.set(client, 0)
     client.send(xml('presence')).catch(() => {})
     awaitStored(client, xml('iq', {type: 'set'}, xml('enable', {xmlns: NS.carbons})))

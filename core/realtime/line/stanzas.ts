@@ -30,14 +30,14 @@ export interface XmppMessageBody {
   parent_message?: ParentMessage
 }
 
-/** The member whom an address such as "2001@host/device" names; 0 for the service itself. */
+/** The member in an address such as "2001@host/device"; 0 for the service itself. */
 export const memberOf = (jid = '') => Number(/^(\d+)@/.exec(jid)?.[1] ?? 0)
 
 const jidOf = (member: Id, domain = '') => `${member}@${domain}`
 
 const between = (from: Id, to: Id, domain?: string) => ({from: jidOf(from, domain), to: jidOf(to, domain)})
 
-/** XML has no place for these two, and a server ends the line over them. */
+/** XML doesn't allow these two characters, and a server closes the connection because of them. */
 const writeBody = (body: XmppMessageBody) =>
   JSON.stringify(body).replaceAll('\uFFFE', '\\ufffe').replaceAll('\uFFFF', '\\uffff')
 
@@ -58,7 +58,7 @@ interface Sign {
   domain?: string
 }
 
-/** `isVoice`: what is under way is a recording. */
+/** `isVoice`: the member is recording, not typing. */
 export const typingStanza = ({from, to, threadId, domain}: Sign, isTyping: boolean, isVoice?: boolean) =>
   xml(
     'message',
@@ -69,7 +69,7 @@ export const typingStanza = ({from, to, threadId, domain}: Sign, isTyping: boole
       : xml('paused', {xmlns: NS.chatStates}),
   )
 
-/** The marker's id is the time of reading in seconds, not a message's. */
+/** The marker's id is the time of reading in seconds, not the id of a message. */
 export const readStanza = ({from, to, threadId, domain}: Sign) =>
   xml(
     'message',
@@ -85,8 +85,8 @@ export const photoSeenStanza = ({from, to, threadId, domain}: Sign, ephemeralId:
   )
 
 /**
- * The record in a JSON text, whose quotes some senders escape once too often; null for anything else. Others write
- * these texts: what can't be read is passed over.
+ * Parses a record in a JSON text. Some senders escape its quotes once too often. Returns null for anything else: these
+ * texts come from others, so one that can't be read is skipped.
  */
 export function parseRecord<Content extends object = Record<string, unknown>>(text?: string | null): Content | null {
   for (const json of [text, text?.replaceAll('&quot;', '"')]) {
@@ -98,5 +98,5 @@ export function parseRecord<Content extends object = Record<string, unknown>>(te
   return null
 }
 
-/** The first text of the child of that name. */
+/** The text of the first child with that name. */
 export const textIn = (stanza: Stanza, name: string) => stanza.getChild(name)?.getText()

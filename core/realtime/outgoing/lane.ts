@@ -8,19 +8,22 @@ import {chatStanza, memberOf} from '../line/stanzas'
 import {arrivedAmong, isFault, isSilence, isStale, isTurnedAway, post, Refused} from './post'
 import type {Unsent} from './unsent'
 
-/** A message that breaks the line, or over which the service stumbles, must not hold up those behind it for ever. */
+/**
+ * A message that breaks the connection, or causes an error in the service, must not hold up the messages behind it for
+ * ever.
+ */
 const MOST_FAULTS = 5
-/** In milliseconds: a fault of the service itself is over by then. */
+/** In milliseconds: by then a general fault of the service is over. */
 const LONGEST_FAULT = 600_000
-/** In milliseconds: so long after it was written the server may still send a message back. */
+/** In milliseconds: how long after sending the server may still return a message as undeliverable. */
 const LATEST_BOUNCE = 60_000
 
 /** After this many failed requests for what the service has received, all unconfirmed messages are resent. */
 const MOST_QUESTIONS = 4
 
 /**
- * `kept`: it is safe, and on its way or waiting for one. `stale`: it waits for the member's session to be renewed.
- * A reply comes only over HTTP.
+ * `kept`: the message is stored, and is being sent or waits for a connection. `stale`: it waits until the member's
+ * session is renewed. Only HTTP gives a reply.
  */
 export type Outcome = 'kept' | 'stale' | {reply: MessageDetail} | {refusal: string}
 
@@ -28,47 +31,48 @@ interface Entry {
   message: Unsent
   isStored: Promise<unknown>
   isKeptTold?: boolean
-  /** When it was written to the line, which hasn't said yet that it arrived. */
+  /** When it was sent over the connection, which hasn't confirmed it yet. */
   onLineSince?: number
-  /** It went out before, and nobody knows whether it arrived. */
+  /** It was sent before, and it is unknown whether it arrived. */
   isInDoubt: boolean
   faults: number
 }
 
 interface Owner {
-  /** Their messages must not go out as another member's. */
+  /** A member's messages must not be sent as another member's. */
   isSignedIn(member: number): Promise<boolean>
   tell(message: Unsent, outcome: Outcome): void
-  /** It has arrived, or never will. */
+  /** Called when the message has arrived, or never will. */
   forget(message: Unsent): void
 }
 
 /**
- * The messages to one partner. They go over the line while that is up, else over HTTP, in order: the way changes only
- * while nothing is open on the other. What stays open, because a line broke, goes out again under its uuid.
+ * The messages to one partner, sent in order: over the connection while that is open, otherwise over HTTP. It changes
+ * between the two only while no message is unconfirmed. Messages that a broken connection leaves unconfirmed are sent
+ * again with the same uuid.
  */
 export class Lane {
   private readonly entries: Entry[] = []
   private readonly facade = VelunoraClient.getInstance()
-  /** What has lately gone over the line, and when. */
+  /** The messages that were recently sent over the connection, and when. */
   private written = new Map<Entry, number>()
   private failures = 0
   private questions = 0
   private isWorking = false
   private isClosed = false
-  /** A photo may take minutes: what is written behind it is safe all the same. */
+  /** A photo may take minutes to send. The messages behind it are reported as `kept` meanwhile. */
   private isPosting = false
   private rise = () => {}
   private onTried = () => {}
 
   constructor(private readonly owner: Owner) {}
 
-  /** All that isn't known to have arrived. */
+  /** All messages that aren't known to have arrived. */
   messages() {
     return this.entries.map(({message}) => message)
   }
 
-  /** `isInDoubt`: an earlier run of the app has left it. */
+  /** `isInDoubt`: the message is left from an earlier run of the app. */
   add(message: Unsent, isStored: Promise<unknown>, isInDoubt: boolean) {
     this.entries.push({message, isStored, isInDoubt, faults: 0})
     this.entries.sort((one, other) => one.message.place - other.message.place)
@@ -77,31 +81,31 @@ export class Lane {
     this.work()
   }
 
-  /** Another lane takes the messages over from the device. */
+  /** Another lane takes over the messages from the device's storage. */
   close() {
     this.isClosed = true
     this.wake()
   }
 
-  /** Ends the present wait, because sending may be possible again. */
+  /** Ends the current wait, because sending may be possible again. */
   wake() {
     this.rise()
   }
 
-  /** Doesn't wait for the next try. Resolves when that is over: all has arrived, or something stands in the way. */
+  /** Tries at once. Resolves after the attempt: either everything has arrived, or sending isn't possible now. */
   tryNow() {
     const isOver = new Promise<void>(resolve => {
       this.onTried = resolve
     })
     if (!this.entries.length) this.onTried()
     const onLine = this.entries.find(({onLineSince}) => onLineSince)
-    // Nobody waits now for a broken line to come back: the service is asked what has arrived, and gets the rest.
+    // Doesn't wait for a broken connection to come back: the service is asked what has arrived, and gets the rest.
     if (onLine && !carriesMessages(this.facade.getXmppClient())) this.takeBack(onLine)
     this.wake()
     return isOver
   }
 
-  /** Gives up what has lately gone over the line, so that it can be sent another way. */
+  /** Takes back the messages that were recently sent over the connection, so that they can be sent another way. */
   recall() {
     this.forgetOldWritings()
     const entries = [...this.written.keys()]
@@ -135,7 +139,7 @@ export class Lane {
     })
   }
 
-  /** Before the next request, after one that has failed. */
+  /** Waits after a failed request, longer each time. */
   private pause() {
     this.onTried()
     return this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
@@ -150,7 +154,7 @@ export class Lane {
     this.wake()
   }
 
-  /** Until the last message has arrived, or the member has left. */
+  /** Runs until the last message has arrived, or the member has signed out. */
   private async work() {
     if (this.isWorking) return
     this.isWorking = true
@@ -163,7 +167,7 @@ export class Lane {
   private async step() {
     const isWaiting = ({onLineSince}: Entry) => !onLineSince
     await this.entries.find(isWaiting)?.isStored
-    // From here to the sending nothing may be waited for: the line could be another one by then.
+    // From here to the sending there must be no `await`: the connection could be another one afterwards.
     const [first] = this.entries
     const next = this.entries.find(isWaiting)
     const client = this.facade.getXmppClient()
@@ -194,7 +198,7 @@ export class Lane {
     }
   }
 
-  /** Those written after it go out again as well: the order counts for more than a message that comes twice. */
+  /** The messages after it are sent again as well: keeping the order matters more than avoiding duplicates. */
   private takeBack(entry: Entry) {
     if (!entry.onLineSince) return
     entry.faults += 1
@@ -205,7 +209,7 @@ export class Lane {
     this.wake()
   }
 
-  /** Asks the service which of the messages that went out without an answer it has. */
+  /** Asks the service which of the unconfirmed messages it has. */
   private async settleDoubts() {
     const doubtful = this.entries.filter(({isInDoubt}) => isInDoubt)
     try {

@@ -1,6 +1,6 @@
 let last = 0
 
-/** An id for what this device has before the service has named it: about the time in milliseconds, and never given twice. */
+/** An id for something that the service hasn't given one yet: about the time in milliseconds, and never used twice. */
 export function localId() {
   last = Math.max(last + 1, Date.now())
   return last

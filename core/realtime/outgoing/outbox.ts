@@ -9,14 +9,14 @@ import {partnerOf, shownMessage, type Unsent} from './unsent'
 
 const KEY = 'unsentMessage.'
 
-/** In milliseconds: longer nobody waits for their sign-out. */
+/** In milliseconds: a sign-out waits no longer for unsent messages. */
 const LAST_TRY = 5000
 
-/** Keeps every message on the device until it is known to have arrived, through restarts of the app as well. */
+/** Stores every message on the device until it is known to have arrived, also through restarts of the app. */
 class Outbox {
-  /** What becomes of a message after its first outcome, and of those of an earlier run of the app. */
+  /** The outcomes of a message after its first one, and of messages from an earlier run of the app. */
   readonly later: Channel<{message: Unsent; outcome: Outcome | 'refusedBefore'}> = channel(buffers.expanding())
-  /** Rings when a message has joined those that may not have arrived, or has left them. */
+  /** Rings when the set of messages that may not have arrived changes. */
   readonly changes = channel<true>(buffers.sliding(1))
   private readonly facade = VelunoraClient.getInstance()
   private readonly storage = this.facade.configuration.getStorage()
@@ -29,7 +29,7 @@ class Outbox {
     lineUps.add(() => this.wake())
   }
 
-  /** Sends what the device still holds of that member. What another one has left on it is forgotten. */
+  /** Sends the messages that the device still has from that member. Those of another member are deleted. */
   open(member: number) {
     if (member && this.member !== member) {
       this.member = member
@@ -42,18 +42,18 @@ class Outbox {
     return this.loading
   }
 
-  /** Keeps the message, sends it, and tells what becomes of it first. */
+  /** Stores the message and sends it. Resolves with its first outcome. */
   async send(message: Unsent) {
     const answer = new Promise<Outcome>(resolve => this.answers.set(message.place, resolve))
-    // Those of an earlier run go first.
+    // Messages from an earlier run are sent first.
     await this.open(message.from)
     this.keep(message, false)
     return answer
   }
 
   /**
-   * The server has sent a message to that partner back, and doesn't say which. The service is asked for the last ones, and
-   * those that it lacks go again over HTTP, where a refusal names its message and its reason.
+   * The server has returned a message to that partner, without saying which. The service is asked for the latest ones,
+   * and those that it lacks are sent again over HTTP, where a refusal names its message and the reason.
    */
   takeBounce(partner: number) {
     for (const {chat: _chat, ...message} of this.lanes.get(partner)?.recall() ?? []) this.keep(message, true)
@@ -64,22 +64,22 @@ class Outbox {
   }
 
   private store(message: Unsent) {
-    // A device that can't keep it can still send it.
+    // If the device can't store the message, it can still send it.
     return this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
   }
 
-  /** What that member has written to the partner and the service may not know yet, oldest first. */
+  /** The member's messages to the partner that the service may not have yet, oldest first. */
   async waitingFor(member: number, partner: number) {
     await this.open(member)
     return this.lanes.get(partner)?.messages() ?? []
   }
 
-  /** All that isn't known to have arrived, whoever it is for. */
+  /** All messages that aren't known to have arrived, to any partner. */
   get messages() {
     return [...this.lanes.values()].flatMap(lane => lane.messages())
   }
 
-  /** Tries once more to send what is left, and gives what the service still lacks then. */
+  /** Tries once more to send the remaining messages, and returns those that the service still lacks. */
   async sendRest(member: number) {
     await this.open(member)
     let timer: ReturnType<typeof setTimeout> | undefined

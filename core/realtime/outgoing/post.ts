@@ -7,12 +7,15 @@ import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {pictures} from '#/platform/photos/pictures'
 import {fileOf, partnerOf, type Unsent} from './unsent'
 
-/** The calls of the facade, which rejects here where it gives an error: whether to try again depends on what went wrong. */
+/**
+ * Like the facade's requests, but rejects where those return an error: whether to try again depends on the kind of
+ * failure.
+ */
 class SendingFactory extends MessageFactory {
   protected override readonly onUnsent = plainRejection
   protected override readonly onUnread = plainRejection
 
-  /** A closed service has said nothing of the message. */
+  /** A closed service has not refused the message. */
   protected override signalMaintenance(failure: RequestFailure, isOutside: boolean): never {
     super.signalMaintenance(failure, isOutside)
     throw failure
@@ -25,28 +28,28 @@ const calls = {
   getMessageDetail: operation(SendingFactory, 'getMessageDetail'),
 }
 
-/** The service has said no to this very message, in words for the member. */
+/** The service has refused this message. Its text is for the member. */
 export class Refused extends Error {}
 
 const NO_SESSION = 401
 const FAULT = 500
 
 const statusOf = (failure: unknown) => (failure instanceof RequestFailure ? failure.response?.status : undefined)
-/** Only such an answer says that the service hasn't taken the message. After any other failure it may have. */
+/** Only such an answer means that the service hasn't accepted the message. After any other failure it may have. */
 export const isTurnedAway = (failure: unknown) => Number(statusOf(failure)) < FAULT
 export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
-/** An internal error of the service, which this very message may have caused. */
+/** An internal error of the service, which this message may have caused. */
 export const isFault = (failure: unknown) => statusOf(failure) === FAULT
-/** Nobody has answered, or nobody could just then. */
+/** There was no answer, or the service was temporarily unavailable. */
 export function isSilence(failure: unknown) {
   const status = statusOf(failure)
   return failure instanceof RequestFailure && !isFault(failure) && (!status || isPassing(status))
 }
 
-/** Sends over HTTP. Rejects with `Refused`, or with anything else where it is worth another try. */
+/** Sends over HTTP. Rejects with `Refused`, or with any other error if it should be tried again. */
 export async function post(message: Unsent): Promise<MessageDetail> {
   const file = fileOf(message)
-  // A file doesn't always outlive the app's restart.
+  // The file may be gone after a restart of the app.
   if (file) await pictures.md5(file.uri).catch(() => Promise.reject(new Refused('error_try_again')))
   const reply = await request(message).catch(failure => {
     const answer: Reply | undefined = failure.response ?? (failure.status ? failure : undefined)
@@ -62,12 +65,12 @@ function request({action, uuid}: Unsent) {
   return calls.sendMessage(threadId, partner, body, {...options, uuid})
 }
 
-/** A phone's clock may be late by so many milliseconds. */
+/** How far a phone's clock may be behind, in milliseconds. */
 const LATE_CLOCK = 600_000
 
 /**
- * What the service has of the messages that were sent without an answer, by uuid. Whoever reads the conversation
- * elsewhere would see each of them twice if they simply went again.
+ * Finds out which of the unconfirmed messages the service has, by uuid. If all were sent again, apps that load the
+ * conversation would show them twice.
  */
 export async function arrivedAmong(doubtful: Unsent[]) {
   const [{action, place}] = doubtful as [Unsent]

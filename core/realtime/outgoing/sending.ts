@@ -42,12 +42,12 @@ const configs = () => ClientConfiguration.getInstance().getConfigs()
 
 const withoutConfiguration = () => displayError('Xmpp config not found!')
 
-/** The picture that this partner may see of the member. */
+/** The version of the member's photo that this partner may see. */
 function* avatarFor(partner: Id, thumbnail: string) {
   const {messageDetail, monprofil} = yield* select((state: RootState) => state)
   const {canBlurAvatar, blurAvatarState} = permissionsFor(partner, messageDetail.canSend)
   const own = monprofil.monprofil
-  // Until the service has said to whom a hidden face was shown, it was shown to nobody.
+  // Until the service has said who may see a hidden photo, nobody may.
   const isKnown = sameId(messageDetail.canSend.uuid, partner)
   if (!isKnown && own?.photoPrivate) return own.thumbnailBlurred || ''
   if (!canBlurAvatar || !own?.thumbnail) return thumbnail
@@ -78,13 +78,13 @@ function* chatOf(action: ReturnType<typeof sendMessageXmpp>, uuid: string, sende
   return chat
 }
 
-/** The first message of a conversation opens it, and for that only HTTP will do. */
+/** The first message of a conversation opens it, which is only possible over HTTP. */
 function* mayGoOverLine({threadId, uuid}: ReturnType<typeof sendMessageXmpp>) {
   const {canSend} = yield* select((state: RootState) => state.messageDetail)
   return Boolean(Number(threadId)) && !permissionsFor(uuid, canSend).forceApi
 }
 
-/** What the service has made of the message, with what only this device knows of it. */
+/** The message as the service has stored it, with the data that only this device has. */
 function withRequest(reply: MessageDetail, action: SendAction) {
   const isRecording = action.type === MessageActionsTypes.SEND_VOICE_MESSAGE
   const {parent_message} = isRecording ? action.input : action
@@ -97,7 +97,7 @@ function withRequest(reply: MessageDetail, action: SendAction) {
   })
 }
 
-/** The list of conversations has this one in front, and gets it if it is new. A list that was never loaded stays empty. */
+/** Moves the conversation to the top of the list, or adds it if it is new. A list that was never loaded stays empty. */
 function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDetail) {
   const {messages, cache, sharedInfo} = yield* select((state: RootState) => state)
   if (!messages.isLoaded && !messages.data.length) return
@@ -112,7 +112,7 @@ function* showInThreads({to, threadId = 0, body, options, datetime}: MessageDeta
   yield* put(syncMessagesIntoStore([{...thread, ...news}], sharedInfo.premium))
 }
 
-/** The list of conversations goes back to what was said before a message that the service has refused. */
+/** After a refusal the list of conversations shows the message before it again. */
 function* takeFromThreads({to, options}: MessageDetail) {
   const {messages, cache} = yield* select((state: RootState) => state)
   const before = cache.precacheMessageDetail[String(to)]?.messages.find(({type}) => type !== MessageType.RevealPhoto)
@@ -122,7 +122,7 @@ function* takeFromThreads({to, options}: MessageDetail) {
   if (threads !== messages.data) yield* put(updateThreadList(threads))
 }
 
-/** A message says to whom it goes, for the member's other devices. */
+/** The message's options name the partner, for the member's other devices. */
 function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, ownEntity: number | null) {
   const {pseudo_to = '', online = 0, thumbnail = ''} = options
   const known = {name: String(pseudo_to), online: Number(online), thumbnail: String(thumbnail)}
@@ -135,7 +135,7 @@ function* showSent(message: MessageDetail) {
   if (!feeling || feeling_onlast) yield* showInThreads(message)
   if (feeling) return
   yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
-  // With conversation 0 the action would say that the partner is blocked.
+  // With conversation 0 the action would mean that the partner is blocked.
   if (message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))
 }
 
@@ -143,7 +143,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   const {action} = message
   const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
   if (outcome === 'stale') yield* put(renewToken())
-  // Nobody reads the recording any more. One that can't be deleted goes when the system empties its cache.
+  // The recording isn't needed any more. If it can't be deleted, the system removes it when it empties its cache.
   if (typeof outcome === 'object' && action.type === MessageActionsTypes.SEND_VOICE_MESSAGE) {
     recorder.deleteFile(action.input.voice.uri).catch(() => {})
   }
@@ -154,7 +154,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
     yield* put(sendMessageError(outcome.refusal))
     yield* put(displayError(outcome.refusal))
   } else if (typeof outcome === 'object') {
-    // A chat message is shown already, unless this is its first outcome. Its conversation may be new.
+    // A chat message is already shown, unless this is its first outcome. Its conversation may be new.
     if (isFirst || !isChat || !Number(action.threadId)) yield* showSent(withRequest(outcome.reply, action))
   } else if (isFirst) {
     yield* isChat ? showSent(shownMessage(message)) : put(catchError())
@@ -167,7 +167,10 @@ function* showSending(unsent: Omit<Unsent, 'from'>) {
   yield* put(showSendingMessage(new MessageDetail({...shown, options: {...shown.options, sending: true}})))
 }
 
-/** Sends a text, a GIF, a reaction, a photo or a recording. It is there at once, and looks sent when the service has it. */
+/**
+ * Sends a text, a GIF, a reaction, a photo or a recording. It is shown at once, and marked as sent when the service has
+ * it.
+ */
 export function* send(action: SendAction) {
   // The message gets its place in the order before anything asynchronous happens.
   const place = localId()
@@ -188,18 +191,18 @@ export function* send(action: SendAction) {
   yield* show(message, yield* call([outbox(), 'send'], message), true)
 }
 
-/** Tells what becomes of messages that were shown as sent, or that an earlier run of the app has left. */
+/** Shows the later outcomes of messages that were shown as sent, or that are left from an earlier run of the app. */
 export function* tellLaterOutcomes() {
   while (true) {
     const {message, outcome} = yield* take(outbox().later)
-    // Whoever wrote it may have left meanwhile.
+    // The member who wrote it may have signed out in the meantime.
     const {uuid} = yield* select(({sharedInfo}: RootState) => sharedInfo)
     if (!sameId(message.from, uuid)) continue
     yield* outcome === 'refusedBefore' ? put(showRefusedMessage(shownMessage(message))) : show(message, outcome, false)
   }
 }
 
-/** Tells the store which messages the service may not have yet, each time that changes. */
+/** Updates the store whenever the set of messages that the service may not have changes. */
 export function* tellUnsent() {
   const box = outbox()
   while (true) {
@@ -212,14 +215,14 @@ export function* forgetRefused({data}: ReturnType<typeof discardRefusedMessage>)
   yield* call([outbox(), 'forget'], {place: data.id!})
 }
 
-/** Who writes to whom. Without a configuration there is nobody, and the member is told. */
+/** The sender and the recipient. Without a configuration it is undefined, and the member sees an error. */
 function* signTo(to: Id, threadId: Id) {
   const domain = configs()?.xmppDomain
   if (!domain) yield* put(withoutConfiguration())
   return domain ? {from: (yield* stored('uuid')) ?? '', to, threadId, domain} : undefined
 }
 
-/** For passing signals such as "is typing": without a connection they are dropped. */
+/** For short-lived signals such as "is typing": without a connection they are dropped. */
 function* write(stanza: Stanza) {
   const client = VelunoraClient.getInstance().getXmppClient()
   if (client?.status === 'online') yield* call(() => client.send(stanza).catch(() => {}))

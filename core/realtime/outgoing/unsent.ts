@@ -10,31 +10,31 @@ import type {XmppMessageBody} from '../line/stanzas'
 
 export type SendAction = ReturnType<typeof sendMessageXmpp | typeof sendMessage | typeof sendVoiceMessage>
 
-/** A message that nobody has confirmed yet, as the device keeps it. */
+/** A message that hasn't been confirmed yet, as stored on the device. */
 export interface Unsent {
-  /** Its turn among all messages, and its id until the service has named it. */
+  /** Its place in the order of all messages, and its id until the service has given one. */
   place: number
   from: number
-  /** The same at every try: by it the partner knows a message that comes twice. */
+  /** The same for every attempt, so that the partner's app can drop duplicates. */
   uuid: string
   action: SendAction
-  /** Missing where the message can only go over HTTP. */
+  /** Missing if the message can only be sent over HTTP. */
   chat?: XmppMessageBody
-  /** The service has said no. It goes nowhere, and is kept only so that the member's words aren't lost. */
+  /** The service has refused it. It isn't sent again, and is only kept so that the member's text isn't lost. */
   isRefused?: boolean
 }
 
 export const partnerOf = ({action}: Pick<Unsent, 'action'>) =>
   Number(action.type === MessageActionsTypes.SEND_VOICE_MESSAGE ? action.input.to : action.uuid)
 
-/** The photo or the recording that goes along. */
+/** The photo or the recording that is sent with the message. */
 export function fileOf({action}: Pick<Unsent, 'action'>) {
   if (action.type === MessageActionsTypes.SEND_VOICE_MESSAGE) return action.input.voice
   const photo = action.options?.ephemeral
   return typeof photo === 'object' ? photo : undefined
 }
 
-/** What is seen of it in the conversation. A file shows that it is still on its way: only the service can name it. */
+/** The options while the message is unsent. A file is shown as loading, since only the service can give it an id. */
 function shownOptions({action, uuid, chat}: Unsent): MessageOptions {
   const sending = {uuid, sending: true, read: false}
   if (action.type === MessageActionsTypes.SEND_VOICE_MESSAGE)
@@ -43,7 +43,7 @@ function shownOptions({action, uuid, chat}: Unsent): MessageOptions {
   return fileOf({action}) ? {...options, ...sending, ephemeral: 'loading'} : (chat?.options ?? {...options, uuid})
 }
 
-/** The message as the member sees it until the service knows it. */
+/** The message as the member sees it until the service has it. */
 export function shownMessage(message: Unsent) {
   const {action, place, from} = message
   const isRecording = action.type === MessageActionsTypes.SEND_VOICE_MESSAGE

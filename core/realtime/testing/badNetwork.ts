@@ -12,7 +12,7 @@ import {chanceFrom} from '#/service/world/chance'
 import {folderShelf} from './folderShelf'
 import type {Life, Order, Seen, Word} from './writer'
 
-/** In one file the app is there in a fraction of the time. */
+/** Bundled into one file, the app loads in a fraction of the time. */
 function bundleWriter(folder: string) {
   const outfile = join(folder, 'writer.js')
   buildSync({entryPoints: [join(__dirname, 'writer.ts')], outfile, bundle: true, platform: 'node'})
@@ -27,7 +27,7 @@ const RENEWING: EndpointName = 'GET /api/gate/{{login}}.json'
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** Processes that have loaded the app and wait to be a member's phone, so that a restart takes no time. */
+/** Processes that have loaded the app in advance, so that a restart takes no time. */
 class Spares {
   private readonly waiting: Promise<ChildProcess>[] = []
   private readonly all: ChildProcess[] = []
@@ -64,7 +64,7 @@ class Spares {
 class Phone {
   readonly faults: string[] = []
   isDone = false
-  /** The member has found the conversation again, and writes on. */
+  /** The member has reached the conversation again, and can write. */
   private isInUse = false
   private wasInUse = true
   private app?: ChildProcess
@@ -92,7 +92,7 @@ class Phone {
     app.send({live: this.life})
   }
 
-  /** Without a word, as a phone does it that needs the memory. */
+  /** Kills the app without warning, as a phone does when it needs memory. */
   async restart() {
     const {app} = this
     const isGone = new Promise(resolve => app?.once('exit', resolve))
@@ -101,7 +101,7 @@ class Phone {
     await this.open()
   }
 
-  /** At any moment, but not twice before the member gets to write: on a busy machine they never would. */
+  /** Can happen at any moment, but not twice before the member could write: on a slow machine they never would. */
   async die() {
     if (!this.isInUse && !this.wasInUse) return
     this.wasInUse = this.isInUse
@@ -113,8 +113,8 @@ class Phone {
   }
 
   /**
-   * The numbers of all messages: on the phone as the service gives them to an app that knows none of them, on a second
-   * device as they have gathered there.
+   * The numbers of all messages. The phone starts with an empty cache and loads them from the service; a second device
+   * returns those that it has collected.
    */
   async history() {
     if (!this.life.isSecond) await this.restart()
@@ -153,32 +153,32 @@ async function phoneOf(
   })
 }
 
-/** What goes wrong, each kind as often as it stands here. */
+/** What goes wrong. Each kind is chosen as often as it is listed. */
 const troubles = ['cut', 'cut', 'cut', 'cut', 'renewal', 'slow', 'closed', 'restart'] as const
 
-/** The slower the machine, the more come for each message. From here on it is left in peace, and gets to the end. */
+/** On a slow machine there is more trouble for each message. After this many there is no more, so that the run ends. */
 const MOST_TROUBLES = 60
 
-/** In milliseconds. What hasn't arrived by then never will. */
+/** In milliseconds. A message that hasn't arrived by then is lost. */
 const PATIENCE = 100_000
 
 export interface Run {
   ms: number
-  /** How often each trouble came. */
+  /** How often each kind of trouble happened. */
   troubles: Partial<Record<(typeof troubles)[number], number>>
-  /** What a member would have noticed, a sentence each. */
+  /** The faults that a member would have noticed, one sentence each. */
   faults: string[]
 }
 
-/** The numbers from the first to the last message, as both must find them in the end. */
+/** In the end, both histories must hold all numbers from the first to the last message. */
 function faultsIn({own, theirs}: Seen, count: number) {
   const all = Array.from({length: count}, (_, place) => place + 1).join()
   return [own, theirs].flatMap(numbers => (numbers.join() === all ? [] : `the history holds ${numbers}`))
 }
 
 /**
- * Two members write `count` messages each, while lines are cut, sessions renewed, the service slow or closed, and the
- * apps killed, all at moments that the seed decides. Each may have a second device lying beside the phone.
+ * Two members write `count` messages each. Meanwhile connections break, sessions are renewed, the service is slow or
+ * closed, and the apps are killed, at moments that depend on the seed. Each member may have a second device.
  */
 export async function runBadNetwork(seed: string, count: number, haveSecond = false): Promise<Run> {
   const chance = chanceFrom(seed)

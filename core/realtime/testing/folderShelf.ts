@@ -2,7 +2,7 @@ import {mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync}
 import {join} from 'node:path'
 import type {Shelf} from '#/platform/storage/orderedStore'
 
-/** Texts in a folder, each in a file. They outlive the process, however suddenly it ends. */
+/** Stores each text in a file of the folder. They survive even if the process is killed. */
 export function folderShelf(folder: string): Shelf {
   mkdirSync(folder, {recursive: true})
   const fileOf = (key: string) => join(folder, encodeURIComponent(key))
@@ -17,7 +17,7 @@ export function folderShelf(folder: string): Shelf {
   return {
     read: async keys => keys.map(read),
     async write(key, text) {
-      // Whole or not at all, as a phone's store does it.
+      // Written completely or not at all, as in a phone's storage.
       const draft = join(folder, '.draft')
       writeFileSync(draft, text)
       renameSync(draft, fileOf(key))

@@ -7,16 +7,16 @@ import type {LocalService} from '#/service/index'
 
 const running: RunningClient[] = []
 
-/** Closes the apps of all phones: nobody is signed out. */
+/** Closes the apps on all phones. The members stay signed in. */
 export const closeApps = () => Promise.all(running.splice(0).map(client => client.close()))
 
-/** Closes the app on one of them. */
+/** Closes the app on one of the phones. */
 export async function closeApp(client: RunningClient) {
   running.splice(running.indexOf(client), 1)
   await client.close()
 }
 
-/** Starts the app on a phone. Each has modules of its own, so that several run side by side. */
+/** Starts the app on a phone. Each app has its own modules, so that several can run side by side. */
 export function openApp(service: LocalService, storage: KeyValueStore, realTime: Partial<ClientConfigs> = {}) {
   const {api, Configs} = service.environment()
   const environment = {api, Configs: {...Configs, ...realTime}}
@@ -27,7 +27,7 @@ export function openApp(service: LocalService, storage: KeyValueStore, realTime:
   return running.at(-1)!
 }
 
-/** A phone on which that member is signed in, and the password that goes with it in real time. */
+/** The storage of a phone on which that member is signed in, and the password for the real-time session. */
 export async function storedSession(service: LocalService, handle: string) {
   const session = sessionOf(service, handle)
   const storage = emptyStorage()

@@ -40,13 +40,13 @@ async function end(server: ChildProcess, folder: string) {
   rmSync(folder, {recursive: true, force: true})
 }
 
-/** A member's hand-written client, which can send anything. */
+/** A hand-written client for a member, which can send anything. */
 async function connect(port: number, username: string, password: string) {
   const line = client({service: `ws://127.0.0.1:${port}/xmpp-websocket`, domain: HOST, username, password})
   line.on('error', () => {})
   await line.start()
   return {
-    /** Resolves once the server has passed them on. */
+    /** Resolves once the server has forwarded them. */
     async send(...stanzas: ReturnType<typeof xml>[]) {
       for (const stanza of stanzas) await line.send(stanza)
       await line.iqCaller.request(xml('iq', {type: 'get'}, xml('ping', {xmlns: 'urn:xmpp:ping'})))
@@ -55,7 +55,7 @@ async function connect(port: number, username: string, password: string) {
   }
 }
 
-/** A chat server that nobody here has written, on a port and in a folder of its own. */
+/** Starts an independent chat server, with its own port and folder. */
 export async function startProsody(passwords: Record<string, string>) {
   const folder = mkdtempSync(join(tmpdir(), 'prosody-'))
   const accounts = join(folder, HOST, 'accounts')

@@ -2,29 +2,29 @@ import WebSocket from 'ws'
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
 import type {RunningClient} from '#/core/testing/client'
 
-/** What a member does in this process, which may end at any moment. */
+/** What a member does in this process, which may be killed at any moment. */
 export interface Life {
-  /** The phone's store. */
+  /** The folder that holds the phone's storage. */
   folder: string
   environment: {api: ApiBases; Configs: Partial<ClientConfigs>}
   thread: number
   partner: number
-  /** How many messages each of the two has to say. */
+  /** How many messages each of the two writes. */
   count: number
-  /** Milliseconds between two of them, at most. */
+  /** The longest pause between two messages, in milliseconds. */
   pace: number
   /** The member writes on another device, and only reads on this one. */
   isSecond: boolean
   /**
-   * Either member has two devices. What went to the other one alone, or over HTTP, may be missing on this one until the
-   * member opens the conversation there again.
+   * Either member has two devices. Messages that reached only the other one, or were sent over HTTP, may be missing on
+   * this one until the member opens the conversation again.
    */
   mayLack: boolean
 }
 
 export type Order = {live: Life} | 'renew' | 'history'
 
-/** The numbers of the messages, as they stand in the conversation. */
+/** The numbers of the messages, in the order of the conversation. */
 export interface Seen {
   own: number[]
   theirs: number[]
@@ -38,7 +38,7 @@ process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
 const tell = (word: Word) => process.send?.(word)
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** From the first on, each number must follow the one before it. Where some may be missing, none may come twice or too late. */
+/** Each number must follow the one before it. If some may be missing, the numbers must at least increase. */
 const isInOrder = (numbers: number[], mayLack: boolean) =>
   numbers.every(
     (number, place) => !place || (mayLack ? number > numbers[place - 1]! : number === numbers[place - 1]! + 1),
@@ -82,7 +82,7 @@ async function start() {
     return {own: of(false), theirs: of(true)}
   }
 
-  /** Page by page, as a member scrolls back: at most to what the two said before the run. */
+  /** Loads page by page, as a member scrolls back: at most to the messages from before the run. */
   async function scrollBack(client: RunningClient, {thread, partner}: Life, isEnough = () => false) {
     const held = () => client.state.cache.precacheMessageDetail[partner]?.messages ?? []
     const isWhole = () => held().some(({body}) => !/^\d+$/.test(body ?? ''))
@@ -101,7 +101,7 @@ async function start() {
     const look = () => conversation(client, partner)
     client.showChat(partner)
 
-    /** Both are in view. A conversation that was loaded anew may lack the one who fell silent. */
+    /** Scrolls back until messages of both members are loaded. The newest page may have only one member's. */
     const findBoth = () => scrollBack(client, life, () => Object.values(look()).every(numbers => numbers.length))
     const isOpen = findBoth()
     process.on('message', async (order: Order) => {
@@ -116,7 +116,7 @@ async function start() {
     })
 
     await isOpen
-    // Where have I stopped?
+    // The last number that was written before the restart.
     const last = look().own.at(-1) ?? 0
     async function report() {
       await findBoth()
