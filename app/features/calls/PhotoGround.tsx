@@ -6,7 +6,7 @@ import {display} from '#/platform/display'
 interface PhotoGroundProps {
   photo?: string
   blur: number
-  /** The colour that replaces the photo for members who have turned blurring off. */
+  /** The colour that replaces the photo if the system is set to reduce transparency. */
   solid?: string
 }
 

@@ -4,7 +4,7 @@ import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 
-/** The rocket and the bell, at the right of the discovery tab's header and of the feed's. */
+/** The rocket and the bell, on the right side of the headers of the discovery tab and the feed. */
 export function HeaderButtons() {
   const dispatch = useDispatch()
   const withPhoto = usePhotoGate()

@@ -10,7 +10,7 @@ export function knownPlace({geolocation}: RootState): Place | undefined {
   return latitude && longitude ? {latitude, longitude} : undefined
 }
 
-/** Asks the phone where it is, and remembers that. Lists and searches go out without a place if it can't tell. */
+/** Gets the phone's position and stores it. Without a position, lists and searches are requested without a place. */
 export async function locate(dispatch: Dispatch): Promise<Place | undefined> {
   const position = await location.getPosition({timeout: 5000, highAccuracy: false}).catch(() => undefined)
   if (!position) return undefined

@@ -11,11 +11,11 @@ import type {RootState} from '#/core/store/rootReducer'
 
 export const PAGE_STEP = 10
 
-/** The lists of the discovery tab, in the order in which the feed looks for a first member. */
+/** The lists of the discovery tab, in the order in which the feed searches them for its first member. */
 export const DISCOVERY_LISTS = {
   RECOMMEND: {key: 'recommendUsers', request: getRecommendUsers, size: 10},
   ONLINE: {key: 'nearOnlineUsers', request: getNearOnlineUsers, size: 10},
-  // Those who are recommended as well are taken out of this one.
+  // The store removes members from this list who are also recommended.
   REVERSE_MATCH: {key: 'reverseMatchUsers', request: getReverseMatchUsers, size: 20},
   JUST_REGISTER: {key: 'recentRegisteredUsers', request: getRecentRegisteredUsers, size: 10},
 } as const
@@ -29,14 +29,14 @@ export interface Place {
   longitude: number
 }
 
-/** The request that starts a list afresh. */
+/** The request that reloads a list from its first page. */
 export function firstPage(list: DiscoveryList, place?: Place) {
   const {request, size} = DISCOVERY_LISTS[list]
   const search = place && ({latitude: place.latitude, longitude: place.longitude, unit: 'DEG'} as const)
   return request({start: 0, size, ...(search && {search})}, true)
 }
 
-/** Any list, the result of a search too, in one shape. `start` is that of the last page that came. */
+/** Any list, including the results of a search, in the same form. `start` is that of the last loaded page. */
 export function listIn(state: RootState, list: ListUser) {
   if (list === 'SEARCH') {
     const {profils: entries, lastFetchedProfils, criteria, isFetching, error} = state.discovery
@@ -47,7 +47,7 @@ export function listIn(state: RootState, list: ListUser) {
   const {key, request} = DISCOVERY_LISTS[list]
   const {data: entries, lastFetch, criteria, isFetching, error} = state[key]
   const pageAt = (start: number) => request({...criteria, start}, start === 0)
-  // A page that brought nobody is not the end while it may have been full of those who are recommended as well.
+  // An empty page isn't the end if it may have contained only members who are also recommended.
   const mayBeFull =
     list === 'REVERSE_MATCH' && criteria.start + criteria.size <= entries.length + state.recommendUsers.data.length
   return {entries, hasMore: lastFetch.length > 0 || mayBeFull, start: criteria.start, isFetching, error, pageAt}
@@ -55,17 +55,17 @@ export function listIn(state: RootState, list: ListUser) {
 
 export const selectListsAreLoading = (state: RootState) => discoveryLists.some(list => listIn(state, list).isFetching)
 
-/** The list whose turn it is to give the feed its first member: those before it have ended, and nobody was on them. */
+/** The list that provides the feed's first member: the first one that is still loading or isn't empty. */
 export const selectListInTurn = (state: RootState) =>
   discoveryLists.find(list => listIn(state, list).isFetching || listIn(state, list).entries.length)
 
-/** The first list that has somebody in it. */
+/** The first list that isn't empty. */
 export const selectFilledList = (state: RootState) => discoveryLists.find(list => listIn(state, list).entries.length)
 
-/** There is nobody to show, because a request has failed. */
+/** Whether there are no members to show and a request has failed. */
 export const selectListsHaveFailed = (state: RootState) =>
   !selectFilledList(state) && discoveryLists.some(list => listIn(state, list).error)
 
-/** A list holds members, but its last request has failed. */
+/** Whether a list has members, but its last request has failed. */
 export const selectListIsStale = (state: RootState) =>
   discoveryLists.map(list => listIn(state, list)).some(({entries, error}) => entries.length > 0 && error)

@@ -23,7 +23,7 @@ async function openAtRest(start?: Start) {
 }
 
 describe.each(OUTAGES)('with %s', (_name, fault) => {
-  test('the feed and the discovery tab offer another try at their lists', async () => {
+  test('the feed and the discovery tab offer to load their lists again', async () => {
     const app = await openAtRest({prepare: service => breakDown(service, LISTS, fault)})
     await screen.findByText('Réessayer')
     await app.navigate('Discovery')
@@ -41,11 +41,11 @@ describe.each(OUTAGES)('with %s', (_name, fault) => {
     await screen.findByLabelText('item-1-ONLINE')
   })
 
-  test('a member of the feed and the saved searches can be asked for again', async () => {
+  test('a member of the feed and the saved searches can be requested again', async () => {
     const app = await openAtRest()
     app.service.member('karim').searches = []
     breakDown(app.service, [PROFILE, SEARCHES], fault)
-    // The next one was loaded ahead.
+    // The first of the two was preloaded, so only the second one fails.
     for (const member of app.state.recommendUsers.data.slice(1, 3)) {
       await pressFirst('skip')
       await until(() => shownName() === member.name)
@@ -62,7 +62,7 @@ describe.each(OUTAGES)('with %s', (_name, fault) => {
   })
 })
 
-test('a search that fails is told, and its criteria are kept', async () => {
+test('a failed search is reported, and its criteria are kept', async () => {
   const app = await openAtRest()
   await app.navigate('SearchFilter')
   await pressFirst('switch-En ligne')
@@ -73,13 +73,13 @@ test('a search that fails is told, and its criteria are kept', async () => {
   })
 })
 
-test('a search that could not be saved, renamed or deleted is told to be so', async () => {
+test('a failure to save, rename or delete a search is reported', async () => {
   const app = await openAtRest({
     prepare(service) {
       service.member('karim').searches = [{time: '1', title: 'Près de moi', parameters: {online: '1'}}]
     },
   })
-  /** The sheet stays, and what was typed can be sent again. */
+  /** Checks that the sheet stays open, so that the typed title can be sent again. */
   async function failsToSave(endpoint: EndpointName, button: string) {
     fireEvent.change(await screen.findByLabelText('search-title'), {target: {value: 'Lyon'}})
     await isToldInEachOutage(app, [endpoint, SEARCHES], () => pressText(button))
@@ -110,13 +110,13 @@ test('a search that could not be saved, renamed or deleted is told to be so', as
   screen.getByText('Près de moi')
 })
 
-test('a boost that could not be started is told to be so', async () => {
+test('a failure to start a boost is reported', async () => {
   const app = await openAtRest()
   await app.navigate('Discovery')
   await isToldInEachOutage(app, ['PUT /api/v4/profile/{{uuid}}', PROFILE], () => pressText('Utiliser un Boost'))
 })
 
-test('a skip asks for the own profile again if that never came', async () => {
+test('a skip requests the member’s own profile again if it never loaded', async () => {
   const app = await openApp({as: 'karim', prepare: service => breakDown(service, [PROFILE], {status: 500})})
   await screen.findByText('Réessayer')
   await app.atRest()

@@ -1,15 +1,15 @@
 import {route} from '#/app/navigation/routes'
 import type {Guest} from '#/app/ui/member/guest'
 
-/** Without a member and without a promotion the feed chooses its first member itself. */
+/** Without a member or a promotion the feed chooses its first member itself. */
 export interface SearchRouteParams {
-  /** Links have it as a text. */
+  /** Links pass it as a text. */
   uuid?: number | string
   /** From `guestOf`. */
   guest?: Guest
-  /** The header offers the way back to the member before. */
+  /** The header has a button that goes back to the previous member. */
   canBack?: boolean
-  /** The member is shown again, for a credit. */
+  /** The member is shown again after a step back, which costs a credit. */
   isBack?: boolean
   gestureDirection?: 'horizontal' | 'horizontal-inverted'
   hideAction?: boolean

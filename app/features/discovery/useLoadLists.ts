@@ -3,10 +3,10 @@ import {tryWithPermission} from '#/app/config/appUtils'
 import {knownPlace, locate} from './locate'
 import {discoveryLists, firstPage, type Place} from './memberLists'
 
-/** In milliseconds: the list at the top of the screen gets the line to itself. */
+/** In milliseconds. The list at the top of the screen is requested this long before the others. */
 const HEAD_START = 100
 
-/** Starts the four lists afresh, with the members nearby first where the phone may tell its place. */
+/** Reloads the four lists. With the location permission they start with members nearby. */
 export function useLoadLists() {
   const store = useAppStore()
   const after = useAfter()

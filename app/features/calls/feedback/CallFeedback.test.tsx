@@ -18,7 +18,7 @@ test.each([
   expect(JSON.parse(body)).toEqual({...rating, call_id: 7, call_time: '01:05'})
 })
 
-test('a member who has turned blurring off sees no photo behind the question', async () => {
+test('a member who has set the system to reduce transparency sees no photo behind the question', async () => {
   let answer = (_reduces: boolean) => {}
   jest.spyOn(display, 'reducesTransparency').mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const photo = 'https://static.invalid/amina.jpg'

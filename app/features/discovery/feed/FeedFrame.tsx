@@ -18,14 +18,16 @@ import {useVisitsLeft} from './useVisitsLeft'
 import {memberNumber} from './walkRules'
 
 interface FeedFrameProps {
-  /** Of the stack whose screens move inside the frame. */
+  /** The navigation of the stack whose screens are shown inside the frame. */
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>
-  /** Of the screen that is shown. */
+  /** The parameters of the screen that is shown. */
   params?: SearchRouteParams
   children: ReactNode
 }
 
-/** What stays while the members come and go: the header, and the prompts, which may outlast the member they came with. */
+/**
+ * What stays when the feed moves to another member: the header, and the prompts, which may remain open during the move.
+ */
 export function FeedFrame({navigation, params, children}: FeedFrameProps) {
   const store = useAppStore()
   const scroll = useRef<ScrollViewHandle>(null)
@@ -41,7 +43,7 @@ export function FeedFrame({navigation, params, children}: FeedFrameProps) {
   const prompts = useFeedPrompts({uuid: memberNumber(params?.uuid), visitsLeft, offerMoreVisits, scrollToTop})
   const {shown, end, isSuperInvitationTooltipShow} = prompts
 
-  // A prompt that comes or goes must not draw the whole profile again.
+  // Opening or closing a prompt must not render the whole profile again.
   const latest = useSyncedRef({...prompts, offerMoreVisits})
   const feed = useMemo(
     (): Feed => ({

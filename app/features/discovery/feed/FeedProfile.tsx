@@ -19,7 +19,7 @@ interface FeedProfileProps extends SearchRouteParams {
 /** In milliseconds. */
 const VIBRATION = 400
 
-/** One member of the feed, and the photos of the next on their way into the cache. */
+/** One member of the feed. Also preloads the photos of the next one. */
 export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUnknown}: FeedProfileProps) {
   const {scroll, visitsLeft, offerMoreVisits: _offer, ...prompts} = useFeed()
   const shown = useShownProfile({uuid, guest, isBack, onSettled: walk.preloadNext, onUnknown})
@@ -32,7 +32,7 @@ export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUn
   )
   useSliceChange('postAgeFilter', shown.refetchProfile, hasSucceeded)
 
-  // The next member may have left, and somebody else stands there now.
+  // The next member may have closed the account, so another one is next now.
   useSliceChange('preloadProfile', walk.preloadNext, (now, before) => hasEnded(now, before) && Boolean(now.error))
 
   function explainLove(position: LoveTooltipPosition) {

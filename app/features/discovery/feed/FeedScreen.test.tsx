@@ -16,7 +16,7 @@ import {validateIapProductAttempt, validateIapProductSuccess} from '#/core/store
 import type {Hold} from '#/service/http/faults'
 import {firstPage} from '../memberLists'
 
-// The wait before an invitation has a test of its own.
+// The wait before an invitation is sent has its own test.
 jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
@@ -39,7 +39,7 @@ async function openFeed(as: string, start?: Start) {
 
 const listOf = (list: (typeof LISTS)[number]) => `GET /api/v4/users/${list}` as const
 
-test('the feed begins while later lists still load, and asks for its first member once', async () => {
+test('the feed starts while later lists are still loading, and requests its first member once', async () => {
   let held: Hold[] = []
   const app = await openApp({
     as: 'karim',
@@ -56,7 +56,7 @@ test('the feed begins while later lists still load, and asks for its first membe
   }
 })
 
-test('a list that still loads keeps its turn; behind an empty one the next goes ahead', async () => {
+test('the feed waits for a list that is still loading, and skips an empty one', async () => {
   let online: Hold | undefined
   const app = await openApp({
     as: 'karim',
@@ -72,7 +72,7 @@ test('a list that still loads keeps its turn; behind an empty one the next goes 
   await untilShown(await until(() => app.state.nearOnlineUsers.data[0]))
 })
 
-test('the next member was loaded ahead: the service only hears of the visit', async () => {
+test('the next member is preloaded, so showing them only reports the visit to the service', async () => {
   const app = await openFeed('karim')
   const next = app.members[1]!
   await skip()
@@ -88,7 +88,7 @@ test('the next member was loaded ahead: the service only hears of the visit', as
 test.each([
   [800, 1],
   [900, 2],
-])('one who was loaded %i seconds ago has been asked for %i times when shown', async (age, times) => {
+])('a member who was preloaded %i seconds ago has been requested %i times when shown', async (age, times) => {
   const app = await openFeed('karim')
   const next = await until(() => app.state.preloadProfile.data)
   app.dispatch(preloadProfileSuccess(Object.assign(next, {lastFetchedTime: Math.floor(Date.now() / 1000) - age})))
@@ -98,7 +98,7 @@ test.each([
   expect(app.service.requestsTo(PROFILE).filter(({address}) => address.includes(`/${next.uuid}`))).toHaveLength(times)
 })
 
-test('the way back is open while the next member still loads, and a double press costs one credit', async () => {
+test('the back button works while the next member is still loading, and a double press costs one credit', async () => {
   const app = await openFeed('karim', {prepare: service => Object.assign(service.member('karim'), {backs: 5})})
   const [first, second] = app.members
   app.dispatch(clearPreloadProfile())
@@ -119,7 +119,7 @@ test('the way back is open while the next member still loads, and a double press
   expect(app.service.member('karim').backs).toBe(4)
 })
 
-test('the sheet of the first invitation names its member, though the feed has moved on', async () => {
+test('the sheet of the first invitation names the invited member, even though the feed has moved on', async () => {
   const app = await openFeed('karim', {prepare: ({world}) => world.contacts.invitations.splice(0)})
   const [invited, next] = app.members
   fireEvent.click((await screen.findAllByLabelText('love'))[0]!)
@@ -129,7 +129,7 @@ test('the sheet of the first invitation names its member, though the feed has mo
   await screen.findByText(new RegExp(invited!.name!))
 })
 
-test('a pull reloads the shown member without a visit, and says so if it cannot', async () => {
+test('a pull reloads the shown member without counting a visit, and reports a failure', async () => {
   const app = await openFeed('karim')
   const shown = app.service.member(app.members[0]!.uuid!)
   shown.words = 'Du nouveau'
@@ -146,7 +146,7 @@ test('a pull reloads the shown member without a visit, and says so if it cannot'
   await screen.findByText(/Du nouveau/)
 })
 
-test('a reload that fails leaves the whole profile; one that never came can still be skipped', async () => {
+test('a profile stays complete after a failed reload, and one that never loaded can be skipped', async () => {
   allowTrouble(/500/)
   const app = await openFeed('karim')
   app.service.failAlways(PROFILE, {status: 500})
@@ -160,7 +160,7 @@ test('a reload that fails leaves the whole profile; one that never came can stil
   }
 })
 
-test('when the shown member hides, the one right after them comes', async () => {
+test('when the shown member hides, the next one is shown', async () => {
   const app = await openFeed('karim')
   const [hider, next] = app.members
   app.dispatch(removeUserFromDiscovery(hider!.uuid!))
@@ -172,7 +172,7 @@ test('when the shown member hides, the one right after them comes', async () => 
 const isVisited = ({service}: App, member: number) =>
   service.member(member).visits.some(visit => visit.member === service.member('amina').id)
 
-test('whoever is blocked or reported is neither shown, nor before nor behind in the feed, nor told of a visit', async () => {
+test('a blocked or reported member is neither shown nor reachable in the feed, and receives no visit', async () => {
   const app = await openFeed('amina', {prepare: ({world}) => world.contacts.invitations.splice(0)})
   const [first, second, third] = app.members.map(({uuid}) => uuid!)
   const report = (to: number) => reportProfil({to, type: 1, blacklist: 1, description: 'Il insiste. '.repeat(5)})
@@ -184,7 +184,7 @@ test('whoever is blocked or reported is neither shown, nor before nor behind in 
   await app.answersTo(report(third!))
   expect(shownName()).toBe(app.members[1]!.name)
 
-  // Her visits of the day are used up.
+  // Her visits for the day are used up.
   await app.storage.setItem('profileScore', '0.1')
   await app.storage.setItem('lastLogin24', String(Date.now()))
   await app.storage.setItem('visitedProfiles', JSON.stringify([...'0123456789']))
@@ -194,7 +194,7 @@ test('whoever is blocked or reported is neither shown, nor before nor behind in 
   expect(isVisited(app, third!)).toBe(false)
 })
 
-test('somebody blocked on another tab is gone when the feed is in front again, and the next one is visited then', async () => {
+test('a member blocked on another tab disappears from the feed, and the next one is visited only when the feed is shown again', async () => {
   const app = await openFeed('amina')
   const [shown, next] = app.members
   await app.navigate('Demandes')
@@ -205,7 +205,7 @@ test('somebody blocked on another tab is gone when the feed is in front again, a
   await untilShown(next)
 })
 
-test('a closed account is passed over without a word, unless a link has named it', async () => {
+test('a closed account is skipped without a message, unless it was opened from a link', async () => {
   const app = await openFeed('karim')
   const [, second, third, fourth, , linked] = app.members
   for (const member of [second, third]) app.service.member(member!.uuid!).closed = 'deleted'
@@ -220,7 +220,7 @@ test('a closed account is passed over without a word, unless a link has named it
   await until(shownName)
 })
 
-test('a man who deletes the connection can’t close the report that she writes about him in the feed', async () => {
+test('a man who deletes the connection doesn’t close the report that she is writing about him in the feed', async () => {
   const app = await openFeed('amina')
   const [shown, next] = app.members
   await pressFirst('menu')
@@ -236,7 +236,7 @@ test('a man who deletes the connection can’t close the report that she writes 
   await untilShown(next)
 })
 
-test('a member whose face is not verified, or who has seen the day’s few profiles, stays where they are', async () => {
+test('a member whose face is not verified, or who has reached the day’s limit of profiles, can’t skip', async () => {
   const app = await openFeed('karim')
   await app.storage.setItem('profileScore', '0.1')
   await app.storage.setItem('lastLogin24', String(Date.now()))
@@ -250,7 +250,7 @@ test('a member whose face is not verified, or who has seen the day’s few profi
   expect(shownName()).toBe(app.members[0]!.name)
 })
 
-test('a search tells once that its members no longer match, and when it has found nobody', async () => {
+test('a search says once that its members no longer match, and says when it has no results', async () => {
   const app = await openFeed('karim')
   const USERS = [2010, 2011].map(id => ({uuid: id, name: app.service.member(id).name, matchCriterias: false}))
   app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS}}})
@@ -262,7 +262,7 @@ test('a search tells once that its members no longer match, and when it has foun
   await until(() => shownName() === USERS[1]!.name)
   await app.atRest()
 
-  // Prompts come in their order, so one more about the match would stand before this one.
+  // Prompts are shown in order, so a second one about the match would appear before this one.
   app.changeMe({superInvitationRemain: 0})
   await screen.findByText('Obtenir des super invitations')
 
@@ -270,12 +270,12 @@ test('a search tells once that its members no longer match, and when it has foun
   await screen.findByText('Aucun résultat')
   expect(shownName()).toBe(USERS[1]!.name)
 
-  // The list that was walked before the first search goes on.
+  // The list that was shown before the first search continues.
   await skip()
   await untilShown(app.members[1])
 })
 
-test('behind the last result of a search the feed says so, and goes on with other members', async () => {
+test('after the last result of a search the feed says so, and continues with other members', async () => {
   const app = await openFeed('karim')
   const found = {uuid: 2010, name: app.service.member(2010).name}
   app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS: [found]}}})
@@ -288,21 +288,21 @@ test('behind the last result of a search the feed says so, and goes on with othe
   await untilShown(app.members[0])
 })
 
-test('the guide to the star lets the next one pass where the profile has no star', async () => {
+test('the tooltip for the star gives way to the next prompt if the profile has no star', async () => {
   const app = await openFeed('karim')
   app.dispatch(addModalQueueSearchScreen('superInvitationTooltip'))
   app.dispatch(addModalQueueSearchScreen('backRemainWarning'))
   await until(() => app.state.searchScreenModal.active === 'backRemainWarning')
 })
 
-test('super invitations that were bought are counted, and not told as sent', async () => {
+test('a purchase of super invitations shows the new count, and doesn’t report one as sent', async () => {
   const app = await openFeed('karim')
   app.changeMe({superInvitationRemain: 8})
   await screen.findByText('Il vous reste')
   expect(screen.queryByText('Super invitation envoyée')).toBeNull()
 })
 
-test('a super invitation from a profile page is told there, and not once more in the feed', async () => {
+test('a super invitation sent from a profile page is reported there, and not again in the feed', async () => {
   const seen = {appTourDisplayed: 'true', superInvitationDisplayed: 'true'}
   const prepare: Start['prepare'] = service => {
     service.world.contacts.invitations.splice(0)
@@ -314,14 +314,14 @@ test('a super invitation from a profile page is told there, and not once more in
   app.dispatch(sendSuperInvitation({message: 'Bonjour', profile}))
   await screen.findByText('Super invitation envoyée')
   fireEvent.click(screen.getAllByLabelText('close').at(-1)!)
-  // The tour comes after all else that is due.
+  // The tour is the last prompt in the order, so it shows that no other was due.
   await deviceStorage.removeItem('appTourDisplayed')
   await app.navigate('Search')
   await until(() => app.state.searchScreenModal.active)
   expect(app.state.searchScreenModal.active).toBe('appTour')
 })
 
-test('a list goes on behind a page whose members are all recommended as well', async () => {
+test('a list continues after a page whose members are all in the recommended list too', async () => {
   const app = await openFeed('karim')
   const recommended = app.members.map(({uuid}) => ({uuid}))
   const [first, last] = app.service.world.members.filter(
@@ -338,7 +338,7 @@ test('a list goes on behind a page whose members are all recommended as well', a
   await until(() => ListUserService.getNavigateInfo().uuid === last!.id)
 })
 
-test('a promotion leaves once its own product is bought', async () => {
+test('a promotion closes once its own product is bought', async () => {
   const app = await openFeed('youssef')
   await app.navigate('Search', {incognitoPromo: true, canBack: true})
   await screen.findByText('Mode Incognito')
@@ -351,7 +351,7 @@ test('a promotion leaves once its own product is bought', async () => {
   await untilShown(app.members[1])
 })
 
-test('lists that all failed can be asked for again', async () => {
+test('if all lists have failed, they can be requested again', async () => {
   allowTrouble(/500/)
   const app = await openApp({
     as: 'amina',
@@ -365,7 +365,7 @@ test('lists that all failed can be asked for again', async () => {
   await until(shownName)
 })
 
-test('incognito is still shown as on after it could not be switched off', async () => {
+test('incognito is still shown as on after switching it off has failed', async () => {
   const app = await openFeed('amina', {
     prepare(service) {
       service.member('amina').incognito = {use: 1, enabled: true, until: Date.now() + 86_400_000}

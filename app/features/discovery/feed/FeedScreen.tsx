@@ -30,7 +30,7 @@ import {useSkip} from './useSkip'
 import {useWalk} from './useWalk'
 import {memberNumber} from './walkRules'
 
-/** One member at a time, or a promotion. Every move replaces this screen by a new one. */
+/** Shows one member, or a promotion. Every move replaces this screen with a new one. */
 export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Search'>) {
   const store = useAppStore()
   const {top} = useSafeAreaInsets()
@@ -73,7 +73,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
     (now, before) => hasEnded(now, before) && (Boolean(now.error) || now.criteria !== before.criteria),
   )
 
-  // A card of the discovery tab may have put the same member into another list.
+  // A card of the discovery tab may have opened the same member in another list, where another one is next.
   const isFocused = useIsFocused()
   const turnTo = useEffectEvent((isInFront: boolean) => {
     if (!isInFront) walk.forget()
@@ -82,18 +82,18 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   })
   useEffect(() => turnTo(isFocused), [isFocused])
 
-  // Whatever the limits say: nobody stays in sight because the day's visits are used up.
+  // A blocked member disappears regardless of the limits, even if the day's visits are used up.
   const isReporting = useIsReporting()
   const isGone = useAppSelector(state => uuid > 0 && hasShutOut(state, uuid)) && !isReporting
   const leaveMember = useEffectEvent(() => {
     store.dispatch(removeReceivedRevert(uuid))
-    // Whom a link has named the member waits for. The lists lead past the others without a word.
+    // Only a member opened from a link needs a message. Members of the lists are skipped without one.
     if (!params.guest && store.getState().profil.error === 'gone')
       store.dispatch(displayError('profile_no_longer_active'))
     if (!walk.moveOn(false)) navigation.replaceParams({})
   })
   useEffect(() => {
-    // The next member hears of a visit, which there is none before the feed is in front.
+    // Moving on reports a visit to the next member, so it has to wait until the feed is shown.
     if (isGone && isFocused) leaveMember()
   }, [isGone, isFocused])
 

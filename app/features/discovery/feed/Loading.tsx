@@ -16,7 +16,7 @@ function Wave({time, headStart}: {time: SharedValue<number>; headStart: number})
   return <Animated.View style={[styles.wave, spreading]} />
 }
 
-/** Waves go out from the member's own photo while the feed looks for somebody. */
+/** The member's own photo with spreading waves, shown while the feed is loading. */
 export function Loading() {
   const time = useLoop({duration: 2400})
   const thumbnail = useAppSelector(state => state.monprofil.monprofil.thumbnail)

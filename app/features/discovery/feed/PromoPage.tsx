@@ -78,7 +78,7 @@ const PROMOS = {
   },
 } as const
 
-/** Stands between two members. It leaves by itself once its product has been bought. */
+/** A promotion between two members. It closes by itself once its product has been bought. */
 export function PromoPage({kind, onSkip}: {kind: FeedPromoKind; onSkip: (canBack: boolean) => void}) {
   const dispatch = useDispatch()
   const {top, bottom} = useSafeAreaInsets()

@@ -1,9 +1,9 @@
 import {createContext, type RefObject, useContext} from 'react'
 import type {ScrollViewHandle} from '#/app/ui/kit/uiKit'
 
-/** Each member has a screen of their own. This is what the frame around those screens keeps for all of them. */
+/** What the frame shares with the screens inside it, one for each member. */
 export interface Feed {
-  /** Of the profile that is shown. */
+  /** The scroll view of the profile that is shown. */
   scroll: RefObject<ScrollViewHandle | null>
   visitsLeft?: number
   offerMoreVisits: () => void

@@ -11,7 +11,7 @@ test.each<[FeedPromoKind[], FeedPromoKind | '', string]>([
   [['boost', 'superInvitation'], 'incognito', 'superInvitation'],
   [['incognito'], 'incognito', 'incognito'],
   [[], 'boost', ''],
-])('of %j, after "%s" comes "%s"', (available, last, next) => {
+])('with %j available, the promotion after "%s" is "%s"', (available, last, next) => {
   expect(getNextFeedPromo(available, last)).toBe(next)
 })
 
@@ -27,10 +27,10 @@ test.each([
   expect(nextIndex(entries, cursor)).toBe(next)
 })
 
-test('only digits name a member', () => {
+test('only digits are accepted as a member’s number', () => {
   expect([2003, '2003', '1/../../logout', '', undefined].map(memberNumber)).toEqual([2003, 2003, 0, 0, 0])
 })
 
-test('a boost counts the minute that has begun', () => {
+test('the remaining time of a boost is rounded up to whole minutes', () => {
   expect([86_399, 5400, 5341, 5340, 59].map(timeLeft)).toEqual(['24:00', '01:30', '01:30', '01:29', '00:01'])
 })

@@ -10,7 +10,7 @@ export const VISITS_BETWEEN_PROMOS = 15
 
 export const promoOf = (params?: SearchRouteParams) => ROTATION.find(kind => params?.[`${kind}Promo`])
 
-/** Nobody is offered what they have already. */
+/** The promotions for products that the member doesn't have yet. */
 export function availablePromos(state: RootState) {
   const me = state.monprofil.monprofil
   const isAvailable = {
@@ -21,7 +21,7 @@ export function availablePromos(state: RootState) {
   return ROTATION.filter(kind => isAvailable[kind])
 }
 
-/** The first available kind after the one shown last, round and round. */
+/** The next available kind after the last one shown, in a fixed cycle. */
 export function getNextFeedPromo(available: readonly FeedPromoKind[], last: FeedPromoKind | '') {
   const after = last ? ROTATION.indexOf(last) : -1
   return available.find(kind => ROTATION.indexOf(kind) > after) ?? available[0] ?? ''

@@ -27,28 +27,28 @@ interface Shown {
   uuid: number
   guest?: Guest
   isBack?: boolean
-  /** The profile is there, or it is known that it won't come. */
+  /** Called when the profile has loaded or failed to load. */
   onSettled: () => void
-  /** It won't come, and no list knows the member: a link has named them. */
+  /** Called when the profile failed to load and the member is in no list, as after opening a link. */
   onUnknown: () => void
 }
 
 /**
- * Loads one member of the feed. One who was loaded ahead is whole in the very first draw, which the store can't give:
- * at that moment it still holds the member before.
+ * Loads one member of the feed. A preloaded member is complete at the first render. The store can't provide that,
+ * because it still holds the previous member then.
  */
 export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Shown) {
   const store = useAppStore()
-  // The service takes the credit of a step back with the request for the profile.
+  // A step back needs the request for the profile, because the service charges the credit with it.
   const [ahead] = useState(() => (isBack ? undefined : preloadedFor(uuid, store.getState())))
   const [profile, setProfile] = useState(() => ahead?.profile ?? new Utilisateur())
   const [photos, setPhotos] = useState(ahead?.photos ?? NO_PHOTOS)
   const [isFetching, setFetching] = useState(!ahead)
 
   function fallBack(error: string) {
-    // The feed moves on.
+    // The feed moves on by itself.
     if (error === 'gone') return
-    // The reason of a conflict has been told already.
+    // The reason for a conflict has already been shown.
     if (error !== 'conflict') store.dispatch(displayTryAgain())
     const entry = listIn(store.getState(), currentList()).entries.find(member => member.uuid === uuid)
     if (!guest && !entry && !profile.uuid) return onUnknown()
@@ -77,7 +77,7 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
     dispatch(clearPreloadProfile())
     dispatch(getProfilSuccess(ahead.profile))
     dispatch(ahead.photos ? getPicturesSuccess(ahead.photos) : getPictures(uuid))
-    // Loading ahead was no visit. The member sees the profile whether or not the service hears of this one.
+    // Preloading didn't count as a visit, so it is reported now. The profile is shown even if this fails.
     VelunoraClient.getInstance()
       .updateVisit(uuid, source)
       .catch(() => {})
@@ -86,7 +86,7 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   })
   useLayoutEffect(() => load(), [])
 
-  /** Without `isBack`, which would cost another credit. It is a visit only if the first try was none. */
+  /** Reloads without `isBack`, which would cost another credit. Counts as a visit only if the first attempt failed. */
   function refetchProfile() {
     store.dispatch(getProfil(profile.tempdata ? {uuid, source: currentList()} : {uuid, preload: true}))
     if (!photos.length) store.dispatch(getPictures(uuid))

@@ -10,13 +10,16 @@ import type {Walk} from './useWalk'
 
 let lastPromo: FeedPromoKind | '' = ''
 
-/** What stands between one member and the next: the checks, the limits, and now and then a promotion. */
+/**
+ * Returns the function that skips to the next member. Checks and limits may prevent it, and sometimes a promotion is
+ * shown first.
+ */
 export function useSkip(walk: Walk) {
   const store = useAppStore()
   const {onCheckPhotoUser} = useAppServices()
   const {visitsLeft, offerMoreVisits} = useFeed()
 
-  /** Tells whether a promotion took the place of the next member. */
+  /** Returns whether a promotion is shown instead of the next member. */
   function showPromo() {
     const state = store.getState()
     const visits = state.visitedUserList.length

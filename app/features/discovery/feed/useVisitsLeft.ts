@@ -3,11 +3,11 @@ import {hasSucceeded, useAppStore, useSliceChange} from '#/app/config/appHooks'
 import {selectIsMan, selectIsPremium, selectLacksRequiredPhoto} from '#/app/config/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** The feed stops only men without a membership. One who lacks a required photo is asked for that first. */
+/** Only men without a membership have a limit of visits. A man who lacks a required photo is asked for that first. */
 export const countsVisits = (state: RootState) =>
   selectIsMan(state) && !selectIsPremium(state) && !selectLacksRequiredPhoto(state)
 
-/** The free visits that are left. Profiles and the statistics all tell them: the latest word holds. */
+/** The number of free visits left. Profiles and the statistics contain it, and the latest value counts. */
 export function useVisitsLeft() {
   const store = useAppStore()
   const [visitsLeft, setVisitsLeft] = useState(store.getState().profil.profil.visitProfileRemain)

@@ -12,7 +12,7 @@ import {listIn, PAGE_STEP, selectFilledList} from '../memberLists'
 import type {SearchRouteParams} from '../routes'
 import {nextIndex} from './walkRules'
 
-/** With no more members than this ahead, the next page is asked for. */
+/** The next page is requested when no more than this many members are left. */
 const FEW_AHEAD = 2
 
 export const currentList = (): ListUser => ListUserService.getCurrentList() || 'RECOMMEND'
@@ -24,8 +24,8 @@ function findNextEntry(state: RootState, list = currentList(), from = ListUserSe
 }
 
 /**
- * Where the way leads behind the last result of a search: to the first list that has somebody. After a search that found
- * nobody the list before it goes on, where it was left.
+ * The member to show after the last result of a search, from the first list that isn't empty. After a search without
+ * results, the previous list continues where it was left.
  */
 function findEntryAfterSearch(state: RootState) {
   const before = ListUserService.getBeforeSearch()
@@ -40,7 +40,10 @@ function findEntryAfterSearch(state: RootState) {
 
 type Held = ReturnType<typeof listIn>
 
-/** Those before the shown member may leave the list, and then the shown one too: the place must be known until then. */
+/**
+ * Updates the cursor when members before the shown one leave the list. The position is needed if the shown member
+ * leaves it too.
+ */
 function keepPlace(entries: Held['entries']) {
   const {uuid, index = -1} = ListUserService.getNavigateInfo()
   const place = entries.findIndex(entry => sameId(entry.uuid, uuid))
@@ -50,17 +53,17 @@ function keepPlace(entries: Held['entries']) {
 export type Walk = ReturnType<typeof useWalk>
 
 /**
- * Takes one screen of the feed to the next, and sees to it that a next member is there and loaded. A screen that still
- * waits for its first member loads that one itself.
+ * Moves the feed from one screen to the next, and makes sure that the next member is available and preloaded. With
+ * `waitsForFirst` the screen itself loads its first member.
  */
 export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsForFirst: boolean) {
   const store = useAppStore()
   const hasLeft = useRef(false)
-  /** A move that found nobody, and goes on when the page comes. */
+  /** A move that found no next member. It continues when the next page arrives. */
   const waiting = useRef<{canBack: boolean}>(undefined)
   const preloaded = useRef<number>(undefined)
 
-  /** Once only: a second move from the same screen would pass over a member unseen. */
+  /** Only once per screen: a second move would skip a member who was never shown. */
   function leave(params: SearchRouteParams, to?: ListPosition) {
     if (hasLeft.current) return
     hasLeft.current = true
@@ -75,7 +78,7 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     store.dispatch(preloadProfile(user.uuid, list))
   }
 
-  /** One page at a time. A list of the discovery tab starts again once its last member has been reached. */
+  /** Requests one page at a time. A list of the discovery tab starts again after its last member. */
   function keepAhead() {
     const {list, ahead, hasMore, start, isFetching, pageAt} = findNextEntry(store.getState())
     if (isFetching || ahead > FEW_AHEAD) return
@@ -83,7 +86,10 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     else if (!ahead && list !== 'SEARCH') store.dispatch(pageAt(0))
   }
 
-  /** After a step back the way leads to the member from whom it was taken. Says whether there is somebody to go to. */
+  /**
+   * Shows the next member. After a step back that is the one from whom the step was taken. Returns false if there is
+   * none yet.
+   */
   function moveOn(canBack: boolean) {
     if (hasLeft.current) return true
     const state = store.getState()
@@ -114,13 +120,13 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     waiting.current = undefined
     if (error) return move && store.dispatch(displayTryAgain())
     if (start === 0) {
-      // The first page of a search is a new walk, which the screen begins itself.
+      // The first page of a search is handled by the screen, which shows its first member.
       if (currentList() === 'SEARCH' || !entries.length) return
       if (move || Number(ListUserService.getCurrentIndex()) > 0) ListUserService.setCurrentIndex(-1)
     }
     if (move) return moveOn(move.canBack)
     if (start > 0) keepAhead()
-    // The shown member comes first, and the next one right behind them.
+    // The shown member loads first, and then the next one.
     if (!store.getState().profil.isFetching) preloadNext()
   })
 
@@ -139,7 +145,7 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     }
   }, [store])
 
-  /** The member has chosen another way since the move that waits. */
+  /** Call it when the feed continues elsewhere, so that a waiting move is dropped. */
   function forget() {
     waiting.current = undefined
     preloaded.current = undefined

@@ -7,7 +7,7 @@ import {useStartBoost} from '#/app/ui/boost/useStartBoost'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 
-/** Starts a boost that the member holds, or offers one. */
+/** A button that starts a boost, or an offer if the member has none. */
 export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoost /> : <OfferBoost />)
 
 function StartBoost() {

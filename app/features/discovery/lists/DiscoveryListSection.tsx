@@ -23,13 +23,13 @@ interface DiscoveryListSectionProps {
   layout?: keyof typeof LAYOUTS
 }
 
-/** The first members of a list. Each opens the feed at that place of the list. */
+/** The first members of a list. A press opens the feed at that member. */
 export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: DiscoveryListSectionProps) {
   const store = useAppStore()
   const withPhoto = usePhotoGate()
   const {data, isFetching, error} = useAppSelector(state => state[DISCOVERY_LISTS[type].key])
   const {List, moreFrom} = LAYOUTS[layout]
-  // Where there is nobody at all, the screen says it once for all lists.
+  // If all lists have failed, the screen shows one message for all of them.
   const isAlone = useAppSelector(selectListsHaveFailed)
   const hasFailed = Boolean(error) && !isFetching && !data.length && !isAlone
   const isShown = isFetching || hasFailed || data.length > 0

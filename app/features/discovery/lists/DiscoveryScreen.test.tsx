@@ -9,19 +9,22 @@ import {Video} from './cards'
 test.each([
   ['blocked', undefined],
   ['granted', {latitude: 45.76, longitude: 4.83, unit: 'DEG'}],
-] as const)('with the location %s, each visit of the tab asks for the four lists again', async (grant, search) => {
-  permissions.are('location', 'blocked')
-  const app = await openApp({as: 'amina'})
-  await screen.findByLabelText('name')
-  await app.atRest()
-  permissions.are('location', grant)
-  location.is(45.76, 4.83)
-  await app.navigate('Discovery')
-  await until(() => app.service.requestsTo('GET /api/v4/users/just-registered').length === 2)
-  await app.atRest()
-  expect(app.state.recommendUsers.criteria).toEqual({start: 0, size: 10, search})
-  expect(app.state.reverseMatchUsers.criteria).toEqual({start: 0, size: 20, search})
-})
+] as const)(
+  'with the location permission %s, each visit of the tab requests the four lists again',
+  async (grant, search) => {
+    permissions.are('location', 'blocked')
+    const app = await openApp({as: 'amina'})
+    await screen.findByLabelText('name')
+    await app.atRest()
+    permissions.are('location', grant)
+    location.is(45.76, 4.83)
+    await app.navigate('Discovery')
+    await until(() => app.service.requestsTo('GET /api/v4/users/just-registered').length === 2)
+    await app.atRest()
+    expect(app.state.recommendUsers.criteria).toEqual({start: 0, size: 10, search})
+    expect(app.state.reverseMatchUsers.criteria).toEqual({start: 0, size: 20, search})
+  },
+)
 
 test.each([
   [5, /^Search$/],
@@ -38,7 +41,7 @@ test.each([
   if (visitsLeft) await until(() => app.state.profil.profil.uuid === app.state.recentRegisteredUsers.data[3]?.uuid)
 })
 
-test('a pull asks for the lists again, and tells when the members are still those of before', async () => {
+test('a pull requests the lists again, and reports a failure even though the old members are still shown', async () => {
   const NEWCOMERS = 'GET /api/v4/users/just-registered'
   const app = await openApp({as: 'amina'})
   await screen.findByLabelText('name')
@@ -80,7 +83,7 @@ describe('the video card', () => {
     ['amina', 'quorisant', 'fr', 'fr-women'],
     ['karim', 'quorisant', 'es', 'es-men'],
     ['amina', 'quorisant', 'de', 'en-women'],
-  ] as const)('shows %s on %s, whose phone speaks "%s", the video %s', async (as, brand, lang, id) => {
+  ] as const)('shows %s on %s, with the phone set to "%s", the video %s', async (as, brand, lang, id) => {
     const ids = ['fr', 'es', 'en'].flatMap(language => [`${language}-men`, `${language}-women`])
     jest.replaceProperty(settings, 'tutorialVideos', ids)
     await renderInApp(<Video />, {as, brand, lang})

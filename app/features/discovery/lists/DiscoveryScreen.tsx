@@ -16,7 +16,7 @@ import {BoostProfile} from './BoostProfile'
 import {Moderation, Video} from './cards'
 import {DiscoveryListSection} from './DiscoveryListSection'
 
-/** The sign of a pull stays until a list has begun to load and none loads any more. */
+/** The indicator of a pull stays until the lists have started to load and all of them have ended. */
 function usePull(loadLists: () => void) {
   const store = useAppStore()
   const [refreshing, setRefreshing] = useState(false)
@@ -30,7 +30,7 @@ function usePull(loadLists: () => void) {
       else if (hasBegun) {
         stop()
         setRefreshing(false)
-        // The members of before are still there, and would pass for the new ones.
+        // The old members are still shown, and would look like the new ones.
         if (selectListIsStale(state)) store.dispatch(displayTryAgain())
       }
     })
@@ -57,7 +57,7 @@ export function DiscoveryScreen() {
   const startAfresh = useEffectEvent(() => {
     loadLists()
     const cursor = ListUserService.getNavigateInfo()
-    // The result of a search stays as it is, and so does the member's place in it.
+    // The results of a search aren't reloaded here, so the position in them stays.
     if (cursor.list !== 'SEARCH') ListUserService.setNavigateInfo({...cursor, index: -1})
   })
   useEffect(() => {
@@ -92,7 +92,7 @@ function DiscoveryHeader() {
   return <DefaultHeader title={getDico('discovery')} leftTitle left={null} right={<HeaderButtons />} />
 }
 
-/** The page scrolls away behind the header's round corners. */
+/** The height of the header's round corners, behind which the page scrolls. */
 const CORNERS = 32
 
 const styles = StyleSheet.create({

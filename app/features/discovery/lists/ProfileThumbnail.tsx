@@ -4,12 +4,12 @@ import {BaseText, Image, STYLES} from '#/app/ui/kit/uiKit'
 
 interface ProfileThumbnailProps {
   uri?: string
-  /** Its first letter stands in for a missing photo. */
+  /** Its first letter replaces a missing photo. */
   name?: string
   letterSize?: number
 }
 
-/** Covers the tile that holds it. */
+/** Fills the tile that contains it. */
 export function ProfileThumbnail({uri, name = '', letterSize = 36}: ProfileThumbnailProps) {
   if (uri)
     return (

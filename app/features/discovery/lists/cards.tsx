@@ -15,14 +15,14 @@ export function Moderation() {
   )
 }
 
-/** The setting holds a pair for each language, the men's video first. Velunora has the French ones only. */
+/** The setting has a pair of videos for each language, the men's video first. Velunora uses only the French ones. */
 function videoFor(isMan: boolean) {
   const language = checkAppQuorisant() ? translator.locale : 'fr'
   const pair = language === 'fr' ? 0 : language === 'es' ? 1 : 2
   return settings.tutorialVideos[2 * pair + (isMan ? 0 : 1)]
 }
 
-/** Advice for the first steps. A build that names no videos has no such card. */
+/** A video with advice for new members. A build without videos in its settings doesn't show the card. */
 export function Video() {
   const {getDico} = useDictionary()
   const isMan = useAppSelector(selectIsMan)

@@ -66,7 +66,7 @@ function ViewMore({type, onViewMore, isNarrow}: ListProps & {isNarrow?: boolean}
   )
 }
 
-/** One member with a name, and four photos beside. */
+/** One member with a name, and four photos beside it. */
 export function SmallList(list: ListProps) {
   if (list.isFetching) return <Skeleton hasGrid />
   return (
@@ -98,7 +98,7 @@ export function BigList(list: ListProps) {
   )
 }
 
-/** Exactly as large as its list, so that nothing jumps when the members come. */
+/** Exactly as large as its list, so that nothing moves when the members are loaded. */
 const Skeleton = ({hasGrid}: {hasGrid?: boolean}) => (
   <Shimmer duration={2000} band={BAND} style={styles.list}>
     <Placeholder style={[styles.round, styles.tile]} />

@@ -38,7 +38,7 @@ const QUESTIONS: Question[] = [
   ['eatHalal', 'eatHalal', 'description_edit_54_my_profile', 'description_edit_54_my_profile', 'if_the_person_eats_halal', 'to_fill'],
 ]
 
-/** A picker that can be emptied, and that finds its answer in whatever shape a saved search holds it. */
+/** A picker that can be cleared. It accepts the value in any form that a saved search may contain. */
 function ListField({input, ...picker}: ComponentProps<typeof CheckListModal>) {
   const {getDico} = useDictionary()
   const ids = chosenIn(picker.data ?? [], input.value).map(({id}) => id)
@@ -112,7 +112,7 @@ export function AdvancedFields({criterias: {country, region}, lists, onRemoveFil
         onChangeCallback={chosen => chosen !== country && region && onRemoveFilter('region')}
         isFlagItem
       />
-      {/* Its place is taken before the regions come, or the rows below would move away under the finger. */}
+      {/* Rendered while the regions are still loading, so that the rows below don't move. */}
       {Boolean(country) && (awaitsRegions || lists.regions.length > 0) && (
         <Field
           name="region"

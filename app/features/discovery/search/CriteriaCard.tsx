@@ -25,7 +25,7 @@ interface CriteriaCardProps {
 }
 
 interface SavedCriteriaProps extends CriteriaCardProps {
-  /** A press anywhere but on the card's own buttons. */
+  /** Called for a press anywhere except on the card's buttons. */
   onPress: () => void
   menu: ReactNode
 }
@@ -39,8 +39,8 @@ interface ChosenCriteriaProps extends CriteriaCardProps {
 }
 
 /**
- * The criteria as they are being chosen, each with a cross that takes it away. The card is always there and of one
- * height: the fields under it stay where the finger is.
+ * The criteria that are chosen in the form, each with a cross that removes it. The card is always shown with the same
+ * height, so that the fields below it don't move.
  */
 export function ChosenCriteria({title, criterias, data, onRemove}: ChosenCriteriaProps) {
   const {getDico} = useDictionary()
@@ -80,7 +80,7 @@ export function ChosenCriteria({title, criterias, data, onRemove}: ChosenCriteri
   )
 }
 
-/** The criteria of a saved search, as chips under its name. */
+/** The criteria of a saved search, as chips below its name. */
 export function CriteriaCard({title, criterias, data, onPress, menu}: SavedCriteriaProps) {
   const {getDico} = useDictionary()
   const unit = useAppSelector(selectBrandLengthUnit)
@@ -90,7 +90,7 @@ export function CriteriaCard({title, criterias, data, onPress, menu}: SavedCrite
   const isLong = entries.filter(([, value]) => hasValue(value)).length > COLLAPSED
   const shown = isLong && !isExpanded ? entries.slice(0, COLLAPSED) : entries
 
-  // A button can't hold buttons, so the card's own lies under its content, which lets touches through.
+  // A button can't contain buttons, so the card's own button lies below the content, which lets touches through.
   return (
     <View style={[styles.card, isPressed && styles.pressed]}>
       <Touchable
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   pressed: {opacity: 0.7},
   chosen: {gap: 0, paddingHorizontal: 0, paddingBottom: SPACING.SPACE_8},
   chosenTitle: {paddingHorizontal: SPACING.SPACE_16},
-  // As high as the reach of a cross.
+  // As high as the touch area of a cross.
   line: {minHeight: 44, alignItems: 'center', gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
   none: {paddingVertical: SPACING.SPACE_8},
   header: {gap: SPACING.SPACE_12},

@@ -4,7 +4,7 @@ import {getAppname} from '#/app/config/appUtils'
 import {drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {CenterInfoModal, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 
-/** A magnifying glass that has found a heart. */
+/** A magnifying glass with a heart. */
 const Picture = drawing({
   width: 200,
   height: 200,
@@ -28,7 +28,7 @@ interface GotoPaymentPopupProps {
   onPress: () => void
 }
 
-/** Tells that the advanced criteria come with a membership. */
+/** Says that the advanced criteria need a membership. */
 export function GotoPaymentPopup(props: GotoPaymentPopupProps) {
   const {getDico} = useDictionary()
   const brand = {app_name: getAppname()}

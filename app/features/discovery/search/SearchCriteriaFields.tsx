@@ -15,15 +15,15 @@ import {DistanceField, SwitchField} from './switches'
 import {useCriteriaLists} from './useCriteriaLists'
 
 interface SearchCriteriaFieldsProps {
-  /** Of the card that sums the criteria up. */
+  /** The title of the card that lists the criteria. */
   title: string
   criterias: SearchForm
-  /** Writes into the form that holds the fields. */
+  /** Changes a field of the surrounding form. */
   change: (field: string, value: unknown) => void
   onReset?: () => void
 }
 
-/** The controls of all criteria. They take a moment to draw, so the screen opens first. */
+/** The controls of all criteria. They take a moment to render, so they are added after the screen has opened. */
 export const SearchCriteriaFields = (props: SearchCriteriaFieldsProps) =>
   useDeferredValue(true, false) ? <Fields {...props} /> : <Spinner />
 
@@ -36,7 +36,7 @@ function Fields({title, criterias, change, onReset}: SearchCriteriaFieldsProps) 
   const {country} = criterias
   useEffect(() => {
     if (!country) return
-    // The regions that the store holds may be those of any country.
+    // The regions in the store may belong to another country.
     dispatch(clearRegionData())
     dispatch(getRegions(country))
   }, [dispatch, country])
@@ -102,10 +102,10 @@ function CriteriaSection({title, reset, children}: {title: string; reset?: () =>
   )
 }
 
-/** In milliseconds: the popup has gone before the next screen comes. */
+/** In milliseconds. The popup needs this time to close before the next screen opens. */
 const POPUP_LEAVES = 800
 
-/** Without a membership the fields can be read, and any press on them offers one. */
+/** Without a membership the fields are visible, but any press on them offers a membership. */
 function MembersOnly({children}: {children: ReactNode}) {
   const {getDico} = useDictionary()
   const store = useAppStore()
@@ -126,7 +126,7 @@ function MembersOnly({children}: {children: ReactNode}) {
       {isLocked && (
         <Touchable
           accessibilityLabel={getDico('criteria_advance')}
-          // A member whose profile is being reloaded has nothing to buy.
+          // While the profile is reloading, it isn't known whether the member needs a membership.
           onPress={() => setOffered(!store.getState().monprofil.isFetching)}
           style={StyleSheet.absoluteFill}
         />

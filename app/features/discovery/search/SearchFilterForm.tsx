@@ -68,7 +68,7 @@ function CriteriaTab({onSearch, change, destroy}: FormInputs & {onSearch: (value
   )
 }
 
-/** The criteria stay from one visit to the next. */
+/** The criteria are kept when the screen closes. */
 export const SearchFilterForm = Form({form: SEARCH_FORM, destroyOnUnmount: false})(CriteriaTab)
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ async function openSaved(parameters: Record<string, string>) {
   return Object.assign(app, {saved: () => app.service.member('karim').searches[0]!})
 }
 
-test('a new name leaves all criteria as they are, also those that the app cannot read', async () => {
+test('renaming a search keeps all its criteria, even those that the app doesn’t know', async () => {
   const parameters = {country: 'FR', region: '[05]', status: '77', minAge: '25', distance: '50'}
   const app = await openSaved(parameters)
   await pressFirst('save-search-item-menu')
@@ -38,7 +38,7 @@ test('a new name leaves all criteria as they are, also those that the app cannot
   expect(app.service.requestsTo('PUT /api/v4/filters/{{pseudo}}/{{time}}')).toHaveLength(1)
 })
 
-test('a long search shows six criteria until it is opened, and removing one is a change', async () => {
+test('a long search shows six criteria until it is expanded, and removing a criterion can be saved', async () => {
   const switches = {online: '1', picture: '1', distance: '50', recentProfil: '1'}
   const app = await openSaved({...switches, status: '[1]', country: 'BE', minAge: '25', maxAge: '35'})
   expect(chips()).toHaveLength(6)
@@ -58,7 +58,7 @@ test('a long search shows six criteria until it is opened, and removing one is a
   expect(app.saved().parameters).toMatchObject({distance: '50', status: '[1]', minAge: '25'})
 })
 
-test('a saved search whose last criterion was taken away in the editor can be left as it was', async () => {
+test('after the last criterion was removed in the editor, the change can’t be saved, but cancelled', async () => {
   const app = await openSaved({online: '1'})
   await pressFirst('save-search-item-menu')
   await pressFirst('option-0')
@@ -69,7 +69,7 @@ test('a saved search whose last criterion was taken away in the editor can be le
   expect(app.saved().parameters).toEqual({online: '1'})
 })
 
-test('saved searches open for a woman with a pass, and lead one without to the plans', async () => {
+test('saved searches open for a woman with a pass, and lead a woman without one to the plans', async () => {
   await openCriteria('amina')
   await pressText('Recherches enregistrées')
   await screen.findByText(getDico('you_have_x_saved_search', {count: 0}))
@@ -81,14 +81,14 @@ test('saved searches open for a woman with a pass, and lead one without to the p
 test.each([
   ['amina', 'Il mesure'],
   ['karim', 'Elle mesure'],
-])('%s is asked for a height under the heading "%s", between bounds in figures', async (who, heading) => {
+])('%s chooses a height under the heading "%s", which names the smallest and largest height', async (who, heading) => {
   await openCriteria(who)
   await pressText(getDico('search_by_tall'))
   await screen.findByText(heading)
   await screen.findByText(/entre 140 et 250 centimètres/)
 })
 
-test('a region that was chosen keeps its chip after a look at the saved searches, and goes with its country', async () => {
+test('a chosen region keeps its chip after opening the saved searches, and is removed together with its country', async () => {
   const app = await openCriteria('karim')
   await pressText('Rechercher par pays')
   await pressText('France')
@@ -105,7 +105,7 @@ test('a region that was chosen keeps its chip after a look at the saved searches
   expect(app.state.form.SearchFilterForm?.values).toEqual({country: null, region: null})
 })
 
-test('the distance needs the permission, and then goes out with the place', async () => {
+test('the distance needs the location permission, and is sent together with the position', async () => {
   permissions.are('location', 'blocked')
   const app = await openCriteria('amina')
   expect(screen.queryByText('Voile')).toBeNull()
@@ -139,7 +139,7 @@ test.each(['Critères avancés', 'Recherches enregistrées', 'search-btn'])(
 test.each([
   ['karim', 'Très pratiquante', 'Très pratiquant'],
   ['amina', 'Très pratiquant', 'Très pratiquante'],
-])('%s looks for somebody who is "%s"', async (as, theirs, own) => {
+])('%s can choose the answer "%s", and not "%s"', async (as, theirs, own) => {
   await openCriteria(as)
   await pressText('Critères avancés')
   await pressText('Pratique religieuse')
@@ -147,7 +147,7 @@ test.each([
   expect(screen.queryByText(own)).toBeNull()
 })
 
-test('saved searches that did not come can be asked for again', async () => {
+test('saved searches that failed to load can be requested again', async () => {
   allowTrouble(/500/)
   await openCriteria('karim', service => {
     service.member('karim').searches = []
@@ -158,7 +158,7 @@ test('saved searches that did not come can be asked for again', async () => {
   await screen.findByText('Vous avez 0 recherche enregistrée')
 })
 
-test('a range of heights in each unit', () => {
+test('a range of heights is written in each unit', () => {
   const texts = [LengthUnit.Meter, LengthUnit.Feet, LengthUnit.Both].map(unit => getHeight([150, 190], unit))
   expect(texts).toEqual(['1m50 - 1m90', "4'11'' 6'3''", "1m50 (4'11'') - 1m90 (6'3'')"])
 })
@@ -166,7 +166,7 @@ test('a range of heights in each unit', () => {
 test.each([
   ['Origines', 'GET /api/v4/geonames/origins'],
   ['Pays', 'GET /api/v4/atlas/countries'],
-] as const)('the picker "%s" says that its list did not come, and asks for it again', async (row, endpoint) => {
+] as const)('the picker "%s" shows that its list failed to load, and can request it again', async (row, endpoint) => {
   const app = await openCriteria('karim', service => service.failAlways(endpoint, {status: 500}))
   await pressText(row)
   await screen.findByText('Réessayer')

@@ -31,7 +31,7 @@ export function SearchFilterScreen({navigation}: ScreenProps<'SearchFilter'>) {
     else setTab(id)
   }
 
-  /** The feed goes to the first member when the result comes. */
+  /** The feed shows the first member when the results arrive. */
   function onSearch(values: SearchForm) {
     if (navigation.canGoBack()) navigation.goBack()
     store.dispatch(getDiscoveryGetUsers(queryOf(values, store.getState().geolocation.geolocation), true))

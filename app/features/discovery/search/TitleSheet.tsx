@@ -21,7 +21,7 @@ export interface SheetProps {
   onDismiss: () => void
 }
 
-/** The frame of the sheets that save, rename and delete a search. */
+/** The layout of the sheets that save, rename and delete a search. */
 export const SearchSheet = (props: SheetProps & {heading: string; text: string; children: ReactNode}) => (
   <BottomModal visible={props.visible} onDismiss={props.onDismiss} showClose avoidKeyboard>
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
@@ -39,7 +39,7 @@ export const SearchSheet = (props: SheetProps & {heading: string; text: string; 
 interface TitleFieldsProps extends FormInputs {
   placeholder: string
   button: string
-  /** The button waits for a first letter in the form of this name. */
+  /** The name of the form whose title must not be empty before the button is enabled. */
   waitsFor?: string
   onSubmit: (title: string) => void
 }
@@ -72,7 +72,10 @@ function TitleFields({placeholder, button, waitsFor, onSubmit, handleSubmit}: Ti
 
 const validate = ({title}: FormValues) => ({title: String(title ?? '').trim() ? '' : getDico('field_must_not_empty')})
 
-/** The form lives inside its sheet, so that each opening starts afresh. The sheet stays until the title is saved. */
+/**
+ * The form is mounted with its sheet, so that it is empty at each opening. The sheet stays open until the title is
+ * saved.
+ */
 const NewTitle = Form({form: 'SaveFilter', validate})(TitleFields)
 const OtherTitle = Form({form: 'EditFilterName', validate})(TitleFields)
 
@@ -101,7 +104,7 @@ export const RenameSavedSearchSheet = ({title, onSubmit, ...sheet}: TitleSheetPr
 )
 
 const styles = StyleSheet.create({
-  // The room at the sides is for the ring around the field.
+  // Leaves space for the focus ring around the field.
   scroll: {flexGrow: 0, flexShrink: 1, margin: -SPACING.SPACE_4},
   content: {padding: SPACING.SPACE_4},
   text: {marginTop: SPACING.SPACE_8},

@@ -3,7 +3,7 @@ import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 const isAnyAge = (value: unknown) =>
   Array.isArray(value) && value.length === 2 && value[0] === MIN_AGE && value[1] === MAX_AGE
 
-/** Whether a search asks for anything in particular. */
+/** Whether a search has any criteria. */
 export function checkHasFilter(filters: object) {
   return Object.entries(filters).some(([name, value]) => {
     if (name === 'age' && isAnyAge(value)) return false

@@ -32,7 +32,7 @@ function agesText(range: number[]) {
   return isAnyAge ? '' : range.map(age => `${age} ${getDico('years_old')}`).join(' - ')
 }
 
-/** How a criterion reads on its chip. Empty for one that asks for nothing, or that we can't name. */
+/** The text of a criterion's chip; '' for a criterion without a value or with an unknown one. */
 export function chipText(name: Criterion, value: unknown, lists: CriteriaReferenceLists, unit: LengthUnit) {
   if (!hasValue(value) || (Array.isArray(value) && !value.length)) return ''
   if (SWITCHES.includes(name)) return getDico(name as string)

@@ -10,7 +10,7 @@ test.each([[[50]], [50], ['50'], [[0, 50]]])('the distance %j in a form, a saved
   })
 })
 
-test('what asks for nothing is not saved', () => {
+test('criteria without a value are not saved', () => {
   expect(savedOf({distance: null, origin: [], online: false, alcohol: 0})).toStrictEqual({online: false, alcohol: 0})
 })
 
@@ -26,6 +26,6 @@ test.each<[SearchForm, boolean]>([
   [{distance: [80]}, true],
   [{origin: [...origin]}, true],
   [{country: 'BE'}, true],
-])('the editor after %j differs: %s', (change, isChanged) => {
+])('after the change %j, the editor’s form differs from the saved search: %s', (change, isChanged) => {
   expect(differs({...formOf(saved), ...change}, saved)).toBe(isChanged)
 })

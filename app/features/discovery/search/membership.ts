@@ -2,7 +2,7 @@ import {selectIsMan, selectIsPremium, selectIsWoman} from '#/app/config/appUtils
 import {offerMembership} from '#/app/navigation/appNavigation'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** A woman's account is taken for a full one until the service says otherwise. */
+/** A woman counts as having the advanced search until the service says otherwise. */
 export function selectHasAdvancedSearch(state: RootState) {
   const {monprofil: me, isFetching} = state.monprofil
   return (
@@ -10,7 +10,7 @@ export function selectHasAdvancedSearch(state: RootState) {
   )
 }
 
-/** Saved searches are for members: anybody else is offered the membership in place of the action. */
+/** Runs `action` if the member may use saved searches, and otherwise offers a membership. */
 export function withSavedSearches(state: RootState, action: () => void) {
   const {monprofil: me, isFetching} = state.monprofil
   if (isFetching) return

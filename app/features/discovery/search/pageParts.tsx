@@ -9,7 +9,7 @@ export const Spinner = () => (
   </Centered>
 )
 
-/** The buttons at the bottom edge. The fields scroll away behind its round corners. */
+/** The bar with the buttons at the bottom. The fields scroll behind its round corners. */
 export function ActionBar({children}: {children: ReactNode}) {
   const {bottom} = useSafeAreaInsets()
   return <View style={[styles.bar, {paddingBottom: SPACING.SPACE_16 + bottom}]}>{children}</View>

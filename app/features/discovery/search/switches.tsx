@@ -17,7 +17,7 @@ export const SwitchField = ({input, meta: _meta, ...row}: SwitchFieldProps) => (
 
 const NEAREST = 5
 
-/** A radius around the member. It can be switched on only where the app may know the place. */
+/** A radius around the member. It can be switched on only with the location permission. */
 export function DistanceField({input, label}: FieldBinding<number[] | null> & {label: string}) {
   const unit = useAppSelector(selectBrandDistanceUnit)
   const [remembered, setRemembered] = useState(input.value || [NEAREST])

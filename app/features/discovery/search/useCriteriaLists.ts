@@ -24,12 +24,12 @@ import {
 import {partnerSex} from '#/core/model/member'
 import {device} from '#/platform/device'
 
-/** Worded for the people whom one looks for. */
+/** The answers, worded for the sex that the member is looking for. */
 const answersFor = (partner?: number) => ({
   marital: partner ? Marital.getAllByGenderForMyProfil(partner) : [],
   smoke: Smoke.getAllForSearch(),
   degree: Degree.getAllForMyProfil(),
-  /** With those that are no longer offered, and that a saved search may still hold. */
+  /** Includes degrees that are no longer offered, because a saved search may still contain them. */
   knownDegrees: Degree.getAll(),
   veil: Veil.getAll([VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF]),
   children: Child.getAllbyOptionsWithoutSpecial(false, true),
@@ -45,7 +45,7 @@ export type CriteriaReferenceLists = Record<
   readonly PickerOption[]
 >
 
-/** The answers that the pickers offer and the chips name. */
+/** The answers for the pickers and the chips. */
 export function useCriteriaLists(): CriteriaReferenceLists {
   const entity = useAppSelector(state => state.monprofil.monprofil.entity)
   const ownCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
@@ -62,7 +62,7 @@ export function useCriteriaLists(): CriteriaReferenceLists {
   return useMemo(() => ({...lasting, regions}), [lasting, regions])
 }
 
-/** The options that a criterion names, each once. The service gives an id now as a number, now as a text. */
+/** The options that a criterion contains, each once. The service sends an id as a number or as a text. */
 export function chosenIn(options: readonly PickerOption[], value: unknown) {
   const ids = new Set([value].flat().map(String))
   return options.filter(({id}) => ids.delete(String(id)))

@@ -17,7 +17,7 @@ import {
 import {updateMyProfil} from '#/core/store/actions/myProfile'
 import {displayIncognitoTooltip, setActiveModalSearchScreen} from '#/core/store/actions/notices'
 
-/** Stands in the place of the logo while the member is incognito. */
+/** Shown in place of the logo while the member is incognito. */
 export function Incognito() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -49,7 +49,7 @@ export function Incognito() {
   )
 }
 
-/** It only switches the mode off: once that is done, the sheet and its button are gone. */
+/** The switch only turns the mode off. After that, the sheet and its button disappear. */
 function IncognitoModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

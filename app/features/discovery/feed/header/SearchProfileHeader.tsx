@@ -11,13 +11,13 @@ import {hasBackCredit} from './useBackProfile'
 
 export const HEADER_HEIGHT = 64
 
-/** Between the buttons of a narrow phone. */
+/** Fits between the buttons on a narrow phone. */
 const SMALL_LOGO = {width: 110, height: 18}
 
 const BACK_REACH = {top: 20, bottom: 20, left: 26, right: 9}
 const FILTER_REACH = {top: 20, bottom: 20, left: 9, right: 20}
 
-/** Floats over the feed. Without `onBack` it offers no way back. */
+/** The header over the feed. Without `onBack` it has no back button. */
 export function SearchProfileHeader({onBack}: {onBack?: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -12,11 +12,14 @@ import {promoOf} from '../promoRules'
 
 export const hasBackCredit = ({monprofil}: RootState) => Number(monprofil.monprofil.backProfileRemain) > 0
 
-// A promotion has no place in the list: the cursor is still on the member before it.
+// A promotion isn't part of the list, so the cursor is still on the member before it.
 const memberBefore = (params?: SearchRouteParams) =>
   promoOf(params) ? ListUserService.getNavigateInfo() : ListUserService.getLastRefusedInfo()
 
-/** Brings back the last member whom this one passed over, from the side to which the card had left, if they are there. */
+/**
+ * Returns the function that brings back the last skipped member, or undefined if there is none. The screen slides in
+ * from the side to which it had left.
+ */
 export function useBackProfile(
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>,
   params?: SearchRouteParams,
@@ -27,7 +30,7 @@ export function useBackProfile(
   const isOffered = useAppSelector(state => params?.canBack && !hasShutOut(state, memberBefore(params).uuid))
 
   function goBack() {
-    // Once from each screen: a second press before the next is drawn would lose the member's place.
+    // Only once per screen: a second press before the next screen is rendered would lose the position in the list.
     if (left.current === params) return
     const state = store.getState()
     if (selectLacksRequiredPhoto(state)) return onCheckPhotoUser()

@@ -25,19 +25,19 @@ import {
 import {HEADER_HEIGHT} from '../header/SearchProfileHeader'
 
 const PAGES = 3
-/** How far a finger goes up for a fling. */
+/** How far a finger has to move up to count as a fling. */
 const FLING = 60
 
-/** Behind the buttons, where the profile has its percentage. */
+/** The background of the buttons, which covers the profile's percentage. */
 const DARK = [STYLES.BLACK, 'rgba(0, 0, 0, 0)'] as const
 
 interface AppTourProps {
-  /** The last two pages point at the buttons at the profile's end. */
+  /** The last two pages point at the buttons at the end of the profile. */
   scrollToBottom: () => void
   hideAppTour: () => void
 }
 
-/** Three pages over the first profile that a phone shows. */
+/** A tour of three pages over the first profile that is shown on a phone. */
 export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
   const {getDico} = useDictionary()
   const {top} = useSafeAreaInsets()

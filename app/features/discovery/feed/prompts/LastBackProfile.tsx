@@ -14,7 +14,7 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 
-/** Somebody of the other sex, who is being brought back. */
+/** A member of the other sex who is brought back. */
 function Picture() {
   const isMan = useAppSelector(selectIsMan)
   return (
@@ -27,7 +27,7 @@ function Picture() {
   )
 }
 
-/** Warns that one step back is left. */
+/** Warns that only one step back is left. */
 export function LastBackProfile({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const [before, number, ...rest] = splitTitleBold(getDico('description_1_back_button', {number: 1}))

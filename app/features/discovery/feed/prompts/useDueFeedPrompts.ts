@@ -10,14 +10,14 @@ import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {countsVisits} from '../useVisitsLeft'
 
-/** The prompts that a phone shows once, with the keys under which it remembers that. */
+/** The prompts that are shown once per phone, with the storage keys that record it. */
 export const SHOWN_ONCE = {
   superInvitationTooltip: 'superInvitationDisplayed',
   appTour: 'appTourDisplayed',
   incognitoTooltip: 'incognitoTooltilDisplayed',
 } as const
 
-/** In milliseconds: the screen has come to rest before a prompt is thought of. */
+/** In milliseconds. The screen must be unchanged for this long before prompts are considered. */
 const SETTLING = 250
 /** In percent. */
 const POOR_MATCH = 30
@@ -26,7 +26,7 @@ const isAllKnown = ({monprofil, statistic, highlightedInvitations, discovery, pr
   Boolean(monprofil.monprofil.uuid) &&
   ![monprofil, statistic, highlightedInvitations, discovery, profil].some(({isFetching}) => isFetching)
 
-/** A phone that can't tell what it has shown shows nothing. */
+/** Whether the prompt was never shown on this phone. If the storage can't be read, it counts as shown. */
 const isNew = async (kind: keyof typeof SHOWN_ONCE) =>
   !promptsAreMuted.get() &&
   deviceStorage.getItem(SHOWN_ONCE[kind]).then(
@@ -43,7 +43,7 @@ function isPoorMatch(uuid: number) {
   return Boolean(user.matchPercentage) && Number(user.matchPercentage) < POOR_MATCH
 }
 
-/** Tells, once for each search and each list, that the members no longer match. */
+/** Reports, once for each search and each list, that the members no longer match well. */
 function useNotMatch() {
   const isFocused = useIsFocused()
   const isTold = useRef(false)
@@ -65,14 +65,17 @@ function useNotMatch() {
   }
 }
 
-/** Tells that the count of super invitations has changed. A man on his way to the plans hears it when he is back. */
+/**
+ * Reports that the number of super invitations has changed. A man who is being led to the plans sees it when he
+ * returns.
+ */
 function useSuperInvitationCount(uuid: number, isStopped: boolean) {
   const count = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)
   const known = useRef(0)
   const isPending = useRef(false)
   known.current ||= count ?? 0
 
-  /** Sent from a profile's own page, which says so itself. */
+  /** The invitation was sent from a profile page, which reports it itself. */
   const isToldThere = useRef(false)
   useSliceChange(
     'sendSuperInvitation',
@@ -96,7 +99,7 @@ function useSuperInvitationCount(uuid: number, isStopped: boolean) {
   return {count, isDue}
 }
 
-/** Queues the feed's prompts in their order, whenever a member is shown and all that decides on them is known. */
+/** Queues the feed's prompts in order, each time a member is shown and all the required data is loaded. */
 export function useDueFeedPrompts(uuid: number, visitsLeft = Number.POSITIVE_INFINITY) {
   const store = useAppStore()
   const isFocused = useIsFocused()
@@ -107,7 +110,7 @@ export function useDueFeedPrompts(uuid: number, visitsLeft = Number.POSITIVE_INF
   const superInvitations = useSuperInvitationCount(uuid, !isPremium && visitsLeft <= 0)
 
   function queueIf(kind: FeedModal, isDue: unknown) {
-    // The member may have left while the phone was being asked.
+    // The member may have signed out while the storage was being read.
     if (isDue && store.getState().monprofil.monprofil.uuid === me.uuid) store.dispatch(addModalQueueSearchScreen(kind))
   }
 

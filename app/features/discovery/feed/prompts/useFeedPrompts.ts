@@ -7,7 +7,10 @@ import {addModalQueueSearchScreen, displayIncognitoTooltip, type FeedModal} from
 import type {RootState} from '#/core/store/rootReducer'
 import {SHOWN_ONCE, useDueFeedPrompts} from './useDueFeedPrompts'
 
-/** In milliseconds: between two prompts, and for the action bar to come back before its tooltip points at it. */
+/**
+ * In milliseconds. The pause between two prompts, and the time that the action bar needs to reappear before its
+ * tooltip.
+ */
 const PAUSE = 500
 
 const isSomethingElseShown = ({modal, batchLandingMessage, showMessage}: RootState) =>
@@ -20,14 +23,14 @@ const isSomethingElseShown = ({modal, batchLandingMessage, showMessage}: RootSta
   )
 
 interface FeedNow {
-  /** Of the shown member; 0 on a promotion and before the first one. */
+  /** The number of the shown member; 0 for a promotion and before the first member. */
   uuid: number
   visitsLeft?: number
   offerMoreVisits: () => void
   scrollToTop: (animated: boolean) => void
 }
 
-/** The feed's own prompts, one at a time, and only when the rest of the app has nothing to say. */
+/** The feed's prompts, one at a time, and only while the rest of the app shows no message or dialog. */
 export function useFeedPrompts({uuid, visitsLeft, offerMoreVisits, scrollToTop}: FeedNow) {
   const dispatch = useDispatch()
   const after = useAfter()
@@ -57,7 +60,7 @@ export function useFeedPrompts({uuid, visitsLeft, offerMoreVisits, scrollToTop}:
     onShow,
   })
 
-  // These have nothing on the screen that the member could close.
+  // In these cases the prompt shows nothing that the member could close, so it ends by itself.
   const isOver =
     shown === 'limitFreeInvitation' ||
     (shown === 'appTour' && !isFocused) ||

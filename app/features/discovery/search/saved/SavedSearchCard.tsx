@@ -31,7 +31,7 @@ interface SavedSearchCardProps {
 
 const ACTION_WIDTH = widthPercentageToDP(35)
 
-/** A press runs the search, its menu changes it, and a swipe to the left offers to delete it. */
+/** A saved search. A press runs it, the menu edits it, and a swipe to the left offers to delete it. */
 export function SavedSearchCard({filter, data, onSelect, onEdit}: SavedSearchCardProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -88,7 +88,7 @@ function Menu({onEdit, onRename, onDelete}: Record<'onEdit' | 'onRename' | 'onDe
   const [isOpen, setOpen] = useState(false)
   const modify = capitalize(getDico('age_filter_config'))
 
-  // An iPhone shows no sheet while the menu is still leaving.
+  // An iPhone can't open a sheet while the menu is still closing.
   const chosen = useRef<() => void>(undefined)
   const onceClosed = (action?: () => void) => () => {
     chosen.current = action

@@ -13,7 +13,7 @@ import {SearchCriteriaFields} from '../SearchCriteriaFields'
 
 const FORM = 'EditFilter'
 
-/** It stays until the criteria are saved. */
+/** Stays open until the criteria are saved. */
 function Editor({filter, onCancel, change}: FormInputs & {filter: SavedSearch; onCancel: () => void}) {
   const {getDico} = useDictionary()
   const isSending = useAppSelector(state => state.savedSearch.isFetching)

@@ -20,7 +20,8 @@ export function SavedSearchList({onSearch}: {onSearch: (criterias: SearchForm) =
   const {searchList, isFetching, error} = useAppSelector(state => state.filter)
   const [edited, setEdited] = useState<SavedSearch>()
 
-  // The regions of one country would give wrong names to those of the other searches.
+  // Region ids are only unique within a country, so the regions of one country would give wrong names in the other
+  // searches.
   const holdsStrayRegions = !edited && lists.regions.length > 0
   useEffect(() => {
     if (holdsStrayRegions) dispatch(clearRegionData())
