@@ -1,18 +1,21 @@
-import {useDictionary} from '#/app/config/appHooks'
-import {br2nl} from '#/app/config/appUtils'
+import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {br2nl, selectIsMan} from '#/app/config/appUtils'
 import {BodyText, CenterInfoModal, Icon} from '#/app/ui/kit/uiKit'
 
-/** Explains the super invitations that stand at the top of a list. */
+/** Explains the super invitations, or the Super Likes, that stand at the top of a list. */
 export function SuperInvitationHelp(props: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
+  const isMan = useAppSelector(selectIsMan)
   return (
     <CenterInfoModal
       {...props}
       icon={<Icon name="IconStarSuper" width={120} height={120} />}
-      title={getDico('super_invitation_request_title')}
+      title={getDico(isMan ? 'super_like_request_title' : 'super_invitation_request_title')}
       btnText="got_it"
     >
-      <BodyText textAlign="center">{br2nl(getDico('super_invitation_request_description'))}</BodyText>
+      <BodyText textAlign="center">
+        {br2nl(getDico(isMan ? 'super_like_request_description' : 'super_invitation_request_description'))}
+      </BodyText>
     </CenterInfoModal>
   )
 }

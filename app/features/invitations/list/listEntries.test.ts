@@ -19,10 +19,10 @@ test.each([
     ['super_invitation_request_title', 1, 3, 'today', 2, '11/03/2020', 4],
   ],
   [
-    'a man’s own super invitation stands under its day',
+    'a man receives Super Likes, and his own super invitation stands under its day',
     false,
     [at(1, MARCH_12, {isSuper: true, initBy: 1}), at(2, MARCH_11, {isSuper: true, initBy: 2})],
-    ['super_invitation_request_title', 2, '12/03/2020', 1],
+    ['super_like_request_title', 2, '12/03/2020', 1],
   ],
   [
     'a day that returns has a second header',

@@ -37,7 +37,10 @@ export function invitationEntries(invitations: readonly ContactRequest[], isWoma
     byDay.push(invitation)
     lastDay = day
   }
-  if (supers.length) supers.unshift({id: 'super', title: translate('super_invitation_request_title'), isSuper: true})
+  if (supers.length) {
+    const title = translate(isWoman ? 'super_invitation_request_title' : 'super_like_request_title')
+    supers.unshift({id: 'super', title, isSuper: true})
+  }
   return [...supers, ...byDay]
 }
 

@@ -1,5 +1,5 @@
 import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {sentence} from '#/app/config/appUtils'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {selectDailyAllowance} from './dailyAllowance'
 
@@ -12,7 +12,7 @@ export function FreeInvitation({visible, onDismiss}: {visible: boolean; onDismis
       visible={visible}
       onDismiss={onDismiss}
       title={`${getDico('free_invitation', {count})}👋`}
-      data={[`${capitalize(getDico('bravo'))}! ${getDico('free_invitation_now', {number: count})}`]}
+      data={[`${sentence(getDico('bravo'), '!')} ${getDico('free_invitation_now', {number: count})}`]}
       showItemDot={false}
       primaryBtnText={getDico('discover_the_profiles')}
       onPrimaryPress={onDismiss}

@@ -32,7 +32,7 @@ import {narrowed, type ThreadFilter, useThreadPages} from './useThreadPages'
 export function Messages(props: ScreenProps<'Messages'>) {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()
-  const {entity, premium} = useViewer()
+  const {entity, isWoman, premium} = useViewer()
   const gated = usePhotoGate()
   const {filter, ...pages} = useThreadPages(props)
   const {data, isLoaded, isFetching, error, serviceMessages, ...list} = useAppSelector(state => state.messages)
@@ -42,7 +42,10 @@ export function Messages(props: ScreenProps<'Messages'>) {
   const [isHelpShown, setHelpShown] = useState(false)
   const isFocused = useIsFocused()
   // biome-ignore lint/correctness/useExhaustiveDependencies: the conversations have aged while the member was elsewhere.
-  const entries = useMemo(() => getData(narrowed(data, filter), getDico), [data, filter, getDico, isFocused])
+  const entries = useMemo(
+    () => getData(narrowed(data, filter), isWoman, getDico),
+    [data, filter, isWoman, getDico, isFocused],
+  )
 
   const renderEntry = ({item}: {item: Entry}) =>
     isSection(item) ? (

@@ -17,15 +17,19 @@ const thread = (id: number, hoursAgo: number, isSuper = false): Message => ({
   user: new Utilisateur({uuid: id}),
 })
 
-test('super invitations come first, and the others are grouped by age', () => {
+test.each([
+  ['super invitations', true, 'super_invitation_request_title'],
+  ['Super Likes', false, 'super_like_request_title'],
+] as const)('%s come first, and the others are grouped by age', (_, isWoman, title) => {
   const threads = [thread(1, 23), thread(2, 24, true), thread(3, 25), thread(1, 26), {...thread(4, 0), update: ''}]
   const entries = getData(
     [...threads, thread(5, 191), thread(6, 191, true), thread(7, 192), thread(8, 1)],
+    isWoman,
     getDico,
     +now,
   )
   expect(entries.map(entry => (isSection(entry) ? entry.title : entry.id))).toEqual([
-    ...[getDico('super_invitation_request_title'), 2, 6],
+    ...[getDico(title), 2, 6],
     ...[getDico('today'), 1, getDico('yesterday'), 3, getDico('last_connection_+7_day_ago'), 5],
     ...[`${getDico('ago')} ${getDico('last_connection_more_than_week_ago')}`, 7, getDico('today'), 8],
   ])

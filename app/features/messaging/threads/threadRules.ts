@@ -41,17 +41,17 @@ function ageOf({update}: Message, now: number, getDico: Translate) {
 }
 
 /**
- * The entries of the list: first the unanswered super invitations, then the others with their age as section titles.
+ * The entries of the list: first the unanswered super invitations or Super Likes, then the others with their age as
+ * section titles.
  */
-export function getData(threads: Message[], getDico: Translate, now = Date.now()): Entry[] {
+export function getData(threads: Message[], isWoman: boolean, getDico: Translate, now = Date.now()): Entry[] {
   const shown = unionBy(
     ({id}) => id,
     threads.filter(({update}) => update),
   )
   const supers = shown.filter(isUnansweredSuper)
-  const entries: Entry[] = supers.length
-    ? [{key: 'super', title: getDico('super_invitation_request_title'), isSuper: true}, ...supers]
-    : []
+  const superTitle = getDico(isWoman ? 'super_invitation_request_title' : 'super_like_request_title')
+  const entries: Entry[] = supers.length ? [{key: 'super', title: superTitle, isSuper: true}, ...supers] : []
   const sections: string[] = []
   for (const thread of shown.filter(thread => !isUnansweredSuper(thread))) {
     const title = ageOf(thread, now, getDico)
