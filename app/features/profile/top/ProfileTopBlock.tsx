@@ -33,6 +33,8 @@ interface ProfileTopBlockProps extends ProfileMenuProps {
 
 export const SHEET_OVERLAP = 32
 const WORTH_TELLING = 50
+/** In points. Four lines under each other would reach up to the face there. */
+const SHORT_SCREEN = 640
 /** The photo ends so far above the block's end, where the sheet covers it. */
 const BELOW_PHOTO = 20
 /** Dark enough for white texts where they stand, nearly nothing where the face is, and black where the photo ends. */
@@ -42,7 +44,8 @@ const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.6)', 'rgba(0,0
 export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBlockProps) {
   const {guest, profile, viewOnly} = props
   const {getDico} = useDictionary()
-  const {width} = display.window()
+  const {width, height: screen} = display.window()
+  const isShort = screen < SHORT_SCREEN
   const height = props.height + SHEET_OVERLAP
   const myCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
   const known = <Field extends keyof MemberFields>(field: Field) => guest?.[field] || profile?.[field]
@@ -105,21 +108,23 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
           {/* What is open about one member must not go on to the next. */}
           {hasMenu && <ProfileMenu key={props.uuid} {...props} />}
         </Row>
-        {isOnline && (
-          <Row style={styles.line}>
-            <View style={styles.online} />
-            <BodyText color={STYLES.WHITE}>{getDico('recent_activity')}</BodyText>
-          </Row>
-        )}
-        <OriginInfo guest={guest} profile={profile} />
-        {Boolean(place) && (
-          <Row accessibilityLabel="location" style={styles.line}>
-            <Icon name="IconLocationProfile" color={STYLES.WHITE} />
-            <BodyText color={STYLES.WHITE} style={styles.shrinks}>
-              {place}
-            </BodyText>
-          </Row>
-        )}
+        <View style={[styles.facts, isShort && styles.besideEachOther]}>
+          {isOnline && (
+            <Row style={styles.line}>
+              <View style={styles.online} />
+              <BodyText color={STYLES.WHITE}>{getDico('recent_activity')}</BodyText>
+            </Row>
+          )}
+          <OriginInfo guest={guest} profile={profile} />
+          {Boolean(place) && (
+            <Row accessibilityLabel="location" style={styles.line}>
+              <Icon name="IconLocationProfile" color={STYLES.WHITE} />
+              <BodyText color={STYLES.WHITE} style={styles.shrinks}>
+                {place}
+              </BodyText>
+            </Row>
+          )}
+        </View>
       </View>
       {compatibility > WORTH_TELLING && !viewOnly && <CompatibilityChip percentage={compatibility} />}
     </View>
@@ -139,6 +144,8 @@ const styles = StyleSheet.create({
   about: {gap: 6, paddingLeft: 22, paddingRight: 18},
   shade: {position: 'absolute', left: 0, right: 0, bottom: BELOW_PHOTO},
   belowPhoto: {position: 'absolute', left: 0, right: 0, bottom: 0, height: BELOW_PHOTO, backgroundColor: STYLES.BLACK},
+  facts: {gap: 6},
+  besideEachOther: {flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING.SPACE_16},
   line: {gap: SPACING.SPACE_8},
   who: {flex: 1},
   shrinks: {flexShrink: 1},
