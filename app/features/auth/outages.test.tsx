@@ -52,7 +52,7 @@ interface Step {
   reach(app: App): Promise<unknown>
   send(): Promise<unknown>
   done(app: App): Promise<unknown>
-  /** The service need not confirm this in words: any record without errors means that it was done. */
+  /** Any answer of the service without errors counts as success. */
   takesAnyRecord?: boolean
 }
 
@@ -95,7 +95,7 @@ beforeEach(() => void google.signsIn(EMAIL))
 
 afterEach(() => void jest.restoreAllMocks())
 
-test.each(Object.entries(STEPS))('%s that fails is told so, and works at the next try', async (_name, step) => {
+test.each(Object.entries(STEPS))('a failure of %s is reported, and the next attempt works', async (_name, step) => {
   const app = await openApp(step.start)
   await step.reach(app)
   const outages = OUTAGES.filter(([, {body, drop}]) => !((body || drop) && step.takesAnyRecord))
@@ -104,7 +104,7 @@ test.each(Object.entries(STEPS))('%s that fails is told so, and works at the nex
   await step.done(app)
 })
 
-test('a sign-in that fails does not blame the password, and works at the next try', async () => {
+test('a failed sign-in does not blame the password, and the next attempt works', async () => {
   const app = await openApp({at: ['Login']})
   await pressLabel('login-email')
   await type('input-username', EMAIL)
@@ -122,8 +122,8 @@ test('a sign-in that fails does not blame the password, and works at the next tr
   await isSignedIn(app)
 })
 
-// A member has three tries, and there are more outages than that.
-test('a reset code can be typed again after each outage, since a check without a verdict is no try', async () => {
+// This shows that they aren't counted: there are more outages than the three attempts that a member has.
+test('a reset code can be typed again after each outage, because a check without a result isn’t counted as an attempt', async () => {
   const app = await openApp()
   await typeAddress(app)
   await sendCode()
@@ -134,7 +134,7 @@ test('a reset code can be typed again after each outage, since a check without a
   await see('reset_my_password')
 })
 
-test('so can the code for a new number', async () => {
+test('the code for a new number can be typed again after each outage', async () => {
   const app = await openApp({as: 'amina'})
   await typeNumber(app)
   await sendCode()
@@ -153,29 +153,32 @@ test('so can the code for a new number', async () => {
 test.each([
   ['POST /api/v4/verify/email/next', undefined, typeAddress, 'resend'],
   ['POST /api/v4/verify/next', 'amina', typeNumber, 'make_a_phone_call'],
-] as const)('a new code by %s that fails is told so; a third is not asked for', async (to, as, reach, second) => {
-  const app = await openApp({as})
-  await reach(app)
-  // Only the countdown is hurried: requests keep their time.
-  const intervals = jest.spyOn(globalThis, 'setInterval')
-  await sendCode()
-  async function askAgain(link: string) {
-    await until(() => {
-      const tick = intervals.mock.calls.findLast(([, ms]) => ms === 1000)?.[0]
-      if (!shown(link).length) act(() => tick?.())
-      return shown(link)[0]
-    })
-    await press(link)
-  }
-  await isToldInEachOutage(app, [to], () => askAgain('resend'), OUTAGES.slice(0, 1))
-  await askAgain(second)
-  await until(() => app.service.requestsTo(to)[1]?.status === 200)
-  await askAgain(second)
-  await see('can_send_new_code')
-  expect(app.service.requestsTo(to)).toHaveLength(2)
-})
+] as const)(
+  'a failure of %s to send a new code is reported, and a third code is not requested',
+  async (to, as, reach, second) => {
+    const app = await openApp({as})
+    await reach(app)
+    // Only the countdown is sped up, not the time limits of requests.
+    const intervals = jest.spyOn(globalThis, 'setInterval')
+    await sendCode()
+    async function askAgain(link: string) {
+      await until(() => {
+        const tick = intervals.mock.calls.findLast(([, ms]) => ms === 1000)?.[0]
+        if (!shown(link).length) act(() => tick?.())
+        return shown(link)[0]
+      })
+      await press(link)
+    }
+    await isToldInEachOutage(app, [to], () => askAgain('resend'), OUTAGES.slice(0, 1))
+    await askAgain(second)
+    await until(() => app.service.requestsTo(to)[1]?.status === 200)
+    await askAgain(second)
+    await see('can_send_new_code')
+    expect(app.service.requestsTo(to)).toHaveLength(2)
+  },
+)
 
-test('countries that failed to load are asked for again where one is chosen', async () => {
+test('countries that failed to load can be requested again where a country is chosen', async () => {
   const app = await openApp({
     at: ['ForgotPassword', {loginType: 'PHONE_NUMBER'}],
     prepare: service => service.failAlways(COUNTRIES, {status: 500}),

@@ -3,13 +3,13 @@ import type {Country} from '#/core/model/reference'
 import type {LoginType} from './login/loginRules'
 import {NIGHT} from './night/colours'
 
-/** The form that the screen opens with, and the country of its phone number. */
+/** The form that is shown first, and the country of the phone number. */
 interface ForgotPasswordRouteParams {
   loginType?: LoginType
   selectedCountryPhone?: Country
 }
 
-/** Where the code went. One of the two is "". */
+/** Where the code was sent. One of the two is ''. */
 interface SentTo {
   email: string
   phone: string
@@ -17,7 +17,7 @@ interface SentTo {
 
 export const authRoutes = {
   Home: route('AuthStack', () => require('./welcome/HomeScreen').HomeScreen),
-  // It comes in from the dark, without a white flash after the welcome.
+  // A dark background, so that no white flashes up after the welcome screen.
   Login: route('AuthStack', () => require('./login/LoginScreen').LoginScreen, {contentStyle: {backgroundColor: NIGHT}}),
   ForgotPassword: route<ForgotPasswordRouteParams | undefined>(
     'AuthStack',

@@ -14,30 +14,32 @@ import {Card, TextLink} from './pieces'
 const TURN_MS = 2000
 
 interface CodeEntryProps {
-  /** The form around it. */
+  /** The name of the surrounding form. */
   form: string
-  /** Where the tries are counted. */
+  /** The storage keys that count the attempts. */
   limits: StorageKeys
-  /** The sentence that leads to the number or address. */
+  /** The sentence before the number or address. */
   lead: string
   target: string
   typeSend?: LoginType
   isChecking: boolean
-  /** Above the boxes. */
+  /** Shown above the boxes. */
   error?: ReactNode
-  /** Hears each complete code that the limits allow. */
+  /** Called with each complete code, unless the limit is reached. */
   onCode: (code: string) => void
   onModify: () => void
   onPressResend: () => void
 }
 
-/** Says where the code went, and takes it. There is no button: the last digit sends it. */
+/**
+ * Shows where the code was sent, and has the boxes to enter it. There is no button: the last digit submits the code.
+ */
 export function CodeEntry({form, limits, isChecking, onCode, ...props}: CodeEntryProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
   const otp = useSmsCode()
 
-  // Whoever is still here after a check was refused: the next digit is the first of another code.
+  // If the screen is still open after a check, the code was refused, so the boxes are emptied for another one.
   const beginAnew = useEffectEvent(() => dispatch(changeForm(form, 'checkCode', '')))
   useEffect(() => {
     if (!isChecking) beginAnew()
@@ -84,7 +86,7 @@ const styles = StyleSheet.create({
   target: {alignItems: 'center'},
   address: {maxWidth: '100%'},
   card: {paddingHorizontal: SPACING.SPACE_12},
-  // Four of them are wider than the card on the smallest phones.
+  // Four boxes are wider than the card on the smallest phones.
   box: {flexShrink: 1},
   ring: {height: 24},
 })

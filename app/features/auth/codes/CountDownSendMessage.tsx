@@ -15,7 +15,7 @@ interface CountDownSendMessageProps {
   onPressResend: () => void
 }
 
-/** Offers a new code after a minute, twice. To a phone the second one comes by a call. */
+/** Offers a new code after a minute, twice. For a phone number the second one is given by a phone call. */
 export function CountDownSendMessage({typeSend = 'PHONE_NUMBER', onPressResend}: CountDownSendMessageProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()

@@ -6,7 +6,7 @@ interface PhoneNumberFieldProps {
   showError?: boolean
 }
 
-/** The number that a code is to be sent to. */
+/** The field for the number to which a code is sent. */
 export function PhoneNumberField({choice: {country, here, select}, showError}: PhoneNumberFieldProps) {
   const {getDico} = useDictionary()
   return (

@@ -16,7 +16,7 @@ beforeEach(async () => {
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
 })
 
-test('different numbers are counted, the same one again is known', async () => {
+test('different numbers are counted, and a repeated number is recognised', async () => {
   const none = {numberRequestDateFromStorage: 1, timeRequest: 0, phoneNumberRequestTimeFromStorage: ''}
   expect(await onCheckTimeSendPhone('+331', keys)).toEqual(none)
   await saveDateAndIdRequest(keys, 'first')
@@ -30,7 +30,7 @@ test('different numbers are counted, the same one again is known', async () => {
   expect(await onCheckTimeSendPhone('+334', keys)).toMatchObject({numberRequestDateFromStorage: 4, timeRequest: 4})
 })
 
-test('a fourth target waits for a quarter of an hour, and then begins a new window', async () => {
+test('a fourth target is refused for 15 minutes, and then starts a new window', async () => {
   const judge = (target: string) => judgeTarget(target, keys)
   expect(await judge('a')).toBe('allowed')
   await saveDateAndIdRequest(keys, 'first')
@@ -44,7 +44,7 @@ test('a fourth target waits for a quarter of an hour, and then begins a new wind
   expect(await keyValueStore.getItem(keys.numberRequest)).toBe('1')
 })
 
-test('a window that was opened while the clock was ahead is over', async () => {
+test('a window that starts in the future, after a change of the clock, counts as over', async () => {
   await saveDateAndIdRequest(keys, 'first')
   for (const target of ['a', 'b', 'c']) await judgeTarget(target, keys)
   await keyValueStore.setItem(keys.requestDate, minutesAgo(-600).toISOString())
@@ -53,7 +53,7 @@ test('a window that was opened while the clock was ahead is over', async () => {
 
 const mayTry = () => mayTryCode(keys)
 
-test('three wrong codes are enough for a quarter of an hour, and for each one after it', async () => {
+test('three codes are allowed within 15 minutes of a wrong one, and three in each window after it', async () => {
   const tries = async () => [await mayTry(), await mayTry(), await mayTry(), await mayTry()]
   expect(await mayTry()).toBe(true)
   await saveTimeRequestCode(minutesAgo(14).toString(), keys)
@@ -64,7 +64,7 @@ test('three wrong codes are enough for a quarter of an hour, and for each one af
   expect(await keyValueStore.getItem(keys.timeRequestSmsCode)).toBeNull()
 })
 
-test('the codes tried for the other form can be kept', async () => {
+test('the attempts of the other form can be kept', async () => {
   for (const key of Object.values(dataStorageCheckForgotPassword)) await keyValueStore.setItem(key, 'x')
   removeCheckPhoneSmsForgotPasswordStorage(false, true, true)
   const left = await keyValueStore.getAllKeys()

@@ -4,21 +4,21 @@ import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {elapsed} from '#/core/config/elapsed'
 
 /**
- * The service sends codes by text message and e-mail, and has limits of its own. These keep a member from switching
- * numbers or guessing codes without a pause: the screens refuse a fourth one within a quarter of an hour.
+ * Limits for the codes that the service sends by text message and e-mail, in addition to the service's own. They keep a
+ * member from trying many numbers or guessing codes: the screens refuse a fourth one within 15 minutes.
  */
 const WINDOW_MINUTES = 15
 const MOST_IN_WINDOW = 3
 
 const keysFor = <Purpose extends string>(purpose: Purpose) =>
   ({
-    /** The first request of the window, and when it was answered. */
+    /** The id of the first request of the window, and the time of its answer. */
     requestId: `request_id_${purpose}`,
     requestDate: `request_date_${purpose}`,
-    /** How many numbers or addresses were asked for, and the last of them. */
+    /** How many different numbers or addresses were requested, and the last one. */
     numberRequest: `number_request_date_${purpose}`,
     phoneNumberRequest: `phone_number_request_time_${purpose}`,
-    /** The first wrong code, and how many codes were tried. */
+    /** The time of the first wrong code, and the number of codes tried. */
     timeRequestSmsCode: `time_request_sms_code_${purpose}`,
     numberRequestSmsCode: `number_request_sms_code_${purpose}`,
   }) as const
@@ -28,7 +28,10 @@ export type StorageKeys = Record<keyof ReturnType<typeof keysFor>, DeviceKey>
 export const dataStorageCheckEditPhone = keysFor('edit_phone')
 export const dataStorageCheckForgotPassword = {
   ...keysFor('forgot_password'),
-  /** Which of the two forms, e-mail or phone, the tried codes belong to; what each form had when the other was opened. */
+  /**
+   * The form to which the counted attempts belong (e-mail or phone), and the attempts that each form had when the other
+   * one was opened.
+   */
   typeSave: 'type_save_forgot_password',
   saveDataEmailCheckSmsCode: 'save_data_email_sms_code',
   saveDataPhoneCheckSmsCode: 'save_data_phone_sms_code',
@@ -40,24 +43,27 @@ async function keepFirst(key: DeviceKey, text: string) {
   if (!(await getItemStorage(key))) await setItemStorage(key, text)
 }
 
-/** The first answer opens the window. Its time is the device's: the service's clock may be hours apart. */
+/**
+ * The first answer starts the window. Its time is taken from the device, because the service's clock may differ by
+ * hours.
+ */
 export async function saveDateAndIdRequest(keys: StorageKeys, id: string) {
   await keepFirst(keys.requestDate, dayjs().format())
   await keepFirst(keys.requestId, id)
 }
 
-/** Notes when the first wrong code was entered, by the clock of the device. */
+/** Stores when the first wrong code was entered, by the clock of the device. */
 export async function saveTimeRequestCode(time: string, keys: StorageKeys) {
   if (time) await keepFirst(keys.timeRequestSmsCode, dayjs(time).format())
 }
 
-/** Takes back a try that got no verdict. */
+/** Uncounts an attempt that the service neither accepted nor refused. */
 export async function forgetTry(keys: StorageKeys) {
   const count = Number(await getItemStorage(keys.numberRequestSmsCode))
   if (count) await setItemStorage(keys.numberRequestSmsCode, String(count - 1))
 }
 
-/** Counts the numbers and addresses that codes are sent to. The same one again doesn't count. */
+/** Counts the numbers and addresses to which codes are sent. Repeating the last one doesn't count. */
 export async function onCheckTimeSendPhone(target: string | null | undefined, keys: StorageKeys) {
   const count = Number(await getItemStorage(keys.numberRequest))
   const since = await getItemStorage(keys.requestDate)
@@ -74,7 +80,7 @@ export async function onCheckTimeSendPhone(target: string | null | undefined, ke
   }
 }
 
-/** Counts the codes that a member tries. The first one after the window begins a new window. */
+/** Counts the codes that a member tries. The first one after the window has ended starts a new window. */
 async function onCheckTimeSendCode(keys: StorageKeys) {
   const count = Number(await getItemStorage(keys.numberRequestSmsCode)) + 1
   const timeRequest = minutesSince(await getItemStorage(keys.timeRequestSmsCode))
@@ -90,7 +96,9 @@ const removeRequests = (keys: StorageKeys) =>
 const removeCodes = (keys: StorageKeys) =>
   [keys.timeRequestSmsCode, keys.numberRequestSmsCode].forEach(removeItemStorage)
 
-/** Counts the target, and says whether a code may go there. `recent`: it was asked for less than a minute ago. */
+/**
+ * Counts the target, and returns whether a code may be sent there. `recent`: one was requested less than a minute ago.
+ */
 export async function judgeTarget(target: string, keys: StorageKeys) {
   const counted = await onCheckTimeSendPhone(target, keys)
   if (counted.numberRequestDateFromStorage > MOST_IN_WINDOW) {
@@ -100,7 +108,7 @@ export async function judgeTarget(target: string, keys: StorageKeys) {
   return counted.timeRequest < 1 && counted.phoneNumberRequestTimeFromStorage === target ? 'recent' : 'allowed'
 }
 
-/** Counts the try, and says whether the code may be sent for checking. */
+/** Counts the attempt, and returns whether the code may be sent to the service. */
 export async function mayTryCode(keys: StorageKeys) {
   const {numberRequestDateFromStorage, timeRequest} = await onCheckTimeSendCode(keys)
   return numberRequestDateFromStorage <= MOST_IN_WINDOW || timeRequest >= WINDOW_MINUTES

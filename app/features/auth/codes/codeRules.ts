@@ -4,7 +4,7 @@ export interface CodeValues {
   checkCode?: CodeInputValue
 }
 
-/** The four boxes joined; "" while one of them is empty. */
+/** The four digits joined; '' while a box is empty. */
 export function fullCodeOf({checkCode}: CodeValues = {}) {
   const boxes = textsOf(checkCode)
   return boxes.every(Boolean) ? boxes.join('') : ''

@@ -1,6 +1,6 @@
 import type {PhoneInputValue} from '#/app/config/appUtils'
 import {readInternational} from '#/app/ui/fields/phone/phoneField'
 
-/** The number as the service knows it, "+33612345678"; "" when it is no valid one. */
+/** The number in the service's format, such as "+33612345678"; '' if it is invalid. */
 export const validNumberOf = ({areaCode, countryCode, valueInput}: PhoneInputValue = {}) =>
   (areaCode && countryCode && valueInput && readInternational(areaCode + valueInput)?.number) || ''

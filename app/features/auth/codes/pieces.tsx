@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {capitalize} from '#/app/config/appUtils'
 import {BodyText, ButtonLoading, FieldError, SPACING, STYLES, styled, Touchable} from '#/app/ui/kit/uiKit'
 
-/** Holds the fields and the button of a step. */
+/** The card with the fields and the button of a step. */
 export const Card = styled(View, {
   gap: SPACING.SPACE_16,
   paddingVertical: SPACING.SPACE_24,
@@ -31,7 +31,7 @@ export const TextLink = ({text, ...props}: PressProps) => (
   </Touchable>
 )
 
-/** What is wrong, in a pink box: a dictionary key, or a text of the service. */
+/** An error in a pink box. `error` is a dictionary key or a text of the service. */
 export const ShowErrorVerify = ({error}: {error?: string}) =>
   error ? <FieldError text={error} containerStyle={styles.error} textStyle={styles.errorText} /> : null
 

@@ -4,20 +4,20 @@ import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
 import {displayError} from '#/core/store/actions/notices'
 import {judgeTarget, type StorageKeys, saveDateAndIdRequest} from './codeRequests'
 
-/** A code that is on its way to a phone number or an e-mail address. */
+/** A code that was sent to a phone number or an e-mail address. */
 export interface SentCode {
   target: string
   request_id: string
 }
 
-/** Has codes sent, within the limits that `keys` count. */
+/** Requests codes, within the limits that are stored under `keys`. */
 export function useCodeRequest(
   slice: 'requestForgotPasswordPhoneEmail' | 'checkPhoneNumberVerify',
   keys: StorageKeys,
   onSent: (sent: SentCode) => void,
 ) {
   const dispatch = useDispatch()
-  /** The form may say something else by the time of the answer. */
+  /** The target of the request, because the form may have changed by the time of the answer. */
   const asked = useRef('')
   const last = useRef<SentCode>(undefined)
 
@@ -37,7 +37,7 @@ export function useCodeRequest(
     send(request)
   }
 
-  /** A code that the service has accepted doesn't serve a second time. */
+  /** Call it when the service has accepted the code, which can't be used again. */
   function forgetCode() {
     last.current = undefined
   }

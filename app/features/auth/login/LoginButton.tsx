@@ -3,7 +3,7 @@ import {useDictionary} from '#/app/config/appHooks'
 import {capitalize} from '#/app/config/appUtils'
 import {ButtonLoading, STYLES} from '#/app/ui/kit/uiKit'
 
-/** Under an identifier and a password. Grey while the service is being asked. */
+/** The button below identifier and password. Grey during the sign-in. */
 export function LoginButton({isSigningIn, onPress}: {isSigningIn: boolean; onPress: () => void}) {
   const {getDico} = useDictionary()
   return (

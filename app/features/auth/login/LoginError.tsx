@@ -3,7 +3,7 @@ import {useAppSelector} from '#/app/config/appHooks'
 import {FieldError, STYLES} from '#/app/ui/kit/uiKit'
 import {isStanding, type LoginFault} from './loginRules'
 
-/** Why nobody was signed in. It has its room also while there is nothing to say, and goes when the fault is mended. */
+/** Shows why the sign-in failed, until the field with the error is changed. Keeps its height when empty. */
 export function LoginError({form, fault}: {form: string; fault?: LoginFault}) {
   const isShown = useAppSelector(state => isStanding(state.form[form]?.values, fault))
   return (

@@ -8,15 +8,15 @@ import type {LoginType} from './loginRules'
 interface LoginFieldsProps {
   type: LoginType
   country?: Country
-  /** The country that the member seems to be in. */
+  /** The country where the member seems to be. */
   here?: Country
   onSelectedCountry: (country: Country) => void
-  /** The enter key of the last field. */
+  /** Called for the enter key of the last field. */
   onSubmit: () => void
   placeholders?: readonly [email: string, password: string]
 }
 
-/** An identifier and a password, for forms of `LoginValues`. */
+/** The fields for identifier and password, for forms with `LoginValues`. */
 export function LoginFields({type, country, here, onSelectedCountry, onSubmit, placeholders}: LoginFieldsProps) {
   const {getDico} = useDictionary()
   const password = useRef<TextInput>(null)

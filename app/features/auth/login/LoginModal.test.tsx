@@ -9,7 +9,7 @@ const close = jest.fn()
 
 const Host = () => <LoginModal visible closeLoginModal={close} navigation={useNavigation<Navigation>()} />
 
-test('the login modal tells a mistake in a toast, and closes once a number has signed in', async () => {
+test('the login modal reports an error in a toast, and closes after a sign-in by phone number', async () => {
   const app = await renderInApp(<Host />)
   await pressLabel('login')
   await see('error_email_can_not_be_empty')

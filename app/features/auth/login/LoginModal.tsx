@@ -39,7 +39,7 @@ const TYPES = [
   {type: 'PHONE_NUMBER', text: 'telephone_number', label: 'login-type-phone'},
 ] as const
 
-/** The login screen as a modal, for places from which the member comes back. */
+/** The sign-in as a modal, for screens to which the member returns afterwards. */
 function LoginModalForm({visible, closeLoginModal, navigation, ...form}: LoginModalProps & FormInputs) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()

@@ -22,13 +22,13 @@ import {faultOf, type LoginFault, type LoginType, type LoginValues} from './logi
 import {useLogin} from './useLogin'
 
 const LOGO_HEIGHT = 64
-/** From the top of the logo to the last line. */
+/** The height from the top of the logo to the last line. */
 const CONTENT_HEIGHT = 590
-/** Time for the sheet to slide away before the next screen comes. */
+/** The time that the sheet needs to close before the next screen opens. */
 const LEAVING_MS = 1000
 const FADING_MS = 300
 
-/** The ways to sign in. The password has its own sheet. */
+/** The ways to sign in. Signing in by password opens a sheet. */
 export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   const dispatch = useDispatch()
   const store = useAppStore()
@@ -46,7 +46,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
     needList(store, 'origins')
   }, [store])
 
-  // A forgotten password leads away from here, and back with a new one.
+  // Read at each focus, because the member may return with a new password.
   useFocusEffect(
     useCallback(() => {
       readLastSignIn().then(now => setLast(held => (sameData(held, now) ? held : now)))
@@ -65,7 +65,7 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
     showError: error => (type ? setFault({error}) : dispatch(displayError(error))),
   })
 
-  // A swipe back during the sign-in would leave a signed-in member on the welcome.
+  // A swipe back during the sign-in would leave a signed-in member on the welcome screen.
   useEffect(() => navigation.setOptions({gestureEnabled: !isBusy}), [navigation, isBusy])
 
   const opacity = useMovingValue(isSignedIn ? 0 : 1, {duration: FADING_MS, always: true})

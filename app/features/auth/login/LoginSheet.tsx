@@ -21,7 +21,7 @@ import {type LastSignIn, valuesFrom} from './lastSignIn'
 import {errorsOf, type LoginFault, type LoginType, type LoginValues} from './loginRules'
 
 interface LoginSheetProps {
-  /** None: the sheet is closed. */
+  /** Without a type the sheet is closed. */
   type?: LoginType
   last?: LastSignIn
   fault?: LoginFault
@@ -32,13 +32,13 @@ interface LoginSheetProps {
   onRegister: () => void
 }
 
-/** Identifier and password, on a sheet over the login screen. */
+/** The sheet with identifier and password over the login screen. */
 function LoginForm(props: LoginSheetProps & FormInputs) {
   const {type, last, fault, isSigningIn, onSubmit, handleSubmit, initialize} = props
   const {getDico} = useDictionary()
   const {country, here, select} = usePhoneCountry(last?.phone_number?.countryCode)
 
-  // What was typed stays when a link has led away and back.
+  // Remembered so that typed values are kept when the member follows a link and returns.
   const filled = useRef<{type: LoginType; last?: LastSignIn}>(undefined)
   const fill = useEffectEvent(() => {
     if (!type || (type === filled.current?.type && last === filled.current.last)) return
@@ -99,7 +99,7 @@ export const LoginSheet = Form<LoginSheetProps>({
 const styles = StyleSheet.create({
   // In line with the close button.
   title: {marginTop: -22, marginRight: SPACING.SPACE_32},
-  // Larger than its content by the area around the links that takes a press, or the sheet would scroll by that much.
+  // Larger than the content by the touch area around the links. Otherwise the sheet could be scrolled by that much.
   scroll: {flexGrow: 0, flexShrink: 1, margin: -SPACING.SPACE_12, marginTop: SPACING.SPACE_16},
   content: {padding: SPACING.SPACE_12, paddingTop: SPACING.SPACE_4},
   form: {gap: SPACING.SPACE_16},

@@ -5,7 +5,7 @@ import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/appNavigation'
 import {BodyText, Icon, LinksInText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface WayButtonProps {
-  /** The fixed name by which tests find the button. Screen readers say its text too. */
+  /** The fixed name by which tests find the button. Screen readers also read its text. */
   label: string
   text: string
   disabled: boolean
@@ -13,7 +13,7 @@ interface WayButtonProps {
   onPress: () => void
 }
 
-/** A white button in outline, for the night sky of the login screen. */
+/** A white outlined button, for the dark background of the login screen. */
 export function WayButton({label, text, disabled, isPlain, onPress}: WayButtonProps) {
   return (
     <Touchable

@@ -16,7 +16,7 @@ import {getCountries, getOriginsList} from '#/core/store/actions/reference'
 import {updateNotifier} from '#/core/store/actions/session'
 import type {LoginType} from './loginRules'
 
-/** The account has a language of its own, in which the service names countries and origins from now on. */
+/** Switches to the language of the account, and reloads the countries and origins in it. */
 async function speakAsMember(dispatch: Dispatch) {
   await checkLocale()
   const language = checkAppQuorisant() && (await getItemStorage('language'))
@@ -30,11 +30,11 @@ async function speakAsMember(dispatch: Dispatch) {
 interface Arrival {
   type?: LoginType
   pushToken: string
-  /** How a closed account came back with this sign-in. */
+  /** The state from which this sign-in has reactivated the account, if any. */
   comebackFrom: string
 }
 
-/** What the app does for a member who has just signed in, whatever screen comes next. */
+/** What has to happen after every sign-in, independent of the next screen. */
 export function welcomeMember(dispatch: Dispatch, {type, pushToken, comebackFrom}: Arrival) {
   dispatch(getStatistic(false, deviceType))
   NavigationService.init()

@@ -4,7 +4,7 @@ import {keepSignIn, readLastSignIn, renewNumber, valuesFrom} from './lastSignIn'
 
 const phone_number = {countryCode: 'BE', areaCode: '+32', valueInput: '0470 12 34 56'}
 
-test('only the identifier that signed in is filled in again, with its password', async () => {
+test('only the identifier of the last sign-in is filled in again, with its password', async () => {
   keepSignIn('EMAIL', {username: 'amina@velunora.test', password: 'first'})
   keepSignIn('PHONE_NUMBER', {username: 'somebody else', phone_number, password: 'second'})
   const last = await readLastSignIn()
@@ -16,7 +16,7 @@ test('only the identifier that signed in is filled in again, with its password',
   expect(await readLastSignIn()).toMatchObject({phone_number: changed})
 })
 
-test('the password is kept apart, and nothing is filled in without it', async () => {
+test('the password is kept in the secret store, and nothing is filled in without it', async () => {
   keepSignIn('EMAIL', {username: 'amina@velunora.test', password: 'secret'})
   const texts = await keyValueStore.multiGet(await keyValueStore.getAllKeys())
   expect(texts.join()).not.toContain('secret')

@@ -3,7 +3,7 @@ import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {secretStore} from '#/platform/storage/secretStore'
 import type {LoginType, LoginValues} from './loginRules'
 
-/** What the last sign-in with a password was made with. It outlives a log-out, to be filled in the next time. */
+/** The values of the last sign-in by password. They are kept after a sign-out, to fill in the form the next time. */
 export interface LastSignIn {
   username: string
   phone_number?: PhoneInputValue
@@ -32,7 +32,7 @@ export async function readLastSignIn(): Promise<LastSignIn | undefined> {
   return password && (login || phone_number) ? {username: login ?? '', phone_number, password} : undefined
 }
 
-/** Only the identifier that signed in is kept: beside another one its password would be of no use. */
+/** Keeps only the identifier that was used, because the password may not belong to the other one. */
 export function keepSignIn(type: LoginType, {username = '', phone_number, password = ''}: LoginValues) {
   secretStore.set(LAST_PASSWORD, password).catch(() => {})
   if (type === 'EMAIL') {
@@ -44,12 +44,12 @@ export function keepSignIn(type: LoginType, {username = '', phone_number, passwo
   }
 }
 
-/** The number of the account has changed. Those who sign in by their address still do. */
+/** Call it when the account's number has changed. Does nothing if the last sign-in was by e-mail address. */
 export async function renewNumber(phone_number: PhoneInputValue) {
   if (await getItemStorage(PHONE)) setItemStorage(PHONE, JSON.stringify(phone_number))
 }
 
-/** What the form begins with. */
+/** The initial values of the form. */
 export function valuesFrom(last: LastSignIn | undefined, type: LoginType): LoginValues {
   const {username, phone_number, password} = last ?? {}
   const isKnown = type === 'EMAIL' ? username : phone_number?.valueInput

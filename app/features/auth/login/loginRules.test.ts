@@ -14,14 +14,14 @@ const phone = (valueInput: string, password = 'velunora') => ({phone_number: {va
 test.each<[string, LoginType, LoginValues, string | undefined]>([
   ['nothing', 'EMAIL', {}, 'error_email_can_not_be_empty'],
   ['no password', 'EMAIL', {username: 'amina@velunora.test'}, 'error_password_can_not_be_empty'],
-  ['a blank in the password', 'EMAIL', {username: 'amina', password: 'velu nora'}, 'error_space_password'],
-  ['a sign that no password has', 'EMAIL', {username: 'amina', password: 'été,2024'}, 'error_space_password'],
+  ['a space in the password', 'EMAIL', {username: 'amina', password: 'velu nora'}, 'error_space_password'],
+  ['a character that no password has', 'EMAIL', {username: 'amina', password: 'été,2024'}, 'error_space_password'],
   ['a name in place of an address', 'EMAIL', {username: 'amina', password: 'a-Z_0!?~<>#$%^&*)(+=.@'}, undefined],
   ['no number', 'PHONE_NUMBER', phone('', ''), 'error_empty_phone_number'],
   ['half a number', 'PHONE_NUMBER', phone('06 12 34'), 'please_enter_a_valid_phone_number'],
   ['a number without a password', 'PHONE_NUMBER', phone('06 12 34 56 78', ''), 'error_password_can_not_be_empty'],
   ['a number', 'PHONE_NUMBER', phone('06 12 34 56 78'), undefined],
-])('%s: only the first fault is told', (_, type, values, error) => {
+])('%s: only the first error is reported', (_, type, values, error) => {
   expect(faultOf(type, values, countries.FR)?.error).toBe(error)
 })
 
@@ -32,15 +32,15 @@ test.each([
   ['IT', '312 345 6789', '+393123456789'],
   ['MA', '0650-123456', '+212650123456'],
   ['US', '201-555-0123', '+12015550123'],
-] as const)('a number as it is written in %s signs in', (code, valueInput, username) => {
+] as const)('a number in the national format of %s is converted for the sign-in', (code, valueInput, username) => {
   expect(credentialsOf('PHONE_NUMBER', phone(valueInput), countries[code])).toEqual({username, password: 'velunora'})
 })
 
-test('no number is one while its country is not known', () => {
+test('no phone number is valid while its country is unknown', () => {
   expect(faultOf('PHONE_NUMBER', phone('06 12 34 56 78'))?.error).toBe('please_enter_a_valid_phone_number')
 })
 
-test('a field is faulty until it is changed', async () => {
+test('a field shows its error until it is changed', async () => {
   await setLanguage('fr')
   const fault = faultOf('EMAIL', {username: ''})
   expect(errorsOf({username: ''}, fault)).toEqual({username: 'Indiquez votre adresse e-mail'})

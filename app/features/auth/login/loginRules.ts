@@ -4,7 +4,7 @@ import type {Country} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'
 import {sameData} from '#/core/store/collections'
 
-/** What a member signs in with. */
+/** The kinds of identifier with which a member signs in. */
 export const LOGIN_TYPES = {EMAIL: 'EMAIL', PHONE_NUMBER: 'PHONE_NUMBER'} as const
 export type LoginType = keyof typeof LOGIN_TYPES
 
@@ -14,25 +14,25 @@ export interface LoginValues {
   phone_number?: PhoneInputValue
 }
 
-/** Why the sign-in failed. A fault in a field is shown until that field is changed. */
+/** Why the sign-in failed. An error in a field is shown until that field is changed. */
 export interface LoginFault {
   /** A dictionary key, or a text of the service. */
   error: string
   field?: keyof LoginValues
-  /** What the field held. */
+  /** The value of the field when the error was found. */
   value?: unknown
 }
 
 export const isStanding = (values: FormValues = {}, fault?: LoginFault) =>
   Boolean(fault && (!fault.field || sameData(values[fault.field], fault.value)))
 
-/** For the fields of the form. */
+/** The errors in the format of the form. */
 export const errorsOf = (values: FormValues, fault?: LoginFault) =>
   fault?.field && isStanding(values, fault) ? {[fault.field]: getDico(fault.error)} : {}
 
 const nationalNumber = ({phone_number}: LoginValues) => (phone_number?.valueInput ?? '').replace(/\s/g, '')
 
-/** The number as the service knows it, "+33612345678"; '' when it is none of that country. */
+/** The number in the service's format, such as "+33612345678"; '' if it is invalid in the country. */
 function internationalNumber(values: LoginValues, country?: Country) {
   const prefix = country?.phonePrefix
   return (prefix && readInternational(`+${prefix}${nationalNumber(values)}`)?.number) || ''
@@ -48,7 +48,7 @@ function firstError(type: LoginType, values: LoginValues, country?: Country): [k
   if (isPassWordInValid(values.password)) return ['password', 'error_space_password']
 }
 
-/** The first mistake in the form that can be found without asking the service. */
+/** The first error in the form that can be found without the service. */
 export function faultOf(type: LoginType, values: LoginValues, country?: Country): LoginFault | undefined {
   const [field, error] = firstError(type, values, country) ?? []
   return field && error && {field, error, value: values[field]}

@@ -10,18 +10,18 @@ import {keepSignIn} from './lastSignIn'
 import {credentialsOf, type LoginType, type LoginValues} from './loginRules'
 import {useSocialSignIn} from './useSocialSignIn'
 
-/** The error that the sign-in reports when the service didn't answer. It blames the member, so it isn't shown. */
+/** The error of a sign-in without an answer from the service. It isn't shown, because it blames the member. */
 const NO_ANSWER = 'Username or Password incorrect!'
 
 interface LoginHost {
   navigation: Navigation
-  /** Clears the way for the next screen, and then opens it. */
+  /** Closes anything over the current screen, and then calls `open`. */
   leave: (open: () => void) => void
-  /** Shows a dictionary key, or a text of the service. */
+  /** Shows the error, which is a dictionary key or a text of the service. */
   showError: (error: string) => void
 }
 
-/** Signs a member in, by password or by an account elsewhere, and leads on from there. */
+/** Signs a member in, by password or by a Google, Apple or Facebook account, and opens the next screen. */
 export function useLogin({navigation, leave, showError}: LoginHost) {
   const dispatch = useDispatch()
   const isSigningIn = useAppSelector(state => state.signin.isFetching)

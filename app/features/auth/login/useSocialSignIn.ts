@@ -7,14 +7,14 @@ import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/ac
 import {isSuspected} from '../social/isSuspected'
 import type {Provider} from '../social/SocialButton'
 
-/** The look of a button while another provider's sign-in runs. */
+/** The style of a button while the sign-in of another provider runs. */
 const WAITING = {opacity: 0.5}
 
-/** Leads from the button of a provider to a sign-in. `isSigningIn`: the last step is running. */
+/** The steps from the button of a provider to a sign-in. `isSigningIn`: the last step is running. */
 export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
   const dispatch = useDispatch()
   const isIdentifying = useAppSelector(state => state.checkGoogleApple.isFetching)
-  /** Whose button was pressed. */
+  /** The provider whose button was pressed. */
   const [provider, setProvider] = useState<Provider | ''>('')
   const [network, setNetwork] = useState<'unknown' | 'in question' | 'fine'>('unknown')
   const isBusy = isSigningIn || isIdentifying || network === 'in question'
@@ -40,7 +40,7 @@ export function useSocialSignIn(navigation: Navigation, isSigningIn: boolean) {
     'checkGoogleApple',
     ({data, error}) => {
       dispatch(clearCheckGoogleApple())
-      // A closed account is brought back, and signed in to, without the screen.
+      // A closed account is reactivated and signed in elsewhere, without this screen.
       if (data?.reactivate_user) return
       if (data?.user && data.authid) {
         dispatch(getDeeplinkAuthGoogleApple(data.user.id, data.user.puk, data.authid))

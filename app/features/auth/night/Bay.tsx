@@ -5,13 +5,13 @@ import {Glow, Surface, useNames, useScale, WIDTH} from './Surface'
 import {BOAT_HULL, BOAT_SAIL, EAST_SHORE, housesOf, WEST_SHORE, windowsOf} from './shapes'
 import {swinging} from './swinging'
 
-/** The shore and the boats are drawn for a strip of this height. */
+/** The height for which the shore and the boats are drawn. They are scaled to `room`. */
 const STRIP = 50
 
 const SailingEast = swinging({x: [-5, 9], y: [0, 0.8], duration: 9000})
 const SailingWest = swinging({x: [5, -9], y: [0.8, 0], duration: 9000})
 
-/** The sea below the horizon, a town on either side, and between them two boats that sail towards each other. */
+/** The sea below the horizon, with a town on each side and two boats that sail towards each other. */
 export function Bay({horizon, room}: {horizon: number; room: number}) {
   const {unit, height} = useScale()
   const {id, fill} = useNames()

@@ -8,19 +8,19 @@ import {Surface, useNames, useScale, WIDTH} from './Surface'
 import {tileOf} from './shapes'
 
 interface NightPictureProps {
-  /** Where the light in the sky stands, in points from the top of the window. */
+  /** The position of the light in the sky, in points from the top of the window. */
   light: number
-  /** Where the sky meets the sea, and how much room the shore and the boats have there. */
+  /** The position of the horizon, and the height for the shore and the boats. Both in points. */
   bay?: {horizon: number; room: number}
 }
 
-/** Without the bay the arch is drawn higher, and the horizon is out of sight. */
+/** Used without the bay: the arch is higher, and the horizon is below the window. */
 const CLOSER = {horizon: 1.6, arch: -160}
 
-/** The logo stands in the light and needs this much of the picture above it. On a short phone the arch moves up. */
+/** The distance that the arch must keep above the light, where the logo is. On a short phone the arch moves up. */
 const HEADROOM = 200
 
-/** Nightfall, seen through an arch: over a bay where two boats sail towards each other, or the sky alone. */
+/** A night picture, seen through an arch: a bay with two boats, or only the sky. */
 export function NightPicture({light, bay}: NightPictureProps) {
   const {height} = useWindowDimensions()
   const {unit} = useScale()

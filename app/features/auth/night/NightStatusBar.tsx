@@ -1,5 +1,8 @@
 import {useIsFocused} from '@react-navigation/native'
 import {StatusBar} from 'react-native'
 
-/** Light signs on the night sky. The screen stays mounted under the white ones that follow, where nobody could read them. */
+/**
+ * Light text in the status bar, for the dark background. Only while focused: the screen stays mounted under white ones,
+ * where light text would be invisible.
+ */
 export const NightStatusBar = () => useIsFocused() && <StatusBar barStyle="light-content" />

@@ -9,7 +9,7 @@ const Shimmering = swinging({opacity: [1, 0.45], duration: 2600})
 const Glimmering = swinging({opacity: [0.35, 1], duration: 3400})
 
 interface SkyProps {
-  /** How far down the window the light in it stands, the stars reach, and the sky ends. */
+  /** The positions of the light, the lowest stars and the end of the sky. All in points from the top of the window. */
   light: number
   stars: number
   horizon: number

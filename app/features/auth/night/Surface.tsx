@@ -2,13 +2,13 @@ import {type ReactNode, useId} from 'react'
 import {StyleSheet, useWindowDimensions} from 'react-native'
 import {RadialGradient, Stop, Svg} from 'react-native-svg'
 
-/** The picture is drawn this wide, and as high as the window's form asks for. */
+/** The width of the picture in its own units. The height follows from the window's aspect ratio. */
 export const WIDTH = 390
 
-/** How the window's points become those of the picture. */
+/** Converts points of the window to units of the picture. */
 export function useScale() {
   const window = useWindowDimensions()
-  // Nothing has a size before the first layout.
+  // The window's width is 0 before the first layout.
   const unit = WIDTH / (window.width || WIDTH)
   return {unit, height: window.height * unit}
 }
@@ -23,13 +23,13 @@ export function Surface({children}: {children: ReactNode}) {
   )
 }
 
-/** Names for gradients and the like. Browsers look them up in the whole page, so no two may be the same. */
+/** Unique ids for gradients and patterns, because browsers look them up in the whole page. */
 export function useNames() {
   const own = useId().replace(/\W/g, '')
   return {id: (name: string) => name + own, fill: (name: string) => `url(#${name}${own})`}
 }
 
-/** Light that fades away from its middle. */
+/** A light that fades from its centre. */
 export const Glow = ({id, color, strength}: {id: string; color: string; strength: number}) => (
   <RadialGradient id={id}>
     <Stop offset="0" stopColor={color} stopOpacity={strength} />

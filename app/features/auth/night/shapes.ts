@@ -1,6 +1,6 @@
 // The shapes of the night picture, as paths.
 
-/** Left, width, height; the shore's line is 0. */
+/** The height is measured from the shoreline. */
 type House = readonly [x: number, width: number, height: number, roof?: 'dome' | 'tower' | 'steps']
 
 export const WEST_SHORE: readonly House[] = [
@@ -54,7 +54,7 @@ export const windowsOf = (shore: readonly House[]) =>
 export const BOAT_SAIL = 'M-1 -4C1 -12 6 -19 12 -23C12 -15 11 -9 9 -4ZM-2.2 -4C-3 -9 -4 -13 -7 -16C-8 -11 -8 -7 -7 -4Z'
 export const BOAT_HULL = 'M-12 -2.6H13C11 1 8 2 5 2H-6C-9 2 -11 0 -12 -2.6Z'
 
-/** Numbers that look drawn by lot, but are the same each time. */
+/** Pseudo-random numbers that are the same each time. */
 function dice(seed: number) {
   let last = seed
   return () => {
@@ -66,7 +66,7 @@ function dice(seed: number) {
 const dot = (x: number, y: number, radius: number) =>
   `M${(x - radius).toFixed(1)} ${y.toFixed(1)}a${radius.toFixed(2)} ${radius.toFixed(2)} 0 1 0 ${(radius * 2).toFixed(2)} 0a${radius.toFixed(2)} ${radius.toFixed(2)} 0 1 0 ${(-radius * 2).toFixed(2)} 0Z`
 
-/** Stars down to that height, in three flocks. */
+/** Stars from the top down to `lowest`, in three groups. */
 export function starsOf(lowest: number): [string, string, string] {
   const roll = dice(7)
   const flocks: [string, string, string] = ['', '', '']
@@ -87,7 +87,7 @@ function starOf(centre: number, radius: number) {
   return `M${corners.join('L')}Z`
 }
 
-/** A tile of the wall. Its lines go on in the next one. */
+/** A tile of the wall. Its lines continue in the next one. */
 export function tileOf(side: number) {
   const middle = side / 2
   const near = side * 0.1625

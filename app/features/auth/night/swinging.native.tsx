@@ -19,7 +19,7 @@ function Swinging({x = [0, 0], y = [0, 0], opacity = [1, 1], duration, children}
   )
 }
 
-/** Makes a box that goes slowly to and fro. */
+/** Creates a view that moves slowly back and forth. */
 export const swinging =
   (swing: Swing) =>
   ({children}: {children: ReactNode}) => <Swinging {...swing}>{children}</Swinging>

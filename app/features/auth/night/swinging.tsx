@@ -2,16 +2,16 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {isMotionReduced} from '#/app/ui/kit/primitives/reducedMotion'
 
-/** Where something is at either end of its way, in layout points, and how much of it is seen there. */
+/** The positions at both ends of the movement, in layout points, and the opacity there. */
 export interface Swing {
   x?: readonly [number, number]
   y?: readonly [number, number]
   opacity?: readonly [number, number]
-  /** From end to end, in milliseconds. */
+  /** The time from one end to the other, in milliseconds. */
   duration: number
 }
 
-/** Makes a box that goes slowly to and fro. The browser moves it alone, so the app stays free for the member. */
+/** Creates a view that moves slowly back and forth. It is a CSS animation, so it doesn't slow down the app. */
 export function swinging({x = [0, 0], y = [0, 0], opacity = [1, 1], duration}: Swing) {
   const at = (end: 0 | 1) => ({transform: `translate(${x[end]}px, ${y[end]}px)`, opacity: opacity[end]})
   const movement = {

@@ -34,7 +34,7 @@ function PasswordScreen({navigation, route, handleSubmit, destroy}: ScreenProps<
       dispatch(clearSubmitResetPassword())
       destroy(REQUEST_FORM, CODE_FORM, PASSWORD_FORM)
       navigation.navigate('ChangeNewPasswordSuccess')
-      // The code and the token are spent: the way back from the success leads past their screens.
+      // The code and the token can't be used again, so their screens are removed from the history.
       navigation.dispatch(state => {
         const routes = state.routes.filter(({name}) => !STEPS.includes(name))
         return CommonActions.reset({...state, index: routes.length - 1, routes})

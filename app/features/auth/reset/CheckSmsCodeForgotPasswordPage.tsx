@@ -17,7 +17,7 @@ import {noteWrongCode} from './parkedTries'
 import {ResetStep} from './ResetStep'
 import {CODE_FORM} from './resetRules'
 
-/** Trades the code for the token that a new password is set with. */
+/** Exchanges the code for the token that is needed to set a new password. */
 function CodeScreen({navigation, route}: ScreenProps<'CheckSmsCodeForgotPassword'> & FormInputs) {
   const {email, phone, request_id} = route.params.data
   const kind = phone ? 'PHONE_NUMBER' : 'EMAIL'

@@ -10,7 +10,7 @@ import {switchTries} from './parkedTries'
 import {REQUEST_FORM, type RequestValues, validatePhone} from './resetRules'
 import {TemplateCheckPhone} from './TemplateCheckPhone'
 
-/** Has a code sent to the e-mail address or the phone number of the account. */
+/** Requests a code for the e-mail address or the phone number of the account. */
 function RequestScreen({navigation, route, handleSubmit}: ScreenProps<'ForgotPassword'> & FormInputs) {
   const dispatch = useDispatch()
   const isLoading = useAppSelector(state => state.requestForgotPasswordPhoneEmail.isFetching)

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {Icon, SPACING, STYLES, StepForm, type StepFormProps} from '#/app/ui/kit/uiKit'
 
-/** The page of each step towards a new password. */
+/** The page layout of each step towards a new password. */
 export function ResetStep({children, ...props}: Pick<StepFormProps, 'title' | 'subtitle' | 'goBack' | 'children'>) {
   return (
     <StepForm

@@ -13,7 +13,7 @@ interface TemplateCheckPhoneProps {
   firstCountry?: Country
   isLoading: boolean
   onSubmit: () => void
-  /** From the e-mail form to the phone form, or back. */
+  /** Switches between the e-mail form and the phone form. */
   onSwitch: () => void
   goBack: () => void
 }

@@ -38,7 +38,10 @@ async function restore(kind: LoginType) {
   await noteWrongCode(kind, tries.timeRequest)
 }
 
-/** Each of the two forms has its own three tries: going to the other and back gives no new ones. */
+/**
+ * Stores the attempts of one form and restores those of the other. Each has its own three attempts, and switching back
+ * and forth gives no new ones.
+ */
 export async function switchTries(from: LoginType, to: LoginType) {
   await park(from)
   await restore(to)

@@ -24,7 +24,7 @@ async function askAndReturn(app: App, handle: string) {
   await until(() => !screen.queryByText(`${handle}@velunora.test`))
 }
 
-test('each form tells its own fault, and only once it was sent', async () => {
+test('each form shows its own error, and only after it was submitted', async () => {
   const app = await open()
   await labelled('input-email')
   expect(shown('please_enter_your_email')).toEqual([])
@@ -39,7 +39,7 @@ test('each form tells its own fault, and only once it was sent', async () => {
   expect(app.service.requestsTo(REQUEST)).toEqual([])
 })
 
-test('the same address again takes the code that is on its way, and a fourth address is refused', async () => {
+test('repeating an address reuses the code that was sent, and a fourth address is refused', async () => {
   const app = await open()
   for (const handle of ['amina', 'karim', 'karim', 'sarah']) await askAndReturn(app, handle)
   await askFor('youssef')
@@ -47,7 +47,7 @@ test('the same address again takes the code that is on its way, and a fourth add
   expect(app.service.requestsTo(REQUEST)).toHaveLength(3)
 })
 
-test('a code that is taken again is that of the last address, not of the first', async () => {
+test('a reused code is that of the last address, not of the first', async () => {
   const app = await open()
   for (const handle of ['amina', 'karim']) await askAndReturn(app, handle)
   await askFor('karim')
@@ -57,7 +57,7 @@ test('a code that is taken again is that of the last address, not of the first',
   await reach(app, 'ChangeNewPassword')
 })
 
-test('the answer belongs to the address that was asked for, whatever the form says by then', async () => {
+test('the answer belongs to the requested address, even if the form has changed meanwhile', async () => {
   const app = await open()
   const held = app.service.hold(REQUEST)
   await askFor('amina')
@@ -69,7 +69,7 @@ test('the answer belongs to the address that was asked for, whatever the form sa
   await screen.findByText('amina@velunora.test')
 })
 
-test('three wrong codes close the e-mail form, also after a visit to the phone form, which has its own tries', async () => {
+test('three wrong codes block the e-mail form, even after switching to the phone form, which has its own attempts', async () => {
   const app = await open()
   await askFor('amina')
   await see('my_code')
@@ -96,7 +96,7 @@ test('three wrong codes close the e-mail form, also after a visit to the phone f
   expect(app.service.requestsTo(CHECK)).toHaveLength(3)
 })
 
-test('after a wrong code the next digits make a new one, which is checked once', async () => {
+test('after a wrong code the boxes are emptied, and the next code is checked once', async () => {
   const app = await open()
   await askFor('amina')
   await see('my_code')
@@ -122,7 +122,7 @@ async function typeNewPassword(app: App) {
   }
 }
 
-test('the way back from the success leads past the spent code and token', async () => {
+test('the back button after the success skips the screens of the used code and token', async () => {
   const app = await openApp({at: ['Login']})
   await app.navigate('ForgotPassword')
   await typeNewPassword(app)
@@ -132,7 +132,7 @@ test('the way back from the success leads past the spent code and token', async 
   await reach(app, 'Login')
 })
 
-test('a refusal is no new password, and what was typed goes with the screen', async () => {
+test('a refused password is reported, and the typed values are deleted with the screen', async () => {
   const app = await open()
   await typeNewPassword(app)
   app.service.failNext(RESET, {message: 'Not today'})

@@ -28,7 +28,7 @@ function numberError(number?: PhoneInputValue) {
   return validNumberOf(number) ? '' : 'please_enter_a_valid_phone_number'
 }
 
-/** Only the field on the screen counts when the form is sent. */
+/** Only the error of the visible field counts when the form is submitted. */
 export const validatePhone = ({email, phoneNumber}: RequestValues) => ({
   email: emailError(email),
   phoneNumber: numberError(phoneNumber),

@@ -7,7 +7,7 @@ import {SocialButton, type SocialButtonProps} from './SocialButton'
 
 const {apple: type} = ESocialType
 
-/** How Apple's page knows the app. */
+/** The app's registration for Apple's sign-in page. */
 const webClient = checkAppQuorisant()
   ? {
       clientId: CONSTANTS.QUORISANT_IDENTIFIER_SERVICE_ID_SIGN_IN_APPLE,

@@ -12,12 +12,12 @@ import {SocialButton, type SocialButtonProps} from './SocialButton'
 const isIos = device.os === 'ios'
 const webClientId = checkAppQuorisant() ? CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT : CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA
 
-/** So that the next press lets the member choose an account again. */
+/** Signs out of Google, so that the next press lets the member choose an account again. */
 async function forgetAccount() {
   try {
     if (await googleSignIn.isSignedIn()) await googleSignIn.signOut()
   } catch {
-    // Then Google offers the same account at once.
+    // If this fails, Google uses the same account again without asking.
   }
 }
 

@@ -8,24 +8,24 @@ import {checkGoogleApple, type SocialSigninPayload} from '#/core/store/actions/s
 import {Cancelled} from '#/platform/signIn/cancelled'
 import {Unavailable} from '#/platform/vendors/unavailable'
 
-/** The tags by which screens tell the buttons apart. */
+/** The names by which screens distinguish the buttons. */
 export type Provider = 'gmail' | 'apple' | 'facebook'
 
 export interface SocialButtonProps {
-  /** The submit handler of a form that must be right before the provider is asked. */
+  /** The submit handler of a form that must be valid before the provider is asked. */
   onSubmit?: (callback: (values?: object) => void) => () => void
-  /** The button stands on a sign-up screen. */
+  /** The button is on a sign-up screen. */
   register?: boolean
   loading?: boolean
-  /** The account is to confirm who the signed-in member is. */
+  /** The account is used to verify the signed-in member. */
   isVerify?: boolean
   label?: string
   customStyle?: StyleProp<ViewStyle>
-  /** Called with true when the provider is asked, and with false when it gave no account. */
+  /** Called with true when the provider is asked, and with false if it returned no account. */
   onClickButton?: (isAsked: boolean, provider: Provider | '') => void
-  /** When it becomes true, the sign-in starts as if the button was pressed. */
+  /** When this becomes true, the sign-in starts as if the button had been pressed. */
   isCheckedVPN?: boolean
-  /** Called by a press in place of the start. */
+  /** If given, a press calls this instead of starting the sign-in. */
   onCheckingVPN?: () => void
 }
 
@@ -35,13 +35,16 @@ interface Look {
   name: string
   isFilled?: boolean
   accessibilityLabel?: string
-  /** Counted when somebody signs up by the button. */
+  /** The analytics event for a sign-up with the button. */
   event?: string
-  /** Asks the provider. A text says why it gave no account. */
+  /** Asks the provider for the account. Resolves to a text that explains the reason if there is none. */
   ask: () => Promise<SocialSigninPayload | string>
 }
 
-/** A button that signs in with an account elsewhere: the service gets the provider's answer, the member any failure. */
+/**
+ * A button that signs in with the account of a provider. Sends the provider's answer to the service, and shows
+ * failures.
+ */
 export function SocialButton({
   provider,
   icon,
@@ -142,6 +145,6 @@ const styles = StyleSheet.create({
   filled: {backgroundColor: STYLES.BLUE_COLOR_6},
   spinner: {flex: 1, alignItems: 'center'},
   text: {flexShrink: 1},
-  // Gives way to a long text.
+  // Shrinks for a long text.
   balance: {flex: 1, maxWidth: ICON},
 })

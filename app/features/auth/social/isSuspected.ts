@@ -1,6 +1,6 @@
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 
-/** Whether the member comes through a VPN, behind which the service suspects a fraud. */
+/** Whether the member uses a VPN and the service therefore suspects fraud. */
 export async function isSuspected() {
   const reply = await VelunoraClient.getInstance().checkVPN()
   if (typeof reply === 'string') return reply.includes('Access denied')

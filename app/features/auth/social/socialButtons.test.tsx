@@ -21,7 +21,7 @@ test.each([
     {token: 'me', android: true, register: true, ios: false, type: facebookType},
   ],
 ] as const)(
-  '%s tells the service who the member is, or the screen that nobody came, and the member why',
+  '%s sends the account to the service, or reports to the screen and the member that there is none',
   async (name, Button, account, payload) => {
     const onClickButton = jest.fn()
     const {sent} = renderWithStore(<Button register onClickButton={onClickButton} />)
@@ -44,14 +44,14 @@ test.each([
   },
 )
 
-test('a form that is not right keeps the button from asking', () => {
+test('with an invalid form the button does not ask the provider', () => {
   const onClickButton = jest.fn()
   renderWithStore(<GoogleButtonSignin onSubmit={callback => () => callback()} onClickButton={onClickButton} />)
   fireEvent.click(screen.getByLabelText('login-google'))
   expect(onClickButton).not.toHaveBeenCalled()
 })
 
-test('a press waits for the check of the network where there is one', async () => {
+test('a press waits for the network check, if the screen has one', async () => {
   const onCheckingVPN = jest.fn()
   const onClickButton = jest.fn()
   const {rerender} = renderWithStore(<GoogleButtonSignin {...{onCheckingVPN, onClickButton}} />)

@@ -10,7 +10,7 @@ import {ProviderButtons} from './ProviderButtons'
 import {Headline, VerificationPage} from './VerificationPage'
 import {WhyVerify} from './WhyVerify'
 
-/** A member shows that the account is genuine, by signing in once with Google, Apple or Facebook. */
+/** The member verifies the account by signing in once with Google, Apple or Facebook. */
 export function AccountPopup() {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()

@@ -14,7 +14,7 @@ interface NumberValues {
 
 interface PhoneNumberStepProps {
   isUpdate: boolean
-  /** The number that the account has now. */
+  /** The current number of the account. */
   ownNumber?: string
   choice: ReturnType<typeof usePhoneCountry>
   onNumber: (number?: PhoneInputValue) => void
@@ -38,7 +38,7 @@ function NumberStep({isUpdate, choice, onNumber, handleSubmit, initialized}: Pho
         text={getDico(isUpdate ? 'verify_code_will_be_sent_to_your_phone_number' : 'des_verify_your_account')}
       />
       <Card>
-        {/* Drawn before the form is filled, the field would write an empty number over the last one. */}
+        {/* Rendered only once the form is filled, or the field would overwrite the last number with an empty one. */}
         {initialized && <PhoneNumberField choice={choice} />}
         <MainButton
           text={getDico('send_code')}

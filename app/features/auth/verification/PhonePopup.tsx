@@ -5,7 +5,7 @@ import {AskPhoneVerification, PhoneNumberInUse, PhoneVerificationSuccess} from '
 import {usePhoneVerification} from './usePhoneVerification'
 import {VerificationPage} from './VerificationPage'
 
-/** A member adds a phone number to the account or replaces it, and proves by a code that it is theirs. */
+/** The member adds or replaces the phone number of the account, and confirms it with a code. */
 export function PhonePopup() {
   const {step, isUpdate, ownNumber, editNumber, ...flow} = usePhoneVerification()
   const choice = usePhoneCountry()

@@ -8,12 +8,12 @@ import {GoogleButtonSignin} from '../social/GoogleButtonSignin'
 import type {Provider, SocialButtonProps} from '../social/SocialButton'
 
 interface ProviderButtonsProps {
-  /** Whose button was pressed last. */
+  /** The provider whose button was pressed last. */
   pressed: Provider | ''
   onPress: (provider: Provider) => void
 }
 
-/** The accounts elsewhere by which a member can confirm who they are. */
+/** The buttons of the providers with which a member can verify the account. */
 export function ProviderButtons({pressed, onPress}: ProviderButtonsProps) {
   const {getDico} = useDictionary()
   const isChecking = useAppSelector(state => state.checkGoogleApple.isFetching)

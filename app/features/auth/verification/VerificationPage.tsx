@@ -6,9 +6,9 @@ import {device} from '#/platform/device'
 
 interface VerificationPageProps {
   visible: boolean
-  /** Also when a banner or a push leads to a screen, which would open behind the popup. */
+  /** Also called when a banner or push message opens a screen, which would be hidden behind the popup. */
   onClose: () => void
-  /** For the arrow and the back key, in place of `onClose`. */
+  /** Called for the arrow and the back key, instead of `onClose`. */
   onBack?: () => void
   hasArrow?: boolean
   children: ReactNode
@@ -36,7 +36,7 @@ export function VerificationPage(props: VerificationPageProps) {
   )
 }
 
-/** What each step begins with. */
+/** The picture, title and text at the top of each step. */
 export const Headline = ({picture, title, text}: {picture: ReactNode; title: string; text?: string}) => (
   <View style={styles.headline}>
     <View style={styles.picture}>{picture}</View>

@@ -23,7 +23,7 @@ interface PhoneVerificationSuccessProps {
 
 export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVerificationSuccessProps) {
   const {getDico} = useDictionary()
-  // A number opens an account with its password, which those who came from Google, Apple or Facebook have none of.
+  // Signing in by number needs a password, which members who signed up with Google, Apple or Facebook don't have.
   const hasPassword = useAppSelector(state => !state.monprofil.monprofil.signupBy)
   const namesNumber = isUpdate || !hasPassword
   return (
@@ -49,7 +49,7 @@ export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVer
 
 interface PhoneNumberInUseProps {
   phone: string
-  /** Of the account that has the number. */
+  /** The address of the account that has the number. */
   email: string
   onLogout: () => void
   onOtherNumber: () => void

@@ -29,7 +29,7 @@ async function send(number: string) {
   await press('send_code')
 }
 
-test('a number is changed by the code of the arriving message, and is not told to the analytics', async () => {
+test('the code of the arriving message changes the number, and the number is not sent to analytics', async () => {
   const log = jest.spyOn(LogService, 'sendLogAnalyticEvent')
   const app = await changeNumber()
   await send('0612')
@@ -52,7 +52,7 @@ test('a number is changed by the code of the arriving message, and is not told t
 test.each([
   ['', 'Vous pouvez maintenant vous connecter avec votre numéro de téléphone'],
   ['google', NEW_NUMBER],
-])('a number is added by a member of "%s", who reads: %s', async (signupBy, text) => {
+])('a member who signed up with "%s" adds a number, and reads: %s', async (signupBy, text) => {
   const app = await openApp({as: 'amina', prepare: service => Object.assign(service.member('amina'), {signupBy})})
   await until(() => app.state.monprofil.monprofil.uuid)
   app.dispatch(openVerifyPhonePopup(false))
@@ -65,7 +65,7 @@ test.each([
   await screen.findByText(text)
 })
 
-test('back from the code keeps the number and its code; a fourth number is refused', async () => {
+test('going back from the code keeps the number and its code, and a fourth number is refused', async () => {
   const app = await changeNumber()
   await send('0612345671')
   await see('my_code')
@@ -82,7 +82,7 @@ test('back from the code keeps the number and its code; a fourth number is refus
   expect(app.service.requestsTo(REQUEST)).toHaveLength(3)
 })
 
-test('each failed code says why, and a fourth is not sent', async () => {
+test('each refused code shows the reason, and a fourth code is not sent', async () => {
   const app = await changeNumber()
   await send('0612345678')
   await see('my_code')
@@ -97,7 +97,7 @@ test('each failed code says why, and a fourth is not sent', async () => {
   expect(app.service.requestsTo(CHECK)).toHaveLength(3)
 })
 
-test('a number in use offers another number or a sign-out, and nothing of it is left for the next member', async () => {
+test('a number in use offers another number or a sign-out, and the next member sees nothing of it', async () => {
   const app = await changeNumber()
   const {phone, email} = app.service.member('karim')
   async function tryHisNumber() {
@@ -121,7 +121,7 @@ test('a number in use offers another number or a sign-out, and nothing of it is 
   expect(await labelled('input-phone')).toHaveProperty('value', '')
 })
 
-test('the account popup stays on the buttons after a refusal, and opens on its first step again', async () => {
+test('the account popup stays on the buttons after a refusal, and reopens on its first step', async () => {
   const app = await openApp({as: 'amina'})
   app.dispatch(openOAuthVerificationPopup())
   await press('verify')
@@ -135,7 +135,7 @@ test('the account popup stays on the buttons after a refusal, and opens on its f
   await see('why_need_verify')
 })
 
-test('the popup makes way for the screen that a banner or a push leads to', async () => {
+test('the popup closes when a banner or a push message opens a screen', async () => {
   const app = await changeNumber()
   await send('0612345678')
   await see('my_code')
@@ -143,7 +143,7 @@ test('the popup makes way for the screen that a banner or a push leads to', asyn
   await until(() => !app.state.verifyPhonePopup.open)
 })
 
-test('the account that verified is named, and signs in from then on', async () => {
+test('the provider that verified the account is named, and can be used to sign in from then on', async () => {
   google.signsIn('ismael@example.org')
   const app = await openApp({
     as: 'ismael',

@@ -1,7 +1,7 @@
 import {type ComponentType, useState} from 'react'
 import {useAppSelector} from '#/app/config/hooks/store'
 
-/** Few members ever see these popups, so each is loaded when it is first asked for. Then it stays. */
+/** Few members ever see these popups, so each is loaded when it first opens. It then stays mounted. */
 function OnceAsked({isOpen, load}: {isOpen: boolean; load: () => ComponentType}) {
   const [wasAsked, setAsked] = useState(false)
   if (isOpen && !wasAsked) setAsked(true)
@@ -10,7 +10,7 @@ function OnceAsked({isOpen, load}: {isOpen: boolean; load: () => ComponentType})
   return <Popup />
 }
 
-/** As a key: what one member typed is not there for the next. */
+/** Used as a key, so that the next member doesn't see what the previous one has typed. */
 const useMember = () => useAppSelector(state => state.sharedInfo.uuid)
 
 export function PhoneVerification() {

@@ -13,7 +13,7 @@ import {
 import {type SentCode, useCodeRequest} from '../codes/useCodeRequest'
 import {renewNumber} from '../login/lastSignIn'
 
-/** Time for the popup to slide away. */
+/** The time that the popup needs to close. */
 const CLOSING_MS = 500
 
 type Step =
@@ -24,7 +24,7 @@ type Step =
 
 const forgetLimits = () => removeCheckEditPhoneSmsStorage(true, true)
 
-/** The way from a typed number to a verified one. */
+/** The steps from a typed number to a verified one. */
 export function usePhoneVerification() {
   const store = useAppStore()
   const {dispatch} = store
@@ -33,11 +33,11 @@ export function usePhoneVerification() {
   const {uuid, phoneNumber: ownNumber} = useAppSelector(state => state.sharedInfo)
   const [step, setStep] = useState<Step>({name: 'ask'})
   const [lastNumber, setLastNumber] = useState<PhoneInputValue>()
-  /** How things stood when the code was sent for checking: a success changes the member's number before it is told. */
+  /** The state when the code was submitted, because a success changes the member's number before it is reported. */
   const checked = useRef({phone: '', isUpdate, hadNumber: false})
   const editNumber = () => setStep({name: 'number'})
 
-  // The limits hold for one member and one run of the app.
+  // The limits apply to one member and one run of the app.
   useEffect(() => {
     forgetLimits()
     return forgetLimits
@@ -107,7 +107,7 @@ export function usePhoneVerification() {
     isUpdate,
     ownNumber,
     lastNumber,
-    // Changing a number needs no persuading.
+    // A member who is changing the number needs no explanation of why to verify.
     step: isUpdate && step.name === 'ask' ? ({name: 'number'} as const) : step,
     editNumber,
     sendNumber,

@@ -13,7 +13,7 @@ interface ChangeLanguageModalProps {
   languageCurrent: string
 }
 
-/** A sheet with the languages that the app speaks. */
+/** A sheet with the languages of the app. */
 export function ChangeLanguageModal(props: ChangeLanguageModalProps) {
   const {visible, onDismiss, setDataSelectedLanguage, languageCurrent} = props
   const {getDico} = useDictionary()

@@ -6,11 +6,11 @@ import {GreetingContext} from './greeting'
 import {languagesOf} from './LanguageChoice'
 import {WelcomeScreen} from './WelcomeScreen'
 
-/** The welcome, unless the visitor is still looking at the one that was drawn before there was a navigator. */
+/** The welcome screen, unless the one that was rendered before the navigator is still shown. */
 export function HomeScreen({navigation}: ScreenProps<'Home'>) {
   const isGreeting = useContext(GreetingContext)
   const store = useAppStore()
-  // The status bar takes the style that was mounted last, so it is set here in both cases.
+  // The status bar uses the style that was mounted last, so it is set here in both cases.
   return (
     <>
       <NightStatusBar />

@@ -11,7 +11,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {ChangeLanguageModal} from './ChangeLanguageModal'
 import type {Languages, SheetProps} from './greeting'
 
-/** Until somebody has signed in and chosen, the app speaks the language of the device. A log-out leads back to it. */
+/** Without a signed-in member the app uses the language of the device, also after a sign-out. */
 async function followDevice() {
   const [language, token] = await Promise.all([valueLocal(), deviceStorage.getItem('token')])
   if (language !== translator.locale && !token) await checkLocale()
@@ -19,14 +19,14 @@ async function followDevice() {
 
 const useCountries = () => useAppSelector(state => state.countries.data)
 
-/** The flag of the language that the app speaks. */
+/** The flag of the app's language. */
 function LanguageFlag() {
   const locale = useLocale()
   const country = useCountries()?.find(({id}) => mapLanguageFlag(locale, id))
   return <Flag url={country?.flag_url} size={15} />
 }
 
-/** The sheet on which another language is chosen. */
+/** The sheet for choosing another language. */
 function LanguageSheet({visible, onDismiss}: SheetProps) {
   const dispatch = useDispatch()
   const locale = useLocale()
@@ -53,7 +53,7 @@ function LanguageSheet({visible, onDismiss}: SheetProps) {
   )
 }
 
-/** For every welcome, also the one that stands outside of the store's provider. */
+/** For both welcome screens, including the one outside the store's provider. */
 export const languagesOf = (store: Store<RootState>): Languages => ({
   flag: (
     <Provider store={store}>

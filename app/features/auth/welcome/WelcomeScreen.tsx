@@ -23,26 +23,29 @@ const isQuorisant = checkAppQuorisant()
 const LOGO = 152
 const TITLE = 64
 const BUTTON = 55
-/** Between the title and the buttons: there the picture has its shore. */
+/** The space between the title and the buttons, where the picture shows the shore. */
 const SHORE = heightPercentageToDP(6)
 const CONTENT = LOGO + SPACING.SPACE_32 + TITLE + SHORE + BUTTON + SPACING.SPACE_16 + BUTTON
-/** The four lines that the legal notice has on a narrow phone, and the room above them. */
+/** The height of the legal notice with four lines, as on a narrow phone, and the space above it. */
 const NOTICE = 80 + SPACING.SPACE_24
 
 interface WelcomeScreenProps {
   navigation: {navigate(route: WayOn): void}
-  /** Missing until the store exists. A visitor who presses the language pill earlier sees the sheet then. */
+  /** Missing until the store exists. If a visitor presses the language button earlier, the sheet opens then. */
   languages?: Languages
 }
 
-/** What a person sees who isn't signed in. It is drawn before the app has a store or a navigator, so it uses neither. */
+/**
+ * The first screen for visitors who aren't signed in. It is rendered before the app has a store or a navigator, so it
+ * uses neither.
+ */
 export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const {getDico} = useDictionary()
   const [isChoosing, setChoosing] = useState(false)
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
   const [hasPicture, setHasPicture] = useState(false)
-  // What can be pressed comes first, the picture a blink later.
+  // The buttons are rendered first, so that they can be pressed before the picture is ready.
   useEffect(() => setHasPicture(true), [])
 
   const foot = Math.max(isIphoneXOrUp() ? 44 : 27, bottom + SPACING.SPACE_8)
@@ -123,10 +126,10 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   )
 }
 
-/** Browsers can share the words out among the lines, so that none stands alone. */
+/** Browsers can balance the lines, so that no word is alone on the last one. */
 const balanced = {textWrap: 'balance'} as TextStyle
 
-/** It fits every phone, but not every browser window. */
+/** The content fits every phone, but not every browser window. */
 const scrolled = {overflowY: 'auto'} as ViewStyle
 
 const styles = StyleSheet.create({

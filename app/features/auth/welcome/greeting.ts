@@ -1,6 +1,6 @@
 import {createContext, type ReactNode} from 'react'
 
-/** Where the welcome leads. */
+/** The routes that the welcome screen opens. */
 export type WayOn = 'EntityForm' | 'Login' | 'Secret'
 
 export interface SheetProps {
@@ -8,20 +8,20 @@ export interface SheetProps {
   onDismiss: () => void
 }
 
-/** What the choice of a language draws with the help of the store. */
+/** The parts of the language choice that need the store. */
 export interface Languages {
   flag: ReactNode
   sheet: (props: SheetProps) => ReactNode
 }
 
-/** What the shell does for a visitor who was greeted before it was there. */
+/** What the shell provides for the welcome screen that was rendered before it. */
 export interface Host {
   open: (route: WayOn) => void
   languages: Languages
 }
 
 /**
- * True while the welcome stands that was drawn before there was a navigator. It stays until the visitor leaves it, and
- * the navigator draws none of its own meanwhile: a page exchanged under the finger would lose the press.
+ * True while the welcome screen is shown that was rendered before the navigator. The navigator doesn't render its own
+ * until the visitor has left the first one, because replacing it during a press would lose the press.
  */
 export const GreetingContext = createContext(false)
