@@ -1,5 +1,5 @@
 /**
- * The actions that a module's creators build, as one union: a reducer's `switch` over `action.type` narrows by it.
+ * The union of all actions that a module's creators return. A reducer's `switch` over `action.type` narrows it.
  * `type MessageAction = ActionsOf<typeof import('../actions/messages')>`
  */
 export type ActionsOf<Module> = {

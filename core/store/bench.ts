@@ -80,7 +80,7 @@ const arriving = (place: number, from: ReturnType<typeof partnerOf>) => ({
   options: {uuid: `new ${place}`},
 })
 
-/** What goes through the store while the member writes to one partner and others write to the member. */
+/** The actions of a moment in which the member writes to one partner, and others write to the member. */
 const busyMoment = (place: number): Action[] => {
   const {uuid} = partnerOf(0)
   const message = arriving(place, partnerOf(place % 3 ? 0 : place))
@@ -99,7 +99,7 @@ const busyMoment = (place: number): Action[] => {
   ]
 }
 
-/** The median of a few rounds, after one that warms up. */
+/** The median of several rounds, after a first one that isn't counted. */
 function timeOf(state: RootState, actions: Action[]) {
   const rounds = listOf(ROUNDS + 1, () => {
     const start = performance.now()

@@ -1,11 +1,11 @@
-/** Members, threads and messages are named by the number 12 in one place and by the text "12" in the next. */
+/** Ids of members, threads and messages are numbers in some places and texts in others. */
 export type Id = number | string
 
 export function sameId(one: unknown, other: unknown): boolean {
   return one != null && other != null && String(one) === String(other)
 }
 
-/** All items in order of first appearance, each key once: the first item that has it stays. */
+/** All items in the order of their first appearance. If several have the same key, only the first is kept. */
 export function unionBy<Item>(keyOf: (item: Item) => unknown, ...lists: (readonly Item[])[]): Item[] {
   const items = new Map<unknown, Item>()
   for (const list of lists) {
@@ -17,19 +17,19 @@ export function unionBy<Item>(keyOf: (item: Item) => unknown, ...lists: (readonl
   return [...items.values()]
 }
 
-/** The slice without those entries of its list; the very same slice when it holds none of them. */
+/** Removes those entries from the slice's list. Returns the same slice if it has none of them. */
 export const withoutEntries = <State extends {data: readonly unknown[] | null}>(
   state: State,
   isGone: (entry: NonNullable<State['data']>[number]) => boolean,
 ): State => (state.data?.some(isGone) ? {...state, data: state.data.filter(entry => !isGone(entry))} : state)
 
-/** What a record says. A field that is there but not set says nothing, and must not wipe what is known. */
+/** The fields of a record that are set. Others would overwrite known values when records are merged. */
 export const knownFields = <Fields extends object>(record: Fields) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Partial<Fields>
 
 /**
- * Whether two plain values hold the same data. For form values and replies only:
- * a member and its contact request refer to each other, and would never end.
+ * Whether two plain values hold the same data. Only for form values and replies: a member and its contact request refer
+ * to each other, so the comparison would never end.
  */
 export function sameData(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true

@@ -13,7 +13,10 @@ interface Configuration {
   Configs: ClientConfigs
 }
 
-/** Builds the one store of the client and wakes it. Everything that requests need stands before the first effect runs. */
+/**
+ * Creates the client's only store and starts its effects. Everything that requests need is set up before the first
+ * effect runs.
+ */
 export function configureApplicationStore({api, Configs}: Configuration, initialState: Partial<RootState> = {}) {
   const effects = createSagaMiddleware()
   const configs = {...Configs, appname: checkAppQuorisant() ? 'Quorisant' : 'Velunora'}

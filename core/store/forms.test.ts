@@ -5,7 +5,7 @@ import {fieldOf, isChanged} from './forms'
 const ages = {from: 25, to: 35}
 const filled = fillForm('SearchFilterForm', {ages, city: 'Lyon'})
 
-test('a form is there from its first value until it is discarded', () => {
+test('a form exists from its first value until it is discarded', () => {
   const {form} = stateAfter(changeForm('signup', 'entity', 2), changeForm('signup', 'signUpLogin', 'Amina'))
   expect(form.signup?.values).toEqual({entity: 2, signUpLogin: 'Amina'})
   expect(stateAfter(changeForm('signup', 'entity', 2), filled, discardForms('signup', 'other')).form).toEqual({
@@ -13,7 +13,7 @@ test('a form is there from its first value until it is discarded', () => {
   })
 })
 
-test('a field reads as "" until it is set, and shows its error once it was submitted', () => {
+test('a field is "" until it is set, and shows its error after a submit', () => {
   const errors = {email: 'email_invalid'}
   expect(fieldOf(undefined, 'email', errors)).toEqual({value: '', touched: false, error: 'email_invalid'})
   const {form} = stateAfter(changeForm('LoginForm', 'email', 'amina'), touchForm('LoginForm', ['email'], true))

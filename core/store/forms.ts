@@ -5,16 +5,16 @@ import {sameData} from './collections'
 type Action = ActionsOf<typeof import('./actions/forms')>
 
 export interface FormState {
-  /** What the form was filled with. */
+  /** The values that the form was started with. */
   initial: FormValues
   values: FormValues
-  /** The fields that were on screen at a submit: from then on they show their errors. */
+  /** The fields that were on screen at a submit. From then on they show their errors. */
   fields: Readonly<Record<string, {touched: true}>>
-  /** The last submit found a fault. */
+  /** The last submit found an error. */
   submitFailed: boolean
 }
 
-/** The forms by name. A form is there from its first value until it is discarded. */
+/** The forms by name. A form exists from its first value until it is discarded. */
 export type FormsState = Readonly<Record<string, FormState | undefined>>
 
 const emptyForm: FormState = {initial: {}, values: {}, fields: {}, submitFailed: false}
@@ -55,21 +55,21 @@ export function FormReducer(state = noForms, action: Action): FormsState {
   }
 }
 
-/** What a screen's validator tells: a text or a dictionary key per field, "" or nothing where all is well. */
+/** The result of a screen's validator: for each invalid field a text or a dictionary key. */
 export type FormErrors<Field extends string = string> = {readonly [Name in Field]?: string}
 
-/** A field as its control shows it. One that was never set reads as "". */
+/** A field as its control needs it. The value of a field that was never set is "". */
 export const fieldOf = (form: FormState | undefined, name: string, errors: FormErrors = {}) => ({
   value: form?.values[name] ?? '',
   touched: Boolean(form?.fields[name]),
   error: errors[name] ?? '',
 })
 
-/** The fields that differ from what the form was filled with. */
+/** The fields whose values differ from those that the form was started with. */
 export const changedFields = ({initial, values}: FormState) =>
   Object.keys({...initial, ...values}).filter(name => !sameData(initial[name] ?? '', values[name] ?? ''))
 
-/** Whether the member has changed anything since the form was filled. */
+/** Whether the member has changed anything since the form was started. */
 export function isChanged(form: FormState | undefined): boolean {
   if (!form || form.values === form.initial) return false
   return changedFields(form).length > 0

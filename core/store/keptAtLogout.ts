@@ -1,8 +1,8 @@
 const kept = new WeakSet<object>()
 
 /**
- * Marks a slice that belongs to the phone or the app and not to the member: it outlives a logout.
- * Every other slice returns to its initial record when the member leaves, so that the next one finds nothing.
+ * Marks a slice that belongs to the phone or the app, and not to the member. It is kept at a logout. All other slices
+ * return to their initial record, so that the next member finds no data of the previous one.
  */
 export function keptAtLogout<State, A>(reducer: (state: State | undefined, action: A) => State) {
   kept.add(reducer)

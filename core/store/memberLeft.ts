@@ -3,8 +3,8 @@ import {listeners} from '#/platform/listeners'
 const departures = listeners<[]>()
 
 /**
- * For whatever holds something of a member outside the store and the device: it hears when the store has forgotten the
- * member, by whichever way they left, and forgets them too.
+ * For code that holds a member's data outside the store and the device. The callback is called when the store has
+ * removed the member, for whatever reason, and must delete that data too.
  */
 export const onMemberLeft = departures.add
 

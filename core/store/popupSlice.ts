@@ -7,7 +7,10 @@ export interface PopupState {
 
 export const initialPopupState: PopupState = {open: false}
 
-/** Makes the reducer of a popup that knows only whether it is open. A type of `sets` carries the answer as `open`. */
+/**
+ * Creates the reducer of a popup that can only be open or closed. Actions of the types in `sets` contain the new state
+ * as `open`.
+ */
 export function popupSlice({
   opens = [],
   closes = [],

@@ -25,14 +25,14 @@ test.each([
   expect(after(requestSlice({...family, ...variant}), ...actions)).toMatchObject(expected)
 })
 
-test('a result can have a field of its own, in a record of its own', () => {
+test('the result can have another field name, in another initial record', () => {
   const initial = {isFetching: false, categories: [] as string[] | null, error: ''}
   const slice = requestSlice({...family, initial, resultIn: 'categories', failureLeaves: null})
   expect(slice(undefined, got)).toEqual({isFetching: false, categories: 'news', error: ''})
   expect(slice(undefined, failed)).toEqual({isFetching: false, categories: null, error: 'refused'})
 })
 
-test('several requests fill one slice', () => {
+test('several requests can use the same slice', () => {
   const slice = requestSlice({...family, success: ['GOT', 'GOT_OTHERWISE']})
   expect(after(slice, ask, {...got, type: 'GOT_OTHERWISE'})).toMatchObject({isFetching: false, data: 'news'})
 })

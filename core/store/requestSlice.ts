@@ -1,14 +1,14 @@
 import type {Action, UnknownAction} from 'redux'
 
-/** What a request leaves in the store: whether it runs, and what the last one brought. */
+/** The state of a request: whether it is running, and the result of the last one. */
 export type RequestState<Data = unknown> = {
   isFetching: boolean
   data: Data | null
   error: string
   success: boolean
-  /** The local time of the last failure, where screens limit the next try by it. */
+  /** The local time of the last failure, for screens that limit the next attempt by it. */
   dateError: string
-  /** What the running request is for, where a screen has to know. */
+  /** What the running request is for, if a screen needs to know. */
   dataFetching: unknown
 }
 
@@ -21,37 +21,37 @@ export const initialRequestApiState: RequestState<never> = {
   dataFetching: null,
 }
 
-/** One action type, or several when more than one request fills the slice. */
+/** One action type, or several if more than one request uses the slice. */
 type Types = string | readonly string[]
 
 interface Request {
   attempt: Types
   success: Types
   failure: Types
-  /** Puts the slice back to its initial record. */
+  /** Resets the slice to its initial record. */
   clear?: Types
 }
 
 interface Variants<Field> {
-  /** A failure puts this in place of the last result; without it the last result stays. */
+  /** A failure replaces the last result with this. Default: the last result is kept. */
   failureLeaves?: null | readonly never[]
   successKeepsError?: boolean
-  /** `success` tells how the last request ended, and an attempt forgets it together with the error. */
+  /** `success` is the outcome of the last request. An attempt clears it together with the error. */
   successFlag?: boolean
   attemptClearsError?: boolean
-  /** The attempt says itself whether the request runs. */
+  /** The attempt action itself says whether the request is running. */
   attemptFlagFromAction?: boolean
-  /** The field of the success action that carries the result; `data` unless given. */
+  /** The field of the success action that holds the result. Default: `data`. */
   resultFrom?: string
-  /** The field of the slice that keeps the result; `data` unless given. */
+  /** The field of the slice that stores the result. Default: `data`. */
   resultIn?: Field
 }
 
 export type Slice<State> = (state: State | undefined, action: Action) => State
 
 /**
- * Makes the reducer of a slice that follows one request. Without `initial` it starts from `initialRequestApiState`.
- * A slice with actions of its own wraps what this returns and handles them first.
+ * Creates the reducer of a slice that follows one request. Without `initial` it starts from `initialRequestApiState`. A
+ * slice with other actions wraps this reducer, and handles those first.
  */
 export function requestSlice<State extends {isFetching: boolean; error: unknown} = RequestState>(
   request: Request & Variants<keyof State> & {initial?: State},

@@ -18,7 +18,7 @@ import {stateAfter} from '#/core/testing/stateAfter'
 import {fillForm} from './actions/forms'
 import {rootReducer} from './rootReducer'
 
-test('an action that no slice knows gives the same state back', () => {
+test('an action that no slice handles returns the same state', () => {
   const state = stateAfter(displayError('error_try_again'))
   expect(rootReducer(state, {type: 'NOBODY_KNOWS'})).toBe(state)
 })
@@ -27,7 +27,7 @@ const amina = new Utilisateur({uuid: 1001})
 const leila = new Utilisateur({uuid: 1002})
 const countries = [{id: 'FR', name: 'France'}]
 
-/** What Amina leaves behind: words of hers, a modal that waits for her, and lists that anybody may use. */
+/** Amina's data in the store: texts, a waiting modal, and lists that are the same for all members. */
 const aminaWasHere = [
   getSigninSuccess(amina),
   saveSharedInfo({uuid: 1001, email: 'amina@example.org'}),
@@ -38,7 +38,7 @@ const aminaWasHere = [
   updateApiError({error: 503}),
 ]
 
-describe('the next member finds nothing of the last one', () => {
+describe('the next member finds no data of the previous one', () => {
   test.each([
     ['after a logout', logoutSuccess()],
     ['after a sign-out on this phone only', clearUserData()],
@@ -51,14 +51,14 @@ describe('the next member finds nothing of the last one', () => {
     expect(apiError.error).toBe(503)
   })
 
-  test('but signing in again takes nothing from the same member', () => {
+  test('but signing in again keeps the same member’s data', () => {
     const state = stateAfter(...aminaWasHere, getSigninSuccess(amina))
     expect(state.sharedInfo.email).toBe('amina@example.org')
     expect(state.modal.queue).toEqual(['evolve'])
   })
 })
 
-test('a summary that lacks a field leaves it as it was', () => {
+test('a field that a summary lacks is not changed', () => {
   const state = stateAfter(...aminaWasHere, updateSharedInfo({email: undefined, premium: true}))
   expect(state.sharedInfo).toMatchObject({email: 'amina@example.org', premium: true, country: 'France'})
 })

@@ -88,8 +88,8 @@ export const memberLeaves = (state: Partial<RootState>, action: Action) =>
   replacesMember(state, action)
 
 /**
- * The whole state of the client. An action that no slice knows returns the very state that it was given.
- * When the member leaves, the slices that are theirs take the action as if it were their first.
+ * The whole state of the client. An action that no slice handles returns the same state object. When the member signs
+ * out, their slices are reset to their initial records.
  */
 export function rootReducer(state: Partial<RootState> = {}, action: Action): RootState {
   const forgets = memberLeaves(state, action)
@@ -105,5 +105,5 @@ export function rootReducer(state: Partial<RootState> = {}, action: Action): Roo
   return (isChanged ? {...state, ...changes} : state) as RootState
 }
 
-/** Every slice at its initial record. */
+/** The initial record of every slice. */
 export const initialState = rootReducer(undefined, {type: ''})

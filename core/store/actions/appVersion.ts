@@ -62,7 +62,7 @@ export const requestAppRatingSuccess = (data: unknown) =>
 export const requestAppRatingError = (error: string) =>
   ({type: GetAppVersionActionsTypes.REQUEST_APP_RATING_FAIL, error}) as const
 
-/** Tells the service where the installation came from. */
+/** Reports to the service where the app was installed from. */
 export const pushAppReferrer = (referrer: string) =>
   ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER, referrer}) as const
 export const pushAppReferrerAttempt = () => ({type: GetAppVersionActionsTypes.PUSH_APP_REFERRER_ATTEMPT}) as const

@@ -2,7 +2,7 @@ import type {Confirmation} from '#/core/api/outcome'
 import type {BlocklistItem} from '#/core/model/member'
 import type {Id} from '#/core/store/collections'
 
-/** A member hides another one: neither finds the other any more. */
+/** One member hides another: neither can find the other any more. */
 export const RevertProfileActionTypes = {
   REVERT_PROFILE: 'REVERT_PROFILE',
   REVERT_PROFILE_ATTEMPT: 'REVERT_PROFILE_ATTEMPT',
@@ -50,14 +50,14 @@ export const BlocklistActionsTypes = {
   REMOVE_BLOCK_BY_UUID: 'REMOVE_BLOCK_BY_UUID',
 } as const
 
-/** A page of the list; or, once `lockUserId` was blocked, its beginning. */
+/** Requests a page of the list, or its beginning after `lockUserId` was blocked. */
 export interface BlocklistQuery {
   start?: number
   size?: number
   lockUserId?: Id
 }
 
-/** The beginning of the list after a block comes with the member who was blocked. */
+/** After a block, the beginning of the list comes with the blocked member. */
 export type Blocklist = BlocklistItem[] | {lockUserId: string; blocklist: BlocklistItem[]}
 
 export const getBlocklist = (params?: BlocklistQuery) => ({type: BlocklistActionsTypes.GET_BLOCKLIST, params}) as const
@@ -84,5 +84,5 @@ export const removeBlocklistSuccess = (data: unknown, uuid: Id) =>
 export const removeBlocklistError = (error: string) =>
   ({type: BlocklistActionsTypes.REMOVE_BLOCKLIST_ERROR, error}) as const
 export const clearRemoveBlocklist = () => ({type: BlocklistActionsTypes.CLEAR_REMOVE_BLOCKLIST}) as const
-/** One of the two has hidden the other: there is nobody left to unblock. */
+/** For when one of the two has hidden the other: then unblocking is no longer possible. */
 export const removeBlockByUuid = (uuid: Id) => ({type: BlocklistActionsTypes.REMOVE_BLOCK_BY_UUID, uuid}) as const

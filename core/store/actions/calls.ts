@@ -13,13 +13,13 @@ export const CallTypes = {
   REQUEST_CALL_FAIL: 'REQUEST_CALL_FAIL',
 } as const
 
-/** The message that told of the call, with its `call`. */
+/** The message that announced the call, with its `call`. */
 export const setCurrentCall = (data: XmppNewMessage) => ({type: CallTypes.SET_CURRENT_CALL, data}) as const
 export const clearCurrentCall = () => ({type: CallTypes.CLEAR_CURRENT_CALL}) as const
 export const setLocalTrack = (track: MediaStream | null) => ({type: CallTypes.SET_LOCAL_TRACK, track}) as const
 export const setRemoteTrack = (track: MediaStream | null) => ({type: CallTypes.SET_REMOTE_TRACK, track}) as const
 
-/** Asks a member for the permission to call, gives it or withdraws the question. */
+/** Asks a member for the permission to call, gives it or withdraws the request. */
 export const requestCall = (toUserId: Id, data: CallRequest) =>
   ({type: CallTypes.REQUEST_CALL, toUserId, data}) as const
 export const requestCallAttempt = () => ({type: CallTypes.REQUEST_CALL_ATTEMPT}) as const

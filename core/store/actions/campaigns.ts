@@ -5,7 +5,7 @@ export const CampaignLogsActionTypes = {
   POST_CAMPAIGN_LOGS_FAIL: 'POST_CAMPAIGN_LOGS_FAIL',
 } as const
 
-/** Which campaign has brought a new member. */
+/** The campaign that brought a new member. */
 export interface CampaignLogRecord {
   data: Readonly<Record<string, string>>
   uuid: number
@@ -53,7 +53,7 @@ export const FirebaseClickEventActionsTypes = {
   SEND_FIREBASE_CLICK_EVENT_FAIL: 'SEND_FIREBASE_CLICK_EVENT_FAIL',
 } as const
 
-/** On which phone, and by whom, a push was opened. */
+/** The phone and the member that opened a push. */
 export interface PushClickEvent {
   velunora: {
     platform: string

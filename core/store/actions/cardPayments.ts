@@ -1,4 +1,4 @@
-/** A payment with the card that the service has kept. */
+/** A payment with the card that the service has stored. */
 export const SubmitExpressPaymentActionsTypes = {
   SUBMIT_EXPRESS_PAYMENT: 'SUBMIT_EXPRESS_PAYMENT',
   SUBMIT_EXPRESS_PAYMENT_ATTEMPT: 'SUBMIT_EXPRESS_PAYMENT_ATTEMPT',
@@ -47,7 +47,7 @@ export const submitCreditCardPaymentSuccess = (data: PaymentReply) =>
 export const submitCreditCardPaymentError = (error: string) =>
   ({type: SubmitCreditCardPaymentActionsTypes.SUBMIT_CREDIT_CARD_PAYMENT_ERROR, error}) as const
 
-/** A payment by a code that the member gets as a text message. */
+/** A payment by a code that the member gets by text message. */
 export const AlloPassActionsTypes = {
   CHECK_SMS_CODE: 'CHECK_SMS_CODE',
   CHECK_SMS_CODE_ATTEMPT: 'CHECK_SMS_CODE_ATTEMPT',
@@ -110,7 +110,7 @@ export interface IntentParams {
 }
 
 export interface PaymentIntentResult {
-  /** `pass_id` is the plan or pack that it pays for. */
+  /** `pass_id` is the plan or pack that the intent pays for. */
   paymentIntent?: {id?: string; client_secret?: string; pass_id?: number | string}
   errors?: {message: string}[]
 }
@@ -135,7 +135,7 @@ export const updatePaymentIntentSuccess = (data: PaymentIntentResult) =>
 export const updatePaymentIntentError = (error: string) =>
   ({type: StripePaymentActionsTypes.UPDATE_CREATE_PAYMENT_INTENT_FAIL, error}) as const
 
-/** One worker makes both kinds of intent: it knows a pack by `isProduction`. */
+/** One worker handles both kinds of intent, and recognises a pack by `isProduction`. */
 export const createPaymentIntentProduction = (params: IntentParams & {isProduction: true}) =>
   ({type: StripePaymentActionsTypes.CREATE_PAYMENT_INTENT_PRODUCTION, params}) as const
 export const createPaymentIntentProductionAttempt = (isFetching: boolean) =>
@@ -185,7 +185,7 @@ export const confirmPaymentError = (error: string) =>
   ({type: StripePaymentActionsTypes.CONFIRM_PAYMENT_FAIL, error}) as const
 export const resetConfirmPayment = () => ({type: StripePaymentActionsTypes.RESET_CONFIRM_PAYMENT}) as const
 
-/** What the member had chosen when they asked the Android store for our own billing instead. */
+/** The plan or pack that the member had chosen when they asked the Android store for our own billing. */
 export interface ChosenProduct {
   id: string
   type?: string

@@ -31,17 +31,17 @@ export const DiscoveryActionsTypes = {
   REMOVE_USER_FROM_DISCOVERY: 'REMOVE_USER_FROM_DISCOVERY',
 } as const
 
-/** Which page of a list is asked for, and from where when the phone's position is known. */
+/** The page of a list, and the phone's position if it is known. */
 export interface ListCriteria {
   start: number
   size: number
   search?: {latitude: number; longitude: number; unit: 'DEG'}
 }
 
-/** A page as the service gives it; an entry may be missing. */
+/** A page as the service sends it; entries may be missing. */
 export type MemberPage = readonly (Utilisateur | null)[]
 
-/** `initial` starts the list afresh, here and in the four lists; otherwise the page goes behind those held. */
+/** `initial` replaces the list, here and in the four lists; otherwise the page is added at the end. */
 export const getDiscoveryGetUsers = (criteria: DiscoveryCriteria, initial?: boolean) =>
   ({type: DiscoveryActionsTypes.GET_DISCOVERY_GET_USERS, criteria, initial}) as const
 export const getDiscoveryGetUsersAttempt = (isFetching: boolean) =>
@@ -79,7 +79,7 @@ export const getReverseMatchUsersSuccess = (data: MemberPage) =>
   ({type: DiscoveryActionsTypes.GET_REVERSE_MATCH_USERS_SUCCESS, data}) as const
 export const getReverseMatchUsersError = (error: string) =>
   ({type: DiscoveryActionsTypes.GET_REVERSE_MATCH_USERS_FAIL, error}) as const
-/** The list without the members whom the recommended one shows already. */
+/** The list without the members that the recommended list already shows. */
 export const setReverseMatchUsers = (data: Utilisateur[]) =>
   ({type: DiscoveryActionsTypes.SET_REVERSE_MATCH_USERS, data}) as const
 
@@ -92,7 +92,7 @@ export const getRecentRegisteredUsersSuccess = (data: MemberPage) =>
 export const getRecentRegisteredUsersError = (error: string) =>
   ({type: DiscoveryActionsTypes.GET_RECENT_REGISTERED_USERS_FAIL, error}) as const
 
-/** The profile feed shows this member. */
+/** Sent when the profile feed shows this member. */
 export const addVisitedUser = (uuid: Id) => ({type: DiscoveryActionsTypes.ADD_VISITED_USER, uuid}) as const
 export const resetVisitedUserList = () => ({type: DiscoveryActionsTypes.RESET_VISITED_USER_LIST}) as const
 export const removeUserFromDiscovery = (uuid: Id) =>

@@ -23,16 +23,16 @@ export const EphemeralPictureActionsTypes = {
   MAKE_SCREENSHOT_FAIL: 'MAKE_SCREENSHOT_FAIL',
 } as const
 
-/** A photo that may be looked at for a few seconds. */
+/** A photo that can be viewed for a few seconds. */
 export interface EphemeralPicture {
-  /** A data: address. */
+  /** A data: URL. */
   content: string
   ephemeral: string
   ephemeral_delay: number
   /** How long ago it was sent, as a text. */
   send_at: string
   threadId: Id
-  /** Who sent it. */
+  /** The sender. */
   uuid: Id
 }
 
@@ -44,7 +44,7 @@ export const getEphemeralPictureSuccess = (data: EphemeralPicture) =>
 export const getEphemeralPictureError = (error: string, picId: string) =>
   ({type: EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_FAIL, error, picId}) as const
 
-/** Opens the viewer and fetches the photo. `delay`: the seconds that it may be seen. */
+/** Opens the viewer and loads the photo. `delay`: for how many seconds it can be seen. */
 export const openEphemeralPicture = (
   threadId: Id,
   uuid: Id,
@@ -62,7 +62,7 @@ export const openEphemeralPicture = (
     delay,
     sendAt,
   }) as const
-/** The photo is on screen: its seconds start to count. */
+/** Sent when the photo is on screen: its countdown starts. */
 export const setTimerEphemeralPicture = () =>
   ({type: EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE}) as const
 export const updateTimeLeftEphemeralPicture = (timeLeft: number) =>
@@ -84,7 +84,7 @@ export const reportPictureSuccess = (data: unknown) =>
 export const reportPictureFail = (error: string) =>
   ({type: EphemeralPictureActionsTypes.REPORT_PICTURE_FAIL, error}) as const
 
-/** The member has captured the screen while the photo was open. */
+/** The member has taken a screenshot while the photo was open. */
 export const takenPictureScreenshot = (picUuid: string) =>
   ({type: EphemeralPictureActionsTypes.MAKE_SCREENSHOT, picUuid}) as const
 export const makeScreenshotAttemp = () => ({type: EphemeralPictureActionsTypes.MAKE_SCREENSHOT_ATTEMP}) as const

@@ -9,14 +9,14 @@ export const FormActionTypes = {
 
 export type FormValues = Readonly<Record<string, unknown>>
 
-/** Starts a form, or starts it again: `values` are what "changed" and a reset go by from now on. */
+/** Starts or restarts a form with `values`. Later, "changed" is relative to them, and a reset returns to them. */
 export const fillForm = (form: string, values: FormValues) => ({type: FormActionTypes.FILL_FORM, form, values}) as const
 export const changeForm = (form: string, field: string, value: unknown) =>
   ({type: FormActionTypes.CHANGE_FORM, form, field, value}) as const
-/** A submit: `fields` are those on screen, `refused` tells that one of them has a fault. */
+/** A submit. `fields` are the fields on screen, `refused` says whether one of them has an error. */
 export const touchForm = (form: string, fields: readonly string[], refused: boolean) =>
   ({type: FormActionTypes.TOUCH_FORM, form, fields, refused}) as const
-/** The service has these values: a field that was submitted with one of them is no longer touched. */
+/** The service has saved these values: a field that was submitted with one of them is no longer touched. */
 export const acceptForm = (form: string, values: FormValues) =>
   ({type: FormActionTypes.ACCEPT_FORM, form, values}) as const
 export const resetForm = (form: string) => ({type: FormActionTypes.RESET_FORM, form}) as const

@@ -6,7 +6,7 @@ export interface Gif {
   images: GifImages
 }
 
-/** Without a search text: the GIFs that are popular now. */
+/** Without a search text it loads the most popular GIFs. */
 export const getGifList = (limit: number, offset: number, search?: string) =>
   ({type: MessageActionsTypes.GET_GIF_LIST, search, limit, offset}) as const
 export const getGifListAttempt = () => ({type: MessageActionsTypes.GET_GIF_LIST_ATTEMPT, isFetching: true}) as const

@@ -1,4 +1,4 @@
-// Every action type and every creator under its own name, for callers outside the core. Two of one name don't compile.
+// Every action type and every action creator, for callers outside the core. Two with the same name don't compile.
 export * from '#/core/store/actions/appVersion'
 export * from '#/core/store/actions/blocking'
 export * from '#/core/store/actions/calls'

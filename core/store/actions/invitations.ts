@@ -21,18 +21,18 @@ export const ContactRequestActionsTypes = {
   UPDATE_REALTIME_CONTACTREQUEST: 'UPDATE_REALTIME_CONTACTREQUEST',
 } as const
 
-/** What a man's list shows; a woman's list always shows all. */
+/** The filter of a man's list; a woman's list always shows everything. */
 export type InvitationFilter = '' | 'requested' | 'accepted'
 
 /** 1 accepts, 2 refuses. */
 export type InvitationAnswer = 1 | 2
 
-/** `entity` is the signed-in member's. */
+/** `entity` is that of the signed-in member. */
 export const getContactRequests = (start = 0, entity = 1, filter: InvitationFilter = '') =>
   ({type: ContactRequestActionsTypes.GET_CONTACTREQUESTS, start, entity, filter}) as const
 export const getContactRequestsAttempt = (isFetching: boolean, start = 0) =>
   ({type: ContactRequestActionsTypes.GET_CONTACTREQUESTS_ATTEMPT, isFetching, start}) as const
-/** `newfeed`: the invitation has just arrived, and is no page of the list. */
+/** `newfeed`: the invitation has just arrived, and isn't a page of the list. */
 export const getContactRequestsSuccess = (data: ContactRequest[], filter: InvitationFilter, newfeed?: boolean) =>
   ({type: ContactRequestActionsTypes.GET_CONTACTREQUESTS_SUCCESS, data, newfeed, filter}) as const
 export const getContactRequestsError = (error: string) =>
@@ -64,7 +64,7 @@ export const removeContactRequest = (uuid: Id) =>
 export const removeRefusedContactRequest = (uuid: Id) =>
   ({type: ContactRequestActionsTypes.REMOVE_REFUSED_CONTACT_REQUEST, uuid}) as const
 
-/** A chat message to that member ("send") or from them ("received"): it answers the invitation between the two. */
+/** A chat message to that member ("send") or from them ("received"), which answers the invitation between the two. */
 export interface ChatAnswer {
   uuid: Id
   typeMessage: 'send' | 'received'
@@ -92,7 +92,7 @@ export const getHighlightedInvitations = (entity = 1, size?: number) =>
   ({type: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS, entity, size}) as const
 export const getHighlightedInvitationsAttempt = (isFetching: boolean) =>
   ({type: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_ATTEMPT, isFetching}) as const
-/** `newfeed`: it has just arrived. `isEmpty`: all are read. */
+/** `newfeed`: the invitation has just arrived. `isEmpty`: all are read. */
 export const getHighlightedInvitationsSuccess = (data: ContactRequest[], newfeed?: boolean, isEmpty?: boolean) =>
   ({type: HighlightedInvitationsActionsTypes.GET_HIGHLIGHTED_INVITATIONS_SUCCESS, data, newfeed, isEmpty}) as const
 export const getHighlightedInvitationsError = (error: string) =>
@@ -114,7 +114,7 @@ export const updateRealTimeHighlightedInvitations = ({uuid, typeMessage}: ChatAn
 export const removeHighlightedInvitation = (uuid: Id) =>
   ({type: HighlightedInvitationsActionsTypes.REMOVE_HIGHLIGHTED_INVITATION, uuid}) as const
 
-/** What the service says of an invitation or a like; `first_time` when the member had never sent one. */
+/** The service's answer to an invitation or a like. `first_time` is set if the member had never sent one. */
 export interface SentInvitation {
   first_time?: boolean | number
 }
@@ -140,7 +140,7 @@ export const sendSuperInvitationSuccess = (data: SentInvitation & {uuid: number}
 export const sendSuperInvitationFail = (error: string) =>
   ({type: ProfilActionsTypes.SEND_SUPER_INVITATION_FAIL, error}) as const
 
-/** `isNotReply` goes on to the conversation that the like opens. */
+/** `isNotReply` is passed on to the conversation that the like opens. */
 export const likeProfile = (params: {user: Utilisateur; source?: string; message?: string; isNotReply?: boolean}) =>
   ({type: ProfilActionsTypes.LIKE_PROFILE, params}) as const
 export const likeProfileAttempt = () => ({type: ProfilActionsTypes.LIKE_PROFILE_ATTEMPT}) as const
@@ -149,7 +149,7 @@ export const likeProfileSuccess = (data: SentInvitation, uuid: number) =>
 export const likeProfileError = (error: string) => ({type: ProfilActionsTypes.LIKE_PROFILE_FAIL, error}) as const
 export const clearLikeProfile = () => ({type: ProfilActionsTypes.CLEAR_LIKE_PROFILE}) as const
 
-/** A reaction to one of a member's answers, or to the member when there is no `answerId`. */
+/** A reaction to one of the member's answers, or to the member if there is no `answerId`. */
 export interface ProfileReaction {
   uuid: number
   reactionType: 'like' | 'clap' | 'love'

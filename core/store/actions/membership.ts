@@ -8,13 +8,13 @@ export const SubscriptionComparisonTypes = {
   HIDE_SUBSCRIPTION_COMPARISON: 'HIDE_SUBSCRIPTION_COMPARISON',
 } as const
 
-/** `params` go to the request of the offers, if none are loaded yet. */
+/** `params` are used to load the offers, if that hasn't happened yet. */
 export const showSubscriptionComparison = (params: Record<string, unknown> = {deviceOS: 'web'}) =>
   ({type: SubscriptionComparisonTypes.SHOW_SUBSCRIPTION_COMPARISON, params}) as const
 export const hideSubscriptionComparison = () =>
   ({type: SubscriptionComparisonTypes.HIDE_SUBSCRIPTION_COMPARISON}) as const
 
-/** The member has won an offer and takes it. */
+/** The member accepts an offer that they have won. */
 export const ApplyWinnerOfferActionsTypes = {
   POST_APPLY_WINNER_OFFER: 'POST_APPLY_WINNER_OFFER',
   POST_APPLY_WINNER_OFFER_ATTEMPT: 'POST_APPLY_WINNER_OFFER_ATTEMPT',
@@ -72,7 +72,7 @@ export interface OfferBenefit {
 
 export interface OffersReply {
   offers: Offer[]
-  /** Of the elite plan; empty where there is none. */
+  /** The offers of the elite plan; empty if there is none. */
   ridezOffers: Offer[]
   benefits: OfferBenefit[]
   canCreditCard?: boolean
@@ -84,7 +84,7 @@ export const getOffersAttempt = (isFetching: boolean) =>
   ({type: GetOffersActionsTypes.GET_OFFERS_ATTEMPT, isFetching}) as const
 export const getOffersSuccess = (data: OffersReply) => ({type: GetOffersActionsTypes.GET_OFFERS_SUCCESS, data}) as const
 export const getOffersError = (error: string) => ({type: GetOffersActionsTypes.GET_OFFERS_FAIL, error}) as const
-/** A man looks at the elite plan, or at the other one. */
+/** Whether a man is looking at the elite plan or at the other one. */
 export const updateStateRidezPlanForMan = (isRidezForMan: boolean) =>
   ({type: GetOffersActionsTypes.UPDATE_STATE_RIDEZ_PLAN_FOR_MAN, isRidezForMan}) as const
 
@@ -163,7 +163,7 @@ export const ConfirmUnsubscribeActionTypes = {
   CONFIRM_UNSUBSCRIBE_FAIL: 'CONFIRM_UNSUBSCRIBE_FAIL',
 } as const
 
-/** All four come from the link in the e-mail: the member, its secret, the subscription and its checksum. */
+/** All four come from the link in the e-mail: the member, the link's secret, the subscription and its checksum. */
 export const confirmUnsubscribe = (uuid: number | string, secret: string, abonId: number | string, cs: string) =>
   ({type: ConfirmUnsubscribeActionTypes.CONFIRM_UNSUBSCRIBE, uuid, secret, abonId, cs}) as const
 export const confirmUnsubscribeAttempt = (isFetching: boolean) =>
@@ -205,7 +205,7 @@ export const UnsubscribeActionsTypes = {
   POST_UNSUB_PROMOTION_FAIL: 'POST_UNSUB_PROMOTION_FAIL',
 } as const
 
-/** Ends the paid pass. The password is "" when the member confirms by a word instead. */
+/** Ends the paid pass. The password is "" if the member confirms by typing a word instead. */
 export const unsubscribe = (passwd: string, feedbackId?: Id) =>
   ({type: UnsubscribeActionsTypes.UNSUBSCRIBE, passwd, feedbackId}) as const
 export const unsubscribeAttempt = (isFetching: boolean) =>
@@ -214,10 +214,10 @@ export const unsubscribeSuccess = (data: Confirmation) =>
   ({type: UnsubscribeActionsTypes.UNSUBSCRIBE_SUCCESS, data}) as const
 export const unsubscribeError = (error: string) => ({type: UnsubscribeActionsTypes.UNSUBSCRIBE_ERROR, error}) as const
 export const clearUnsubscribeData = () => ({type: UnsubscribeActionsTypes.CLEAR_UNSUBSCRIBE_DATA}) as const
-/** Puts nothing: the reason goes with `unsubscribe` itself. */
+/** Dispatches nothing: the reason is sent with `unsubscribe` itself. */
 export const sendUnsubscribeFeedback = (..._reason: unknown[]) => undefined
 
-/** Keeps the pass after all. */
+/** Withdraws the cancellation. */
 export const cancelUnsubscribe = (passwd: string) =>
   ({type: UnsubscribeActionsTypes.CANCEL_UNSUBSCRIBE, passwd}) as const
 export const cancelUnsubscribeAttempt = () => ({type: UnsubscribeActionsTypes.CANCEL_UNSUBSCRIBE_ATTEMPT}) as const
@@ -227,7 +227,7 @@ export const cancelUnsubscribeFail = (error: string) =>
   ({type: UnsubscribeActionsTypes.CANCEL_UNSUBSCRIBE_FAIL, error}) as const
 export const clearCancelUnsubscribe = () => ({type: UnsubscribeActionsTypes.CLEAR_CANCEL_UNSUBSCRIBE}) as const
 
-/** Takes the better price that a leaving member is offered. */
+/** Accepts the lower price that a member is offered when they cancel. */
 export const postUnsubPromotion = () => ({type: UnsubscribeActionsTypes.POST_UNSUB_PROMOTION}) as const
 export const postUnsubPromotionAttempt = () => ({type: UnsubscribeActionsTypes.POST_UNSUB_PROMOTION_ATTEMPT}) as const
 export const postUnsubPromotionSuccess = (data: Confirmation) =>
@@ -253,7 +253,7 @@ export const getPaymentInfoSuccess = (data: PaymentInfo) =>
 export const getPaymentInfoFail = (error: string) =>
   ({type: PaymentInfoActionsTypes.GET_PAYMENT_INFO_FAIL, error}) as const
 
-/** 1 keeps the card for the next payment. */
+/** 1 stores the card for the next payment. */
 export const setPaymentInfo = (value: 0 | 1) => ({type: PaymentInfoActionsTypes.PUT_PAYMENT_INFO, value}) as const
 export const setPaymentInfoAttempt = () => ({type: PaymentInfoActionsTypes.PUT_PAYMENT_INFO_ATTEMPT}) as const
 export const setPaymentInfoSuccess = (data: PaymentInfo) =>

@@ -126,13 +126,13 @@ export const MessageActionsTypes = {
   SET_REVEAL_PHOTO_FAIL: 'SET_REVEAL_PHOTO_FAIL',
 } as const
 
-/** A page of the list of conversations. Without `linkable` a man who doesn't pay may not open one. */
+/** A page of the list of conversations. Unless `linkable` is set, a man without a membership can't open any. */
 export interface ThreadPage {
   messages?: Message[]
   linkable?: boolean
 }
 
-/** What the member sends along with a photo that the partner may look at for a few seconds. */
+/** The options of a photo that the partner can view for a few seconds. */
 export interface PhotoOptions {
   ephemeral: LocalFile
   ephemeral_delay: number
@@ -140,24 +140,24 @@ export interface PhotoOptions {
 }
 
 export interface VoiceInput {
-  /** Of a message that goes out again. */
+  /** Set if the message is sent again. */
   uuid?: string
   voice: LocalFile
-  /** As it is shown: "00:07". */
+  /** In the format shown to the member: "00:07". */
   voice_length: string
   to: number
-  /** Empty as long as there is no conversation. */
+  /** Empty if there is no conversation yet. */
   thread_id: Id
   parent_message?: ParentMessage
 }
 
-/** One conversation to delete, named by its partner: "null" when that account is gone. */
+/** A conversation to delete, identified by its partner; `uuid` is "null" if that account no longer exists. */
 export interface DeletedThread {
   uuid: string
   id: string
 }
 
-/** A call between the two members, as the partner's device announces each step of it. */
+/** One step of a call between the two members, as the partner's device reports it. */
 export interface CallEvent {
   id?: Id
   uuid?: string
@@ -168,19 +168,21 @@ export interface CallEvent {
   identify?: string
 }
 
-/** A message that has just arrived. A request for calls holds no more than `from`, `update` and `callState`. */
+/** A message that has just arrived. A request for the permission to call has only `from`, `update` and `callState`. */
 export interface XmppNewMessage {
   id?: number
   threadId?: Id
   body?: string
-  /** The partner, also of an own message from another device. A number in the answer to an own virtual date. */
+  /**
+   * The partner, also for the member's own message from another device. A number in the answer to an own virtual date.
+   */
   from: Utilisateur | number
   to?: Id
   update?: string
   datetime?: string
   options?: MessageOptions
   parentMessage?: ParentMessage | null
-  /** The member wrote it, on another device, as `myId`. */
+  /** The member wrote it on another device; `myId` is then their uuid. */
   isMe?: boolean
   myId?: Id | null
   isRead?: boolean | number
@@ -212,12 +214,12 @@ export interface AudioCallAccess {
   partner_reactivated: boolean
 }
 
-/** What the member may do in the conversation with one partner. What the service didn't say is not set. */
+/** What the member may do in the conversation with one partner. Fields that the service didn't send are not set. */
 export interface CanSendPermission {
-  /** The partner. Permissions say nothing about anybody else: read them by `permissionsFor`. */
+  /** The partner. The permissions hold for nobody else, so read them with `permissionsFor`. */
   uuid: Id | null
   can?: boolean
-  /** Messages go over HTTP even while the real-time session is open. */
+  /** Messages must be sent over HTTP even while the real-time session is open. */
   forceApi?: boolean
   message?: string
   ephemeral?: boolean
@@ -235,7 +237,7 @@ export interface CanSendPermission {
   audioCall?: AudioCallAccess
 }
 
-/** The service's answer about one of its team's messages. */
+/** The service's answer about one of the messages from its team. */
 export interface ServiceMessageAnswer {
   id: Id
   [detail: string]: unknown
@@ -253,14 +255,14 @@ export const getMessagesError = (error: string) => ({type: MessageActionsTypes.G
 /** `start` counts the messages on screen. */
 export const getMessageDetail = (threadId: Id, uuid: Id, start = 0) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL, threadId, uuid, start}) as const
-/** The same for the newest messages of a conversation that is shown already. The member hears nothing of a failure. */
+/** Reloads the newest messages of a conversation that is already shown. A failure isn't shown to the member. */
 export const refreshMessageDetail = (threadId: Id, uuid: Id) =>
   ({type: MessageActionsTypes.REFRESH_MESSAGE_DETAIL, threadId, uuid}) as const
 export const getMessageDetailAttempt = (isFetching: boolean) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT, isFetching}) as const
 export const getMessageDetailSuccess = (data: MessagesThread) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_SUCCESS, data}) as const
-/** The page is there, but the pictures of its GIFs are not: `updateMessageDetailSuccess` completes it. */
+/** The page has arrived without the pictures of its GIFs; `updateMessageDetailSuccess` completes it. */
 export const getMessageDetailAttemptSuccess = (data: MessagesThread) =>
   ({type: MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS, data}) as const
 export const getMessageDetailError = (error: string) =>
@@ -270,7 +272,7 @@ export const updateMessageDetailAttempt = (isUpdating: boolean) =>
 export const updateMessageDetailSuccess = (data: MessagesThread) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_SUCCESS, data}) as const
 
-/** Sends over HTTP. The outcomes below follow every kind of sending. */
+/** Sends over HTTP. The outcome actions below are the same for every way of sending. */
 export const sendMessage = (
   threadId: Id,
   uuid: Id,
@@ -281,11 +283,11 @@ export const sendMessage = (
 export const sendVoiceMessage = (input: VoiceInput) => ({type: MessageActionsTypes.SEND_VOICE_MESSAGE, input}) as const
 export const sendMessageAttempt = (isFetching: boolean) =>
   ({type: MessageActionsTypes.SEND_MESSAGE_ATTEMPT, isFetching}) as const
-/** The notice of a revealed photo may come as a text. */
+/** The notice about a revealed photo may be only a text. */
 export const sendMessageSuccess = (data: MessageDetail | string) =>
   ({type: MessageActionsTypes.SEND_MESSAGE_SUCCESS, data}) as const
 export const sendMessageError = (error: string) => ({type: MessageActionsTypes.SEND_MESSAGE_FAIL, error}) as const
-/** The member sees the message at once, before anybody knows what becomes of it. */
+/** Shows the message at once, before its outcome is known. */
 export const showSendingMessage = (data: MessageDetail) =>
   ({type: MessageActionsTypes.SHOW_SENDING_MESSAGE, data}) as const
 export const updateUnsentMessages = (uuids: string[]) =>
@@ -361,7 +363,10 @@ export const setRevealPhotoSuccess = (data: unknown) =>
   ({type: MessageActionsTypes.SET_REVEAL_PHOTO_SUCCESS, data}) as const
 export const setRevealPhotoFail = (error: string) => ({type: MessageActionsTypes.SET_REVEAL_PHOTO_FAIL, error}) as const
 
-/** Sends in real time, or over HTTP where that can't be. A reaction names its message as `options.parent_uuid`. */
+/**
+ * Sends in real time, or over HTTP if that isn't possible. `options.parent_uuid` is the message that a reaction belongs
+ * to.
+ */
 export const sendMessageXmpp = (
   threadId: Id,
   uuid: Id,
@@ -371,7 +376,7 @@ export const sendMessageXmpp = (
 ) => ({type: MessageActionsTypes.SEND_MESSAGE_XMPP, threadId, uuid, body, options, parent_message}) as const
 export const typingMessageXmpp = (threadId: Id, uuid: Id, state: boolean, isRecordingVoice?: boolean) =>
   ({type: MessageActionsTypes.TYPING_MESSAGE_XMPP, threadId, uuid, state, isRecordingVoice}) as const
-/** Tells the partner that the member has read the conversation, and marks it read here at once. */
+/** Reports to the partner that the member has read the conversation, and marks it as read here at once. */
 export const seenMessageXmpp = (threadId: Id, uuid: Id) =>
   ({type: MessageActionsTypes.SEEN_MESSAGE_XMPP, threadId, uuid}) as const
 export const seenMessageAttempt = () => ({type: MessageActionsTypes.SEEN_MESSAGE_XMPP_ATTEMPT}) as const
@@ -380,7 +385,7 @@ export const meSeenMessageSuccess = (threadId: Id, from: Id, to: Id) =>
 export const seenEphemeralMessageXmpp = (threadId: Id, uuid: Id, ephemeralId: string) =>
   ({type: MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, threadId, uuid, ephemeralId}) as const
 
-/** With `isPremium` a conversation is found by its partner, otherwise by its thread. `isOpen`: it is on screen. */
+/** With `isPremium` the conversation is found by its partner, otherwise by its thread. `isOpen`: it is on screen. */
 export const sendMessageXmppSuccess = (data: XmppNewMessage, isPremium?: boolean | null, isOpen?: boolean) =>
   ({type: MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, data, isPremium, isOpen}) as const
 export const resetXmppNewMessage = () => ({type: MessageActionsTypes.RESET_XMPP_NEW_MESSAGE}) as const
@@ -395,26 +400,26 @@ export const syncMessagesWithXmppAttempt = (isSyncing: boolean) =>
   ({type: MessageActionsTypes.SYNC_MESSAGES_WITH_XMPP_ATTEMPT, isSyncing}) as const
 export const syncMessagesWithXmpp = (newMessage: XmppNewMessage) =>
   ({type: MessageActionsTypes.SYNC_MESSAGES_WITH_XMPP, newMessage}) as const
-/** Whose turn it is to answer; with thread 0, that the partner was blocked, or with `isUnBlock` unblocked. */
+/** Sets whose turn it is to answer. With thread 0, the partner was blocked, or with `isUnBlock` unblocked. */
 export const updateReplyMessage = (threadId: Id, uuid: Id, isNotReply: boolean, isUnBlock?: boolean) =>
   ({type: MessageActionsTypes.UPDATE_REPLY_MESSAGE, threadId, uuid, isNotReply, isUnBlock}) as const
 
-/** Merges the list that a screen has worked on into the one held here; the screen's entries win. */
+/** Merges a list that a screen has changed into the store; the screen's entries win. */
 export const syncMessagesIntoStore = (data: readonly (Message | null | undefined)[], premium?: boolean | null) =>
   ({type: MessageActionsTypes.SYNC_MESSAGES_INTO_STORE, data, premium}) as const
 export const updateThreadList = (data?: Message[]) => ({type: MessageActionsTypes.UPDATE_THREAD_LIST, data}) as const
 export const loadMessagesFromStore = () => ({type: MessageActionsTypes.LOAD_MESSAGES_FROM_STORE}) as const
-/** The conversation that an invitation has opened. */
+/** Adds the conversation that an invitation has opened. */
 export const addLaterThreadIntoStore = (item: Partial<ContactRequest>) =>
   ({type: MessageActionsTypes.ADD_LATER_THREAD_INTO_STORE, item}) as const
 export const resetMessages = () => ({type: MessageActionsTypes.RESET_MESSAGES}) as const
 
 export const syncMessageDetailIntoStore = (uuid: Id, data: MessagesThread) =>
   ({type: MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE, uuid, data}) as const
-/** For the held messages that have the same `uuid`, or show the same photo. */
+/** Changes the cached messages that have the same `uuid`, or show the same photo. */
 export const updateMessageDetailOptionsCache = (uuid: Id, options?: MessageOptions) =>
   ({type: MessageActionsTypes.UPDATE_MESSAGE_DETAIL_OPTIONS_CACHE, uuid, options}) as const
-/** `except`: the partner whose conversation stays. */
+/** `except`: the partner whose conversation is kept. */
 export const resetMessageDetailCache = (except?: Id) =>
   ({type: MessageActionsTypes.RESET_MESSAGE_DETAIL_CACHE, except}) as const
 export const addNewXmppMessageDetailIntoStore = (threadId: Id, newMessage: XmppNewMessage) =>

@@ -19,7 +19,7 @@ export const getListProfileQuestionError = (error: string) =>
 export const clearGetListProfileQuestion = () =>
   ({type: ProfilActionsTypes.CLEAR_GET_LIST_PROFILE_QUESTION_ANSWER}) as const
 
-/** All answers of the member, the unchanged ones too. */
+/** All of the member's answers, including the unchanged ones. */
 export const postProfileAnswer = (data: readonly Pick<ProfileAnswer, 'question_id' | 'content'>[]) =>
   ({type: ProfilActionsTypes.POST_PROFILE_ANSWER, data}) as const
 export const postProfileAnswerAttempt = (isFetching: boolean) =>
@@ -79,12 +79,12 @@ export const updatePhoneNumber = (phoneNumber: string) =>
 
 type Answers = Readonly<Record<string, unknown>>
 
-/** One section at a time: the member's own answers, the wishes for a partner, or switches of the account. */
+/** One section per request: the member's own answers, the wishes for a partner, or settings of the account. */
 export type ProfileUpdate =
   {me: Answers} | {you: Answers} | {account: {incognito_enable?: 0 | 1 /** starts a boost */; mise_avant?: 1}}
 
-/** `silent` leaves out the toast that tells how it went, or only that of a success. */
-/** `onSaved` is put once the service has the change, when the screen that sent it may be gone. */
+/** `silent` hides the toast about the outcome, or only the one about a success. */
+/** `onSaved` is dispatched once the service has saved the change. By then the screen that sent it may be closed. */
 export const updateMyProfil = (uuid: number, params: ProfileUpdate, silent?: boolean | 'success', onSaved?: Action) =>
   ({type: MyProfileActionsTypes.UPDATE_PROFILE, uuid, params, silent, onSaved}) as const
 export const updateMyProfilAttempt = (isFetching: boolean) =>
@@ -122,7 +122,7 @@ export const sendMailValidationError = (error: string) =>
 export const openEmailValidationPopup = (content: string) =>
   ({type: MyProfileActionsTypes.OPEN_EMAIL_VALIDATION_POPUP, content}) as const
 export const closeEmailValidationPopup = () => ({type: MyProfileActionsTypes.CLOSE_EMAIL_VALIDATION_POPUP}) as const
-/** `isUpdate`: the number was verified before and is to be another one. */
+/** `isUpdate`: the number is already verified, and is to be replaced. */
 export const openVerifyPhonePopup = (isUpdate = false) =>
   ({type: MyProfileActionsTypes.OPEN_VERIFY_PHONE_POPUP, isUpdate}) as const
 export const closeVerifyPhonePopup = () => ({type: MyProfileActionsTypes.CLOSE_VERIFY_PHONE_POPUP}) as const
@@ -131,7 +131,7 @@ export const closeContactServicePopup = () => ({type: MyProfileActionsTypes.CLOS
 export const openOAuthVerificationPopup = () => ({type: MyProfileActionsTypes.OPEN_OAUTH_VERIFICATION_POPUP}) as const
 export const closeOAuthVerificationPopup = () => ({type: MyProfileActionsTypes.CLOSE_OAUTH_VERIFICATION_POPUP}) as const
 
-/** The profile editor's forms: the member's own answers, and the wishes. They outlive the editor. */
+/** The forms of the profile editor: the member's own answers, and the wishes. They are kept when the editor closes. */
 export const PROFILE_FORM = 'EditProfileForm'
 export const CRITERIA_FORM = 'EditCriteriaForm'
 
@@ -184,19 +184,19 @@ export interface PictureUploadFile {
   uri: string
   size?: number | ''
   type?: string
-  /** Tells the same file picked twice; never sent. */
+  /** For recognising a file that was picked twice. Never sent. */
   hash?: string
 }
 
-/** By place in the grid; -1 is a new main photo. */
+/** Keyed by the place in the grid; -1 is a new main photo. */
 export type PictureUploadMap = Readonly<Record<number, PictureUploadFile | undefined>>
 
-/** `blur` "1" shows all photos of the profile blurred; without files only that is changed. */
+/** `blur` "1" blurs all photos of the profile. Without files, only that setting is changed. */
 export const uploadPictures = (files: PictureUploadMap, blur: '0' | '1', exif?: Readonly<Record<string, string>>) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES, files, blur, exif}) as const
 export const uploadPicturesAttempt = (isFetching: boolean) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT, isFetching}) as const
-/** `isStillStoring`: the service has the photos, but won't list them before `latePicturesDue`. */
+/** `isStillStoring`: the service has the photos, but doesn't list them before `latePicturesDue`. */
 export const uploadPicturesSuccess = (data: boolean, isStillStoring = false) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES_SUCCESS, data, success: data, isStillStoring}) as const
 export const latePicturesDue = () => ({type: PictureActionsTypes.LATE_PICTURES_DUE}) as const
@@ -223,6 +223,6 @@ export const setDefaultPictureError = (error: string) =>
   ({type: PictureActionsTypes.SET_DEFAULT_PICTURE_FAIL, error}) as const
 export const resetSetDefaultPictureState = () => ({type: PictureActionsTypes.RESET_SET_DEFAULT_PICTURE_STATE}) as const
 
-/** The own photos over the whole screen, from the one at `initialPictureIndex`. */
+/** Shows the member's own photos in full screen, starting with the one at `initialPictureIndex`. */
 export const showGallery = (open: boolean, initialPictureIndex: number) =>
   ({type: PictureActionsTypes.SHOW_GALLERY, open, initialPictureIndex}) as const

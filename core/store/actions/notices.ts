@@ -5,7 +5,7 @@ export const ModalTypes = {
   CLEAR_MODAL_QUEUE: 'CLEAR_MODAL_QUEUE',
 } as const
 
-/** The modals that take their turn on the main screen. */
+/** The modals that are shown one after another on the main screen. */
 export type MainModal =
   | 'comeback'
   | 'welcome'
@@ -16,7 +16,7 @@ export type MainModal =
   | 'limitVisitProfile'
 
 export const addModalQueue = (name: MainModal) => ({type: ModalTypes.ADD_MODAL_QUEUE, name}) as const
-/** "" ends the active modal. */
+/** "" closes the active modal. */
 export const setActiveModal = (name: MainModal | '') => ({type: ModalTypes.SET_ACTIVE_MODAL, name}) as const
 export const setIsHighlightInvitationDisplayed = (displayed: boolean) =>
   ({type: ModalTypes.SET_IS_HIGHLIGHT_INVITATION_DISPLAYED, displayed}) as const
@@ -28,7 +28,7 @@ export const SearchScreenModalTypes = {
   CLEAR_MODAL_QUEUE_SEARCH_SCREEN: 'CLEAR_MODAL_QUEUE_SEARCH_SCREEN',
 } as const
 
-/** The modals that take their turn in the profile feed. */
+/** The modals that are shown one after another in the profile feed. */
 export type FeedModal =
   | 'limitFreeInvitation'
   | 'backRemainWarning'
@@ -79,7 +79,7 @@ export const SystemErrorTypes = {
   UPDATE_API_ERROR: 'UPDATE_API_ERROR',
 } as const
 
-/** How the service refused: an HTTP status or a code of its own. 0 means that all is well again. */
+/** The reason for which the service refuses requests: an HTTP status or a code of its own. 0 if there is none. */
 export interface ApiError {
   error: number
   message?: string
@@ -99,25 +99,25 @@ export const DisplayMessageTypes = {
   UPDATE_NON_PREMIUM_RESTRICT: 'UPDATE_NON_PREMIUM_RESTRICT',
 } as const
 
-/** What a member without premium was stopped at. */
+/** The feature that a member without a membership tried to use. */
 export type RestrictedFeature = 'advance_search' | 'photo' | 'smile'
 
-/** The text of a failure that has none of its own: screens know a failure by its text, so none may be empty. */
+/** The text of a failure without one of its own. Screens recognise a failure by its text, so it must not be empty. */
 export const TRY_AGAIN = 'error_try_again'
 
-/** The end of a request without an answer, where nobody can find out what has become of it. */
+/** For a request without an answer, if it can't be found out whether it arrived. */
 export const PERHAPS_ARRIVED = 'perhaps_arrived'
 
-/** The money has arrived, what it was paid for hasn't yet. */
+/** The payment has arrived, but the purchase hasn't been credited yet. */
 export const PAID_NOT_CREDITED = 'paid_not_credited'
 
-/** The service won't grant what was paid for: only people can help now. */
+/** The service refuses to credit a purchase that was paid. Only the support team can help now. */
 export const PAID_REFUSED = 'paid_refused'
 
-/** `message` is a dictionary key, with or without "dico.", or a ready text. */
+/** `message` is a dictionary key, with or without "dico.", or a translated text. */
 export const displaySuccess = (message: string) => ({type: DisplayMessageTypes.SHOW_SUCCESS_MESSAGE, message}) as const
 export const displayError = (message: string) => ({type: DisplayMessageTypes.SHOW_ERROR_MESSAGE, message}) as const
-/** Says that something failed for no reason that the member could act on. */
+/** Shows a failure whose reason wouldn't help the member. */
 export const displayTryAgain = () => displayError(TRY_AGAIN)
 export const hideMessage = () => ({type: DisplayMessageTypes.HIDE_MESSAGE}) as const
 

@@ -8,7 +8,7 @@ export const XmppNotificationActionsTypes = {
   HIDE_XMPP_NOTIFICATION: 'HIDE_XMPP_NOTIFICATION',
 } as const
 
-/** What the banner reads of an event or a message that has just arrived. */
+/** The fields of a new event or message that the banner uses. */
 export interface XmppNotification {
   type?: string
   sub_type?: string
@@ -60,7 +60,7 @@ export const getNotificationsError = (error: string) =>
   ({type: NotificationActionsTypes.GET_NOTIFICATIONS_FAIL, error}) as const
 export const resetNotifications = () => ({type: NotificationActionsTypes.RESET_NOTIFICATIONS}) as const
 
-/** An id that the notification lacks is 0. */
+/** Ids that the notification doesn't have are 0. */
 export interface ReadNotice {
   id: Id
   fromId: Id
@@ -85,12 +85,12 @@ export const DeeplinkPushNotificationActionsTypes = {
   CLEAR_PAYLOAD_SHOW_BATCH_EVENT: 'CLEAR_PAYLOAD_SHOW_BATCH_EVENT',
 } as const
 
-/** What a pressed button of an in-app message carries. */
+/** The data of a button in an in-app message that the member has pressed. */
 export interface InAppMessagePayload {
   deeplink?: string
 }
 
-/** Where an opened push leads, such as "AddPhoto", "Paywall" or "subscription/332". */
+/** The screen that an opened push leads to, such as "AddPhoto", "Paywall" or "subscription/332". */
 export const setDeeplinkPushNotification = (deepLinkPushNotification: string) =>
   ({type: DeeplinkPushNotificationActionsTypes.SET_DEEPLINK_PUSH_NOTIFICATION, deepLinkPushNotification}) as const
 export const clearDeeplinkPushNotification = () =>
@@ -109,7 +109,10 @@ export const GetStatisticActionsTypes = {
   RESET_STATISTIC: 'RESET_STATISTIC',
 } as const
 
-/** Unless forced, nothing is asked while the real-time channel keeps the counters. `deviceType` is a `WEBAPP_TYPE`. */
+/**
+ * While the real-time session keeps the counters up to date, nothing is requested unless `forceRequest` is set.
+ * `deviceType` is a `WEBAPP_TYPE`.
+ */
 export const getStatistic = (forceRequest?: boolean, deviceType?: number, keepField?: unknown) =>
   ({type: GetStatisticActionsTypes.GET_STATISTIC, forceRequest, deviceType, keepField}) as const
 export const getStatisticAttempt = (isFetching: boolean) =>
@@ -123,8 +126,8 @@ export type Counter =
   'contactRequest' | 'message' | 'messageService' | 'notifications' | 'view' | 'viewTotal' | 'smile' | 'smileTotal'
 
 /**
- * Something has come (`increase`) or was read. Without `increase` it has come, except for the service's messages:
- * of those only the reading is told here. `threadId` is the conversation that a "message" belongs to.
+ * Something new has arrived (`increase`), or was read. Without `increase` it counts as new, except for messages from
+ * the service's team, which are only reported here when they are read. `threadId` is the conversation of a "message".
  */
 export const updateStatistic = (key: Counter, increase?: boolean, threadId?: Id) =>
   ({type: GetStatisticActionsTypes.UPDATE_STATISTIC, key, increase, threadId}) as const

@@ -29,7 +29,7 @@ export const CheckForgotPassActionsTypes = {
   CLEAR_CHECK_FORGOTPASSWORD_PHONE_EMAIL: 'CLEAR_CHECK_FORGOTPASSWORD_PHONE_EMAIL',
 } as const
 
-/** The code as typed, with what it was sent for. */
+/** The code that the member typed, and what it was sent for. */
 export interface RecoveryCode {
   code: string
   request_id: string
@@ -56,7 +56,7 @@ export const ResendSmsCodeForgotPassActionsTypes = {
   CLEAR_RESEND_SMS_CODE_FORGOTPASSWORD: 'CLEAR_RESEND_SMS_CODE_FORGOTPASSWORD',
 } as const
 
-/** `email` is "" when the code went to a phone. */
+/** `email` is "" if the code was sent to a phone. */
 export const resendSmsForgotPasswordPhoneEmail = (email: string, request_id: string) =>
   ({type: ResendSmsCodeForgotPassActionsTypes.RESEND_SMS_CODE_FORGOTPASSWORD, email, request_id}) as const
 export const resendSmsForgotPasswordAttempt = (isFetching: boolean) =>

@@ -54,13 +54,13 @@ export const ProfilActionsTypes = {
   SEND_SUPER_INVITATION_FAIL: 'SEND_SUPER_INVITATION_FAIL',
 } as const
 
-/** `source` names the list that the member was found in, wherever it is carried. */
+/** `source` is the list that the member was found in, here and elsewhere. */
 export interface ProfileRequest {
   uuid: number
-  /** The member was skipped before and is looked at again. */
+  /** The member was skipped before, and is opened again. */
   isBack?: boolean
   source?: string
-  /** Loaded without a visit: ahead of time, or again. */
+  /** Not counted as a visit: the profile is preloaded or reloaded. */
   preload?: boolean
 }
 
@@ -77,7 +77,7 @@ export const resetProfile = () => ({type: ProfilActionsTypes.RESET_PROFILE}) as 
 export const preloadProfile = (uuid: number, source?: string) =>
   ({type: ProfilActionsTypes.PRELOAD_PROFILE, uuid, source}) as const
 export const preloadProfileAttempt = () => ({type: ProfilActionsTypes.PRELOAD_PROFILE_ATTEMPT}) as const
-/** The member carries their photos. */
+/** The data includes the member's photos. */
 export const preloadProfileSuccess = (data: Utilisateur) =>
   ({type: ProfilActionsTypes.PRELOAD_PROFILE_SUCCESS, data}) as const
 export const preloadProfileError = (error: string) => ({type: ProfilActionsTypes.PRELOAD_PROFILE_FAIL, error}) as const
@@ -109,7 +109,7 @@ export const reportProfilSuccess = (data: {message?: string; params: AbuseReport
   ({type: ProfilActionsTypes.REPORT_PROFIL_SUCCESS, data}) as const
 export const reportProfilError = (error: string) => ({type: ProfilActionsTypes.REPORT_PROFIL_FAIL, error}) as const
 
-/** `questionId` is the question whose answer offends. */
+/** `questionId` is the question whose answer is reported. */
 export const reportProfileContent = (uuid: number, questionId: number) =>
   ({type: ProfilActionsTypes.REPORT_PROFILE_CONTENT, uuid, questionId}) as const
 export const reportProfileContentAttempt = () => ({type: ProfilActionsTypes.REPORT_PROFILE_CONTENT_ATTEMPT}) as const

@@ -1,7 +1,7 @@
 import type {Offer} from '#/core/model/offer'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
 
-/** Purchases in the app store. A "product" is a pack that is used up, a "subscription" a plan. */
+/** Purchases in the app store. A "product" is a pack that gets used up, a "subscription" is a plan. */
 export const PurchaseActionsTypes = {
   VALIDATE_PURCHASE_IOS: 'VALIDATE_PURCHASE_IOS',
   VALIDATE_PURCHASE_IOS_ATTEMPT: 'VALIDATE_PURCHASE_IOS_ATTEMPT',
@@ -43,23 +43,26 @@ export const PurchaseActionsTypes = {
   CLEAR_STORAGE_CAN_PLAN: 'CLEAR_STORAGE_CAN_PLAN',
 } as const
 
-/** What the client alone needs to know of a validation. */
+/** The fields of a validation that aren't sent to the service. */
 interface Errand {
-  /** Of several purchases at once, the one that is being validated. */
+  /** Identifies the purchase that is being validated, if there are several. */
   transactionId?: string
-  /** The member has heard already that this purchase has to wait, and didn't ask again. */
+  /** Shows no toast: the member already knows that this purchase is waiting, and didn't ask again. */
   isQuiet?: boolean
 }
 
 export const validatePurchaseIOS = (receipt: string, params: {promoCode: string} & Errand) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS, receipt, params}) as const
-/** `dataFetching` is the transaction that the store knows the purchase by. */
+/** `dataFetching` is the store's transaction id of the purchase. */
 export const validatePurchaseIOSAttempt = (isFetching: boolean, dataFetching?: string) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_ATTEMPT, isFetching, dataFetching}) as const
-/** `success` is the service's text for the member, `result` its word that the receipt is good. */
+/** `success` is the service's text for the member, `result` says whether the receipt is valid. */
 export const validatePurchaseIOSSuccess = (success: string, result: unknown) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_SUCCESS, success, result}) as const
-/** `isRefused`: the service has answered, and doesn't grant the purchase. It may only not have heard of the money yet. */
+/**
+ * `isRefused`: the service has answered, and doesn't credit the purchase. It may not have been notified of the payment
+ * yet.
+ */
 export const validatePurchaseIOSError = (error: string, isRefused?: boolean) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_IOS_FAIL, error, isRefused}) as const
 
@@ -81,33 +84,33 @@ export const validatePurchaseAndroidSuccess = (success: string) =>
 export const validatePurchaseAndroidError = (error: string, isRefused?: boolean) =>
   ({type: PurchaseActionsTypes.VALIDATE_PURCHASE_ANDROID_FAIL, error, isRefused}) as const
 
-/** A purchase that is paid in the phone's store, and how far it is on its way to the member who is signed in. */
+/** A purchase that is paid in the phone's store, and the progress of crediting it to the signed-in member. */
 export interface PaidPurchase {
   purchase: StorePurchase
   /**
-   * "asked": the service has yet to answer. "waiting": it couldn't. "refused": it said no. "credited": all is well.
+   * "asked": the service hasn't answered yet. "waiting": it couldn't answer. "refused": it refused. "credited": done.
    */
   stage: 'asked' | 'waiting' | 'refused' | 'credited'
-  /** The order was made for this very member. */
+  /** The order was placed by this member. */
   isOwn: boolean
-  /** False for the renewal of a pass that the member has already; undefined while nothing tells. */
+  /** False for the renewal of a pass that the member already has; undefined while that is unknown. */
   isNews?: boolean
-  /** How often the service was asked in vain. */
+  /** How many requests got no answer. */
   tries: number
-  /** How often it has said no, and when it last did. What comes within minutes counts once. */
+  /** How often the service refused, and when it last did. Refusals within a few minutes count as one. */
   refusals: number
   refusedAt: number
 }
 
-/** Without `paid` the purchase is forgotten. */
+/** Without `paid`, the purchase is removed. */
 export const setPaidPurchase = (transaction: string, paid?: PaidPurchase) =>
   ({type: PurchaseActionsTypes.SET_PAID_PURCHASE, transaction, paid}) as const
 
-/** What the member has ordered in the store, which still waits for the payment. */
+/** The member's orders in the store that are not paid yet. */
 export const setAwaitedPurchases = (purchases: StorePurchase[]) =>
   ({type: PurchaseActionsTypes.SET_AWAITED_PURCHASES, purchases}) as const
 
-/** What the member is about to buy, as the store or our own list describes it. */
+/** The plan or pack that the member is about to buy, as described by the store or our own list. */
 export interface CurrentPurchase {
   id?: string
   productId?: string
@@ -121,7 +124,7 @@ export const clearCurrentIAPInfo = () => ({type: PurchaseActionsTypes.CLEAR_CURR
 
 export type PackKind = 'boost' | 'back' | 'superInvitation' | 'incognito'
 
-/** The store's proof of a bought pack. */
+/** The store's proof that a pack was bought. */
 export interface IapProductValidation extends Errand {
   packageName: string
   /** The purchase token on Android, the receipt on iOS. */
@@ -131,7 +134,7 @@ export interface IapProductValidation extends Errand {
   orderId?: string
   productAmount: number
   productCurrency: string
-  /** Comes back with the outcome; the service doesn't need it. */
+  /** Returned with the outcome; the service doesn't need it. */
   productType: PackKind
 }
 
@@ -149,7 +152,7 @@ export const validateIapProductSuccess = (data: ProductValidationResult) =>
 export const validateIapProductError = (error: string, isRefused?: boolean) =>
   ({type: PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_FAIL, error, isRefused}) as const
 
-/** A pack that the service lets the store sell, with the number of units in it. */
+/** A pack that can be sold in the store, with its number of units. */
 export interface ProductListEntry {
   id: string
   name: string
@@ -163,7 +166,7 @@ export interface ServiceProductList {
   super_invitation?: ProductListEntry[]
 }
 
-/** `params` name the experiment that chooses the list, if one runs. */
+/** `params` identify the experiment that chooses the list, if there is one. */
 export const getAllProductions = (params?: {config_id: string; variant: string}) =>
   ({type: PurchaseActionsTypes.GET_ALL_PRODUCTIONS, params}) as const
 export const getAllProductionsAttempt = () => ({type: PurchaseActionsTypes.GET_ALL_PRODUCTIONS_ATTEMPT}) as const
@@ -197,7 +200,7 @@ export const getIapProductSuccess = (data: IapProductCatalogue) =>
   ({type: PurchaseActionsTypes.GET_IAP_PRODUCT_SUCCESS, data}) as const
 export const getIapProductFail = (error: string) => ({type: PurchaseActionsTypes.GET_IAP_PRODUCT_FAIL, error}) as const
 
-/** A plan with its price in the member's store; without one when the store doesn't know it. */
+/** A plan with its price in the member's store; without a price if the store doesn't have the plan. */
 export interface IapSubscriptionOffer extends Omit<Offer, 'id'> {
   id?: string | number
   localizedPrice?: string

@@ -23,7 +23,7 @@ export const getRegionsSuccess = (data: Region[]) => ({type: RegionsActionsTypes
 export const getRegionsError = (error: string) => ({type: RegionsActionsTypes.GET_REGIONS_FAIL, error}) as const
 export const clearRegionData = () => ({type: RegionsActionsTypes.CLEAR_REGION_DATA}) as const
 
-/** `GET_CITIES` marks the start of each of the three requests. */
+/** `GET_CITIES` is dispatched at the start of each of the three requests. */
 export const CitiesActionsTypes = {
   GET_CITIES_SUCCESS: 'GET_CITIES_SUCCESS',
   GET_CITIES_FAIL: 'GET_CITIES_FAIL',
@@ -104,7 +104,7 @@ export const IGetCountryCodeActionsTypes = {
   GET_COUNTRY_CODE_FAIL: 'GET_COUNTRY_CODE_FAIL',
 } as const
 
-/** The country of the address that the phone has in the network. */
+/** Loads the country that the phone's IP address belongs to. */
 export const getCountryCode = () => ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE}) as const
 export const getCountryCodeAttempt = (isFetching: boolean) =>
   ({type: IGetCountryCodeActionsTypes.GET_COUNTRY_CODE_ATTEMPT, isFetching}) as const

@@ -1,2 +1,2 @@
-/** Clears a request's slice by an empty success: for requests that have no clearing action of their own. */
+/** Clears the slice of a request by a success without data, for requests that have no clearing action of their own. */
 export const resetData = <Base extends string>(base: Base) => ({type: `${base}_SUCCESS`, data: null}) as const

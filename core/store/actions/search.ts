@@ -26,7 +26,7 @@ export const getFiltersSuccess = (data: SavedSearch[]) =>
   ({type: FiltersActionsTypes.GET_FILTERS_SUCCESS, data}) as const
 export const getFiltersError = (error: string) => ({type: FiltersActionsTypes.GET_FILTERS_FAIL, error}) as const
 
-/** After each of the three changes the list is asked for again. */
+/** After each of these three changes the list is loaded again. */
 export const postFilter = (filter: Pick<SavedSearch, 'title' | 'criterias'>) =>
   ({type: FiltersActionsTypes.POST_FILTER, filter}) as const
 export const postFilterSuccess = (data: unknown) => ({type: FiltersActionsTypes.POST_FILTER_SUCCESS, data}) as const

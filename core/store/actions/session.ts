@@ -33,7 +33,7 @@ export const getSigninAttempt = (isFetching: boolean) =>
   ({type: SigninActionsTypes.GET_SIGNIN_ATTEMPT, isFetching}) as const
 export const getSigninSuccess = (signin: Utilisateur) =>
   ({type: SigninActionsTypes.GET_SIGNIN_SUCCESS, signin}) as const
-/** A flagged account is refused without a text: `fraud` says so, and `error` is "". */
+/** A flagged account is refused without a text: `fraud` is true, and `error` is "". */
 export const getSigninError = (error: string, fraud?: boolean) =>
   ({type: SigninActionsTypes.GET_SIGNIN_FAIL, error, fraud}) as const
 export const onClearDataSignIn = () => ({type: SigninActionsTypes.CLEAR_DATA_SIGN_IN}) as const
@@ -46,7 +46,7 @@ export const getSigninXmppError = (error: string) => ({type: SigninActionsTypes.
 export const connectToRealTime = () => ({type: SigninActionsTypes.CONNECT_TO_REAL_TIME}) as const
 export const reconnectToRealTime = () => ({type: SigninActionsTypes.RECONNECT_TO_REAL_TIME}) as const
 export const disconnectToRealTime = () => ({type: SigninActionsTypes.DISCONNECT_TO_REAL_TIME}) as const
-/** A message that was sent in real time came back undelivered. */
+/** The server has returned a real-time message as undeliverable. */
 export const onCancelXmpp = () => ({type: SigninActionsTypes.ON_CANCEL_XMPP, cancel: true}) as const
 export const onClearCancelXmpp = () => ({type: SigninActionsTypes.ON_CANCEL_XMPP, cancel: false}) as const
 
@@ -55,7 +55,7 @@ export const hideUpdateApp = () => ({type: SigninActionsTypes.HIDE_UPDATE_APP}) 
 export const showRatingApp = () => ({type: SigninActionsTypes.SHOW_RATING_APP}) as const
 export const hideRatingApp = () => ({type: SigninActionsTypes.HIDE_RATING_APP}) as const
 
-/** What the service must know of a phone to push to it. */
+/** The data that the service needs to send pushes to a phone. */
 export interface NotifierRegistration {
   token: string
   deviceOs: 'android' | 'ios'
@@ -75,7 +75,7 @@ export const updateNotifierSuccess = (data: unknown) =>
   ({type: SigninActionsTypes.UPDATE_NOTIFIER_SUCCESS, data}) as const
 export const updateNotifierError = (error?: string) => ({type: SigninActionsTypes.UPDATE_NOTIFIER_FAIL, error}) as const
 
-/** The signed-in member in short, for everyone who needs no whole profile. */
+/** A summary of the signed-in member, for code that doesn't need the whole profile. */
 export interface SharedInfo {
   uuid: number | null
   /** 1 a man, 2 a woman */
@@ -84,9 +84,9 @@ export interface SharedInfo {
   email: string
   name: string
   emailOk: boolean | null
-  /** A validation e-mail was asked for and is not confirmed yet. */
+  /** A validation e-mail was requested, and the address isn't confirmed yet. */
   requestedValidateEmail: boolean
-  /** Alerts for new messages while the app is open. */
+  /** Whether new messages are announced while the app is open. */
   pushOnlineMessage: boolean | null
   thumbnail: string
   country: string
@@ -107,7 +107,7 @@ export const DeeplinkSigninActionsTypes = {
   GET_DEEPLINK_SIGNIN_FAIL: 'GET_DEEPLINK_SIGNIN_FAIL',
 } as const
 
-/** `secret` is the one of the link, or the account's puk when `reactivate` brings back a closed account. */
+/** `secret` is the one from the link. If `reactivate` reopens a closed account, it is the account's puk. */
 export const getDeeplinkSignin = (details: {uuid: number | string; secret: string}, reactivate?: boolean) =>
   ({type: DeeplinkSigninActionsTypes.GET_DEEPLINK_SIGNIN, details, reactivate}) as const
 export const getDeeplinkSigninAttempt = (isFetching: boolean) =>
@@ -146,22 +146,22 @@ export const CheckGoogleAppleTypes = {
   CLEAR_CHECK_GOOGLE_APPLE: 'CLEAR_CHECK_GOOGLE_APPLE',
 } as const
 
-/** Who vouches for a member. The value is a segment of the service's address. */
+/** The provider that confirms who a member is. The value is part of the service's URL. */
 export const ESocialType = {google: 'google', apple: 'apple', facebook: 'facebook'} as const
 
-/** What a social sign-in button learnt from the provider. */
+/** The data that a social sign-in button got from the provider. */
 export interface SocialSigninPayload {
   token: string
-  /** "google" unless given */
+  /** Default: "google". */
   type?: string
-  /** The button stands on a sign-up screen. */
+  /** The button is on a sign-up screen. */
   register?: boolean
   android?: boolean
   ios?: boolean
   isIos?: boolean
 }
 
-/** Whose the social account is: a member's, nobody's yet, or a former member's. */
+/** The owner of the social account: a member, nobody yet, or a former member. */
 export interface SocialAccount {
   success?: {message?: string}
   user?: {id: number | string; puk: string}
@@ -170,7 +170,7 @@ export interface SocialAccount {
   reactivate_user?: {id: number | string; puk: string; reason?: string}
 }
 
-/** `isVerify`: a signed-in member proves that the account is theirs. */
+/** `isVerify`: a signed-in member confirms that the account belongs to them. */
 export const checkGoogleApple = (dataParams: SocialSigninPayload, isVerify?: boolean) =>
   ({type: CheckGoogleAppleTypes.CHECK_GOOGLE_APPLE, dataParams, isVerify}) as const
 export const checkGoogleAppleAttempt = (isFetching: boolean) =>
@@ -189,7 +189,7 @@ export const UserLogoutActionsTypes = {
 
 export const logout = () => ({type: UserLogoutActionsTypes.USER_LOGOUT}) as const
 export const logoutSuccess = () => ({type: UserLogoutActionsTypes.LOGOUT_SUCCESS}) as const
-/** Forgets the member on this phone only; the caller has signed out at the service itself. */
+/** Removes the member's data from this phone only; the caller has already signed out at the service. */
 export const clearUserData = () => ({type: UserLogoutActionsTypes.CLEAR_USER_DATA}) as const
 
 export const renewTokenActionsTypes = {
@@ -200,7 +200,7 @@ export const renewTokenActionsTypes = {
   STORE_LOG_DATA: 'STORE_LOG_DATA',
 } as const
 
-/** What the app does once the session is renewed. */
+/** What the app should do once the session is renewed. */
 export interface RenewalWish {
   reloadapp: boolean
   message?: string
@@ -220,8 +220,8 @@ export const renewTokenAttempt = (isFetching: boolean) =>
 export const renewTokenSuccess = (data: RenewedSession) =>
   ({type: renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, data}) as const
 /**
- * `isTemporary`: nobody refused the session, there was no answer or the service itself failed.
- * The member stays signed in and the next renewal tries again.
+ * `isTemporary`: the session wasn't refused, but there was no answer, or the service failed. The member stays signed
+ * in, and the next renewal tries again.
  */
 export const renewTokenError = (error: string, isTemporary?: boolean) =>
   ({type: renewTokenActionsTypes.RENEW_TOKEN_FAIL, error, isTemporary}) as const
@@ -234,12 +234,12 @@ export const StartUpActionsTypes = {
 } as const
 
 interface StartUpWish {
-  /** The app opens on a conversation, which loads the thread list itself. */
+  /** The app starts on a conversation, which loads the list of conversations itself. */
   isThread?: boolean
-  /** A link decides who is signed in. Only the start-up for hosts with such links reads this. */
+  /** A link decides which member is signed in. Only read by the start for hosts with such links. */
   isDeeplink?: boolean
 }
 
-/** Put once, as the app starts. */
+/** Dispatched once, when the app starts. */
 export const startUpRN = (params?: StartUpWish) => ({type: StartUpActionsTypes.START_UP_RN, params}) as const
 export const startUpRJ = (params?: StartUpWish) => ({type: StartUpActionsTypes.START_UP_RJ, params}) as const

@@ -8,7 +8,7 @@ export const UnregisterActionsTypes = {
   GET_UNREGISTER_FAIL: 'GET_UNREGISTER_FAIL',
 } as const
 
-/** Removes the account that a link in an e-mail names; `secret` is the link's own. */
+/** Deletes the account that a link in an e-mail belongs to; `secret` is from that link. */
 export const getUnregister = (uuid: number | string, secret: string) =>
   ({type: UnregisterActionsTypes.GET_UNREGISTER, uuid, secret}) as const
 export const getUnregisterAttempt = (isFetching: boolean) =>
@@ -56,12 +56,12 @@ export const myProfilePreferencesSuccess = (data: Preference) =>
 export const myProfilePreferenceError = (error: string) =>
   ({type: MyProfilePreferenceActionsTypes.GET_MYPROFILEPREFERENCES_ERROR, error}) as const
 
-/** `params` are the preferences as the service now holds them. */
+/** `params` are the preferences as the service has stored them. */
 export interface StoredPreferences extends Confirmation {
   CONTENT?: {params?: Preference}
 }
 
-/** All preferences, the unchanged ones too. */
+/** All preferences, including the unchanged ones. */
 export const putMyProfilePreferences = (data: Preference) =>
   ({type: MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES, data}) as const
 export const putMyProfilePreferencesAttempt = (isFetching: boolean) =>
@@ -71,7 +71,7 @@ export const putMyProfilePreferencesSuccess = (data: StoredPreferences, success?
 export const putMyProfilePreferencesError = (error: string) =>
   ({type: MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES_ERROR, error}) as const
 
-/** `reason` is "existed" when the address belongs to another account. */
+/** `reason` is "existed" if the address belongs to another account. */
 export interface NewEmailReply extends Confirmation {
   CONTENT?: {reason?: string}
 }
@@ -94,7 +94,7 @@ export const DeleteMyAccountActionsTypes = {
   DELETE_MY_ACCOUNT_ERROR: 'DELETE_MY_ACCOUNT_ERROR',
 } as const
 
-/** `security` opens the page on which the former member says why. */
+/** `security` opens the page where the former member can give a reason. */
 export interface DeletedAccount {
   META?: {params?: {result?: unknown; security?: string}}
 }
@@ -116,7 +116,7 @@ export const UpdateUserLanguageTypes = {
   CLEAR_UPDATE_USER_LANGUAGE: 'CLEAR_UPDATE_USER_LANGUAGE',
 } as const
 
-/** With the language that the service now writes to the member in. */
+/** With the language that the service now uses for messages to the member. */
 export interface StoredLanguage extends Confirmation {
   CONTENT?: {params?: {language_code?: string}}
 }

@@ -11,10 +11,10 @@ export const RegisterActionsTypes = {
   CLEAR_GET_REGISTRATION: 'CLEAR_GET_REGISTRATION',
 } as const
 
-/** The new member, as far as a registration tells. */
+/** The fields of the new member that a registration returns. */
 export type RegisteredMember = Pick<MemberFields, 'uuid' | 'entity'>
 
-/** Signs up with the values of the form "signup". With `checkonly` the service only looks them through. */
+/** Signs up with the values of the form "signup". With `checkonly` the service only checks them. */
 export const getRegistration = (
   deviceOS: string,
   language?: string | null,
@@ -36,7 +36,7 @@ export const getRegistrationAttempt = (isFetching: boolean) =>
   ({type: RegisterActionsTypes.GET_REGISTRATION_ATTEMPT, isFetching}) as const
 export const getRegistrationSuccess = (data: RegisteredMember) =>
   ({type: RegisterActionsTypes.GET_REGISTRATION_SUCCESS, data}) as const
-/** The values were only looked through, and are good. */
+/** The values were only checked, and are valid. */
 export const getRegistrationCheckSuccess = (data: object) =>
   ({type: RegisterActionsTypes.CHECK_EMAIL_SUCCESS, data}) as const
 export const getRegistrationError = (error: string) =>
@@ -82,14 +82,14 @@ export const GeolocationActionsTypes = {
   CHECK_LOCATION_SIGN_UP_ATTEMPT: 'CHECK_LOCATION_SIGN_UP_ATTEMPT',
 } as const
 
-/** Where the phone is, in degrees. */
+/** The phone's position, in degrees. */
 export interface DevicePosition {
   coords: {latitude: number; longitude: number}
 }
 
 export interface LocationCheck {
   success?: unknown
-  /** How a member of this place proves who they are; "" when nothing is asked. */
+  /** How members from this place must verify themselves; "" if they don't have to. */
   validby?: string
   can_change?: boolean
 }

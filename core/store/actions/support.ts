@@ -21,7 +21,10 @@ export const CheckServiceClientOpenActionsTypes = {
   CLEAR_CHECK_SERVICE_CLIENT_OPEN: 'CLEAR_CHECK_SERVICE_CLIENT_OPEN',
 } as const
 
-/** The app hands over to the camera, the photo library or the store: coming back from there is no return to the app. */
+/**
+ * Another app is in front: the camera, the photo library or the store. Coming back from it doesn't count as a return to
+ * the app.
+ */
 export const checkServiceClientOpen = (open: boolean, nameService?: string) =>
   ({type: CheckServiceClientOpenActionsTypes.CHECK_SERVICE_CLIENT_OPEN, open, nameService}) as const
 export const clearCheckServiceClientOpen = () =>
@@ -53,7 +56,7 @@ export const SubmitTicketActionsTypes = {
   SUBMIT_ANONYMOUS_TICKET_ERROR: 'SUBMIT_ANONYMOUS_TICKET_ERROR',
 } as const
 
-/** `data` is the form that the screen has built. */
+/** `data` is the form data that the screen has built. */
 export const submitCustomerService = (data: FormData) => ({type: SubmitTicketActionsTypes.SUBMIT_TICKET, data}) as const
 export const submitCustomerServiceAttempt = (isFetching: boolean) =>
   ({type: SubmitTicketActionsTypes.SUBMIT_TICKET_ATTEMPT, isFetching}) as const
@@ -62,7 +65,7 @@ export const submitCustomerServiceSuccess = (data: Confirmation) =>
 export const submitCustomerServiceError = (error: string) =>
   ({type: SubmitTicketActionsTypes.SUBMIT_TICKET_ERROR, error}) as const
 
-/** From somebody who isn't signed in. */
+/** From a visitor who isn't signed in. */
 export const submitAnonymousCustomerService = (data: FormData) =>
   ({type: SubmitTicketActionsTypes.SUBMIT_ANONYMOUS_TICKET, data}) as const
 export const submitAnonymousCustomerServiceAttempt = (isFetching: boolean) =>

@@ -7,24 +7,24 @@ export const LivelessActionsTypes = {
   POST_LIVELESS_FAIL: 'POST_LIVELESS_FAIL',
 } as const
 
-/** Proves by a photo of this moment that a face stands behind the profile. */
+/** Verifies by a photo taken now that the face belongs to the profile. */
 export const postLiveless = (data: {files: readonly PictureUploadFile[]; isBlink: boolean}) =>
   ({type: LivelessActionsTypes.POST_LIVELESS, data}) as const
 export const postLivelessAttempt = (isFetching: boolean) =>
   ({type: LivelessActionsTypes.POST_LIVELESS_ATTEMPT, isFetching}) as const
-/** Only a reply with `success` verifies the face. */
+/** Only a reply with `success` means that the face is verified. */
 export const postLivelessSuccess = (data: {success?: unknown}) =>
   ({type: LivelessActionsTypes.POST_LIVELESS_SUCCESS, data}) as const
 export const postLivelessError = (error: string) => ({type: LivelessActionsTypes.POST_LIVELESS_FAIL, error}) as const
 
-/** An account that the service found while it looked at a registration or at a phone number. */
+/** An existing account that the service found while it checked a registration or a phone number. */
 export interface KnownAccount {
   id?: number | string
   puk?: string
   email?: string
 }
 
-/** A code is on its way to a phone or a mailbox; `request_id` names it. */
+/** A code was sent to a phone or a mailbox; `request_id` identifies it. */
 export interface CodeRequest {
   success?: unknown
   request_id?: string
@@ -62,7 +62,7 @@ export const CheckSmsCodeVerifyActionsTypes = {
   SET_DUPLICATE_USER: 'SET_DUPLICATE_USER',
 } as const
 
-/** `isUpdate` saves the number on the account. `showError` counts as true when it isn't given. */
+/** `isUpdate` saves the number in the account. `showError` defaults to true. */
 export const checkSmsCodeVerify = (
   code: string,
   request_id: string,
@@ -82,13 +82,13 @@ export const checkSmsCodeVerifyAttempt = (isFetching: boolean) =>
   ({type: CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY_ATTEMPT, isFetching}) as const
 export const checkSmsCodeVerifySuccess = (data: {success?: unknown; request_id?: string}) =>
   ({type: CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY_SUCCESS, data}) as const
-/** `dateError` is the local time of the failure: too many of them close the way for a while. */
+/** `dateError` is the local time of the failure: after too many, the member has to wait. */
 export const checkSmsCodeVerifyError = (error: string, dateError?: string) =>
   ({type: CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_VERIFY_FAIL, error, dateError}) as const
-/** The number belongs to an account that was closed and is open again. */
+/** The number belongs to a closed account, which is now open again. */
 export const setReactivateUser = (reactivateUser: KnownAccount) =>
   ({type: CheckSmsCodeVerifyActionsTypes.SET_REACTIVATE_USER, reactivateUser}) as const
-/** The number belongs to somebody else's account. */
+/** The number belongs to another member's account. */
 export const checkSmsCodeInUse = (data: KnownAccount) =>
   ({type: CheckSmsCodeVerifyActionsTypes.CHECK_SMS_CODE_PHONE_IN_USE, data}) as const
 export const setDuplicateUser = (duplicateUser: KnownAccount) =>

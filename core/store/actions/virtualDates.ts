@@ -17,7 +17,7 @@ export const VirtualdateActionsTypes = {
   XMPP_VIRTUALDATE_SUCCESS: 'XMPP_VIRTUALDATE_SUCCESS',
 } as const
 
-/** The service's answer: the date as it stands now, and a text for the member. Either may be missing. */
+/** The service's answer: the current state of the date, and a text for the member. Either may be missing. */
 export interface VirtualDateAnswer {
   data?: VirtualDate
   success?: unknown
@@ -42,6 +42,6 @@ export const updateVirtualdateSuccess = (data: VirtualDateAnswer) =>
   ({type: VirtualdateActionsTypes.UPDATE_VIRTUALDATE_SUCCESS, data}) as const
 export const updateVirtualdateFail = (error: string) =>
   ({type: VirtualdateActionsTypes.UPDATE_VIRTUALDATE_FAIL, error}) as const
-/** A date as the partner's move has left it. `entity` is the signed-in member's: the partner is of the other one. */
+/** A date that the partner has changed. `entity` is the signed-in member's: the partner has the other one. */
 export const xmppVirtualdateSuccess = (date: VirtualDate, entity: Id | null) =>
   ({type: VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS, data: {data: date}, entity}) as const

@@ -30,7 +30,7 @@ export const PushAppReferrerReducer = requestSlice({
 
 const initialAppVersionState = {
   isFetching: false,
-  /** The version was asked for since the app started. */
+  /** Whether the version was requested since the app started. */
   hasCallInASession: false,
   data: {version: APP_VERSION.RESPONSIVE as string, isSync: true},
   error: '',

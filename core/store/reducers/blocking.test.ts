@@ -12,13 +12,13 @@ import {
 import {rootReducer} from '#/core/store/rootReducer'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('a member who hides the signed-in one is known until no screen shows them', () => {
+test('a member who has hidden the signed-in one is listed until no screen shows them', () => {
   const hidden = [addReceivedRevert([3, 5]), addReceivedRevert([5])]
   expect(stateAfter(...hidden).receivedRevert.uuids).toEqual([3, 5])
   expect(stateAfter(...hidden, removeReceivedRevert('5')).receivedRevert.uuids).toEqual([3])
 })
 
-test('a member who could not be hidden is not taken for the last one who was', () => {
+test('after a failed attempt to hide a member, the previous hidden member is not taken for them', () => {
   const earlier = revertProfileSuccess({result: {}, uuid: 12, threadId: 300})
   const {profileRevert} = stateAfter(earlier, revertProfileAttempt(), revertProfileFail('no answer'))
   expect(profileRevert).toMatchObject({isFetching: false, data: null, error: 'no answer'})
@@ -31,7 +31,7 @@ const entries = [blocked('42'), blocked(43)]
 test.each([
   ['who has hidden the signed-in one', removeBlockByUuid(42)],
   ['who is unblocked', removeBlocklistSuccess({success: true}, 42)],
-])('a member %s leaves the block list, also when it came with a block', (_, action) => {
+])('a member %s is removed from the block list, also if the list came with a block', (_, action) => {
   const [, other] = entries
   expect(stateAfter(blocklistSuccess(entries), action).blacklist.data).toEqual([other])
   const {data} = stateAfter(blocklistSuccess({lockUserId: '43', blocklist: entries}), action).blacklist

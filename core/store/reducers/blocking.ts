@@ -11,7 +11,7 @@ import {initialRequestApiState, type RequestState, requestSlice} from '#/core/st
 
 type Action = ActionsOf<typeof import('#/core/store/actions/blocking')>
 
-// A failed request hides nobody: were the last one to stay, a screen could take it for the member whom it shows.
+// A failed request hides nobody. If the last hidden member stayed here, a screen could take them for the one it shows.
 export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
   attempt: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT,
   success: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS,
@@ -21,7 +21,7 @@ export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
 
 export const initialReceivedRevertState = {uuids: [] as number[]}
 
-/** Who has just hidden the signed-in member, until no screen shows them any more. */
+/** The members who have just hidden the signed-in one, until no screen shows them any more. */
 export function ReceivedRevertReducer(state = initialReceivedRevertState, action: Action) {
   switch (action.type) {
     case RevertProfileActionTypes.ADD_RECEIVED_REVERT: {
@@ -66,7 +66,7 @@ export function BlocklistReducer(state = initialBlocklist, action: Action) {
   }
 }
 
-/** A request that also keeps whom its last success was about: several screens may each show another member. */
+/** A request that also keeps the member of its last success, since several screens may each show another member. */
 function aboutMember(request: {attempt: string; success: string; failure: string; clear?: string}) {
   const slice = requestSlice<RequestState & {uuid?: Id}>(request)
   return (state: ReturnType<typeof slice> | undefined, action: {type: string; uuid?: Id}) => {
@@ -90,7 +90,10 @@ export const UnblockPersonReducer = aboutMember({
 
 const nobody: readonly Id[] = []
 
-/** Who left the lists of members for good: blocked, reported, hidden, or without an account. Only an unblock ends it. */
+/**
+ * The members who are permanently removed from the lists: blocked, reported, hidden, or without an account. Only
+ * unblocking brings them back.
+ */
 export function ShutOutReducer(state = nobody, action: Action | ReturnType<typeof removeUserFromDiscovery>) {
   switch (action.type) {
     case DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY:

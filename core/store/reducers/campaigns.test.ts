@@ -6,7 +6,7 @@ import {
 } from '#/core/store/actions/campaigns'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('a report that the service answers with nothing has no result', () => {
+test('a report that the service answers without content has no result', () => {
   expect(stateAfter(postCampaignLogsFail('no answer'), postCampaignLogsSuccess()).campaignLogs).toEqual({
     isFetching: false,
     data: null,

@@ -19,7 +19,7 @@ const campaignLogsRequest = requestSlice({
   attemptFlagFromAction: true,
 })
 
-/** The service says nothing to a report: no result takes the place of the empty one. */
+/** The service answers a report without content, so the empty result is kept. */
 export const CampaignLogsRedurcer = (state = initialCampaignLogs, action: Action) =>
   action.type === CampaignLogsActionTypes.POST_CAMPAIGN_LOGS_SUCCESS
     ? {...state, isFetching: false, error: ''}

@@ -1,7 +1,7 @@
 import type {CanSendPermission} from '#/core/store/actions/messages'
 import {type Id, sameId} from '#/core/store/collections'
 
-/** What counts as long as the service has said nothing about the partner. */
+/** The permissions that hold until the service has sent those for the partner. */
 export const initialCanSend: CanSendPermission = {
   uuid: null,
   can: true,
@@ -30,8 +30,8 @@ export const initialCanSend: CanSendPermission = {
 }
 
 /**
- * The permissions for the conversation with that partner. The held ones may be another's still:
- * with those, a member who shows a clear photo to one would send it to the next.
+ * The permissions for the conversation with that partner. The stored ones may still be for another partner: if they
+ * were used, a photo that is revealed to one partner would be sent to the next.
  */
 export const permissionsFor = (partner: Id | undefined, canSend: CanSendPermission) =>
   sameId(canSend.uuid, partner) ? canSend : initialCanSend

@@ -32,21 +32,21 @@ test('the intents for a plan and for a pack are kept apart', () => {
   expect(closed.stripePaymentProduction.data).toEqual(intentFor(5))
 })
 
-test('a payment that was not confirmed leaves no earlier confirmation', () => {
+test('a failed confirmation of a payment removes the earlier one', () => {
   const nothing = {isFetching: false, data: null, error: ''}
   const failed = [confirmPaymentSuccess({success: true}), confirmPaymentError('refused')]
   expect(stateAfter(...failed).confirmPaymentStripe).toEqual({...nothing, error: 'refused'})
   expect(stateAfter(...failed, resetConfirmPayment()).confirmPaymentStripe).toEqual(nothing)
 })
 
-test('a card payment after a refused one', () => {
+test('a card payment after a refused one clears the error', () => {
   expect(initialState.creditCardPayment).toEqual({isFetching: false, data: '', error: ''})
   const paid = {CONTENT: {success: 'Thank you'}}
   const {creditCardPayment} = stateAfter(submitCreditCardPaymentError('105'), submitCreditCardPaymentSuccess(paid))
   expect(creditCardPayment).toEqual({isFetching: false, data: paid, error: ''})
 })
 
-test('the leave of the Android store names the packs of this purchase only', () => {
+test('the permission of the Android store lists only the packs of this purchase', () => {
   const forPack = updateExternalTransactionToken('token 1', [{id: 'boost_5'}])
   const {stripePaymentAlternativeBilling} = stateAfter(forPack, updateExternalTransactionToken('token 2'))
   expect(stripePaymentAlternativeBilling).toEqual({externalTransactionToken: 'token 2', products: undefined})

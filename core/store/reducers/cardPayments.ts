@@ -42,7 +42,7 @@ export const GetAlloPassReducer = requestSlice<RequestState<{message?: string}>>
   failure: AlloPassActionsTypes.GET_ALLO_PASS_FAIL,
 })
 
-/** The intent for a plan: a new one, or the last one moved to another plan. */
+/** The intent for a plan: a new one, or one that was changed to another plan. */
 export const StripePaymentReducer = requestSlice<RequestState<PaymentIntentResult>>({
   attempt: [
     StripePaymentActionsTypes.CREATE_PAYMENT_INTENT_ATTEMPT,
@@ -86,9 +86,9 @@ export const ConfirmPaymentStripeReducer = requestSlice({
 })
 
 interface AlternativeBilling {
-  /** The Android store's permission to take a card payment; "" without one. */
+  /** The Android store's permission to accept a card payment; "" if there is none. */
   externalTransactionToken: string
-  /** Packs only. */
+  /** Only for packs. */
   products?: ChosenProduct[]
 }
 

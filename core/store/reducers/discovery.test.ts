@@ -43,7 +43,7 @@ describe('a list of the discovery tab', () => {
     expect([uuidsOf(recommendUsers.data), uuidsOf(recommendUsers.lastFetch)]).toEqual([data, lastFetch])
   })
 
-  test('the next page is counted from the last one that came', () => {
+  test('the next page is counted from the last one that arrived', () => {
     const asked = [...firstPage, getRecommendUsers(from(10)), getRecommendUsersAttempt()]
     expect(stateAfter(...asked).recommendUsers.criteria.start).toBe(0)
     expect(stateAfter(...asked, getRecommendUsersError('no answer')).recommendUsers.criteria.start).toBe(0)
@@ -54,7 +54,7 @@ describe('a list of the discovery tab', () => {
 const page = (start: number, ...uuids: number[]) =>
   getDiscoveryGetUsersSuccess(members(...uuids), new DiscoveryCriteria({start}), true)
 
-test('a search starts afresh, and its next pages go behind', () => {
+test('a new search replaces the list, and its next pages are added at the end', () => {
   const searched = [getDiscoveryGetUsersAttempt(true), page(0, 1, 2), page(10, 2, 3)]
   const {discovery} = stateAfter(...searched)
   expect(uuidsOf(discovery.profils)).toEqual([1, 2, 3])
@@ -64,7 +64,7 @@ test('a search starts afresh, and its next pages go behind', () => {
   expect(stateAfter(...searched, resetDiscovery()).discovery).toBe(initialState.discovery)
 })
 
-test('a hidden member is found nowhere any more', () => {
+test('a hidden member is removed from all lists', () => {
   const state = stateAfter(
     page(0, 1, 2),
     getRecommendUsersSuccess(members(1, 3)),
@@ -77,7 +77,7 @@ test('a hidden member is found nowhere any more', () => {
   expect(rootReducer(state, removeUserFromDiscovery(1))).toBe(state)
 })
 
-test('a profile that is shown again is one visit', () => {
+test('a profile that is shown twice counts as one visit', () => {
   const visits = [addVisitedUser(1), addVisitedUser(2), addVisitedUser('1')]
   expect(stateAfter(...visits).visitedUserList).toEqual([1, 2])
   expect(stateAfter(...visits, resetVisitedUserList()).visitedUserList).toEqual([])

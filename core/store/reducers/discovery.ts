@@ -13,18 +13,18 @@ import {requestSlice} from '#/core/store/requestSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/discovery')>
 
-/** The profile feed can't step over an entry without a member, and would stop in front of it. */
+/** An entry without a member would stop the profile feed, so it is removed. */
 const membersOf = (page: MemberPage) => page.filter((member): member is Utilisateur => Boolean(member?.uuid))
 
-/** While pages are read one after the other the service's list moves, so that a page may repeat members of the last. */
+/** The service's list changes while its pages are loaded, so a page may repeat members of earlier pages. */
 const joined = (held: Utilisateur[], page: Utilisateur[]) => unionBy(({uuid}) => String(uuid), held, page)
 
 interface SearchPool {
   isFetching: boolean
   profils: Utilisateur[]
-  /** The last page. When it is empty, there are no more. */
+  /** The last page. If it is empty, there are no more. */
   lastFetchedProfils: Utilisateur[]
-  /** What the last page was asked by. */
+  /** The criteria of the last page. */
   criteria: DiscoveryCriteria
   error: string
   noBoostProfile: boolean
@@ -73,14 +73,14 @@ export function DiscoveryReducer(state = initialDiscoveryPageState, action: Acti
 interface MemberList {
   isFetching: boolean
   data: Utilisateur[]
-  /** Whom the last page has brought. When it is empty, the feed starts the list again. */
+  /** The new members of the last page. If there are none, the feed starts the list again. */
   lastFetch: Utilisateur[]
-  /** What the last page was asked by. */
+  /** The criteria of the last page. */
   criteria: ListCriteria
   error: string
   /**
-   * What the page to come is asked by. It becomes `criteria` with that page: the feed asks for the page after it, and
-   * would leave one out if it had asked twice before an answer, or if a page had failed.
+   * The criteria of the page that is loading. They become `criteria` only when it arrives, since the feed counts the
+   * next page from those. Otherwise it would skip a page after a failure, or after two requests in a row.
    */
   asked?: {criteria: ListCriteria; initial?: boolean}
 }
@@ -159,7 +159,7 @@ export const ReverseMatchUsersReducer = (state = initialListUser, action: Action
 
 const nobodyVisited: readonly Id[] = []
 
-/** Whom the feed has shown since it last offered something to buy; a member counts once. */
+/** The members that the feed has shown since it last offered something to buy; each counts once. */
 export function VisitedUserListReducer(state = nobodyVisited, action: Action) {
   switch (action.type) {
     case DiscoveryActionsTypes.ADD_VISITED_USER:

@@ -10,11 +10,11 @@ interface EphemeralPictureState {
   error: string
   /** The viewer is on screen. */
   open: boolean
-  /** Which photo it is open for. */
+  /** The photo that the viewer is open for. */
   picId: string
-  /** By their ids, photos that have come and were not seen yet. The service gives each only once. */
+  /** Photos that have arrived and weren't seen yet, by their ids. The service sends each only once. */
   unseen: Readonly<Record<string, EphemeralPicture>>
-  /** Seconds. */
+  /** In seconds. */
   timeLeft: number
 }
 
@@ -44,7 +44,7 @@ export function EphemeralPictureReducer(state = initialEphemeralPictureState, ac
     case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_ATTEMPT:
       return {...state, isFetching: true}
     case EphemeralPictureActionsTypes.GET_EPHEMERAL_PICTURE_SUCCESS: {
-      // The viewer may have been closed meanwhile, or opened for another photo.
+      // The viewer may have been closed in the meantime, or opened for another photo.
       const kept = {...state, unseen: {...unseen, [action.data.ephemeral]: action.data}}
       return action.data.ephemeral === picId ? {...kept, data: action.data, isFetching: false, error: ''} : kept
     }

@@ -15,13 +15,13 @@ test.each([
   ],
   ['no page', [getGifListSuccess(gifs(25)), getGifListError('no answer')], {offset: 25, hasMore: false, count: 25}],
   ['another search', [getGifListSuccess(gifs(25)), getGifList(25, 0, 'dog')], {offset: 0, hasMore: true, count: 0}],
-])('GIFs are searched: %s', (_, actions, {count, ...expected}) => {
+])('a search for GIFs: %s', (_, actions, {count, ...expected}) => {
   const state = stateAfter(getGifList(25, 0, 'cat'), ...actions).gifs
   expect(state).toMatchObject(expected)
   expect(state.data).toHaveLength(count)
 })
 
-test('a known GIF stays as it is', () => {
+test('a known GIF is not replaced', () => {
   const {data} = stateAfter(getGifsByIdSuccess([gif(1)]), getGifsByIdSuccess([gif(1, 'other.gif'), gif(2)])).gifsById
   expect(data).toEqual([gif(1), gif(2)])
 })

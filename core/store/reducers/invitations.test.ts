@@ -56,7 +56,7 @@ describe('the received invitations', () => {
     expect([idsOf(contactRequests.data), contactRequests.hasMore]).toEqual([ids, hasMore])
   })
 
-  test('one that arrives while a page is on its way does not end the request', () => {
+  test('one that arrives while a page is loading does not end the request', () => {
     const arrived = [getContactRequestsAttempt(true), getContactRequestsSuccess([two], '', true)]
     expect(stateAfter(...arrived).contactRequests.isFetching).toBe(true)
     const {contactRequests} = stateAfter(...arrived, getContactRequestsSuccess([one, two], 'requested'))
@@ -75,8 +75,8 @@ describe('an answer', () => {
 
   const lists = [...firstPage, getContactRequestsRefusedSuccess([three])]
 
-  test('a refused invitation moves to the refusals, as the newest', () => {
-    // The service names it by a text here.
+  test('a refused invitation moves to the top of the refusals', () => {
+    // The service sends the id as a text here.
     const item = new ContactRequest({...two, id: '2' as unknown as number, dateUpdated: '2024-01-01 08:00:00'})
     const state = stateAfter(...lists, updateContactRequestAttempt(true), updateContactRequestSuccess(item, 2))
     expect(idsOf(state.contactRequests.data)).toEqual([1])
@@ -85,13 +85,13 @@ describe('an answer', () => {
     expect(state.updateContactRequests).toMatchObject({isFetching: false, success: true, data: item, status: 2})
   })
 
-  test('a refusal can be taken back', () => {
+  test('a refusal can be withdrawn', () => {
     const state = stateAfter(...lists, updateContactRequestSuccess(three, 1))
     expect(state.refusedContactRequests.data).toEqual([])
     expect(idsOf(state.contactRequests.data)).toEqual([1, 2])
   })
 
-  test('an answer that failed leaves both lists, and nothing of the answer before', () => {
+  test('a failed answer changes neither list, and clears the previous answer', () => {
     const state = stateAfter(...lists, updateContactRequestSuccess(one, 1), updateContactRequestError('no answer'))
     expect(state.updateContactRequests).toMatchObject({data: null, success: false, status: null, error: 'no answer'})
     expect(idsOf(state.contactRequests.data)).toEqual([2])
@@ -121,7 +121,7 @@ test.each([
     [4, 6, 7, 8],
     [4, 6, 7, 8],
   ],
-])('%s takes their invitations along', (_, fromReceived, fromHighlighted, received, highlighted) => {
+])('%s removes their invitations', (_, fromReceived, fromHighlighted, received, highlighted) => {
   const lists = [getContactRequestsSuccess(mixed, ''), getHighlightedInvitationsSuccess(mixed)]
   const state = stateAfter(...lists, fromReceived, fromHighlighted)
   expect(idsOf(state.contactRequests.data)).toEqual(received)
@@ -139,7 +139,7 @@ test.each([
   expect(idsOf(data)).toEqual(ids)
 })
 
-test('a like and a translation name their member', () => {
+test('the states of a like and of a translation contain their member', () => {
   const liked = [likeProfileAttempt(), likeProfileSuccess({first_time: true}, 2001)]
   expect(stateAfter(...liked).likeProfile).toMatchObject({isFetching: false, data: {first_time: true}, uuid: 2001})
   expect(stateAfter(...liked, clearLikeProfile()).likeProfile).toBe(initialState.likeProfile)

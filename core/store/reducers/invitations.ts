@@ -18,26 +18,26 @@ type Action = ActionsOf<typeof import('#/core/store/actions/invitations')>
 
 interface InvitationList {
   isFetching: boolean
-  /** Null until it was loaded; empty when there is nothing in it. */
+  /** Null until the list is loaded. */
   data: ContactRequest[] | null
   error: string
 }
 
 const initialInvitationList: InvitationList = {isFetching: false, data: null, error: ''}
 
-/** Of a page, the invitations that aren't in the list yet. */
+/** The invitations of a page that aren't in the list yet. */
 function newcomers(page: ContactRequest[], held: ContactRequest[]) {
   const known = new Set(held.map(({id}) => id))
   return page.filter(({id}) => !known.has(id))
 }
 
-/** True also of an invitation that doesn't say whose it is: nobody could open or answer it. */
+/** Also true for an invitation without a sender, since nobody could open or answer it. */
 const mayBeFrom =
   (uuid: Id) =>
   ({from}: ContactRequest) =>
     !Number(from?.uuid) || sameId(from?.uuid, uuid)
 
-/** Writing answers the invitation that came from that member; their message answers the one that went to them. */
+/** A message to a member answers the invitation from them; a message from them answers the invitation to them. */
 const isAnsweredBy =
   ({uuid, typeMessage}: ChatAnswer) =>
   ({from, initBy}: ContactRequest) =>
@@ -46,7 +46,7 @@ const isAnsweredBy =
 interface ReceivedInvitations extends InvitationList {
   hasMore: boolean
   filter: InvitationFilter
-  /** While the first page is loaded again: the ids of the invitations that it will replace. */
+  /** While the first page is being reloaded: the ids of the invitations that it will replace. */
   outdated?: ContactRequest['id'][]
 }
 
@@ -55,13 +55,13 @@ const initialReceivedInvitations: ReceivedInvitations = {...initialInvitationLis
 export function GetContactRequestReducer(state = initialReceivedInvitations, action: Action): ReceivedInvitations {
   switch (action.type) {
     case ContactRequestActionsTypes.GET_CONTACTREQUESTS_ATTEMPT:
-      // The list stays until the page has come, so that a failed load doesn't look like an empty list.
+      // The list is kept until the page arrives, so that a failed load doesn't look like an empty list.
       return {...state, isFetching: true, error: '', outdated: action.start ? undefined : state.data?.map(({id}) => id)}
     case ContactRequestActionsTypes.GET_CONTACTREQUESTS_SUCCESS: {
       const held = (state.data ?? []).filter(({id}) => action.newfeed || !state.outdated?.includes(id))
       const arrived = newcomers(action.data, held)
       const {filter} = action
-      // A page that is on its way still comes: were it taken for over, the next one would replace it.
+      // The request stays open for the page that is still loading. Otherwise the next page would replace it.
       if (action.newfeed) return {...state, data: [...arrived, ...held], error: '', filter}
       return {isFetching: false, data: [...held, ...arrived], error: '', hasMore: arrived.length > 0, filter}
     }
@@ -114,12 +114,12 @@ const refusedRequest = requestSlice({
   resultFrom: 'refused',
 })
 
-/** The invitation as the list of refusals shows it; whether its sender has seen the answer isn't known. */
+/** The invitation as an entry of the list of refusals. It isn't known yet whether its sender has seen the answer. */
 function refusedNow({threadIsReadByRecipient: _, ...invitation}: ContactRequest) {
   return new ContactRequest({...invitation, dateUpdated: localTime()})
 }
 
-/** The newest refusal first. */
+/** The newest refusal comes first. */
 export function GetContactRequestRefusedReducer(state = initialRefusedInvitations, action: Action) {
   switch (action.type) {
     case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS: {
@@ -184,7 +184,7 @@ interface LikeProfileState {
   data: SentInvitation | null
   error: string
   success: boolean
-  /** Who was liked. */
+  /** The member who was liked. */
   uuid: number | null
 }
 

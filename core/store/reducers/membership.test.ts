@@ -28,7 +28,7 @@ import {updateEmailConfirmAttempt, updateEmailConfirmSuccess} from '#/core/store
 import {initialState} from '#/core/store/rootReducer'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('a won offer keeps the error of the try before, a failure keeps no offer', () => {
+test('a won offer keeps the error of the previous attempt, a failure removes the offer', () => {
   const won = postApplyWinnerOfferSuccess({success: {message: 'Enjoy'}})
   const failed = postApplyWinnerOfferError('refused')
   expect(stateAfter(failed, won).applyWinnerOffer).toMatchObject({
@@ -45,26 +45,26 @@ const reply = {
   supportAlternativeBilling: true,
 }
 
-test('the offers are lists at all times, and outlive a failure', () => {
+test('the offers are always lists, and are kept after a failure', () => {
   expect(stateAfter(getOffersAttempt(true)).offers).toMatchObject({isFetching: true, offers: [], ridezOffers: []})
   const loaded = [updateStateRidezPlanForMan(true), getOffersSuccess(reply)]
   expect(stateAfter(...loaded).offers).toMatchObject({...reply, isFetching: false, isRidezForMan: true})
   expect(stateAfter(...loaded, getOffersError('no answer')).offers).toMatchObject({...reply, error: 'no answer'})
 })
 
-test('a card that the service takes no more is not offered on', () => {
+test('a card that the service no longer accepts is no longer offered', () => {
   const {offers} = stateAfter(getOffersSuccess({...reply, canCreditCard: true}), getOffersSuccess(reply))
   expect(offers.canCreditCard).toBe(false)
 })
 
-test('neither the offer nor the refusal of one promo code stands for the next', () => {
+test('neither the offer nor the refusal of one promo code is kept for the next', () => {
   const accepted = getPromoSuccess({id: 332, freeTrial: '3D'}, true)
   expect(stateAfter(getPromoAttempt(), accepted).promotion).toMatchObject({isFetching: false, data: {id: 332}})
   expect(stateAfter(accepted, getPromoError('unknown')).promotion).toMatchObject({data: null, error: 'unknown'})
   expect(stateAfter(getPromoError('unknown'), getPromoAttempt()).promotion).toMatchObject({isFetching: true, error: ''})
 })
 
-test('asking for the offers does not open them yet', () => {
+test('a request for the offers does not open them yet', () => {
   const params = {deviceOS: 'ios', dataPayload: {limitType: 'invitation'}}
   const asked = stateAfter(showSubscriptionModal(params)).subscriptionModal
   expect(asked).toEqual({open: false, dataPayload: params.dataPayload})
@@ -94,7 +94,7 @@ test('the popups close one by one, or all that sell packs at once', () => {
   expect(openAfter(hideSubscriptionComparison())).toEqual([true, true, true, true, false])
 })
 
-test('a confirmed e-mail leaves no reply, a confirmed cancellation its own beside an earlier refusal', () => {
+test('a confirmed e-mail stores no reply; a confirmed cancellation stores it, and keeps an earlier error', () => {
   const confirmed = stateAfter(updateEmailConfirmAttempt(true), updateEmailConfirmSuccess({any: 'reply'}))
   expect(confirmed.updatedEmailConfirm).toEqual(initialState.updatedEmailConfirm)
   const cancelled = stateAfter(
@@ -104,7 +104,7 @@ test('a confirmed e-mail leaves no reply, a confirmed cancellation its own besid
   expect(cancelled).toMatchObject({data: 'reply', success: true, error: 'expired'})
 })
 
-test('the pass has a field of its own, and keeping it is a request like the others', () => {
+test('the pass has its own field, and withdrawing a cancellation is an ordinary request', () => {
   const subscription = {name: 'Plus', kind: 'google'}
   expect(stateAfter(getMySubscriptionSuccess(subscription)).subscription.subscription).toBe(subscription)
   expect(stateAfter(cancelUnsubscribeAttempt()).cancelledUnsub.isFetching).toBe(true)

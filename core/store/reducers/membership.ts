@@ -48,7 +48,7 @@ const initialOffersState = {
   benefits: [] as OfferBenefit[],
   canCreditCard: false,
   supportAlternativeBilling: false,
-  /** Which of the two plans a man looks at. */
+  /** Whether a man is looking at the elite plan. */
   isRidezForMan: false,
 }
 
@@ -69,7 +69,7 @@ export function OffersReducer(state = initialOffersState, action: Action) {
   }
 }
 
-// Neither the offer nor the refusal of an earlier code may stand for this one.
+// Neither the offer nor the refusal of an earlier code may be kept for this one.
 export const PromoReducer = requestSlice<RequestState<Offer>>({
   attempt: GetOffersActionsTypes.GET_PROMO_ATTEMPT,
   success: GetOffersActionsTypes.GET_PROMO_SUCCESS,
@@ -100,7 +100,7 @@ interface SubscriptionModalState {
 
 export const initialSubscriptionModalState: SubscriptionModalState = {open: false, dataPayload: null}
 
-/** Asking for the modal doesn't open it: the member may get the comparison of the plans instead. */
+/** Requesting the modal doesn't open it: the member may see the comparison of the plans instead. */
 export function SubscriptionModalReducer(
   state = initialSubscriptionModalState,
   action: Action,

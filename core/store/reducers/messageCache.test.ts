@@ -19,7 +19,7 @@ const me = 7
 
 const leila = 12
 
-/** A message of the service, sent at that second. */
+/** A message from the service, written at that second. */
 const written = (id: number, second: number, options?: MessageOptions) =>
   new MessageDetail({
     id,
@@ -65,8 +65,8 @@ const cached = (...actions: {type: string}[]) => stateAfter(opened, ...actions).
 
 const ids = ({messages}: MessagesThread) => messages.map(({id}) => id)
 
-describe('a page joins the held conversation', () => {
-  test('behind it, each message once, with the held copy winning', () => {
+describe('a page is merged into the cached conversation', () => {
+  test('at the end, each message once; the cached copy is kept', () => {
     const older = page(new MessageDetail({...written(2, 20), body: 'another copy'}), written(1, 10))
     const conversation = cached(syncMessageDetailIntoStore('12', {...older, id: 9}))
     expect(ids(conversation)).toEqual([3, 2, 1])
@@ -74,20 +74,20 @@ describe('a page joins the held conversation', () => {
     expect(conversation).toMatchObject({id: 9, numberOfNewMessage: 0})
   })
 
-  test('and keeps the count of messages that came since', () => {
+  test('and the count of new messages is kept', () => {
     expect(cached(arrived(), sent(), syncMessageDetailIntoStore(leila, page(written(1, 10))))).toMatchObject({
       numberOfNewMessage: 2,
       messages: [{id: 2000}, {id: 1000}, {id: 3}, {id: 2}, {id: 1}],
     })
   })
 
-  test('a message that came in real time is not doubled by the copy of the service', () => {
+  test('and doesn’t duplicate a message that had arrived in real time', () => {
     const fromService = page(written(4, 41, {uuid: 'd'}), written(3, 30, {uuid: 'c'}))
     const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, fromService))
     expect(ids(conversation)).toEqual([1000, 3, 2])
   })
 
-  test('and fills a gap in it, as the newest page', () => {
+  test('and fills a gap, if it is the newest page', () => {
     const newest = newestPage(written(5, 50), written(4, 41, {uuid: 'd'}), written(9, 40), written(3, 30))
     const conversation = cached(arrived({options: {uuid: 'd'}}), syncMessageDetailIntoStore(leila, newest))
     expect(ids(conversation)).toEqual([5, 1000, 9, 3, 2])
@@ -112,13 +112,13 @@ describe('a page joins the held conversation', () => {
     ['came over the line', arrived({options: {uuid: 'd'}}), written(4, 41, {uuid: 'd'})],
     ['the member has sent', sendMessageSuccess(own), written(4, 41, {uuid: 'own'})],
     ['the service did not have on the page before', syncMessageDetailIntoStore(leila, unsentOnPage), own],
-  ])('but takes its place, as the newest page, when it reaches back no further than what %s', (_, before, known) => {
+  ])('but the newest page replaces it if all that the two have in common is what %s', (_, before, known) => {
     const conversation = cached(before, syncMessageDetailIntoStore(leila, newestPage(written(5, 50), known)))
     expect(conversation.messages).toHaveLength(2)
     expect(conversation).toMatchObject({numberOfNewMessage: 0, messages: [{id: 5}, {options: known.options}]})
   })
 
-  test('but takes its place when messages came while the device was not connected', () => {
+  test('but the newest page replaces it if messages were sent while the device was not connected', () => {
     const conversation = cached(
       arrived(),
       syncMessageDetailIntoStore(leila, newestPage(written(9, 50), written(8, 45))),
@@ -128,8 +128,8 @@ describe('a page joins the held conversation', () => {
   })
 })
 
-describe('a message that arrives', () => {
-  test('stands in front, as the conversation shows it', () => {
+describe('a new message', () => {
+  test('is added in front, in the format of the conversation', () => {
     const {messages, numberOfNewMessage} = cached(arrived())
     expect(messages[0]).toEqual(
       new MessageDetail({
@@ -157,7 +157,7 @@ describe('a message that arrives', () => {
   test.each([
     ['with the same uuid, once', [arrived({options: {uuid: 'd'}}), arrived({id: 1001, options: {uuid: 'd'}})], 3],
     ['without a uuid, each time', [arrived(), arrived({id: 1001})], 4],
-  ])('twice %s', (_, actions, count) => {
+  ])('that arrives twice %s', (_, actions, count) => {
     expect(cached(...actions).messages).toHaveLength(count)
   })
 
@@ -169,13 +169,13 @@ describe('a message that arrives', () => {
     ['a reaction to nothing', arrived({options: {feeling: 'love'}})],
     ['a notice of the service', sendMessageSuccess('revealed')],
     ['the options of no message', updateMessageDetailOptionsCache(leila, {read: true})],
-  ])('%s leaves the conversations alone', (_, action) => {
+  ])('%s changes no conversation', (_, action) => {
     const state = stateAfter(opened)
     expect(rootReducer(state, action).cache).toBe(state.cache)
   })
 })
 
-test('a revealed photo is a notice, not a new message, and shows the partner', () => {
+test('a revealed photo is a notice, not a new message, and updates the partner’s photo', () => {
   const {you, messages, numberOfNewMessage} = cached(arrived({type: 0, body: ''}))
   expect(you?.thumbnail).toBe('clear.jpg')
   expect(messages).toHaveLength(3)
@@ -186,7 +186,7 @@ test.each([
   ['given', arrived({options: {feeling: 'love', parent_uuid: 'c'}}), 'love'],
   ['taken back', arrived({options: {feeling: 'remove', parent_uuid: 'c'}}), 'remove'],
   ['sent', sent({options: {feeling: 'love', parent_uuid: 'c'}}), 'love'],
-])('a reaction is kept on its message: %s', (_, action, feeling) => {
+])('a reaction is stored with its message: %s', (_, action, feeling) => {
   const {messages} = cached(action)
   expect(messages).toHaveLength(2)
   expect(messages[0]?.options).toEqual({uuid: 'c', ephemeral: 'photo', feeling})
@@ -196,7 +196,7 @@ describe('marks', () => {
   test.each([
     ['a moment before, as a late clock has it', -2, true],
     ['well before', -10, false],
-  ])('the partner has read %s: an own message of now is read or not', (_, seconds, isRead) => {
+  ])('if the partner has read %s, an own message from now is marked as read or not', (_, seconds, isRead) => {
     const [own, theirs] = cached(
       arrived(),
       sent(),
@@ -208,7 +208,7 @@ describe('marks', () => {
   test.each([
     ['before the partner read', '10:00:39', true],
     ['long after', '10:01:00', false],
-  ])('a marker overtakes the answer that a message has arrived %s', (_, time, isRead) => {
+  ])('an early read marker counts for a message that was written %s', (_, time, isRead) => {
     const copy = new MessageDetail({from: me, to: leila, options: {uuid: 'mine', sending: true}})
     const early = [showSendingMessage(copy), seenMessageXmppSuccess(2, leila, +new Date('2026-03-01T10:00:40') / 1000)]
     expect(cached(...early).messages[0]?.isRead).toBe(false)
@@ -216,13 +216,13 @@ describe('marks', () => {
     expect([own?.isRead, own?.options]).toEqual([isRead, {uuid: 'mine'}])
   })
 
-  test('the member has looked at a photo', () => {
+  test('the member has viewed a photo', () => {
     const [photo, other] = cached(seenEphemeralMessageXmpp(2, leila, 'photo')).messages
     expect(photo?.options).toMatchObject({read: true, read_at: expect.any(Number)})
     expect(other?.options).toBeUndefined()
   })
 
-  test('the partner has captured a photo', () => {
+  test('the partner has taken a screenshot of a photo', () => {
     const options = {ephemeral: 'photo', ephemeral_captured: true, read_at: undefined}
     const [photo] = cached(
       seenEphemeralMessageXmpp(2, leila, 'photo'),
@@ -238,7 +238,7 @@ describe('marks', () => {
   })
 })
 
-test('deleted conversations are forgotten, all but one on demand, and all of them when the member leaves', () => {
+test('deleted conversations are removed; a reset can keep one; a logout removes all', () => {
   const {cache} = stateAfter(
     opened,
     syncMessageDetailIntoStore(13, newestPage()),

@@ -14,16 +14,16 @@ import {knownFields, sameId} from '#/core/store/collections'
 type Action = ActionsOf<typeof import('#/core/store/actions/messages')>
 
 interface CacheState {
-  /** The conversations opened since the start, by the partner's uuid. */
+  /** The conversations that were opened since the app started, by the partner's uuid. */
   precacheMessageDetail: Readonly<Record<string, PrecacheMessageDetail>>
 }
 
 export const initialCacheState: CacheState = {precacheMessageDetail: {}}
 
-/** What is not set never matches. */
+/** Like `sameId`, but values that aren't set are never the same. */
 const isSame = (one: unknown, other: unknown) => Boolean(one) && sameId(one, other)
 
-/** The cache with another conversation for that partner. Nothing is kept of a partner whose conversation wasn't opened. */
+/** Changes the cached conversation with that partner. Does nothing if it wasn't opened. */
 function change(
   state: CacheState,
   partner: unknown,
@@ -61,10 +61,10 @@ const mergeOptions = (
 const withReaction = (conversation: PrecacheMessageDetail, {parent_uuid, feeling}: MessageOptions) =>
   mergeOptions(conversation, ({uuid}) => isSame(uuid, parent_uuid), {feeling})
 
-/** A notice that a member has revealed their photos isn't counted. */
+/** The notice that a member has revealed their photos isn't counted as a message. */
 export const isCounted = ({type}: MessageDetail) => type !== MessageType.RevealPhoto
 
-/** The messages that a page of the service has had. */
+/** The messages that the service has already sent on a page. */
 export const servedOf = ({messages, numberOfNewMessage}: PrecacheMessageDetail) =>
   messages.filter(isCounted).slice(numberOfNewMessage)
 
@@ -75,11 +75,11 @@ const inFront = (conversation: PrecacheMessageDetail, message: MessageDetail) =>
   numberOfNewMessage: conversation.numberOfNewMessage + Number(isCounted(message)),
 })
 
-/** A message that came in real time has an id of this device. The service knows it by another one. */
+/** A message that arrived in real time has an id from this device, and another one at the service. */
 export const isSameMessage = (one: MessageDetail) => (other: MessageDetail) =>
   sameId(one.id, other.id) || isSame(one.options?.uuid, other.options?.uuid)
 
-/** A GIF that came without its pictures, or a reply without what it quotes, gets what the page has of it. */
+/** Adds what a cached message lacks and the page has: the pictures of a GIF, or the quote of a reply. */
 function withMissingParts(held: PrecacheMessageDetail, page: MessagesThread) {
   function missingIn(message: MessageDetail) {
     const {options, parentMessage} = message
@@ -96,7 +96,7 @@ function withMissingParts(held: PrecacheMessageDetail, page: MessagesThread) {
   return changeMessages(held, message => Object.keys(missingIn(message)).length > 0, missingIn)
 }
 
-/** What the partner has done with the member's messages while this device didn't hear of it. */
+/** Adds the partner's reactions and read marks that this device has missed. */
 function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, partner: string) {
   return page.messages.reduce((conversation, known) => {
     if (sameId(known.from, partner)) return conversation
@@ -114,16 +114,17 @@ function withPartnersMarks(held: PrecacheMessageDetail, page: MessagesThread, pa
 }
 
 /**
- * The newest page, with `newOnPage` messages that the service didn't have on it yet, in front of the held ones. If others
- * may be missing between them, it takes their place. None are if the two have a message in common that a page of the
- * service has had before. Any other proves nothing: the line doesn't bring what another device has sent, and the partner
- * may have written much before the service had what the member wrote.
+ * Puts the newest page in front of the cached messages. `newOnPage` of its messages were added here, since the service
+ * didn't have them yet. If messages may be missing between the two, the page replaces the cached ones. None are missing
+ * if both have a message that was already on an earlier page of the service. Other common messages prove nothing:
+ * messages from the member's other devices don't arrive over the connection, and the partner may have written a lot
+ * before the member's own message reached the service.
  */
 function withNewestPage(held: PrecacheMessageDetail, page: MessagesThread, newOnPage: number): PrecacheMessageDetail {
   const onPage = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
   const others = held.messages.filter(message => !onPage.includes(message))
   const place = held.messages.findIndex(message => onPage.includes(message))
-  // The page knows nothing of what the member is sending at this moment, or has sent while it waited for its GIFs.
+  // The page lacks messages that are being sent now, or were sent while the page waited for its GIFs.
   const newer = others.filter(({options}, at) => options?.sending || at < place)
   const served = servedOf({...page, messages: onPage, numberOfNewMessage: newOnPage})
   const isWhole = servedOf(held).some(message => served.includes(message))
@@ -138,17 +139,17 @@ function withPage(held: PrecacheMessageDetail | undefined, page: MessagesThread)
   if (newOnPage !== undefined) return withNewestPage(held, page, newOnPage)
 
   const messages = page.messages.map(message => held.messages.find(isSameMessage(message)) ?? message)
-  // The service may repeat a message that was sent twice: its older place is the right one.
+  // The service may repeat a message that was sent twice: the older one is kept.
   const without = (list: MessageDetail[]) => list.filter(message => !messages.includes(message))
   const end = held.messages.findLastIndex(message => messages.includes(message)) + 1 || held.messages.length
   const whole = [...without(held.messages.slice(0, end)), ...messages, ...held.messages.slice(end)]
   return {...page, messages: whole, numberOfNewMessage: held.numberOfNewMessage}
 }
 
-/** By so many seconds the clocks of two phones may differ. */
+/** How far the clocks of two phones may differ, in seconds. */
 const CLOCK_SLACK = 3
 
-/** `marker`: when the partner has read the conversation, in seconds. */
+/** `marker`: the time when the partner read the conversation, in seconds. */
 const isCovered = ({datetime}: MessageDetail, marker?: number) =>
   marker !== undefined && dayjs(datetime).unix() <= Math.ceil(marker) + CLOCK_SLACK
 
@@ -162,10 +163,10 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
     type: message.type ?? MessageType.Text,
     isRead: message.isRead ?? false,
   })
-  // It may have been shown before the service knew it.
+  // It may already be shown, since before the service had it.
   const shown = conversation.messages.find(held => isSame(held.options?.uuid, options?.uuid))
   if (!shown) return inFront(conversation, sent)
-  // It stays as the member has seen it, with what the partner has done to it meanwhile.
+  // Its time stays as the member has seen it, and so do the partner's reaction and read mark.
   const kept = knownFields({feeling: shown.options?.feeling})
   const isRead = shown.isRead || sent.isRead || isCovered(sent, shown.options?.earlyMarker)
   Object.assign(sent, {datetime: shown.datetime, isRead, options: {...options, ...kept}})
@@ -190,7 +191,7 @@ const markRead = (conversation: PrecacheMessageDetail, isMeant: (message: Messag
     () => ({isRead: true}),
   )
 
-/** A message that came in real time, as the conversation keeps it. */
+/** Converts a message that arrived in real time to the format of the conversation. */
 export function detailOf(message: XmppNewMessage, partner: Utilisateur) {
   const {options, type = MessageType.Text} = message
   const detail = {
@@ -227,7 +228,7 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     case MessageActionsTypes.SYNC_MESSAGE_DETAIL_INTO_STORE: {
       const held = state.precacheMessageDetail
       const partner = String(action.uuid)
-      // The conversation was forgotten while an older page of it was on its way.
+      // The conversation was removed from the cache while an older page of it was loading.
       if (!held[partner] && action.data.numberOfNewMessage === undefined) return state
       const known =
         held[partner] && withPartnersMarks(withMissingParts(held[partner], action.data), action.data, partner)
@@ -242,7 +243,7 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     }
     case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS: {
       const {from, callState} = action.data
-      // A request for calls comes the same way, and is no message.
+      // A request for the permission to call uses the same action, but is no message.
       if (typeof from !== 'object' || callState) return state
       return change(state, from.uuid, held => withReceived(held, action.data, from))
     }

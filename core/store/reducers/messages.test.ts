@@ -40,11 +40,11 @@ test.each([
     {isFetching: false, isUpdating: false, data: {...page, id: 4}},
   ],
   ['a message that a screen takes', [sendMessageXmppSuccess(message), resetXmppNewMessage()], {newMessage: null}],
-])('a conversation is loading, and there comes %s', (_, actions, expected) => {
+])('while a conversation is loading: %s', (_, actions, expected) => {
   expect(stateAfter(getMessageDetailAttempt(true), ...actions).messageDetail).toMatchObject(expected)
 })
 
-test('a face that is shown to one partner is not shown to the next', () => {
+test('a photo that is revealed to one partner is not revealed to the next', () => {
   const toLeila = {uuid: 12, can: true, canBlurAvatar: true, blurAvatarState: 'on'}
   const {canSend} = stateAfter(setCanSendMessage(toLeila)).messageDetail
   expect(permissionsFor('12', canSend)).toBe(toLeila)
@@ -55,7 +55,7 @@ test('a face that is shown to one partner is not shown to the next', () => {
   expect(nextMember.messageDetail.canSend).toBe(initialCanSend)
 })
 
-test('a deletion tells which conversations went, from one request to the next', () => {
+test('the state of a deletion lists the deleted conversations until the next request', () => {
   const ids = [{uuid: '12', id: '2'}]
   const deleted = [deleteMessages(ids), deleteMessagesAttempt(true), deleteMessagesSuccess(ids, {})]
   expect(stateAfter(...deleted).deleteMessages).toMatchObject({success: true, deletedThreadIds: ids})
@@ -64,12 +64,12 @@ test('a deletion tells which conversations went, from one request to the next', 
   expect(stateAfter(...deleted, deleteMessagesError('refused')).deleteMessages).toMatchObject({success: false})
 })
 
-test('six voice messages are kept; the next takes the place of the last one', () => {
+test('six voice messages are stored; the next one replaces the last', () => {
   const saved = ['a', 'b', 'c', 'd', 'e', 'f', 'a', 'g'].map((uuid, place) => saveVoiceIntoStore(uuid, place))
   expect(stateAfter(...saved).voices.data).toEqual({a: 0, b: 1, c: 2, d: 3, e: 4, g: 7})
 })
 
-test('a read marker ends, whether or not it went out', () => {
+test('a read marker’s request ends, whether it was sent or not', () => {
   const {seenMessage} = stateAfter(seenMessageAttempt(), meSeenMessageSuccess(2, '7', 12))
   expect(seenMessage).toMatchObject({isFetching: false, data: {threadId: 2, from: '7', to: 12}})
 })

@@ -18,17 +18,17 @@ type Action = ActionsOf<typeof import('#/core/store/actions/messages')>
 
 interface MessageDetailState {
   isFetching: boolean
-  /** The pictures of the page's GIFs are on their way. */
+  /** The pictures of the page's GIFs are loading. */
   isUpdating: boolean
-  /** The last page that was loaded, of whichever conversation. */
+  /** The page that was loaded last, of any conversation. */
   data: MessagesThread | null
   error: string
-  /** The last message that arrived, until a screen has taken it. */
+  /** The last message that arrived, until a screen has handled it. */
   newMessage: XmppNewMessage | null
   typing: TypingEvent | null
-  /** Read it by `permissionsFor`. */
+  /** Read it with `permissionsFor`. */
   canSend: CanSendPermission
-  /** Up to when the partner has read, in seconds. */
+  /** The time until which the partner has read, in seconds. */
   hasSeen: {threadId: Id; uuid: Id; timestamp: number} | null
   seenEphemeral: {threadId: Id; uuid: Id; ephemeralId: string} | null
 }
@@ -56,7 +56,7 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
     case MessageActionsTypes.GET_MESSAGE_DETAIL_FAIL:
       return {...state, isFetching: false, error: action.error}
     case MessageActionsTypes.SHOW_REFUSED_MESSAGE: {
-      // A page that waits for its GIFs would bring it back.
+      // Otherwise a page that waits for its GIFs would bring the message back.
       const data = state.data && withoutMessage(state.data, action.data)
       return data === state.data ? state : {...state, data}
     }
@@ -81,7 +81,7 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
   }
 }
 
-/** Follows every kind of sending. A text as `data` is a notice of the service. */
+/** The state of sending a message, in any way. If `data` is a text, it is a notice from the service. */
 export const initialSendMessageState = {
   isFetching: false,
   data: new MessageDetail() as MessageDetail | string,
@@ -95,14 +95,14 @@ export const sendMessageReducer = requestSlice({
   failure: MessageActionsTypes.SEND_MESSAGE_FAIL,
 })
 
-/** By uuid, the own messages that the service may not have yet. */
+/** The uuids of the member's messages that the service may not have yet. */
 function UnsentMessagesReducer(state: readonly string[] = [], action: Action) {
   return action.type === MessageActionsTypes.UPDATE_UNSENT_MESSAGES ? action.uuids : state
 }
 
 const initialRefusedState = {data: [] as MessageDetail[]}
 
-/** Texts and GIFs that the service didn't take, the newest first, until the member sends them again or gives them up. */
+/** Texts and GIFs that the service has refused, newest first, until the member sends them again or discards them. */
 function RefusedMessagesReducer(state = initialRefusedState, action: Action) {
   switch (action.type) {
     case MessageActionsTypes.SHOW_REFUSED_MESSAGE:
@@ -178,7 +178,7 @@ const VOICES = 5
 
 export const initialVoicesState = {data: {} as Readonly<Record<string, unknown>>}
 
-/** Once it is full, a new voice message takes the place of the last one. */
+/** When the list is full, a new voice message replaces the last one. */
 export function VoiceListReducer(state = initialVoicesState, action: Action) {
   if (action.type !== MessageActionsTypes.SAVE_VOICE_INTO_STORE || Object.hasOwn(state.data, action.uuid)) return state
   const voices = Object.entries(state.data)
@@ -201,7 +201,7 @@ export const SetInspirationMessageReducer = requestSlice({
   failure: ChatInspirationActionsTypes.SET_INSPIRATION_MSG_FAIL,
 })
 
-/** Whether the member's own read marker is on its way. */
+/** Whether the member's own read marker is being sent. */
 export const SeenMessageReducer = requestSlice<RequestState<{threadId: Id; from: Id; to: Id}>>({
   attempt: MessageActionsTypes.SEEN_MESSAGE_XMPP_ATTEMPT,
   success: MessageActionsTypes.ME_SEEN_MESSAGE_SUCCESS,

@@ -34,7 +34,7 @@ import {postLivelessError, postLivelessSuccess} from '#/core/store/actions/verif
 import {initialState} from '#/core/store/rootReducer'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('an upload closes the gallery and takes it back to the first photo', () => {
+test('an upload closes the gallery and returns it to the first photo', () => {
   expect(stateAfter(showGallery(true, 3)).showGallery).toEqual({open: true, initialPictureIndex: 3})
   expect(stateAfter(showGallery(true, 3), showGallery(false, 0)).showGallery).toEqual(initialState.showGallery)
 })
@@ -50,7 +50,7 @@ const loaded = new Utilisateur({
 
 const photos = [{id: 7}]
 
-test('a changed profile keeps what the reply to a change gets wrong', () => {
+test('an update keeps the fields that the reply to a change gets wrong', () => {
   const reply = new Utilisateur({
     uuid: 1001,
     email: '',
@@ -72,7 +72,7 @@ test('a changed profile keeps what the reply to a change gets wrong', () => {
   expect(reply.email).toBe('')
 })
 
-test('a new number changes nothing else of the profile', () => {
+test('a new number changes nothing else in the profile', () => {
   const before = stateAfter(getMyProfileSuccess(loaded), getMyPicturesError('no answer')).monprofil
   const after = stateAfter(
     getMyProfileSuccess(loaded),
@@ -83,7 +83,7 @@ test('a new number changes nothing else of the profile', () => {
   expect(after.monprofil).toBeInstanceOf(Utilisateur)
 })
 
-test('a failed load leaves the profile in sight, and the next good one forgets the failure', () => {
+test('a failed load keeps the profile, and the next successful one clears the error', () => {
   const failed = [getMyProfileSuccess(loaded), getMyProfileAttempt(true), getMyProfileError('no answer')]
   expect(stateAfter(...failed).monprofil).toMatchObject({monprofil: loaded, isFetching: false, error: 'no answer'})
   expect(stateAfter(...failed, getMyPicturesSuccess(photos)).monprofil.error).toBeNull()
@@ -96,11 +96,11 @@ test.each([
   ['setDefaultProfilPicture', setDefaultPictureAttempt, setDefaultPictureError],
   ['updateAvatar', updateMyAvatarAttempt, updateMyAvatarError],
   ['sentValidateEmail', sendMailValidationAttempt, sendMailValidationError],
-] as const)('%s fetches on after a failure', (key, attempt, failure) => {
+] as const)('%s is still marked as loading after a failure', (key, attempt, failure) => {
   expect(stateAfter(attempt(true), failure('no answer'))[key]).toMatchObject({isFetching: true, error: 'no answer'})
 })
 
-test('photos: what was deleted, and what became the main one', () => {
+test('the deleted photo and the success of a new main photo are stored', () => {
   const deleted = stateAfter(deletePictureError('no answer'), deletePictureAttempt(true), deletePictureSuccess(7))
   expect(deleted.deletedPicture).toMatchObject({isFetching: false, data: 7, error: ''})
   expect(stateAfter(deletePictureSuccess(7), resetDeletePictureState()).deletedPicture).toBe(
@@ -110,13 +110,13 @@ test('photos: what was deleted, and what became the main one', () => {
   expect(main).toEqual({isFetching: false, success: true, error: ''})
 })
 
-test('a change that went well stays told until its screen clears it', () => {
+test('the success of a change is kept until its screen clears it', () => {
   const changed = [updateMyProfilSuccess(loaded), updateMyProfilAttempt(true), updateMyProfilError('no answer')]
   expect(stateAfter(...changed).updatedProfil).toEqual({isFetching: false, success: true, error: 'no answer'})
   expect(stateAfter(...changed, clearStateUpdateMyProfil()).updatedProfil).toBe(initialState.updatedProfil)
 })
 
-test('an upload and a face check are told by their data, a new first name by nothing that stays', () => {
+test('an upload and a face check store their data; a new first name stores nothing', () => {
   const uploaded = stateAfter(uploadPicturesError('too large'), uploadPicturesSuccess(true)).uploadProfilPicture
   expect(uploaded).toMatchObject({data: true, error: '', success: ''})
   const verified = stateAfter(postLivelessError('no face'), postLivelessSuccess({success: true})).postLiveless
@@ -125,7 +125,7 @@ test('an upload and a face check are told by their data, a new first name by not
   expect(renamed).toEqual(initialState.updatedFirstname)
 })
 
-test('a number is verified for the first time unless the popup is told otherwise', () => {
+test('the popup verifies a number for the first time, unless it is opened for an update', () => {
   expect(stateAfter(openVerifyPhonePopup()).verifyPhonePopup).toEqual({open: true, isUpdate: false})
   const closed = stateAfter(openVerifyPhonePopup(true), closeVerifyPhonePopup()).verifyPhonePopup
   expect(closed).toEqual({open: false, isUpdate: false})

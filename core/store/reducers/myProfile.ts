@@ -31,15 +31,17 @@ export const PostProfilAnswerReducer = requestSlice({
 })
 
 interface MonProfilState {
-  /** The profile is loading; `isFetchingMedias`: its photos are. */
+  /** The profile is loading. `isFetchingMedias` is the same for its photos. */
   isFetching: boolean
   isFetchingMedias: boolean
-  /** Without a `uuid` until it was loaded. */
+  /** Has no `uuid` until it is loaded. */
   monprofil: Utilisateur
   photos: Picture[]
-  /** `photos` is what the service has only while this is "known": a load that began after the last upload succeeded. */
+  /**
+   * `photos` matches the service only while this is "known": the list was requested after the last upload had finished.
+   */
   photosStatus: 'unknown' | 'known' | 'uploading' | 'outdated'
-  /** Of the last load, be it the profile or the photos. */
+  /** The error of the last load of the profile or the photos. */
   error: string | null
 }
 
@@ -52,14 +54,16 @@ export const initialMonProfilPageState: MonProfilState = {
   error: '',
 }
 
-/** The reply to a change doesn't know these fields as the loaded profile does, and may be older than a blurring. */
+/** The reply to a change has wrong or outdated values in these fields, so the loaded ones are kept. */
 function updated(profile: Utilisateur, loaded: Utilisateur) {
   const {email, emailOk, summary, displayUpdateFirstname} = loaded
   const photoPrivate = loaded.photoPrivate || profile.photoPrivate
   return new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname, photoPrivate})
 }
 
-/** Blurring takes a photo. If the profile was blurred on another phone, our empty list is no longer the truth. */
+/**
+ * Only a profile with a photo can be blurred. If that happened on another phone, our empty list of photos is outdated.
+ */
 function withProfile(state: MonProfilState, monprofil: Utilisateur): MonProfilState {
   const wasBlurred = state.monprofil.uuid && !state.monprofil.photoPrivate && monprofil.photoPrivate
   const isListOld = wasBlurred && state.photosStatus === 'known' && !state.photos.length
@@ -123,7 +127,7 @@ export const initialUpdateProfilState: ChangeState = {isFetching: false, success
 export const initialUpdateAvatarState: ChangeState = {...initialUpdateProfilState}
 export const initialSetDefaultPictureProfilState: ChangeState = {...initialUpdateProfilState}
 
-/** A change of which only the outcome counts. `success` stays until the slice is cleared, whatever follows. */
+/** A change that stores only its outcome. `success` is kept until the slice is cleared, even after a later failure. */
 function changeSlice(request: ChangeRequest): Slice<ChangeState> {
   const follow = requestSlice({...request, resultIn: 'success'})
   return (state, action) => {
@@ -132,7 +136,7 @@ function changeSlice(request: ChangeRequest): Slice<ChangeState> {
   }
 }
 
-/** After a failure the slice still says that it fetches: its screens go by the error, and reset it. */
+/** Keeps `isFetching` after a failure: the screens of these slices react to the error, and then reset the slice. */
 const fetchingAfter =
   <State extends {isFetching: boolean}>(failure: string, follow: Slice<State>): Slice<State> =>
   (state, action: AnyAction) => {
@@ -195,7 +199,7 @@ const firstname = requestSlice({
   failure: MyProfileActionsTypes.UPDATE_FIRSTNAME_FAIL,
 })
 
-// The reply is not kept: nothing clears it, and a screen opened later would take it for its own.
+// The reply is not stored: nothing clears it, and a screen that is opened later would take it for its own.
 export const UpdateFirstnameReducer = (state: RequestState = initialRequestApiState, action: Action): RequestState =>
   action.type === MyProfileActionsTypes.UPDATE_FIRSTNAME_SUCCESS
     ? {...state, isFetching: false, error: ''}
@@ -210,7 +214,7 @@ const upload = requestSlice<UploadState>({
   clear: PictureActionsTypes.CLEAR_UPLOAD_PICTURES,
 })
 
-/** `data` and `error` tell how an upload went; `success` never does. */
+/** The outcome of an upload is in `data` and `error`, never in `success`. */
 export function UploadPictureProfilReducer(state: UploadState | undefined, action: Action): UploadState {
   const next = upload(state, action)
   return action.type === PictureActionsTypes.UPLOAD_PICTURES_FAIL ? {...next, success: action.success} : next

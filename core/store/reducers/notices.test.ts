@@ -32,11 +32,11 @@ test.each([
     {active: 'evolve', queue: ['comeback']},
   ],
   ['emptied', [addModalQueue('comeback'), setActiveModal('evolve'), clearModalQueue()], initialModalState],
-])('the modals of the main screen take turns: %s', (_, actions, expected) => {
+])('the modals of the main screen are shown one after another: %s', (_, actions, expected) => {
   expect(stateAfter(...actions).modal).toEqual(expected)
 })
 
-test('the service says how it refused, and that all is well again', () => {
+test('the reason for which the service refuses requests is stored, and can be cleared', () => {
   expect(stateAfter(updateApiError({error: 401, message: 'reconnect'})).apiError).toEqual({
     error: 401,
     message: 'reconnect',
@@ -48,13 +48,13 @@ test('the service says how it refused, and that all is well again', () => {
   })
 })
 
-test('a newer toast replaces the one that waits', () => {
+test('a newer toast replaces the one that is waiting', () => {
   const state = stateAfter(displaySuccess('saved'), displayError('zipcode_not_exist'))
   expect(state.showMessage).toMatchObject({message: 'zipcode_not_exist', type: 'error'})
   expect(stateAfter(displayError('zipcode_not_exist'), hideMessage()).showMessage.message).toBe('')
 })
 
-test('a member without premium is told at what they were stopped', () => {
+test('a member without a membership sees which feature needs one', () => {
   expect(stateAfter(showNonPremiumRestrict('photo')).showMessage).toMatchObject({
     nonPremiumRestrict: true,
     type: 'photo',

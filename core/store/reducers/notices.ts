@@ -15,7 +15,7 @@ import {popupSlice} from '#/core/store/popupSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/notices')>
 
-/** One modal on screen at a time, the others wait their turn. The screen that shows them picks the next. */
+/** Shows one modal at a time, while the others wait. The screen that shows them chooses the next. */
 export interface ModalState {
   active: string
   queue: readonly string[]
@@ -93,13 +93,13 @@ export function CatchErrorReducer(state = initialCatchErrorState, action: Action
 
 interface ApiErrorState {
   error: number
-  /** 0 when the last error came without a text. */
+  /** 0 if the last error had no text. */
   message?: string | 0
 }
 
 const initialApiErrorState: ApiErrorState = {error: 0}
 
-/** Who was signed out must still be led to the sign-in, also when the service closes in the same moment. */
+/** A member who was signed out must still be sent to the sign-in, even if the service closes at the same moment. */
 const isSentAway = ({error, message}: ApiErrorState) => error === 401 && message === 'reconnect'
 
 export function SystemErrorReducer(state = initialApiErrorState, action: Action): ApiErrorState {
@@ -110,7 +110,7 @@ export function SystemErrorReducer(state = initialApiErrorState, action: Action)
 
 interface NoticeState {
   message: string
-  /** The kind of the toast, or what the member without premium was stopped at. */
+  /** The kind of the toast, or the feature that needs a membership. */
   type: 'success' | 'error' | RestrictedFeature | ''
   limitVisitProfil: boolean
   nonPremiumRestrict: boolean

@@ -22,7 +22,7 @@ import {
 import {initialState, rootReducer} from '#/core/store/rootReducer'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('the banner shows the last event, until it took it', () => {
+test('the latest event is stored until the banner has handled it', () => {
   const shown = [displayXmppNotification({type: 'smile'}), displayXmppNotification({type: 'message', body: 'Salut'})]
   expect(stateAfter(...shown).xmppNotification.notification).toEqual({type: 'message', body: 'Salut'})
   expect(stateAfter(...shown, hideXmppNotification()).xmppNotification.notification).toBeNull()
@@ -63,7 +63,7 @@ test('only an empty page is the last, and only a page ends the request', () => {
   expect(stateAfter(asksFirst, arrives(5)).notifications.isFetching).toBe(true)
 })
 
-test('what the member has opened is read at once', () => {
+test('notifications that the member opens are marked as read at once', () => {
   const opened = {id: '2', fromId: 0, toId: 7, objectId: 0, notificationType: 'smile', subType: 'like'}
   const readOf = (...actions: Parameters<typeof stateAfter>) =>
     stateAfter(...loaded, ...actions).notifications.data.map(({isRead}) => isRead)
@@ -71,14 +71,14 @@ test('what the member has opened is read at once', () => {
   expect(readOf(readAllNotification())).toEqual([true, true])
 })
 
-test('a hidden member leaves the notifications', () => {
+test('the notifications of a hidden member are removed', () => {
   const dataNotification = [notification(1, 11), notification(2, 12), notification(3)]
   const state = stateAfter(getNotificationsSuccess({dataNotification}), removeNotificationByUuid('11'))
   expect(idsOf(state.notifications.data)).toEqual([2, 3])
   expect(rootReducer(state, removeNotificationByUuid(11))).toBe(state)
 })
 
-test('a push leads somewhere until a screen has followed it', () => {
+test('the target of a push is stored until a screen has opened it', () => {
   const pushed = [setDeeplinkPushNotification('AddPhoto'), setPayloadBatchEvent({deeplink: 'Paywall'})]
   expect(stateAfter(...pushed).deepLinkState).toMatchObject({
     data: 'AddPhoto',
@@ -139,14 +139,14 @@ test.each([
   expect(stateAfter(known, ...actions).statistic.statistic).toMatchObject(expected)
 })
 
-test('the counters stay in sight while they are asked for, and after a failure', () => {
+test('the counters are kept while they are reloaded, and after a failure', () => {
   const {statistic} = stateAfter(known, getStatisticAttempt(true), getStatisticError('no answer'))
   expect(statistic).toMatchObject({isFetching: false, error: 'no answer', statistic: counters})
   expect(stateAfter(known, resetStatistic()).statistic).toBe(initialState.statistic)
   expect(initialState.statistic.statistic).toBeUndefined()
 })
 
-test('what changes no counter changes nothing', () => {
+test('an update that changes no counter returns the same state', () => {
   const state = stateAfter(known)
   expect(rootReducer(state, updateStatistic('message', false, 99))).toBe(state)
   expect(rootReducer(initialState, oneRead)).toBe(initialState)

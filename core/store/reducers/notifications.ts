@@ -20,7 +20,7 @@ type Action = ActionsOf<typeof import('#/core/store/actions/notifications')>
 
 const initialXmppNotificationState = {notification: null as XmppNotification | null}
 
-/** What waits for the banner. */
+/** The event that the banner has to show next. */
 export function XmppNotificationReducer(
   state = initialXmppNotificationState,
   action: Action,
@@ -41,7 +41,7 @@ interface NotificationList {
   hasMore: boolean
   filter: NotificationFilter
   error: string
-  /** How many entries, from the first, the page to come goes behind; it takes the place of the others. */
+  /** How many of the first entries stay when the next page arrives. It replaces the others. */
   staying: number
 }
 
@@ -54,7 +54,7 @@ const initialNotificationList: NotificationList = {
   staying: 0,
 }
 
-/** A notification that has just arrived may have no id yet, and then never counts as a duplicate. */
+/** A new notification may have no id yet, and then never counts as a duplicate. */
 const isNew =
   (held: Notification[]) =>
   ({id}: Notification) =>
@@ -73,7 +73,7 @@ export function NotificationReducer(
   switch (action.type) {
     case NotificationActionsTypes.GET_NOTIFICATIONS_ATTEMPT: {
       const {start, filter = ''} = action
-      // The list stays in sight until its first page has come again; another list is no stand-in for it.
+      // The list stays visible until its first page is reloaded. With another filter it is emptied at once.
       const data = filter === state.filter ? state.data : []
       return {...state, isFetching: true, filter, data, staying: start ? data.length : 0}
     }
@@ -104,7 +104,7 @@ export function NotificationReducer(
   }
 }
 
-/** Marks whom the member has blocked, or has unblocked. */
+/** Marks the member as blocked or not in all notifications from them. */
 function withLink(state: NotificationList, uuid: Id, link?: string): NotificationList {
   if (!state.data.some(({from}) => sameId(from?.uuid, uuid))) return state
   const data = state.data.map(entry =>
@@ -114,7 +114,7 @@ function withLink(state: NotificationList, uuid: Id, link?: string): Notificatio
 }
 
 interface DeepLinkState extends RequestState<string> {
-  /** Open menus close when it comes: the button of an in-app message leads elsewhere. */
+  /** Open menus close when it is set, since the button of an in-app message leads to another screen. */
   payloadBatchEvent: InAppMessagePayload | null
 }
 
@@ -139,7 +139,7 @@ interface StatisticState {
   isFetching: boolean
   error: string
   statistic?: Statistic
-  /** The service was told that all notifications are read, and has not said yes yet. */
+  /** The service was asked to mark all notifications as read, and hasn't confirmed it yet. */
   isReadingAll?: boolean
 }
 
@@ -156,10 +156,10 @@ const statisticRequest = requestSlice({
 
 type Update = ReturnType<typeof updateStatistic>
 
-/** The service's messages are told only when they are read. */
+/** Messages from the service's team are only reported when they are read. */
 const hasCome = ({key, increase}: Update) => increase ?? key !== 'messageService'
 
-/** Unread conversations: each counts once, however much comes in it, and goes once, however often it is opened. */
+/** Counts unread conversations, not messages: each is added and removed only once. */
 function withConversation(statistic: Statistic, threadId: Update['threadId'], isUnread: boolean): Statistic {
   const {threadIds = []} = statistic
   if (threadIds.some(id => sameId(id, threadId)) === isUnread) return statistic
@@ -174,7 +174,7 @@ function counted(statistic: Statistic, update: Update, areAllRead: boolean): Sta
   const {key, threadId} = update
   if (key === 'message') return withConversation(statistic, threadId, hasCome(update))
   const count = Number((statistic as Record<string, unknown>)[key]) || 0
-  // Invitations are counted down only when none is left to answer.
+  // The count of invitations is only lowered when none is left to answer.
   const left = areAllRead || key === 'contactRequest' ? 0 : Math.max(0, count - 1)
   const now = hasCome(update) ? count + 1 : left
   return now === count ? statistic : {...statistic, [key]: now}
@@ -182,7 +182,7 @@ function counted(statistic: Statistic, update: Update, areAllRead: boolean): Sta
 
 export function StatisticReducer(state = initialStatisticState, action: Action): StatisticState {
   switch (action.type) {
-    // Both end in the same update: only the request tells how many notifications it is about.
+    // Both end with the same update: only these requests show whether it concerns one notification or all.
     case NotificationActionsTypes.READ_ALL_NOTIFICATION:
       return {...state, isReadingAll: true}
     case NotificationActionsTypes.READ_NOTIFICATION:

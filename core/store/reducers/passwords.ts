@@ -48,7 +48,7 @@ export const ResendSmsForgotPasswordPhoneEmailReducer = requestSlice({
   clear: ResendSmsCodeForgotPassActionsTypes.CLEAR_RESEND_SMS_CODE_FORGOTPASSWORD,
 })
 
-/** The check of the token and the new password that follows it. */
+/** Used for the check of the token, and for the new password after it. */
 export const ResetPasswordReducer = requestSlice({
   attempt: [ResetPassActionsTypes.GET_RESETPASSWORD_ATTEMPT, ResetPassActionsTypes.SUBMIT_RESETPASSWORD_ATTEMPT],
   success: [ResetPassActionsTypes.GET_RESETPASSWORD_SUCCESS, ResetPassActionsTypes.SUBMIT_RESETPASSWORD_SUCCESS],

@@ -16,13 +16,13 @@ const karim = new Utilisateur({uuid: 2001})
 
 const photosOfKarim = [{id: 71}, {id: 72}]
 
-test('a member who was loaded ahead is there without a request', () => {
+test('a preloaded member is shown without a request', () => {
   const {profil} = stateAfter(getProfilSuccess(karim), getPicturesSuccess(photosOfKarim))
   expect(profil).toMatchObject({profil: karim, photos: photosOfKarim, isFetching: false, isFetchingMedias: false})
   expect(stateAfter(getProfilSuccess(karim), resetProfile()).profil).toBe(initialState.profil)
 })
 
-test('the next member is never seen with the photos of the last', () => {
+test('the next member is never shown with the photos of the previous one', () => {
   const next = [
     getProfilSuccess(karim),
     getPicturesSuccess(photosOfKarim),
@@ -33,7 +33,7 @@ test('the next member is never seen with the photos of the last', () => {
   expect(stateAfter(...next, getPicturesError('no answer')).profil).toMatchObject({photos: [], isFetchingMedias: false})
 })
 
-test('a profile fails by itself, not by its photos, and a good one forgets the failure', () => {
+test('photos that fail to load don’t fail the profile, and the next successful load clears its error', () => {
   const loading = [getProfilAttempt(true), getPicturesAttempt(true)]
   expect(stateAfter(...loading, getPicturesError('no answer')).profil).toMatchObject({isFetching: true, error: ''})
   const failed = [...loading, getProfilError('conflict')]
@@ -42,7 +42,7 @@ test('a profile fails by itself, not by its photos, and a good one forgets the f
   expect(stateAfter(...failed, getProfilSuccess(karim)).profil.error).toBe('')
 })
 
-test('a second report that gets through is the one that is told', () => {
+test('a second, successful report replaces the failure of the first', () => {
   const report = {type: 2, description: 'He sells watches.', blacklist: 1, to: 2001} as const
   const {reportedUser} = stateAfter(
     reportProfilAttempt(true),

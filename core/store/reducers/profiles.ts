@@ -12,11 +12,11 @@ interface ProfilState {
   isFetchingSimilars: boolean
   isFetchingSmile: boolean
   isFetchingMedias: boolean
-  /** The member loaded last, whoever asked: compare the `uuid` before you show them. */
+  /** The member that was loaded last, by any screen: compare the `uuid` before showing it. */
   profil: Utilisateur
   similars: Utilisateur[]
   photos: Picture[]
-  /** Of the last profile load; photos that don't come are no failure of the profile. */
+  /** The error of the last profile. Photos that fail to load don't set it. */
   error: string
   smileData: unknown
 }
@@ -42,7 +42,7 @@ export function ProfilReducer(state = initialProfilPageState, action: Action): P
     case ProfilActionsTypes.GET_PROFIL_FAIL:
       return {...state, error: action.error, isFetching: false}
     case PictureActionsTypes.GET_PICTURES_ATTEMPT:
-      // The photos held are those of the member before: nobody may be shown with another's face.
+      // The photos in the store belong to the previous member. They must not be shown with this one.
       return {...state, photos: [], isFetchingMedias: true}
     case PictureActionsTypes.GET_PICTURES_SUCCESS:
       return {...state, photos: action.pictures, isFetchingMedias: false}
@@ -61,7 +61,7 @@ export function ProfilReducer(state = initialProfilPageState, action: Action): P
   }
 }
 
-/** The next member of the list, with photos. */
+/** The next member of the list, including the photos. */
 export const PreloadProfileReducer = requestSlice<RequestState<Utilisateur>>({
   attempt: ProfilActionsTypes.PRELOAD_PROFILE_ATTEMPT,
   success: ProfilActionsTypes.PRELOAD_PROFILE_SUCCESS,
@@ -69,7 +69,7 @@ export const PreloadProfileReducer = requestSlice<RequestState<Utilisateur>>({
   clear: ProfilActionsTypes.CLEAR_PRELOAD_PROFILE,
 })
 
-/** The report itself comes back in `data.params`. */
+/** The report itself is returned in `data.params`. */
 export const ReportProfilReducer = requestSlice<RequestState<{message?: string; params: AbuseReport}>>({
   attempt: ProfilActionsTypes.REPORT_PROFIL_ATTEMPT,
   success: ProfilActionsTypes.REPORT_PROFIL_SUCCESS,
@@ -83,7 +83,7 @@ export const ReportProfileContentReducer = requestSlice({
 })
 
 interface BioTranslationState extends RequestState<{translation?: string}> {
-  /** Whose summary was translated. */
+  /** The member whose summary was translated. */
   uuid: number | null
 }
 
@@ -101,7 +101,7 @@ export function BioTranslationReducer(state: BioTranslationState | undefined, ac
 
 const nobody: readonly number[] = []
 
-/** Who had no account when the service was asked. They may open it again, and write. */
+/** Members whose account was closed when the service was last asked. They may open it again, and write. */
 const ClosedAccountsReducer = (state = nobody, action: Action) =>
   action.type === ProfilActionsTypes.PROFIL_IS_GONE && !state.includes(action.uuid) ? [...state, action.uuid] : state
 

@@ -14,7 +14,7 @@ import {
 import {initialRequestApiState} from '#/core/store/requestSlice'
 import {stateAfter} from '#/core/testing/stateAfter'
 
-test('a purchase counts only while the service says that it is good', () => {
+test('a purchase counts only while the service confirms it', () => {
   const good = [validatePurchaseIOSAttempt(true), validatePurchaseIOSSuccess('Thank you', true)]
   expect(stateAfter(...good).validatePurchaseIOS).toEqual({
     isFetching: false,
@@ -32,19 +32,19 @@ test('a purchase counts only while the service says that it is good', () => {
   expect(retried.validatePurchaseAndroid).toMatchObject({result: true, error: '', success: 'Thank you'})
 })
 
-test('a purchase that could not be restored leaves no word of an earlier one', () => {
+test('a failed restore removes the text of an earlier one', () => {
   const {restorePaymentIos} = stateAfter(restorePaymentIosSuccess('Restored'), restorePaymentIosError('refused'))
   expect(restorePaymentIos).toMatchObject({data: null, error: 'refused'})
   expect(stateAfter(restorePaymentIosAttempt(false)).restorePaymentIos.isFetching).toBe(false)
 })
 
-test('the promoted pack is named until it is cleared', () => {
+test('the promoted pack is stored until it is cleared', () => {
   const asked = getPromotionIapProductionAttempt('boost_5')
   expect(stateAfter(asked).iapPromotionProduction).toMatchObject({isFetching: true, dataFetching: 'boost_5'})
   expect(stateAfter(asked, clearPromotionIapProduction()).iapPromotionProduction).toBe(initialRequestApiState)
 })
 
-test('nothing of the last purchase mixes into the next', () => {
+test('the next purchase keeps no data of the last one', () => {
   const {currentIAPInfo} = stateAfter(
     setCurrentIAPInfo({id: 'boost_5', price: 4.99, currency: 'EUR'}),
     setCurrentIAPInfo({price: 9.99, currency: 'EUR'}),

@@ -16,7 +16,7 @@ type Action = ActionsOf<typeof import('#/core/store/actions/purchases')>
 
 interface ValidationState {
   isFetching: boolean
-  /** True once the service has found the purchase good. */
+  /** True once the service has confirmed the purchase. */
   result: unknown
   error: string
   /** The service's text for the member. */
@@ -62,7 +62,7 @@ const packValidation = requestSlice<RequestState<ProductValidationResult>>({
 
 type PackValidationState = RequestState<ProductValidationResult> & {isRefused?: boolean}
 
-/** The attempt names the transaction: the store may have delivered several. */
+/** The attempt contains the transaction, since the store may have delivered several. */
 export function IapProductVerificationReducer(
   state: PackValidationState = initialRequestApiState,
   action: Action,
@@ -78,7 +78,10 @@ export function IapProductVerificationReducer(
   }
 }
 
-/** By transaction: the one record of what is paid in the store and not yet the member's. */
+/**
+ * The purchases that are paid in the store but not credited to the member yet, by transaction. No other code keeps
+ * this.
+ */
 export function PaidPurchasesReducer(state: Readonly<Record<string, PaidPurchase>> = {}, action: Action) {
   if (action.type !== PurchaseActionsTypes.SET_PAID_PURCHASE) return state
   const {[action.transaction]: _before, ...others} = state
@@ -124,7 +127,7 @@ const promotedPackRequest = requestSlice({
   clear: PurchaseActionsTypes.CLEAR_GET_PROMOTION_IAP_PRODUCTION,
 })
 
-/** The attempt names the pack, and the start screen asks the store for it. */
+/** The attempt contains the pack, which the start screen then requests from the store. */
 export const IapPromotionProductionReducer = (state = initialPromotedPack, action: Action) =>
   action.type === PurchaseActionsTypes.GET_PROMOTION_IAP_PRODUCTION_ATTEMPT
     ? {...state, isFetching: true, dataFetching: action.dataFetching}

@@ -14,7 +14,7 @@ const origins = [{id: 12, code: 'MA'}]
 
 const lyon = [{id: 69, name: 'Lyon'}]
 
-test('a list stays in sight while it is asked for again, and is never missing', () => {
+test('a list is kept while it is reloaded, and is always a list', () => {
   expect(stateAfter(getOriginsListSuccess(origins), getOriginsListAttempt()).origins).toEqual({
     isFetching: true,
     data: origins,
@@ -27,12 +27,12 @@ test('a list stays in sight while it is asked for again, and is never missing', 
   })
 })
 
-test('the cities of another place do not stand in for those that did not come', () => {
+test('the cities of another place are removed when the request for new ones fails', () => {
   const {cities} = stateAfter(getCitiesSuccess(lyon), getCities(), getCitiesError('no answer'))
   expect(cities).toEqual({isFetching: false, data: [], error: 'no answer'})
 })
 
-test('without a measurement system everybody measures in metres', () => {
+test('the default measurement system is metric', () => {
   const known = getMeasurementSystemSuccess({both: ['GB'], imperial: ['US']})
   expect(stateAfter(known, getMeasurementSystemFail('no answer')).measurementSystem.data).toBeNull()
 })

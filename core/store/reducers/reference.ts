@@ -21,7 +21,7 @@ export const CountryReducer = requestSlice({
   failure: CountriesActionsTypes.GET_COUNTRIES_FAIL,
 })
 
-// A failed request leaves no regions and no cities: those held are the ones of another place.
+// A failed request removes the regions and cities, since those in the store belong to another place.
 export const RegionReducer = requestSlice({
   initial: noList<Region>(),
   attempt: RegionsActionsTypes.GET_REGIONS,

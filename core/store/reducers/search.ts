@@ -8,7 +8,7 @@ import {
 } from '#/core/store/actions/search'
 import {type RequestState, requestSlice} from '#/core/store/requestSlice'
 
-/** The saved searches. Each change is followed by a request of the whole list. */
+/** The saved searches. After each change the whole list is reloaded. */
 export const FilterReducer = requestSlice({
   initial: {isFetching: false, searchList: [] as SavedSearch[], error: ''},
   attempt: FiltersActionsTypes.GET_FILTERS,

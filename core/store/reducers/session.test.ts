@@ -29,7 +29,7 @@ const session = new AuthInformation({uuid: 1001, token: 'token', comeback_from: 
 
 const amina = new Utilisateur({uuid: 1001, username: 'Amina', authInformation: session})
 
-test('a sign-in leaves the member, one by a link the session and the address', () => {
+test('a sign-in stores the member; a sign-in by a link stores the session and the address', () => {
   expect(stateAfter(getSigninAttempt(true), getSigninSuccess(amina)).signin).toMatchObject({
     isFetching: false,
     error: '',
@@ -38,7 +38,7 @@ test('a sign-in leaves the member, one by a link the session and the address', (
   expect(stateAfter(getDeeplinkSigninSuccess(amina)).signin.signin).toEqual({...session, email: amina.email})
 })
 
-test('a refused sign-in leaves nobody, and a flagged account is refused without a text', () => {
+test('a refused sign-in stores no member, and a flagged account is refused without a text', () => {
   const {signin} = stateAfter(
     getSigninSuccess(amina),
     showRatingApp(),
@@ -50,14 +50,14 @@ test('a refused sign-in leaves nobody, and a flagged account is refused without 
   expect(later).toMatchObject({signin: null, error: 'wrong_password', fraud: undefined})
 })
 
-test('the connection is made, there or gone', () => {
+test('the real-time connection is connecting, open or closed', () => {
   expect(initialState.signin.isConnectedInRealTime).toBe(false)
   expect(stateAfter(reconnectToRealTime()).signin.isConnectedInRealTime).toBeNull()
   expect(stateAfter(reconnectToRealTime(), connectToRealTime()).signin.isConnectedInRealTime).toBe(true)
   expect(stateAfter(connectToRealTime(), disconnectToRealTime()).signin.isConnectedInRealTime).toBe(false)
 })
 
-test('what the phone kept of a member adds to what the sign-in told, until it is forgotten', () => {
+test('data from the phone is added to that of the sign-in, until it is reset', () => {
   const fromSignIn = saveSharedInfo({uuid: 1001, name: 'Amina', email: 'amina@example.org'})
   const fromPhone = saveSharedInfo({uuid: 1001, country: 'Belgique', isHijab: true})
   const known = {uuid: 1001, name: 'Amina', email: 'amina@example.org', country: 'Belgique', isHijab: true}
@@ -66,7 +66,7 @@ test('what the phone kept of a member adds to what the sign-in told, until it is
   expect(stateAfter(fromPhone, resetSharedInfo()).sharedInfo.country).toBe('France')
 })
 
-test('only a refusal ends a session: a renewal without an answer says that it was none', () => {
+test('only a refusal ends a session: a renewal without an answer is marked as temporary', () => {
   const unanswered = [renewTokenAttempt(true), renewTokenError('no answer', true)]
   expect(stateAfter(...unanswered).renewToken).toMatchObject({isFetching: false, error: 'no answer', isTemporary: true})
   expect(stateAfter(...unanswered, renewTokenAttempt(true), renewTokenError('bad token')).renewToken).toMatchObject({
@@ -81,7 +81,7 @@ test('only a refusal ends a session: a renewal without an answer says that it wa
   })
 })
 
-test('the phone keeps its own when the member leaves, and nothing that signs them in', () => {
+test('a logout keeps the phone’s data, and nothing that signs the member in', () => {
   const {
     appVersion,
     checkServiceClientOpen: handedOver,
@@ -104,7 +104,7 @@ test('the phone keeps its own when the member leaves, and nothing that signs the
   expect(others.logoutSuccess).toBe(true)
 })
 
-test('a message that came back is told until the start screen has seen it', () => {
+test('an undeliverable message is reported until the start screen has handled it', () => {
   expect(stateAfter(onCancelXmpp()).xmppCancel).toBe(true)
   expect(stateAfter(onCancelXmpp(), onClearCancelXmpp()).xmppCancel).toBe(false)
 })

@@ -18,7 +18,7 @@ import {initialRequestApiState, type RequestState, requestSlice} from '#/core/st
 type Action = ActionsOf<typeof import('#/core/store/actions/session')>
 
 /**
- * What the last sign-in gave. By password or by a social account it is the member, whose session is in
+ * The result of the last sign-in. By password or a social account it is the member, with the session in
  * `authInformation`; by a link it is the session itself.
  */
 type SignedIn = Omit<Partial<Utilisateur & AuthInformation>, 'uuid'> & {uuid?: number | null}
@@ -28,11 +28,11 @@ interface SigninState {
   /** Null after a refused sign-in. */
   signin: SignedIn | null
   error: string
-  /** Null while the connection is being made. */
+  /** Null while connecting. */
   isConnectedInRealTime: boolean | null
   shouldUpdateApp: boolean
   showRatingApp: boolean
-  /** The service flagged the account. */
+  /** The service has flagged the account. */
   fraud?: boolean
 }
 
@@ -128,7 +128,7 @@ export function SharedInfoReducer(state = initialSharedInfoState, action: Action
 }
 
 interface RenewTokenState extends RequestState<RenewedSession> {
-  /** The last failure was no refusal: the session may well be good, and nobody is signed out for it. */
+  /** The last failure was not a refusal: the session may still be valid, so the member isn't signed out. */
   isTemporary: boolean
 }
 

@@ -40,7 +40,7 @@ const preferenceRequest = requestSlice({
   failure: MyProfilePreferenceActionsTypes.GET_MYPROFILEPREFERENCES_ERROR,
 })
 
-/** What the member has just switched off must not be announced any more: a change counts at once. */
+/** A saved change applies at once, since news that the member has switched off must not be announced any more. */
 export function MyProfilePreferenceReducer(state = initialPreferences, action: Action) {
   if (action.type !== MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES_SUCCESS) {
     return preferenceRequest(state, action)

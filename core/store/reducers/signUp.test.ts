@@ -24,7 +24,7 @@ const amina = new Utilisateur({uuid: 1001, entity: 2})
 
 const account = {id: 1001, puk: 'puk', email: 'amina@example.org'}
 
-/** Every ending before every ending: whatever the last one said, only the new one counts. */
+/** Every outcome after every other: only the last one may count. */
 const pairs = (endings: Record<string, [Action, object]>) =>
   Object.entries(endings).flatMap(([before, [earlier]]) =>
     Object.entries(endings).map(([after, [later, expected]]) => [after, before, earlier, later, expected] as const),
@@ -43,7 +43,7 @@ test.each(pairs(registrations))('a registration ends with %s after %s', (_after,
   expect(stateAfter(later, clearRegistrationState()).registration).toBe(initialState.registration)
 })
 
-test('a checked e-mail counts for the registration as well, whoever reports it', () => {
+test('a checked e-mail counts for the registration as well, whichever action reports it', () => {
   const checked = stateAfter(getRegistrationAttempt(true), checkEmailSuccess(account))
   const registered = stateAfter(getRegistrationAttempt(true), getRegistrationCheckSuccess(account))
   expect(checked).toEqual(registered)
@@ -51,7 +51,7 @@ test('a checked e-mail counts for the registration as well, whoever reports it',
   expect(checked.checkEmail).toEqual({isFetching: false, data: account, error: ''})
 })
 
-test('there is no position between the question and the answer', () => {
+test('the position is empty while it is being requested', () => {
   const lyon = {coords: {latitude: 45.76, longitude: 4.84, accuracy: 12}}
   const {geolocation} = stateAfter(setGeolocationSuccess(lyon))
   expect(geolocation).toEqual({isFetching: false, geolocation: {latitude: 45.76, longitude: 4.84}, error: ''})
@@ -62,16 +62,16 @@ test('there is no position between the question and the answer', () => {
   })
 })
 
-test('a name that was refused can be cleared without an action of its own', () => {
+test('a refused name can be cleared without an action of its own', () => {
   const cleared = stateAfter(checkUsernameError('taken'), resetData(CheckUsernameActionsTypes.CHECK_USERNAME))
   expect(cleared.checkUsername).toEqual({isFetching: false, data: null, error: ''})
 })
 
-test('a place can be checked without a sign of it', () => {
+test('a place can be checked without being marked as loading', () => {
   expect(stateAfter(checkLocationSignUpAttempt(false)).checkLocationSignup.isFetching).toBe(false)
 })
 
-test('what a request says when it is not told', () => {
+test('the default parameters of the requests', () => {
   expect(getRegistration('ios', '').language).toBe('en')
   expect(getRegistration('ios', 'nl').language).toBe('nl')
   expect(checkSmsCodeVerify('1234', 'abc', '+33600000000', false)).toMatchObject({showError: false, isUpdate: false})

@@ -12,7 +12,7 @@ import {requestSlice} from '#/core/store/requestSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/signUp')>
 
-/** Of `data`, `error` and `duplicateUser` one at most is set: each outcome empties the others. */
+/** At most one of `data`, `error` and `duplicateUser` is set: each outcome clears the others. */
 interface RegistrationState {
   isFetching: boolean
   data?: RegisteredMember | null
@@ -42,7 +42,7 @@ export function RegisterReducer(state = initialRegistrationState, action: Action
 
 interface GeolocationState {
   isFetching: boolean
-  /** In degrees; empty while nobody knows. */
+  /** In degrees; empty while the position is unknown. */
   geolocation: {latitude?: number; longitude?: number}
   error: string
 }

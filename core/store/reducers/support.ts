@@ -36,7 +36,7 @@ export const TicketCategoryReducer = requestSlice({
   failureLeaves: null,
 })
 
-/** A ticket of a member, or of somebody who isn't signed in. */
+/** A ticket from a member, or from a visitor who isn't signed in. */
 export const TicketReducer = requestSlice<RequestState<Confirmation>>({
   attempt: [SubmitTicketActionsTypes.SUBMIT_TICKET_ATTEMPT, SubmitTicketActionsTypes.SUBMIT_ANONYMOUS_TICKET_ATTEMPT],
   success: [SubmitTicketActionsTypes.SUBMIT_TICKET_SUCCESS, SubmitTicketActionsTypes.SUBMIT_ANONYMOUS_TICKET_SUCCESS],

@@ -5,7 +5,7 @@ import type {VirtualDate} from '#/core/model/virtualDate'
 import type {DeletedThread, XmppNewMessage} from '#/core/store/actions/messages'
 import {type Id, sameData, sameId, unionBy} from '#/core/store/collections'
 
-/** The member's clock at that time, or now. It sorts as a text. */
+/** The given time, or now, in the member's time zone. Sorting it as a text gives the order in time. */
 export const localTime = (time?: string) => dayjs(time || undefined).format('YYYY-MM-DD HH:mm:ss')
 
 const isWith =
@@ -13,7 +13,7 @@ const isWith =
   ({user}: Message) =>
     sameId(user?.uuid, partner)
 
-/** The list with `change` in every conversation that `isMeant`; the very same list when there is none. */
+/** Applies `change` to every conversation that `isMeant`. Returns the same list if there is none. */
 export const changeThreads = (
   threads: Message[],
   isMeant: (thread: Message) => boolean,
@@ -21,15 +21,17 @@ export const changeThreads = (
 ) =>
   threads.some(isMeant) ? threads.map(thread => (isMeant(thread) ? {...thread, ...change(thread)} : thread)) : threads
 
-/** The conversation of these two in particular: a member who doesn't pay may have several with one partner. */
+/**
+ * Finds exactly this conversation with that partner: a member without a membership may have several with the same one.
+ */
 export const isThread = (id: Id, partner: unknown) => {
   const isPartner = isWith(partner)
   return (thread: Message) => sameId(thread.id, id) && isPartner(thread)
 }
 
-/** The entries of `ours` as they are, then the held ones that it lacks. */
+/** All entries of `ours`, followed by those of `held` that are missing there. */
 export function mergeThreads(ours: readonly (Message | null | undefined)[], held: Message[], byPartner: boolean) {
-  // One without an id would stand in for the partner's real conversation, and then fall away.
+  // An entry without an id would replace the partner's real conversation, and then be removed itself.
   const isOpen = (thread: Message | null | undefined): thread is Message => Boolean(thread?.id)
   const keyOf = ({id, user}: Message) => (byPartner && user?.uuid ? `partner ${user.uuid}` : `thread ${id}`)
   return unionBy(keyOf, ours.filter(isOpen), held.filter(isOpen))
@@ -40,7 +42,7 @@ function newestFirst({update = ''}: Message, {update: otherUpdate = ''}: Message
   return update > otherUpdate ? -1 : 1
 }
 
-/** A first page takes the place of the list, a later one goes on behind it, and a filtered one is sorted in. */
+/** The first page replaces the list, later ones are added at the end, and a filtered one is sorted in. */
 export function withPage(held: Message[], page: Message[], {start, filter}: {start?: number; filter?: string}) {
   if (filter) return mergeThreads(page, held, true).sort(newestFirst)
   if (start) return mergeThreads(held, page, true)
@@ -54,20 +56,23 @@ export function withoutThreads(threads: Message[], deleted: DeletedThread[]) {
   return threads.some(isDeleted) ? threads.filter(thread => !isDeleted(thread)) : threads
 }
 
-/** An own message, written on another device, leaves nothing to read or to answer. A reaction is never counted. */
+/**
+ * After the member's own message from another device nothing is unread or waits for an answer. Reactions never count as
+ * unread.
+ */
 function marksOf({isMe, isNotReply, options}: XmppNewMessage, isOpen: boolean, thread?: Message) {
   const unreadMessage = isMe ? 0 : (thread?.unreadMessage ?? 0) + (isOpen || options?.feeling ? 0 : 1)
   return {isRead: !unreadMessage, unreadMessage, isNotReply: !isMe && Boolean(isNotReply || thread?.isNotReply)}
 }
 
-/** The network may deliver a message once more after a broken line. */
+/** After a broken connection the same message may be delivered again. */
 const isRepeated = (thread: Message, {options}: XmppNewMessage) =>
   Boolean(options?.uuid) && sameData(thread.options, options)
 
-/** What was said last before a reaction that is now taken back. It comes from another member's app. */
+/** The last text before a reaction that is now removed. It comes from another member's app. */
 export const backSubjectOf = (options?: MessageOptions) => String(options?.back_options?.subject ?? '')
 
-/** The partner's reaction has no subject: the list tells of it in the reader's language. */
+/** The partner's reaction has no subject: the list describes it in the reader's language. */
 const subjectOf = ({body, options}: XmppNewMessage, thread?: Message) =>
   options?.feeling && options.feeling !== 'remove' ? '' : body || backSubjectOf(options) || thread?.subject
 
@@ -80,11 +85,14 @@ const withLastMessage = (thread: Message, message: XmppNewMessage, isOpen: boole
   callState: message.callState ?? undefined,
 })
 
-/** The real-time session names members by texts, and so does every entry that is made here: compare by `sameId`. */
+/**
+ * The real-time session uses texts as member ids, so the entries that are created here do too. Compare them with
+ * `sameId`.
+ */
 const namedByText = (member: Utilisateur) =>
   new Utilisateur({...member, uuid: String(member.uuid) as unknown as number})
 
-/** The conversation of the message in front, with what the message changes in it. */
+/** Moves the conversation of a new message to the top, and updates it. */
 export function withNewMessage(threads: Message[], message: XmppNewMessage, byPartner: boolean, isOpen = false) {
   const partner = typeof message.from === 'object' ? message.from : undefined
   const isTheirs = isWith(partner?.uuid)
@@ -101,7 +109,7 @@ export function withNewMessage(threads: Message[], message: XmppNewMessage, byPa
   const target = threads.find(isTarget)
   if (target) return isRepeated(target, message) ? threads : [withLastMessage(target, message, isOpen), ...others()]
 
-  // A request for calls names no thread, so nothing could be opened from it.
+  // A request for the permission to call has no thread, so no conversation can be opened from it.
   if (!partner || message.callState) return threads
   const thread: Message = {
     ...marksOf(message, isOpen),
@@ -116,7 +124,7 @@ export function withNewMessage(threads: Message[], message: XmppNewMessage, byPa
   return [thread, ...others()]
 }
 
-/** The conversation that an invitation opens, at the place of its time; a partner never gets a second one this way. */
+/** Adds the conversation that an invitation opens, sorted by its time. A partner never gets a second one this way. */
 export function withInvitation(threads: Message[], item: Partial<ContactRequest>) {
   const {from, threadId} = item
   if (!from || !Number(threadId) || (from.uuid && threads.some(isWith(from.uuid)))) return threads
@@ -136,7 +144,10 @@ export function withInvitation(threads: Message[], item: Partial<ContactRequest>
 
 const VIRTUAL_DATE = '☕  Invitation rendez-vous virtuel'
 
-/** The conversation in which the partner has just proposed a virtual date. `entity` is the signed-in member's. */
+/**
+ * Moves the conversation to the top in which the partner has just proposed a virtual date. `entity` is the signed-in
+ * member's.
+ */
 export function withVirtualDate(threads: Message[], date: VirtualDate, entity: Id | null) {
   const thread = threads.find(isWith(date.from))
   const news = {

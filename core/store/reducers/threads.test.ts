@@ -41,7 +41,7 @@ const sara = 13
 
 const listed = [thread(1, sara), thread(2, leila, {unreadMessage: 1, isRead: false})]
 
-/** As the real-time session gives it: members and threads are named by texts. */
+/** In the format of the real-time session: the ids of members and threads are texts. */
 const arrived = (partner: number, fields: Partial<XmppNewMessage> = {}): XmppNewMessage => ({
   id: 1,
   threadId: '2',
@@ -57,7 +57,7 @@ const arrived = (partner: number, fields: Partial<XmppNewMessage> = {}): XmppNew
 const messagesAfter = (threads: Message[], ...actions: {type: string}[]) =>
   stateAfter(getMessagesSuccess({messages: threads, linkable: true}), ...actions).messages
 
-/** Thread, partner, unread messages and last words of each conversation. */
+/** Thread, partner, unread messages and last text of each conversation. */
 const rows = ({data}: {data: Message[]}) =>
   data.map(({id, user, unreadMessage, subject}) => `${id} ${user.uuid} (${unreadMessage}) ${subject}`)
 
@@ -95,32 +95,32 @@ describe('a message arrives', () => {
     expect(messagesAfter(listed, sendMessageXmppSuccess(message, true)).data).toBe(listed)
   })
 
-  test('the entry tells what the message said, and when', () => {
+  test('its conversation shows the text and the time', () => {
     const options = {giphy: 'cat', uuid: 'a'}
     const update = '2026-03-02 08:00:00'
     const [first] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {options, update}), true)).data
     expect(first).toMatchObject({options, isRead: false, isNotReply: true, update})
   })
 
-  test('in the conversation on screen it is not counted', () => {
+  test('it is not counted as unread in the conversation on screen', () => {
     const {data} = messagesAfter(listed, sendMessageXmppSuccess(arrived(sara, {threadId: '1'}), true, true))
     expect(data[0]).toMatchObject({subject: 'Salut', isRead: true, unreadMessage: 0})
   })
 
-  test('a request for calls tells how it stands, until the next message', () => {
+  test('a request for the permission to call is shown until the next message', () => {
     const both = [request, arrived(leila)].map(each => sendMessageXmppSuccess(each, true))
     expect(messagesAfter(listed, ...both).data[0]).toMatchObject({callState: undefined, unreadMessage: 3})
     expect(messagesAfter(listed, sendMessageXmppSuccess(request, true)).data[0]?.callState).toEqual({status: 'pending'})
   })
 
-  test('a photo that is revealed gives the partner another face, and leaves the member what was held', () => {
+  test('a revealed photo replaces the partner’s photo, and doesn’t change the old state', () => {
     const from = new Utilisateur({uuid: leila, thumbnail: 'clear.jpg'})
     const [, hers] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {type: 0, from}), true)).data
     expect(hers?.user.thumbnail).toBe('clear.jpg')
     expect(listed[1]?.user.thumbnail).toBe('12.jpg')
   })
 
-  test('counts once, however often the network delivers it', () => {
+  test('it counts once, however often the network delivers it', () => {
     const message = arrived(leila, {options: {uuid: 'a'}})
     const again = {...message, id: 2, options: {uuid: 'a'}}
     const next = {...message, options: {uuid: 'b'}}
@@ -128,13 +128,13 @@ describe('a message arrives', () => {
     expect(rows(messagesAfter(listed, ...arrivals))[0]).toBe('2 12 (3) Salut')
   })
 
-  test('an own first message opens a conversation in which nothing is to be read or answered', () => {
+  test('the member’s own first message opens a conversation without anything to read or answer', () => {
     const [first] = messagesAfter([], sendMessageXmppSuccess(arrived(leila, {isMe: true, myId: '7'}), true)).data
     expect(first).toMatchObject({id: 2, isRead: true, unreadMessage: 0, isNotReply: false})
   })
 })
 
-test('the screen writes its list back: its entries win, and what it lacks follows', () => {
+test('a list from a screen is merged: its entries win, and missing ones follow', () => {
   const ours = [undefined, thread(0, sara), thread(5, leila, {subject: 'newer'})]
   expect(rows(messagesAfter(listed, syncMessagesIntoStore(ours, true)))).toEqual(['5 12 (0) newer', '1 13 (0) from 13'])
   expect(rows(messagesAfter(listed, syncMessagesIntoStore(ours, false)))).toEqual([
@@ -144,7 +144,7 @@ test('the screen writes its list back: its entries win, and what it lacks follow
   ])
 })
 
-test('a list replaces the held one only if there is a list', () => {
+test('a list replaces the stored one only if there is a list', () => {
   expect(messagesAfter(listed, updateThreadList()).data).toBe(listed)
   expect(messagesAfter(listed, updateThreadList([])).data).toEqual([])
 })
@@ -168,7 +168,7 @@ describe('a conversation is read', () => {
   })
 })
 
-test('whose turn it is, and whom the member blocks', () => {
+test('whose turn it is, and whom the member blocks, is stored', () => {
   const turn = messagesAfter(listed, updateReplyMessage('2', '12', true))
   expect(turn.data.map(({isNotReply}) => isNotReply)).toEqual([false, true])
 
@@ -177,7 +177,7 @@ test('whose turn it is, and whom the member blocks', () => {
   expect(messagesAfter(listed, ...block).data[1]?.user.link).toBeFalsy()
 })
 
-test('deleted conversations go; one whose partner has no account any more is known by its thread', () => {
+test('deleted conversations are removed; one whose partner has no account any more is found by its thread', () => {
   const nobody = thread(3, 0, {user: new Utilisateur()})
   const ids = [
     {uuid: '12', id: '2'},
@@ -194,13 +194,13 @@ describe('an invitation opens a conversation', () => {
   const item = new ContactRequest({from, threadId: 8, message: 'Bonjour', dateUpdated: '2026-03-01 12:00:00'})
   const held = [thread(1, sara, {update: '2026-03-01 09:00:00'}), thread(2, leila, {update: '2026-03-01 13:00:00'})]
 
-  test('at the place of its time', () => {
+  test('sorted by its time', () => {
     const {data} = messagesAfter(held, addLaterThreadIntoStore(item))
     expect(data.map(({id}) => id)).toEqual([2, 8, 1])
     expect(data[1]).toMatchObject({subject: 'Bonjour', isRead: false, unreadMessage: 1, isNotReply: true})
   })
 
-  test('of a woman who sent a super invitation: it waits for an answer in front of the others', () => {
+  test('from a woman’s super invitation, which waits for an answer', () => {
     const read = {...item, isSuper: true, threadIsRead: true, isNotReply: false}
     const expected = {isSuper: true, isNotInteract: true, isRead: true, unreadMessage: 0, isNotReply: false}
     expect(messagesAfter([], addLaterThreadIntoStore(read)).data).toMatchObject([expected])
@@ -236,14 +236,14 @@ describe('a virtual date', () => {
     expect(data[0]).toMatchObject({id: 8, subject, user: {name: 'Nadia', thumbnail: 'nadia.jpg', entity: expected}})
   })
 
-  test('changes no conversation once it is answered', () => {
+  test('changes no conversation when it is answered', () => {
     const {data, lastVirtualDate} = messagesAfter(listed, xmppVirtualdateSuccess({...date, status: 'accepted'}, 1))
     expect(data).toBe(listed)
     expect(lastVirtualDate).toEqual({id: 5, status: 'accepted'})
   })
 })
 
-test('a failed page leaves the list, which goes on following the conversations', () => {
+test('a failed page keeps the list, which is still updated by new messages', () => {
   const failed = messagesAfter(listed, getMessagesError('no answer'), sendMessageXmppSuccess(arrived(leila), true))
   expect(failed).toMatchObject({error: 'no answer', isFetching: false})
   expect(rows(failed)).toEqual(['2 12 (2) Salut', '1 13 (0) from 13'])
@@ -261,7 +261,7 @@ test.each([
   expect(rows(messagesAfter(listed, getMessagesSuccess({messages}, start, filter)))).toEqual(expected)
 })
 
-test('messages of the team are replaced when read, and removed', () => {
+test('messages from the team are replaced when read, and can be removed', () => {
   const messages = [
     {id: 1, contents: []},
     {id: 2, contents: []},
@@ -276,7 +276,7 @@ test('messages of the team are replaced when read, and removed', () => {
   expect(left.serviceMessages).toEqual([messages[0]])
 })
 
-test('a member who leaves takes the list along', () => {
+test('the list is removed at a logout', () => {
   const left = messagesAfter(listed, resetMessages())
   expect(left).toMatchObject({data: [], serviceMessages: [], lastVirtualDate: null})
   expect(left.linkable).toBeUndefined()

@@ -29,17 +29,17 @@ interface MessagesState {
   isLoadedFromStore: boolean
   /** The most recent activity first. */
   data: Message[]
-  /** A first page has come. Until then `data` holds only what has happened live. */
+  /** A first page has arrived. Until then `data` only has conversations with new activity. */
   isLoaded: boolean
-  /** Only an empty page tells that there is no further one. */
+  /** Only an empty page means that there are no more. */
   hasMore: boolean
-  /** Of the last page. What is held stays, and goes on following the conversations. */
+  /** The error of the last page. The list is kept, and still updated by new messages. */
   error: string
   filter?: string | null
-  /** From the service's team. */
+  /** Messages from the service's team. */
   serviceMessages: ServiceMessage[]
   lastVirtualDate: {id?: number; status?: string} | null
-  /** Unless it is set, a man who doesn't pay may not open a conversation. */
+  /** Unless it is set, a man without a membership can't open a conversation. */
   linkable?: boolean
 }
 
@@ -57,12 +57,12 @@ export const initialMessagesState: MessagesState = {
   linkable: true,
 }
 
-/** `linkable` comes back with the next page. */
+/** `linkable` is set again by the next page. */
 const emptiedMessagesState: MessagesState = {...initialMessagesState, lastVirtualDate: null, linkable: undefined}
 
 const withThreads = (state: MessagesState, data: Message[]) => (data === state.data ? state : {...state, data})
 
-/** What happens in the conversations while the list is here. */
+/** Updates the list with what happens in the conversations. */
 function liveThreads(threads: Message[], action: Action): Message[] {
   switch (action.type) {
     case MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS:

@@ -17,7 +17,7 @@ import {stateAfter} from '#/core/testing/stateAfter'
 
 const account = {id: 1001, puk: 'puk', email: 'amina@example.org'}
 
-/** Every ending before every ending: whatever the last one said, only the new one counts. */
+/** Every outcome after every other: only the last one may count. */
 const pairs = (endings: Record<string, [Action, object]>) =>
   Object.entries(endings).flatMap(([before, [earlier]]) =>
     Object.entries(endings).map(([after, [later, expected]]) => [after, before, earlier, later, expected] as const),
@@ -42,12 +42,12 @@ test.each(pairs(verifications))('a code check ends with %s after %s', (_after, _
   const before = stateAfter(earlier, checkSmsCodeVerifyAttempt(true)).checkSmsCodeVerify
   const {checkSmsCodeVerify: now} = stateAfter(earlier, checkSmsCodeVerifyAttempt(true), later)
   expect(before.isFetching).toBe(true)
-  // The first failure starts the wait: only the next one or a clear moves its time.
+  // The time of the first failure is kept: only another failure or a clear changes it.
   expect(now).toEqual({isFetching: false, dateError: before.dateError, ...expected})
   expect(stateAfter(later, clearDataCheckSms()).checkSmsCodeVerify).toBe(initialState.checkSmsCodeVerify)
 })
 
-test('no code request outlives its number or its member, but the country of the phone stays', () => {
+test('a code request is removed with its number and at a logout, but the phone’s country is kept', () => {
   const sent = checkPhoneNumberSuccess({success: true, request_id: 'abc'})
   expect(stateAfter(sent, clearDataCheckPhoneNumber()).checkPhoneNumberVerify.data).toBeNull()
   const left = stateAfter(sent, setReactivateUser(account), getCountryCodeSuccess({countryCode: 'BE'}), logoutSuccess())

@@ -26,7 +26,7 @@ interface SmsCodeState {
   error: string
   /** The local time of the last failure. */
   dateError?: string
-  // Whose the number turned out to be; one of the three at most is set.
+  // The owner of the number; at most one of the three is set.
   reactivateUser: KnownAccount | null
   phoneExist: KnownAccount | null
   duplicateUser: KnownAccount | null
@@ -42,7 +42,7 @@ export const initialCheckSmsCodeVerifyState: SmsCodeState = {
   ...nobody,
 }
 
-/** The code was right, but the number is somebody's. That is no success: `data` must not say so. */
+/** The code was correct, but the number belongs to somebody. That isn't a success, so `data` must not say so. */
 const ownerFound = (state: SmsCodeState, owner: Partial<SmsCodeState>): SmsCodeState => ({
   ...state,
   isFetching: false,

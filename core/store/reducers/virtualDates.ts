@@ -19,7 +19,7 @@ const virtualDatesRequest = requestSlice({
 
 const OPEN_DATES: unknown[] = ['created', 'accepted']
 
-/** The dates that are still to come, each once. */
+/** The upcoming dates, each once. */
 export function GetVirtualdateReducer(state = initialGetVirtualdateApiState, action: Action) {
   switch (action.type) {
     case VirtualdateActionsTypes.CREATE_VIRTUALDATE_SUCCESS:
