@@ -8,7 +8,7 @@ interface NavigationEventsProps {
   onDidBlur?: () => void
 }
 
-/** Tells a screen each time that it comes to the front and that it leaves it. Draws nothing. */
+/** Calls back each time a screen gets the focus or loses it. Draws nothing. */
 export function NavigationEvents({navigation, ...handlers}: NavigationEventsProps) {
   const latest = useSyncedRef(handlers)
   useEffect(() => {

@@ -14,10 +14,10 @@ import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'
 import type {ActiveTab, Destination} from './routes'
 
-/** The whole tree of navigators. It gives an action to the screen in focus first, and from there outwards. */
+/** The container of all navigators. An action goes to the focused screen first, and from there outwards. */
 export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>
 
-/** Moves the member from code that is no screen, and knows where the member is. */
+/** Lets code outside the screens navigate, and knows the current screen. */
 export class CustomNavigation {
   private navigator?: TopLevelNavigator
   private currentScreen = 'Startup'
@@ -29,7 +29,7 @@ export class CustomNavigation {
     this.init()
   }
 
-  /** Whoever has a session begins in the feed. */
+  /** A member with a session starts in the feed. */
   async init() {
     const token = await deviceStorage.getItem('token').catch(() => null)
     if (token && this.currentScreen !== 'Congratulation') this.currentScreen = 'Search'
@@ -60,7 +60,7 @@ export class CustomNavigation {
   setActiveChat = activeChat.set
   getActiveChat = activeChat.get
 
-  /** The photo screen in focus, so that `setParams` can reach it from elsewhere. */
+  /** The key of the focused photo screen, so that `setParams` can reach it from elsewhere. */
   setRouteKeyActiveScreen(key: string) {
     this.routeKeyActiveScreen = key
   }
@@ -71,14 +71,14 @@ export class CustomNavigation {
     return root ? isWithinReach(root, route) : Boolean(this.navigator)
   }
 
-  /** Opens a route wherever it stands, or goes back to it. */
+  /** Opens a route in whatever navigator it is, or goes back to it. */
   navigate(...[route, params]: Destination) {
     if (!this.canOpen(route)) return
     this.currentScreen = route
     this.nestedNavigate(CommonActions.navigate(route, params))
   }
 
-  /** The same for a ready-made action; the current screen stays as it is noted. */
+  /** The same for an existing action. It doesn't change the current screen's name. */
   nestedNavigate({payload}: NavigationAction) {
     const {name, params} = payload as {name: string; params?: object}
     this.send(navigateTo(this.navigator?.getRootState(), name, params))
@@ -100,7 +100,7 @@ export class CustomNavigation {
     this.send(CommonActions.goBack())
   }
 
-  /** `source` is the key of the route whose parameters change; without it, the one in focus. */
+  /** `source` is the key of the route whose parameters change. By default it is the focused one. */
   setParams(params: object, source = '') {
     this.send({...CommonActions.setParams(params), source})
   }

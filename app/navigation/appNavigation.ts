@@ -1,4 +1,4 @@
-/** Navigation under one roof, for the screens. The navigators aren't here: they hold the screens. */
+/** Everything that screens need to navigate. The navigators aren't here, since they import the screens. */
 export {type AppServices, useAppServices} from './appServices'
 export {getParentParam} from './getParentParam'
 export {interrupt} from './interrupt'

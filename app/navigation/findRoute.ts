@@ -1,16 +1,16 @@
 import {CommonActions, type NavigationAction, type NavigationState, type PartialState} from '@react-navigation/native'
 import {type RouteName, routesOf} from './routes'
 
-/** Every route in a navigator with those that lead to it, the outermost first. */
+/** The path to every route in a navigator, from the outermost route to the route itself. */
 const pathsIn = (navigator: string): string[][] =>
   routesOf(navigator).flatMap(([name]) => [[name], ...pathsIn(name).map(path => [name, ...path])])
 
-/** The route of the root that a name stands for: the welcome stands for the whole signed-out area. */
+/** The top-level route for a name: the welcome stands for the whole signed-out area. */
 export const areaOf = (name: RouteName): RouteName => (name === 'Home' ? 'AuthStack' : name)
 
 /**
- * Several navigators may hold a route. The one in the area where the member is counts: the terms of use open beside the
- * sign-in as well as beside the settings.
+ * The path to a route. If several navigators have it, the one in the current area counts: the terms of use, for
+ * example, open beside the sign-in and beside the settings.
  */
 function pathTo(name: string, {index, routes}: NavigationState) {
   const found = pathsIn('Root').filter(path => path.at(-1) === name)
@@ -18,11 +18,13 @@ function pathTo(name: string, {index, routes}: NavigationState) {
   return found.find(([area]) => area === routes[index]?.name) ?? outermost ?? [name]
 }
 
-/** Only a sign-in or the end of a sign-up opens the signed-in area. Until then nothing leads to its screens. */
+/**
+ * The signed-in area is opened only by a sign-in or at the end of a sign-up. Until then its screens can't be opened.
+ */
 export const isWithinReach = (root: NavigationState, name: string) =>
   pathTo(name, root)[0] !== 'Main' || root.routes.some(route => route.name === 'Main')
 
-/** How often the member can go back before the app is left. */
+/** How many times the member can go back before leaving the app. */
 export function waysBack({
   type,
   index = 0,
@@ -37,15 +39,15 @@ export function waysBack({
 }
 
 /**
- * A screen in a navigator that isn't drawn yet is named by the parameters of the route that holds it. Unless it is
- * `initial`, that navigator's first screen lies beneath.
+ * The parameters that open a screen in a navigator that isn't mounted yet. Unless `initial` is set, that navigator's
+ * first screen is opened beneath it.
  */
 const nested = ([screen, ...inner]: string[], params?: object, initial = false): object | undefined =>
   screen ? {screen, params: nested(inner, params), initial, pop: true} : params
 
 /**
- * Leads to a route by its bare name, wherever it stands. One that is open already is gone back to, with the parameters
- * that it had unless new ones are given.
+ * The action that opens a route by its name, in whatever navigator it is. If the route is open already, the action goes
+ * back to it. It then keeps its parameters unless there are new ones.
  */
 export function navigateTo(root: NavigationState | undefined, name: string, params?: object): NavigationAction {
   if (!root) return CommonActions.navigate(name, params)
@@ -59,7 +61,7 @@ export function navigateTo(root: NavigationState | undefined, name: string, para
   }
   const [next = name, ...inner] = path
   const isKept = !params || inner.length > 0
-  // The way back from there leads a member into the app, not to the welcome.
+  // The back button must lead a signed-in member back into the app, not to the welcome.
   const isAlone = next === 'AuthStack' && root.routes.some(({name}) => name === 'Main')
   const action = CommonActions.navigate(next, nested(inner, params, isAlone), {merge: isKept, pop: true})
   return {...action, target: navigator.key}

@@ -2,7 +2,10 @@ import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 
 type Params = Record<string, unknown> | undefined
 
-/** What the tab was opened with: a link names the tab, and its one screen looks here. `path` may lead deeper: "a.b". */
+/**
+ * A parameter of the tab that holds the screen. Links open the tab, so its screen finds their parameters here. `path`
+ * may be nested: "a.b".
+ */
 export function getParentParam<Value = unknown>(
   navigation: Pick<NavigationProp<ParamListBase>, 'getParent'>,
   path: string,

@@ -2,20 +2,22 @@ import {listeners} from '#/platform/listeners'
 import {modalFlag} from './modalFlag'
 import {NavigationService} from './NavigationService'
 
-/** Some dialogs don't close, such as the demand for an update. Nobody waits longer for those. */
+/**
+ * In milliseconds. Some dialogs never close, such as the update notice, so navigation doesn't wait for them any longer.
+ */
 const CLOSING_MS = 600
 
 const requests = listeners<[]>()
 
-/** For the modal layers, which close when they hear it. Returns the function that stops listening. */
+/** Modal layers subscribe here, and close when they are called. Returns the function that unsubscribes. */
 export const onDialogsInTheWay = requests.add
 
-/** Asks every open dialog and sheet to close: they would lie over the screen that opens next. */
+/** Asks every open dialog and sheet to close, since it would cover the screen that opens next. */
 export const closeDialogs = requests.tell
 
 /**
- * For what leads the member elsewhere from outside the screens: a push, a link, a banner, an in-app message. `go` runs
- * once the dialogs have left, since some of them navigate as they do. A call is never interrupted.
+ * For navigation that starts outside the screens: by a push, a link, a banner or an in-app message. `go` is called once
+ * the dialogs have closed, since some of them navigate as they close. A call is never interrupted.
  */
 export function interrupt(go: () => void) {
   if (NavigationService.getCurrentScreen() === 'Call') return
@@ -25,7 +27,7 @@ export function interrupt(go: () => void) {
   function goOn() {
     stop()
     clearTimeout(timer)
-    // The flag falls just before the last dialog tells its owner that it has left.
+    // The flag is cleared just before the last dialog calls its `onModalHide`.
     queueMicrotask(go)
   }
   closeDialogs()

@@ -12,20 +12,23 @@ function change(layersChange: () => void) {
   if (isOpen() !== wasOpen) changes.tell(isOpen())
 }
 
-/** Whether a modal layer is on screen: banners are then drawn above it, and screens hold their own prompts back. */
+/** Whether a modal layer is on screen. If so, banners are drawn above it, and screens delay their own prompts. */
 export const modalFlag = {
   get: isOpen,
 
-  /** Keeps the flag up until the returned function is called. It falls with the last layer, in whatever order they go. */
+  /**
+   * Sets the flag until the returned function is called. It is cleared with the last layer, in whatever order they
+   * close.
+   */
   hold() {
     const layer = Symbol()
     change(() => layers.add(layer))
     return () => change(() => layers.delete(layer))
   },
 
-  /** Tells when the first layer comes and when the last has gone. Returns the function that stops it. */
+  /** Calls back when the first layer opens and when the last has closed. Returns the function that unsubscribes. */
   onChange: changes.add,
 }
 
-/** The flag for a component, which is drawn again when it changes. */
+/** The flag for a component, which renders again when it changes. */
 export const useHasModal = () => useSyncExternalStore(modalFlag.onChange, modalFlag.get)

@@ -6,7 +6,7 @@ import {links} from '#/platform/web/links'
 
 export const HELP_CENTRE = settings.helpCentre[checkAppQuorisant() ? 'quorisant' : 'velunora']
 
-/** Shows a web page over the app, or hands it to the system where there is no such browser. */
+/** Shows a web page over the app. If there is no in-app browser, the system opens it. */
 export async function openLinkInappbrowser(url: string) {
   try {
     if (!(await inAppBrowser.isAvailable())) return await links.open(url)

@@ -7,12 +7,12 @@ import type {RouteParams} from './routes'
 
 type Params = RouteParams['Subscription']
 
-/** A press that came while nobody knew yet which plans there are. */
+/** A press that came before the plans were known. */
 let awaited: {screen: string; params?: Params} | undefined
 
 /**
- * Offers a membership to whoever has met its limit. Which screen has the plans depends on the offers, and those are only
- * asked for once it is known how the member may pay: until then the press waits.
+ * Offers a membership to a member who reached a limit. Which screen shows the plans depends on the offers. These are
+ * requested only after the ways to pay are known, so the press may have to wait.
  */
 export function openPlans({canExpressPay, offers}: RootState, params?: Params) {
   const isLoading = canExpressPay.isFetching || offers.isFetching
@@ -22,15 +22,15 @@ export function openPlans({canExpressPay, offers}: RootState, params?: Params) {
 }
 
 /**
- * The same for a button that speaks of membership itself. A woman reads first what hers brings; for a man that depends on
- * the offers.
+ * The same for a button that offers the membership itself. A woman first sees its benefits. For a man the screen
+ * depends on the offers.
  */
 export function offerMembership(state: RootState) {
   if (selectIsMan(state)) openPlans(state)
   else NavigationService.navigate('ChoosePlanSubscription')
 }
 
-/** Follows such a press as soon as that is known, unless the member has turned to something else. */
+/** Handles a waiting press as soon as the plans are known, unless the member has moved on to something else. */
 export function useAwaitedPlans() {
   const store = useAppStore()
 

@@ -1,4 +1,4 @@
-/** The names under which statistics know the pages, where they differ from the routes'. */
+/** The page names of the statistics, where they differ from the routes' names. */
 const pageNames: Record<string, string> = {
   Discovery: 'Decouvrir',
   Chat: 'Discussion',

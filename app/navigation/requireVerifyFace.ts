@@ -1,6 +1,6 @@
 import {NavigationService} from './NavigationService'
 
-/** Asks the member to prove that the face is theirs. A second press opens no second screen. */
+/** Opens the face check. A second press doesn't open it twice. */
 export function requireVerifyFace() {
   if (NavigationService.getCurrentScreen() !== 'VerificationLiveness') NavigationService.push('VerificationLiveness')
 }

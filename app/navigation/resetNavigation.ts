@@ -3,7 +3,7 @@ import {areaOf} from './findRoute'
 import {NavigationService} from './NavigationService'
 import type {Destination} from './routes'
 
-/** Leaves all that is open for one route. Opens the signed-in area, the welcome or the rest of a sign-up. */
+/** Closes all screens and opens one route: the signed-in area, the welcome or the rest of a sign-up. */
 export function resetNavigation(
   navigation: {dispatch(action: NavigationAction): void},
   ...[name, params]: Destination

@@ -2,7 +2,7 @@ import type {RouteProp} from '@react-navigation/native'
 import type {NativeStackNavigationOptions, NativeStackNavigationProp} from '@react-navigation/native-stack'
 import type {ComponentType} from 'react'
 
-/** The five tabs in the order of the bar, each with the one screen of its stack. */
+/** The five tabs in the order of the bar, each with the screen that its stack holds. */
 export const tabs = {
   DiscoveryTab: 'Discovery',
   SearchTab: 'Search',
@@ -12,10 +12,10 @@ export const tabs = {
 } as const
 
 export type Tab = keyof typeof tabs
-/** The app knows the active tab by the name of its screen. */
+/** The active tab is identified by the name of its screen. */
 export type ActiveTab = (typeof tabs)[Tab]
 
-/** What holds routes: the root, the signed-out area, the signed-in one with its tabs, and the rest of a sign-up. */
+/** The navigators: the root, the signed-out area, the signed-in one with its tabs, and the rest of a sign-up. */
 export type Navigator = 'Root' | 'AuthStack' | 'Main' | 'MainTab' | Tab | 'RegisterInfo'
 
 // biome-ignore lint/suspicious/noExplicitAny: a navigator holds screens of all parameters.
@@ -25,14 +25,14 @@ type Options<Params> = NativeStackNavigationOptions | ((params: Params) => Nativ
 
 export interface Route<Params = never> {
   navigators: Navigator[]
-  /** Called when the screen is first shown, so that its code does not run before. */
+  /** Called when the screen is first shown, so that its code doesn't run earlier. */
   load: () => ScreenComponent
   options?: Options<Params>
 }
 
 /**
- * Declares a route, in its feature's `routes.ts`. Parameters are plain data: no function, and no member, since a member
- * and its contact request refer to each other.
+ * Declares a route in its feature's `routes.ts`. Parameters must be plain data: no functions and no members, since a
+ * member and its contact request refer to each other.
  */
 export const route = <Params extends object | undefined = undefined>(
   navigators: Navigator | Navigator[],
@@ -47,17 +47,17 @@ export interface AppRoutes {}
 export type RouteName = keyof AppRoutes
 export type RouteParams = {[Name in RouteName]: AppRoutes[Name] extends Route<infer Params> ? Params : never}
 
-/** A route with the parameters that it takes. */
+/** A route with its parameters. */
 export type Destination = {
   [Name in RouteName]: undefined extends RouteParams[Name]
     ? [name: Name, params?: RouteParams[Name]]
     : [name: Name, params: RouteParams[Name]]
 }[RouteName]
 
-/** For the parts of a screen, which don't know in which one they stand. */
+/** The navigation object for components that several screens use. */
 export type Navigation = Omit<NativeStackNavigationProp<RouteParams>, 'setParams' | 'replaceParams' | 'pushParams'>
 
-/** What the screen of a route is given. */
+/** The props that the screen of a route receives. */
 export interface ScreenProps<Name extends RouteName> {
   navigation: NativeStackNavigationProp<RouteParams, Name>
   route: RouteProp<RouteParams, Name>
@@ -71,16 +71,16 @@ declare global {
 
 let declared: [name: string, route: Route][] = []
 
-/** The shell tells this layer of the features' routes, which it may not import. */
+/** The shell passes in the features' routes, since this layer may not import the features. */
 export function registerRoutes(routes: Record<RouteName, Route>) {
   declared = Object.entries(routes)
 }
 
-/** The routes that stand directly in a navigator; none for a name that is a screen's. */
+/** The routes directly inside a navigator. Empty for the name of a screen. */
 export const routesOf = (navigator: string) =>
   declared.filter(([, {navigators}]) => navigators.includes(navigator as Navigator))
 
-/** The screen of a route, for whoever draws it outside a navigator. */
+/** The screen of a route, to draw it outside a navigator. */
 export function screenOf(name: RouteName) {
   const found = declared.find(([declaredName]) => declaredName === name)
   if (!found) throw new Error(`The route ${name} is not registered`)
@@ -89,8 +89,8 @@ export function screenOf(name: RouteName) {
 
 export const tabbarScreens: readonly string[] = Object.values(tabs)
 
-/** What opens over the tabs for a signed-in member. */
+/** The screens that open over the tabs for a signed-in member. */
 export const otherScreens = () => routesOf('Main').flatMap(([name]) => (name === 'MainTab' ? [] : name))
 
-/** Tells a screen of the signed-in app from one of the sign-in or the sign-up. */
+/** Whether a screen belongs to the signed-in area, and not to the sign-in or the sign-up. */
 export const isMainScreen = (name: string) => tabbarScreens.includes(name) || otherScreens().includes(name)

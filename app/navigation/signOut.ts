@@ -15,7 +15,7 @@ import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {NavigationService} from './NavigationService'
 import {resetNavigation} from './resetNavigation'
 
-/** Nobody waits for these, and one that fails keeps nobody signed in. */
+/** The sign-out doesn't wait for these, and a failure doesn't stop it. */
 const forgetAtVendors = () =>
   Promise.allSettled([
     Promise.resolve().then(() => inAppMessages.editMember({identifier: '', clear: true})),
@@ -23,8 +23,9 @@ const forgetAtVendors = () =>
   ])
 
 /**
- * Ends the session at the service, and wipes the member from the device, the store, the caches, the push service and
- * the statistics. It gets there whatever fails on the way. The screen stays: `showWelcome` must follow.
+ * Ends the session at the service, and removes the member's data from the device, the store, the caches, the push
+ * service and the statistics. It completes whatever fails on the way. The screen doesn't change: call `showWelcome`
+ * next.
  */
 export async function endSession(dispatch: Dispatch) {
   await new Promise<void>(resolve => {
@@ -38,7 +39,7 @@ export async function endSession(dispatch: Dispatch) {
   forgetAtVendors()
 }
 
-/** The same for an account that the service has closed: the phone keeps nothing by which it could be opened again. */
+/** The same for an account that the service has closed. The phone keeps nothing that could sign in to it again. */
 export async function endAccount(dispatch: Dispatch) {
   const forgotten = Promise.allSettled([secretStore.remove(LAST_PASSWORD), wipeAccount(deviceStorage)])
   await endSession(dispatch)
@@ -51,18 +52,18 @@ export function showWelcome() {
   if (navigator) resetNavigation(navigator, 'Home')
 }
 
-/** The way out of the signed-in area. */
+/** Ends the session and opens the welcome. */
 export async function signOut(dispatch: Dispatch) {
   await endSession(dispatch)
   showWelcome()
 }
 
-/** Asks whether the member leaves though so many of their messages were not sent. */
+/** Asks whether the member signs out although this many of their messages were not sent. */
 export const unsentQuestion = listeners<[count: number, answer: (isLeaving: boolean) => void]>()
 
 /**
- * The way out for a member who has chosen it. A sign-out forgets what was not sent: that is tried once more, and of what
- * is left then the member hears first. `setBusy` shows that they have to wait.
+ * Signs out a member who asked for it. A sign-out deletes unsent messages, so this first tries to send them, and then
+ * asks about those that are left. `setBusy` is called with true while the member has to wait.
  */
 export async function leave({dispatch, getState}: Store<RootState>, setBusy = (_isBusy: boolean) => {}) {
   setBusy(true)

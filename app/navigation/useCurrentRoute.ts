@@ -1,7 +1,7 @@
 import {NavigationContainerRefContext} from '@react-navigation/native'
 import {useCallback, useContext, useSyncExternalStore} from 'react'
 
-/** The name of the route in focus, for what stands outside the screens. */
+/** The name of the focused route, for components outside the screens. */
 export function useCurrentRoute() {
   const container = useContext(NavigationContainerRefContext)
   const subscribe = useCallback((tell: () => void) => container?.addListener('state', tell) ?? (() => {}), [container])

@@ -7,8 +7,8 @@ import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {NavigationService} from './NavigationService'
 
 /**
- * Gives the way to ask for a promotion by its code, the offer's number in Base64, and to open its screen. What that
- * screen asks for itself opens nothing. `whenFree` may hold a free trial back while something covers the app.
+ * Returns a function that requests a promotion by its code, the offer's number in Base64, and opens its screen. It
+ * ignores the requests that this screen makes itself. `whenFree` may delay a free trial while something covers the app.
  */
 export function useOpenPromotion(whenFree = (open: () => void) => open()) {
   const store = useAppStore()

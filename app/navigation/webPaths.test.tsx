@@ -21,7 +21,7 @@ test.each([
   expect(navigate.mock.calls).toEqual(moves)
 })
 
-test('a web page is left to the system', () => {
+test('a web page is opened by the system', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   followLink('https://example.test/login', visitor)
   expect(open.mock.calls).toEqual([['https://example.test/login']])

@@ -22,10 +22,10 @@ const WEBLINK_ROUTES = new Map<string, RouteName>([
 
 const SIGNED_OUT_ROUTES: RouteName[] = ['Home', 'ForgotPassword', 'EntityForm']
 
-/** The route that shows what the web site shows under a path; "" for none. */
+/** The route for a path of the web site, or "". */
 export const getRouteMapWeblink = (path: string) => WEBLINK_ROUTES.get(path) ?? ''
 
-/** Where a path of the web site leads. It never takes anybody from the signed-out area to the signed-in one, or back. */
+/** The screen for a path of the web site. A link never leads from the signed-out area to the signed-in one, or back. */
 function destinationOf(address: string, {sharedInfo, countries, countryCodeFromIP}: RootState) {
   const [path = '', hash = ''] = address.split('#')
   const route = getRouteMapWeblink(path)
@@ -36,9 +36,9 @@ function destinationOf(address: string, {sharedInfo, countries, countryCodeFromI
   return [route, {loginType: 'EMAIL', selectedCountryPhone: countries.data?.find(({id}) => id === code)}]
 }
 
-/** Follows a link in a text of the service: a web page leaves the app, a path opens its screen. */
+/** Follows a link in a text of the service: a web page opens outside the app, a path opens its screen. */
 export function followLink(address: string, state: RootState) {
-  // Where nothing opens, the member can press again.
+  // If nothing opens, the member can press again.
   if (address.startsWith('http')) return void links.open(address).catch(() => {})
   const destination = destinationOf(address, state)
   if (destination) NavigationService.navigate(...(destination as Destination))

@@ -8,7 +8,7 @@ import type {configureApplicationStore} from '#/core/store/configureApplicationS
 
 export type AppStore = ReturnType<typeof configureApplicationStore>['appStore']
 
-/** What every screen counts on finding around it. */
+/** The contexts that every screen needs. */
 export function Providers({store, children}: {store: AppStore; children: ReactNode}) {
   return (
     <QueryClientProvider client={queryClient}>

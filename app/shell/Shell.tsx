@@ -7,7 +7,7 @@ import {type AppStore, Providers} from './Providers'
 import {Rescue} from './start/Rescue'
 import {StartScreen, type StartScreenProps} from './start/StartScreen'
 
-/** The app with all that it needs: its configuration, the store with the effects, and the navigators. */
+/** The app with its configuration, the store with its effects, and the navigators. */
 export function Shell(props: StartScreenProps) {
   const [store, setStore] = useState<AppStore>()
 

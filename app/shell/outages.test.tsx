@@ -11,7 +11,7 @@ async function rate(app: App) {
   fireEvent.click(screen.getByText('OK'))
 }
 
-test('a review that could not be sent is still there, and can be sent again', async () => {
+test('a review that could not be sent is kept, and can be sent again', async () => {
   const RATING = 'POST /api/rating.json'
   const app = await openApp({as: 'youssef', at: ['Discovery']})
   await app.atRest()
@@ -34,7 +34,7 @@ const deeds = [
 ] as const
 
 test.each(deeds.flatMap(([what, endpoint, act]) => BREAKDOWNS.map(fault => ({what, endpoint, act, fault}))))(
-  '$what that fails with $fault is told as failed',
+  '$what that fails with $fault shows an error',
   async ({endpoint, act, fault}) => {
     allowCutLine()
     const app = await openApp({as: 'youssef', at: ['Discovery']})

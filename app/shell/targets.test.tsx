@@ -29,7 +29,7 @@ test.each<[Handle, Record<string, string>, string, string | RegExp]>([
   ['youssef', {tag: 'message', deeplink: 'Discussion', userId: '2002'}, 'Messages', 'Salma'],
   ['sarah', {deeplink: 'MyProfile'}, 'MyAccount', /^Sarah, /],
   ['sarah', {deeplink: 'AddPhoto'}, 'BlurPhoto', 'Flouter mes photos'],
-])('%s starts the app by the push %j, and sees %s', async (as, data, route, words) => {
+])('%s starts the app with the push %j, and arrives at %s', async (as, data, route, words) => {
   push.startsApp({data: {recipientId: IDS[as], ...data}})
   await arriveAt(await openApp({as}), route, words)
 })
@@ -41,7 +41,7 @@ const CLOSED = [
   'GET /api/v4/thread/{{threadId}}/{{uuid}}',
 ] as const
 
-test('a push that starts the app during a maintenance is followed afterwards', async () => {
+test('a push that starts the app during a maintenance is handled after it', async () => {
   push.startsApp({data: fromKarim})
   const app = await openApp({
     as: 'amina',
@@ -67,12 +67,12 @@ test.each<[Handle | undefined, string, string, string | RegExp]>([
   [undefined, '/forget-password-phone', 'ForgotPassword', 'Envoyer le code'],
   [undefined, '/inscription', 'EntityForm', 'Une femme'],
   [undefined, '/contact', 'Contact', 'Écrivez-nous'],
-])('%s starts the app by the link %s, and sees %s', async (as, path, route, words) => {
+])('%s starts the app with the link %s, and arrives at %s', async (as, path, route, words) => {
   links.startsApp(SITE + path)
   await arriveAt(await openApp({as}), route, words)
 })
 
-test('a link to a member who has left says so, and the feed goes on', async () => {
+test('a link to a member who has left shows a message, and the feed continues', async () => {
   allowTrouble(/no member 9999/)
   links.startsApp(`${SITE}/main/profil/9999`)
   await openApp({as: 'karim'})
@@ -83,7 +83,7 @@ test('a link to a member who has left says so, and the feed goes on', async () =
 test.each([
   ['closing it', () => fireEvent.click(screen.getByText(getDico('I_disable_my_vpn')))],
   ['going back', () => NavigationService.goBack()],
-])('a member whom a link has led to the notice on VPNs is still in the app after %s', async (_, leave) => {
+])('a member who opened the notice about VPNs by a link is still in the app after %s', async (_, leave) => {
   links.startsApp(`${SITE}/vpn`)
   const app = await openApp({as: 'amina'})
   await screen.findByText(getDico('I_disable_my_vpn'))
@@ -91,7 +91,7 @@ test.each([
   await until(() => app.route() === 'Search')
 })
 
-test('a push for the tab that is in sight leaves the app knowing where it is', async () => {
+test('a push for the current tab does not change the current screen', async () => {
   const app = await openApp({as: 'sarah', at: ['MyAccount']})
   push.isOpened({data: {deeplink: 'MyProfile', recipientId: IDS.sarah}})
   await until(() => app.service.requestsTo('POST /api/v3/firebaseClickEvent').length)
@@ -120,7 +120,7 @@ test.each([
   ['a push', 'a sheet', openFilter, () => push.isOpened({data: fromKarim}), 'Chat'],
   ['a link', 'a sheet', openFilter, () => links.arrives(`${SITE}/main/contact-requests`), 'Demandes'],
   ['an in-app message', 'a sheet', openFilter, () => inAppMessages.isClicked('messagesList'), 'Messages'],
-])('%s closes %s, which would cover its screen', async (_, __, cover, lead, route) => {
+])('%s closes %s, which would cover the screen that it opens', async (_, __, cover, lead, route) => {
   const app = await openApp({
     as: 'amina',
     at: ['Discovery'],
@@ -133,7 +133,7 @@ test.each([
   await until(() => app.route() === route && !NavigationService.getHasModal())
 })
 
-test('nothing leads out of the sign-up into the signed-in area; a sale waits for it', async () => {
+test('nothing leads from the sign-up into the signed-in area, and a sale waits until it is open', async () => {
   const app = await openApp({as: 'youssef', at: ['Discovery']})
   NavigationService.resetNavigate('RegisterInfo')
   await until(() => app.route() === 'Congratulation')

@@ -7,10 +7,13 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {type IconName, iconNames, iconSet} from '#/app/ui/icons/iconSet'
 import {PrimaryText, Row} from '#/app/ui/kit/uiKit'
 
-/** React notes in each element who drew it. That is no part of the picture, and leads in a circle. */
+/**
+ * In each element, React stores the component that created it. This isn't part of the picture, and makes the element
+ * circular.
+ */
 const withoutOwner = (key: string, value: unknown) => (key === '_owner' ? undefined : value)
 
-/** The icon as it is, and with each flag that changes its picture. */
+/** The icon without flags, and with each flag that changes its picture. */
 function variantsOf(name: IconName) {
   const draw = iconSet[name] as (props: object) => ReactElement<SvgProps>
   if (typeof draw !== 'function' || name === 'LoadingCheckCodeSms') return ['']
@@ -22,7 +25,7 @@ function variantsOf(name: IconName) {
 }
 const ICONS = iconNames.flatMap(name => variantsOf(name).map(flag => ({name, flag})))
 
-/** Every icon under its name, on a ground that shows the white ones and the dark ones. */
+/** Every icon with its name, on a background that shows both white and dark ones. */
 export function IconGallery() {
   return (
     <Row style={styles.icons}>

@@ -150,7 +150,7 @@ export function Popups() {
 
 export function Offers() {
   const [isBoost, setBoost] = useState(false)
-  // Only on request: without a promotion it asks the service for the profile after a second.
+  // Shown only on request: without a promotion it requests the profile after a second.
   const [hasCountdown, setCountdown] = useState(false)
   return (
     <>

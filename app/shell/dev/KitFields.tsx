@@ -80,7 +80,7 @@ export function SignInFields() {
     <SignInForm>
       <Live name="phone" component={InputPhone} {...phone} {...phoneTexts} alwaysShowError />
       <Live name="number" component={InputPhone} {...phone} />
-      {/* It takes the focus as it appears. */}
+      {/* The field takes the focus when it is mounted. */}
       {hasCode ? (
         <Live name="code" component={kit.InputCode} blackTheme />
       ) : (
@@ -150,7 +150,7 @@ function useCountries(section: boolean) {
   useEffect(() => {
     if (isMissing) dispatch(getCountries())
   }, [dispatch, isMissing])
-  // The service names the member's country and its neighbours twice.
+  // The service sends the member's country and its neighbours twice.
   return useMemo(() => formatCountryData(countries ?? [], {section}), [countries, section])
 }
 
@@ -285,7 +285,7 @@ export function ChoiceFields() {
       <Live
         name="country"
         component={kit.ListItemSelectCustom}
-        // The page scrolls, so the list must be a short one.
+        // The page scrolls, so the list must be short.
         data={useCountries(false).slice(0, 12)}
         placeholder={displayXmppMessage('search_country')}
         propFlatlist={{style: {maxHeight: 240}}}

@@ -17,7 +17,7 @@ function Value({input, color}: Pick<FieldBinding, 'input'> & {color: string}) {
   )
 }
 
-/** A field, and under it what the form holds for it. */
+/** A field, with the value that the form holds for it below. */
 export function Live<Props extends object>(props: ComponentProps<typeof Field<Props>>) {
   return (
     <View style={{gap: SPACING.SPACE_4}}>
@@ -27,7 +27,7 @@ export function Live<Props extends object>(props: ComponentProps<typeof Field<Pr
   )
 }
 
-/** A form of the kit page. With `required` fields it has a button, which makes the empty ones show their error. */
+/** A form of the kit page. With `required` fields it also has a button that shows the errors of the empty ones. */
 export function kitForm(form: string, initialValues: FormValues, required: string[] = []) {
   const validate = (values: FormValues) =>
     Object.fromEntries(required.map(name => [name, values[name] || values[name] === 0 ? '' : 'error_input_is_empty']))

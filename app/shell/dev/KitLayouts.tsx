@@ -128,7 +128,7 @@ function Covers() {
   )
 }
 
-/** Steps, the states of a page and what covers it, skeletons, avatars, marked-up texts and check boxes. */
+/** Steps, empty and failed pages, overlays, skeletons, avatars, marked-up texts and check boxes. */
 export const KitLayouts = () => (
   <>
     <Steps />

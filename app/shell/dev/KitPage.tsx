@@ -283,7 +283,7 @@ function Modals() {
   )
 }
 
-/** Every piece of the kit and every icon in its variants, for those who build screens with them. */
+/** Every component of the kit and every icon with its variants, for developers who build screens. */
 export function KitPage() {
   return (
     <View style={styles.page}>

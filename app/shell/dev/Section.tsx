@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {PrimaryText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
-/** A part of the kit page, on a light or a dark ground. */
+/** A part of the kit page, on a light or a dark background. */
 export function Section({title, isDark, children}: {title: string; isDark?: boolean; children: ReactNode}) {
   return (
     <View style={[styles.section, isDark && styles.dark]}>

@@ -27,12 +27,12 @@ function Swatch({name, colour}: {name: string; colour: string}) {
   )
 }
 
-/** A text on the ground that was chosen for it. */
+/** A text on the background that was chosen for it. */
 function Pair({text, on, colour, style}: {text: string; on: string; colour: string; style?: TextStyle}) {
   return <Text style={[styles.pair, {backgroundColor: on, color: colour}, style]}>{text}</Text>
 }
 
-/** All colours, letters, spaces and shadows of the theme on one page, for those who change them. */
+/** All colours, fonts, spaces and shadows of the theme on one page, for developers who change them. */
 export function ThemePage() {
   const white = STYLES.WHITE
   return (

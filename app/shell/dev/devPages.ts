@@ -5,7 +5,7 @@ const pages: Record<string, ComponentType> = {
   theme: lazy(() => import('./ThemePage').then(({ThemePage}) => ({default: ThemePage}))),
 }
 
-/** What `?page=kit` or `?page=theme` asks for in place of the app. */
+/** The page that `?page=kit` or `?page=theme` shows in place of the app. */
 export function devPage() {
   const name = typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('page')
   return name && Object.hasOwn(pages, name) ? pages[name] : undefined

@@ -14,7 +14,7 @@ import {BodyText, BtnText, TitleText} from '#/app/ui/kit/primitives/textStyles'
 
 const STARS = [1, 2, 3, 4, 5]
 
-/** From here on the member is asked for a review. */
+/** From this rating on the member is asked for a review. */
 export const GOOD_RATING = 4
 
 interface AppRatingModalProps {
@@ -24,7 +24,7 @@ interface AppRatingModalProps {
   onAccept: (rating: number, review: string) => void
 }
 
-/** Asks for stars and, from a member who is content, for a few words. */
+/** Asks for a number of stars and, after a good rating, for a review. */
 export function AppRatingModal({visible, isSending, onDismiss, onAccept}: AppRatingModalProps) {
   const {getDico} = useDictionary()
   const [rating, setRating] = useState(5)

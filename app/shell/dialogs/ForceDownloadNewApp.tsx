@@ -14,10 +14,10 @@ import {links} from '#/platform/web/links'
 
 const NEW_APP = {app_name: 'Quorisant'}
 
-/** Where nothing opens, the member can press again. */
+/** If nothing opens, the member can press again. */
 const download = () => links.open(quorisantAppLink).catch(() => {})
 
-/** Covers the app for good once the service has said that the member must move to the sibling brand's. */
+/** Covers the app permanently once the service has reported that the member must move to the sibling brand's app. */
 export function ForceDownloadNewApp() {
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()

@@ -10,7 +10,10 @@ import {device} from '#/platform/device'
 import {AppRatingModal, GOOD_RATING} from './AppRatingModal'
 import {openStorePage} from './storePage'
 
-/** Asks for a rating when the service wants one, as soon as no other dialog is open. What was written stays until it is sent. */
+/**
+ * Asks for a rating when the service requests one, as soon as no other dialog is open. The review is kept until it is
+ * sent.
+ */
 export function RatingRequest() {
   const store = useAppStore()
   const isWanted = useAppSelector(state => state.signin.showRatingApp)

@@ -11,7 +11,7 @@ interface Question {
   answer: (isLeaving: boolean) => void
 }
 
-/** Before a sign-out: the member decides about what could not be sent. */
+/** Asked before a sign-out: whether the member leaves although some messages could not be sent. */
 export function UnsentMessages() {
   const {getDico} = useDictionary()
   const [question, setQuestion] = useState<Question>()

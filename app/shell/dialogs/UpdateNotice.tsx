@@ -9,8 +9,8 @@ import {openStorePage} from './storePage'
 import {UpdateVersionModal} from './UpdateVersionModal'
 
 /**
- * Once the service has asked for a newer version it stays in front of everything, at every start, until one is installed
- * or the service takes its demand back.
+ * Covers the app, also after a restart, once the service has required a newer version. It closes when that version is
+ * installed, or when the service no longer requires it.
  */
 export function UpdateNotice() {
   const dispatch = useDispatch()

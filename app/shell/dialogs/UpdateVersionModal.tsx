@@ -43,7 +43,7 @@ export function UpdateVersionModal({visible, onDismiss, onAccept}: UpdateVersion
   )
 }
 
-/** The app on a phone, and something new that comes down to it. */
+/** A phone with the app, and an update that arrives from above. */
 const NewVersion = drawing({
   width: 200,
   height: 167,

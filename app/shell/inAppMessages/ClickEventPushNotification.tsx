@@ -23,7 +23,9 @@ const CLOSING_MS = 500
 
 const ignore = () => {}
 
-/** Follows the in-app messages. Gives the way to do something as soon as none covers the app. */
+/**
+ * Handles the events of in-app messages. Returns a function that runs a callback as soon as no message covers the app.
+ */
 function useMessageEvents() {
   const {dispatch, getState} = useAppStore()
   const after = useAfter()
@@ -70,7 +72,10 @@ function useMessageEvents() {
   }
 }
 
-/** Connects the makers' in-app messages to the app: their buttons, the promotions and the surveys that they lead to. */
+/**
+ * Connects the marketing team's in-app messages to the app: their buttons, and the promotions and surveys that these
+ * lead to.
+ */
 export function ClickEventPushNotification() {
   const store = useAppStore()
   const survey = useAppSelector(state => state.batchSurvey.data)
@@ -96,7 +101,7 @@ export function ClickEventPushNotification() {
     <Step2SurveyBatch
       visible={Boolean(survey)}
       isNightGame={isNightGame}
-      // The thanks for a yes speak of winners: who has only agreed to write a review gets the plain ones.
+      // The thanks for a "yes" mention winners. A member who only agreed to write a review gets the plain thanks.
       isYesAnswer={survey?.chosen === 'yes' && !survey.question.includes('review')}
       message={survey?.message}
       onDismiss={onDismissStep2Survey}

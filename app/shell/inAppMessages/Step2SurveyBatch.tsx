@@ -12,7 +12,7 @@ interface Step2SurveyBatchProps {
   visible: boolean
   isYesAnswer: boolean
   isNightGame: boolean
-  /** The service's own thanks, for any answer but a yes. */
+  /** The thanks that the service sent, shown for any answer but "yes". */
   message?: string
   onDismiss: () => void
 }
@@ -22,7 +22,7 @@ const THANKS = {
   night: ['description_3_yes_answer_batch_survey', 'description_4_yes_answer_batch_survey'],
 } as const
 
-/** Thanks the member for the answer to the survey of an in-app message. */
+/** Thanks the member for answering the survey of an in-app message. */
 export function Step2SurveyBatch({visible, isYesAnswer, isNightGame, message, onDismiss}: Step2SurveyBatchProps) {
   const {getDico} = useDictionary()
   const {thumbnail, entity, isHijab} = useAppSelector(state => state.sharedInfo)

@@ -3,7 +3,7 @@ import {inProduction} from '#/app/config/environment'
 import {isWoman, type MemberFields} from '#/core/model/member'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
 
-/** Earlier versions of the app sent these. */
+/** Attributes that only earlier versions of the app set. They are removed. */
 const RETIRED = [
   ...['picture', 'is_premium', 'age', 'profile_filled', 'email_confirmed'],
   ...['is_reactivated', 'registration_date', 'subscription_date'],
@@ -15,7 +15,7 @@ function datesOf(times: Record<string, string | undefined>) {
   return Object.fromEntries(dates.filter(([, date]) => dayjs(date).isValid()))
 }
 
-/** `day` is written day-month-year. */
+/** `day` has the form day-month-year. */
 const isAfterToday = (day = '') =>
   day.slice(0, 10).split(/\D/).reverse().join('-') > new Date().toISOString().slice(0, 10)
 
@@ -41,5 +41,5 @@ function describe(member: MemberFields) {
   })
 }
 
-/** Keeps up to date what the makers choose their in-app messages by. */
+/** Updates the attributes by which the marketing team selects the members for its in-app messages. */
 export const updateBatchInfo = (member: MemberFields) => inProduction(() => member.uuid && describe(member))

@@ -35,7 +35,7 @@ test('the buttons of in-app messages lead to screens, packs and surveys', async 
   await until(() => app.state.buyBackModal.open)
 })
 
-test('the button "searchScreen" of a message that lies over the feed opens the criteria, which stay', async () => {
+test('the button "searchScreen" of a message over the feed opens the search criteria, which stay open', async () => {
   const app = await open('karim')
   messages.shows()
   messages.isClicked('searchScreen')
@@ -55,7 +55,7 @@ test('a free trial opens once the message that covers the app has closed', async
   await until(() => app.route() === 'Offer3DaysFree')
 })
 
-test('the makers hear what a member has, in production only', async () => {
+test('the attributes for in-app messages are sent in production only', async () => {
   const member = {uuid: 7, name: 'Amina', entity: 2, birthdate: '1995-04-02', incognitoExpiredDate: '01-02-2999'}
   await keyValueStore.setItem('envSet', '{"mode":"stage"}')
   await updateBatchInfo(member)

@@ -4,10 +4,10 @@ import type {MemberFields} from '#/core/model/member'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import type {AppStore} from '../Providers'
 
-/** These codes stand for the sale, which the service grants along with the own profile. */
+/** These codes stand for the sale, which the service sends with the member's own profile. */
 const isSaleCode = (code: number) => code > 100 && code % 10 === 2 && code !== 122 && code !== 1122
 
-/** Asks the service for what a promotion's code stands for. */
+/** Requests the promotion that a code stands for. */
 export function fetchPromo({getState, dispatch}: AppStore, code: string, openPromotion: (code: string) => void) {
   const {monprofil, sharedInfo} = getState()
   if (isSaleCode(Number(code))) {
@@ -23,7 +23,7 @@ export const isSaleRunning = ({hasAndroidPromo, androidPromoStarttime, androidPr
       promotionEnd(androidPromoStarttime, androidPromoDisplayDay).isAfter(Date.now()),
   )
 
-/** It comes unasked: never over a call, and not before the sign-up is through. */
+/** The sale opens without a press, so it never interrupts a call, and waits for the end of the sign-up. */
 export function openSale() {
   if (['SalePromo', 'Call'].includes(NavigationService.getCurrentScreen()) || !NavigationService.canOpen('SalePromo'))
     return
@@ -31,7 +31,7 @@ export function openSale() {
   NavigationService.navigate('SalePromo')
 }
 
-/** Leads to the member's sale while it runs. */
+/** Opens the member's sale if it is running. */
 export function onGotoSalePromotion(member: MemberFields) {
   if (isSaleRunning(member)) openSale()
 }

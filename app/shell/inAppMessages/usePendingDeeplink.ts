@@ -27,7 +27,7 @@ const PACKS = [
   {value: 'incognitoModePaywall', show: showBuyIncognitoModeModal, hide: hideBuyIncognitoModeModal},
 ]
 
-/** The screen of the tab takes these from the store, and clears them. */
+/** For these values only the tab is opened: its screen reads the value from the store, and clears it. */
 const LEFT_TO_TABS = new Map<string, ActiveTab>([
   ['searchScreen', 'Search'],
   ['boostProfile', 'MyAccount'],
@@ -38,7 +38,10 @@ function openTab(tab: ActiveTab) {
   NavigationService.setActiveTab(tab)
 }
 
-/** Acts on what the button of an in-app message, a promotion's link or a message of the service's team asks for. */
+/**
+ * Handles the value that a button of an in-app message, a link to a promotion or a message of the service's team has
+ * put into the store.
+ */
 export function usePendingDeeplink(openPromotion: (code: string) => void) {
   const store = useAppStore()
   const after = useAfter()
@@ -86,10 +89,10 @@ export function usePendingDeeplink(openPromotion: (code: string) => void) {
   useSliceChange(
     'deepLinkState',
     ({data}) => {
-      // A tab that was open may have taken its value already.
+      // A tab that was open may have handled the value already.
       if (store.getState().deepLinkState.data !== data) return
       const tab = LEFT_TO_TABS.get(data!)
-      // Also from a screen that lies over the tab, beneath which nobody would take the value.
+      // The tab is also opened if another screen covers it: it would not handle the value there.
       if (tab) return NavigationService.getCurrentScreen() === tab || openTab(tab)
       follow(data!)
       store.dispatch(clearDeeplinkPushNotification())

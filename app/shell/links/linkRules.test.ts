@@ -37,12 +37,12 @@ test.each([
   [keyed('unknown', 'https://evil-www.velunora.invalid'), NOTHING, NOTHING],
   [`https://evil.example/privacy?x=${SITE}`, NOTHING, NOTHING],
   ['javascript://www.velunora.invalid/%0Aalert(1)//cgu', NOTHING, NOTHING],
-])('%s, for a member and for a visitor', (link, ...targets) => {
+])('the target of %s, for a member and for a visitor', (link, ...targets) => {
   const expected = targets.map(target => (target === PAGE ? {page: link} : target))
   expect([targetOfLink(link, true), targetOfLink(link, false)]).toEqual(expected)
 })
 
-test("an e-mail's link is known by its exact host, and is itself the page where the app has no screen", () => {
+test('a link of an e-mail is recognised by its exact host, and opens as a page if the app has no screen for it', () => {
   const mail = 'https://email.quorisant.invalid/c/1'
   const hostile = [
     'https://evil.example/?x=email.velunora.invalid',

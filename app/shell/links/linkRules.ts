@@ -2,7 +2,7 @@ import type {Destination, RouteName} from '#/app/navigation/routes'
 import {hostOf} from '#/core/config/hostOf'
 import {settings} from '#/platform/settings'
 
-/** What a link asks for: a screen, a page in the browser, or a value for the in-app routing. */
+/** The target of a link: a screen, a page in the browser, or a value for `usePendingDeeplink`. */
 export type LinkTarget = {screen: Destination} | {page: string} | {pending: string}
 
 const DEEPLINK_ROUTES = new Map<string, RouteName | 'OPEN_WEB' | 'offpromo'>([
@@ -20,13 +20,13 @@ const DEEPLINK_ROUTES = new Map<string, RouteName | 'OPEN_WEB' | 'offpromo'>([
   ['EnterCode', 'EnterCode'],
 ])
 
-/** Only the web site has these pages. It spells "unsubcribe" so. */
+/** Only the web site has these pages. "unsubcribe" is its own spelling. */
 const WEB_ONLY_LINK_WORDS = [
   ...['unregister', 'reset-password', 'unsubcribe', 'charte-vie-privee', 'privacy', 'privacy-policy'],
   ...['terms-of-use', 'cgu', 'politique-de-confidentialite', 'donnees-personnelles', 'personal-data'],
 ]
 
-/** By the first segment of the path. */
+/** The targets by the first segment of the path. */
 const APP_LINK_TARGETS = new Map<string, {screen: Destination; isForVisitors?: boolean}>([
   ['login', {screen: ['Login'], isForVisitors: true}],
   ['forget-password-phone', {screen: ['ForgotPassword', {loginType: 'PHONE_NUMBER'}], isForVisitors: true}],
@@ -37,7 +37,7 @@ const APP_LINK_TARGETS = new Map<string, {screen: Destination; isForVisitors?: b
   ['maintenance', {screen: ['Maintenance']}],
 ])
 
-/** By the segment after "main". */
+/** The targets by the segment after "main". */
 const MEMBERS_TARGETS = new Map<string, Destination>([
   ['notifications', ['Notifications']],
   ['messages', ['Messages']],
@@ -56,16 +56,16 @@ const OWN_HOSTS: string[] = [
   settings.shortLinkHost,
 ]
 
-/** Anybody can send a link. It is ours only if nothing but one of our hosts stands between the scheme and the path. */
+/** Anyone can send a link. It counts as ours only if its host is exactly one of our hosts. */
 function isOn(hosts: string[], link: string) {
   const host = hostOf(link)
   return hosts.some(own => own.toLowerCase() === host)
 }
 
-/** The links of e-mails count the click, and then name the real link. */
+/** The links in e-mails first count the click, and then redirect to the real link. */
 export const isEmailRedirect = (link: string) => isOn(EMAIL_HOSTS, link)
 
-/** A stranger's page inside the app would pass for ours. */
+/** Opens only our own pages: a foreign page inside the app would look like one of ours. */
 const inBrowser = (page: string) => (isOn(OWN_HOSTS, page) ? {page} : undefined)
 
 function promotionOf(id: string) {
@@ -76,7 +76,7 @@ function promotionOf(id: string) {
   }
 }
 
-/** A link with a key. What the app has no screen for is shown as the page `fallback`. */
+/** The target of a link with a key. If the app has no screen for it, the page `fallback` opens. */
 export function targetOfDeepLink(link: string, fallback: string, isSignedIn: boolean): LinkTarget | undefined {
   const parts = link.split('?')[0]!.split('/')
   const isShort = isOn([settings.shortLinkHost], link) && parts.length === 4

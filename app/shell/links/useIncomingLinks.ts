@@ -9,7 +9,7 @@ import {links} from '#/platform/web/links'
 import {useWhenNavigable} from '../start/useWhenNavigable'
 import {isEmailRedirect, targetOfDeepLink, targetOfLink} from './linkRules'
 
-/** The first screen has settled by then. */
+/** In milliseconds. The first screen is ready by then. */
 const LINK_MS = 1000
 
 const ignore = () => {}
@@ -22,7 +22,7 @@ async function targetOf(url: string) {
   return final && typeof final === 'string' ? targetOfDeepLink(final, url, isSignedIn) : undefined
 }
 
-/** Follows a link from outside. One that can't be read, or whose redirect doesn't answer, has no effect. */
+/** Follows a link from outside the app. An invalid link, or one whose redirect doesn't answer, has no effect. */
 async function handleDeeplink({url, setDeeplink}: {url: string; setDeeplink: (value: string) => void}) {
   const target = await targetOf(url).catch(() => undefined)
   if (!target) return
@@ -31,7 +31,7 @@ async function handleDeeplink({url, setDeeplink}: {url: string; setDeeplink: (va
     interrupt(() => ('screen' in target ? NavigationService.navigate(...target.screen) : setDeeplink(target.pending)))
 }
 
-/** The link that has started the app, and those that come while it runs. */
+/** Handles the link that started the app, and the links that arrive while it runs. */
 export function useIncomingLinks() {
   const dispatch = useDispatch()
   const after = useAfter()

@@ -6,7 +6,7 @@ import {SlideIn} from './SlideIn'
 
 type State = StackNavigationState<ParamListBase>
 
-/** A route that is open already is gone back to. Otherwise two screens that lead to each other would pile up. */
+/** Navigating to an open route goes back to it. Otherwise two screens that lead to each other would pile up. */
 const returnToOpenRoutes = <Action extends NavigationAction>(original: Router<State, Action>) => ({
   getStateForAction: (state: State, action: Action, options: Parameters<typeof original.getStateForAction>[2]) =>
     original.getStateForAction(
@@ -21,16 +21,16 @@ const {Navigator, Screen} = createNativeStackNavigator<Record<string, object | u
 const plain: NativeStackNavigationOptions = {headerShown: false, animation: 'slide_from_right'}
 
 interface AppStackProps {
-  /** The stack holds the routes that name it. */
+  /** The stack holds the routes that are declared for this navigator. */
   name: NavigatorName
   initialRouteName?: RouteName
-  /** For all screens. */
+  /** Options for all screens. */
   screenOptions?: NativeStackNavigationOptions
-  /** Draws around the screens, which move while it stays. */
+  /** Wraps the screens. It stays in place while they move. */
   layout?: ComponentProps<typeof Navigator>['layout']
 }
 
-/** Screens that lie on one another. They bring their own headers. */
+/** A stack of screens. The screens draw their own headers. */
 export function AppStack({name, initialRouteName, screenOptions, layout}: AppStackProps) {
   return (
     <Navigator

@@ -7,7 +7,7 @@ import {useMessagesGuard} from './useMessagesGuard'
 
 const Tabs = createBottomTabNavigator<Record<string, undefined>>()
 
-/** Browsers would otherwise lead the tab key through the tabs that nobody sees. */
+/** Otherwise the tab key would reach the hidden tabs in a browser. */
 const beneath = {visibility: 'hidden'} as ViewStyle
 
 export function BottomTabs() {
@@ -17,7 +17,8 @@ export function BottomTabs() {
       initialRouteName="SearchTab"
       backBehavior="history"
       screenOptions={({navigation, route}) => {
-        // Not `isFocused()`: under another screen no tab is, and the options aren't asked for again on the way back.
+        // Not `isFocused()`: no tab has the focus while another screen covers them, and the options aren't updated on
+        // the way back.
         const {routes, index} = navigation.getState()
         return {headerShown: false, sceneStyle: routes[index]?.name === route.name ? null : beneath}
       }}

@@ -7,7 +7,7 @@ registerRoutes(appScreens)
 
 export type Area = 'Home' | 'Main' | 'RegisterInfo'
 
-/** The areas of the app. Each is left for another as a whole. `defaultScreen` is read once. */
+/** The areas of the app. Changing the area closes the previous one completely. `defaultScreen` is read only once. */
 export const MainRoutes = ({defaultScreen = 'Home'}: {defaultScreen?: Area}) => (
   <AppStack name="Root" initialRouteName={areaOf(defaultScreen)} />
 )

@@ -6,7 +6,7 @@ import {AppStack} from './AppStack'
 import {useInitAnalytics} from './useInitAnalytics'
 import {useInitProfile} from './useInitProfile'
 
-/** Everything that a signed-in member sees: the tabs, and the screens that open over them. */
+/** The signed-in area: the tabs, and the screens that open over them. */
 export function MainStack(main: ScreenProps<'Main'>) {
   useInitAnalytics()
   useInitProfile()

@@ -17,7 +17,10 @@ import {followHistory} from './browserHistory'
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: STYLES.GRAY_COLOR_5}}
 const title = {formatter: getAppname}
 
-/** Under all navigators: tells the service where the member is, and goes back when nobody else has a use for the button. */
+/**
+ * The container of all navigators. It reports the current screen to `NavigationService`, and handles the back button if
+ * nothing else does.
+ */
 export function Navigation({children}: {children: ReactNode}) {
   const ref = useRef<NavigationContainerRef<ParamListBase>>(null)
   const current = () => ref.current?.getCurrentRoute()?.name
@@ -38,7 +41,7 @@ export function Navigation({children}: {children: ReactNode}) {
     history.current?.update()
   }
 
-  /** A navigator passes on what it doesn't know to those around it only. Screens may name any route of the app. */
+  /** A navigator passes an unknown route only to the navigators around it. This finds the route anywhere in the app. */
   function findElsewhere({type, payload, target}: NavigationAction) {
     const {name, params} = (payload ?? {}) as {name?: string; params?: object}
     if (name && !target) ref.current?.dispatch(navigateTo(ref.current.getRootState(), name, params))

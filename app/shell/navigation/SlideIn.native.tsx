@@ -1,4 +1,4 @@
 import type {ReactNode} from 'react'
 
-/** A phone's own navigator moves the pages. */
+/** On a phone the native navigator animates the pages. */
 export const SlideIn = ({children}: {isPushed: boolean; children: ReactNode}) => children

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {isMotionReduced} from '#/app/ui/kit/primitives/reducedMotion'
 
 interface SlideInProps {
-  /** It lies on another page, and doesn't only take its place. */
+  /** The page was opened over another one, and didn't replace it. */
   isPushed: boolean
   children: ReactNode
 }
@@ -11,14 +11,14 @@ interface SlideInProps {
 const WAY = [{opacity: 0, transform: 'translateX(48px)'}, {}]
 const TIMING = {duration: 220, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)'}
 
-/** In a browser a page comes in with a short slide, as phones have it by themselves. */
+/** In a browser a new page slides in, as on a phone. */
 export function SlideIn({isPushed, children}: SlideInProps) {
   const page = useRef<View>(null)
   const slide = useEffectEvent(() => {
     const node = page.current as unknown as HTMLElement
     if (isPushed && !isMotionReduced()) node.animate(WAY, TIMING)
   })
-  // Once. An animation in the style would run again whenever the page above is left.
+  // Runs only once. A CSS animation would run again each time the page above is closed.
   useLayoutEffect(slide, [])
   return (
     <View ref={page} style={styles.page}>

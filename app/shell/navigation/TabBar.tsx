@@ -11,7 +11,7 @@ import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 
 const EDGE = 'rgba(59, 105, 119, 0.05)'
 
-/** The tabs show only icons: these are their names for screen readers. */
+/** The tabs show only icons. These are their names for screen readers. */
 const NAMES: Record<(typeof tabs)[Tab], TextKey> = {
   Discovery: 'discovery',
   Search: 'search',

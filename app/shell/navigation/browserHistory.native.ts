@@ -1,2 +1,2 @@
-/** A phone has one way back, and the system tells of it. */
+/** Does nothing: a phone has only one back button, which the system reports. */
 export const followHistory = (_waysBack: () => number) => ({update() {}, stop() {}})

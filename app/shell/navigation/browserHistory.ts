@@ -7,11 +7,12 @@ interface Mark {
 const here = () => (history.state as Mark | null)?.waysBack ?? 0
 
 /**
- * Gives the browser's back button something to go back to: as many steps of its history as there are ways back in the
- * app. It means there what the back button of a phone does. `update` wants to be told when the ways back may have changed.
+ * Makes the browser's back button work like that of a phone. The browser's history gets one entry for each step that
+ * the app can go back. Call `update` whenever that number may have changed.
  */
 export function followHistory(waysBack: () => number) {
-  // A reload in the middle of a step can leave a mark with no steps behind it: going back by it would leave the app.
+  // A reload during a step can leave an entry with a number but no entries before it. Going back from there would leave
+  // the app.
   if (here()) history.replaceState(null, '')
   let known = 0
   let isMoving = false
@@ -21,7 +22,7 @@ export function followHistory(waysBack: () => number) {
     const wanted = waysBack()
     for (let step = here() + 1; step <= wanted; step++) history.pushState({waysBack: step} satisfies Mark, '')
     known = wanted
-    // The browser takes its time, and tells when it is there.
+    // The browser goes back asynchronously, and then sends `popstate`.
     isMoving = here() > wanted
     if (isMoving) history.go(wanted - here())
   }

@@ -49,7 +49,7 @@ function Analytics() {
   return null
 }
 
-test('who refuses to be followed on an iPhone refuses advertisers, too', async () => {
+test('a refusal of tracking on an iPhone also withholds the consent for advertisers', async () => {
   poseAs({os: 'ios'})
   tracking.willAnswer('blocked')
   renderWithStore(<Analytics />)

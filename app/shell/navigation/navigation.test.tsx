@@ -15,7 +15,7 @@ import {type Area, MainRoutes} from './MainRoutes'
 import {Navigation} from './Navigation'
 import {appScreens} from './routes'
 
-// The browser moves through its history in its own time, and would meet the next test.
+// The browser moves through its history asynchronously, which would disturb the next test.
 afterEach(() => new Promise(resolve => setTimeout(resolve, 50)))
 
 async function open(area: Area, ...actions: Action[]) {
@@ -31,7 +31,7 @@ async function open(area: Area, ...actions: Action[]) {
 
 const navigator = () => NavigationService.getCurrentNavigator()!
 
-/** The open routes from the bottom to the top; of the tabs the one in front. */
+/** The open routes from the bottom to the top. Of the tabs only the active one is listed. */
 function openRoutes(state: NavigationState = navigator().getRootState()!): string {
   const shown = state.type === 'tab' ? [state.routes[state.index]!] : state.routes
   return shown
@@ -41,7 +41,7 @@ function openRoutes(state: NavigationState = navigator().getRootState()!): strin
 
 const feed = 'Main(MainTab(SearchTab(Search)))'
 
-test('a route is reached by its bare name from anywhere, and one that is open is gone back to', async () => {
+test('a route is reached by its name from anywhere, and navigating to an open one goes back to it', async () => {
   await open('Main')
   const steps: [RouteName, object | undefined, string][] = [
     ['Chat', {uuid: 7}, 'Main(MainTab(SearchTab(Search)) Chat)'],
@@ -76,14 +76,14 @@ test('a wrong name or parameter does not pass the type check', () => {
   expect(wrong.filter(([name]) => !(name in appScreens))).toEqual([['Nowhere']])
 })
 
-test('a screen may name a route that stands in another part of the app', async () => {
+test('a screen can navigate to a route in another part of the app', async () => {
   await open('Main')
   await act(async () => NavigationService.navigate('Settings'))
   await act(async () => navigator().dispatch(CommonActions.navigate('MyAccount')))
   expect(openRoutes()).toBe('Main(MainTab(MyAccountTab(MyAccount)))')
 })
 
-test('an area is left for another as a whole', async () => {
+test('changing the area closes all screens of the previous one', async () => {
   await open('Home')
   await act(async () => NavigationService.navigate('Login'))
   expect(openRoutes()).toBe('AuthStack(Home Login)')
@@ -94,7 +94,7 @@ test('an area is left for another as a whole', async () => {
   expect(openRoutes()).toBe('AuthStack(Home)')
 })
 
-test('the back button closes what is open, then walks back through the tabs', async () => {
+test('the back button closes the open screens, then goes back through the tabs', async () => {
   await open('Main')
   for (const tab of ['tab-discovery', 'tab-invitation']) {
     await act(async () => fireEvent.click(screen.getByLabelText(tab)))
@@ -112,14 +112,14 @@ test.each([
   ['a member who pays', 'Messages', {uuid: 7, premium: true}],
   ['one who neither pays nor has a conversation', 'Subscription', {uuid: 7, premium: false}],
   ['one of whom nothing is known yet', 'Search', {}],
-])('the messages lead %s to %s', async (_, target, member) => {
+])('the messages tab leads %s to %s', async (_, target, member) => {
   const loaded = [getMessagesSuccess({messages: []}), getCanExpressPaySuccess({})]
   await open('Main', ...loaded, getMyProfileSuccess(new Utilisateur(member)))
   await act(async () => fireEvent.click(screen.getByLabelText('tab-messages')))
   expect(NavigationService.getCurrentScreen()).toBe(target)
 })
 
-test('statistics hear of a change of page by the names that they know', async () => {
+test('the statistics receive page changes under their own page names', async () => {
   await open('Main')
   analytics.events.length = 0
   await act(async () => navigator().dispatch(CommonActions.navigate('Settings')))

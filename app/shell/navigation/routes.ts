@@ -12,14 +12,14 @@ import {legalRoutes} from '#/app/legal/routes'
 import {route} from '#/app/navigation/routes'
 
 export interface MainRouteParams {
-  /** How a closed account came back with this sign-in: a `REACTIVATION_TYPE`, or empty. */
+  /** How a closed account was restored at this sign-in: a `REACTIVATION_TYPE`, or empty. */
   comebackFrom?: string
   fromRegister?: boolean
 }
 
 const oneScreenTab = () => route('MainTab', () => require('./stacks').OneScreenTab)
 
-/** The routes that hold other routes. */
+/** The routes that contain other routes. */
 const navigators = {
   AuthStack: route('Root', () => require('./stacks').AuthStack),
   RegisterInfo: route('Root', () => require('./stacks').RegisterInfoStack),
@@ -29,14 +29,14 @@ const navigators = {
   SearchTab: route('MainTab', () => require('./SearchTab').SearchTab),
   MessageTab: oneScreenTab(),
   InvitationTab: oneScreenTab(),
-  /** What a link asks of the tab: one of the editors, or the sheet that sells boosts. */
+  /** Set by a link: an editor to open, or the sheet that sells boosts. */
   MyAccountTab: route<{hash?: string; showBoost?: boolean} | undefined>(
     'MainTab',
     () => require('./stacks').OneScreenTab,
   ),
 }
 
-/** Every screen of the app under the name of its route. */
+/** Every screen of the app by the name of its route. */
 export const appScreens = {
   ...navigators,
   ...authRoutes,

@@ -21,7 +21,7 @@ async function nameMember() {
   })
 }
 
-/** Who refused to be followed on an iPhone has refused that advertisers hear of them, too. */
+/** A member who refuses tracking on an iPhone also refuses that advertisers receive their data. */
 async function giveConsent() {
   const isAllowed = await isTrackingAllowed()
   await analytics.setConsent({
@@ -53,7 +53,7 @@ async function describeMember(member: Utilisateur) {
 
 const ignore = () => {}
 
-/** Tells the statistics who is signed in, now and whenever the own profile was loaded. */
+/** Reports the signed-in member to the statistics, now and whenever their profile has loaded. */
 export function useInitAnalytics() {
   useEffect(() => {
     nameMember().catch(ignore).then(giveConsent).catch(ignore)

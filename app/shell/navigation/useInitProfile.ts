@@ -16,7 +16,7 @@ async function findPlace(): Promise<Place | undefined> {
   return position?.coords
 }
 
-/** A position from the last day is reused: finding a new one takes seconds and battery. */
+/** A position from the last 24 hours is reused: finding a new one takes seconds and battery. */
 async function whereabouts(): Promise<Place | undefined> {
   const now = Math.floor(Date.now() / 1000)
   const lastFetched = await getItemStorage('lastFetchLocation')
@@ -30,11 +30,12 @@ async function whereabouts(): Promise<Place | undefined> {
   return latitude && longitude ? {latitude, longitude} : undefined
 }
 
-/** Asks for the first members of the four lists, those nearby first where the phone may tell its place. */
+/** Requests the first members of the four lists. If the phone may report its position, members nearby come first. */
 export function useInitProfile() {
   const dispatch = useDispatch()
   const [recoveries, setRecoveries] = useState(0)
-  // The own profile has come after it had failed: the lists, asked for at the same time, will have failed too.
+  // The member's profile has loaded after a failure. The lists were requested at the same time, so they will have
+  // failed too.
   useSliceChange(
     'monprofil',
     () => setRecoveries(count => count + 1),
@@ -45,10 +46,10 @@ export function useInitProfile() {
   useEffect(() => {
     let isShown = true
     function loadLists(place?: Place) {
-      // The next member asks for lists of their own.
+      // After a sign-out the next member requests their own lists.
       if (!isShown) return
       if (place) dispatch(setGeolocation({coords: place}))
-      // The feed begins with the first list, and turns to the others only if nobody is on it.
+      // The feed starts with the first list, and uses the others only if that one is empty.
       const [first, ...others] = discoveryLists.map(list => firstPage(list, place))
       dispatch(first!)
       for (const other of others) dispatch(canWait(other))

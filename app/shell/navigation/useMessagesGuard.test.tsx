@@ -25,7 +25,7 @@ test.each([
   expect(app.route()).toMatch(opens)
 })
 
-test('a member without a membership keeps his conversations when their loading fails, and hears when it does again', async () => {
+test('conversations that fail to load twice show an error without a membership, and can be opened later', async () => {
   const app = await openApp({
     as: 'youssef',
     prepare(service) {
@@ -42,7 +42,7 @@ test('a member without a membership keeps his conversations when their loading f
   await until(() => app.route() === 'Messages')
 })
 
-test('who is offered a membership while the plans load gets the choice between the two', async () => {
+test('a membership that is offered while the plans load opens the choice between the two plans', async () => {
   let held!: ReturnType<Service['hold']>
   const app = await openApp({
     as: 'youssef',
@@ -63,7 +63,7 @@ test('who is offered a membership while the plans load gets the choice between t
 test.each([
   {what: 'opens it when that has come', next: [], opens: 'Messages'},
   {what: 'is forgotten for a later one on another tab', next: ['tab-discovery'], opens: 'Discovery'},
-])('a press on the tab while the own profile loads $what', async ({next, opens}) => {
+])('a press on the tab while the member’s profile loads $what', async ({next, opens}) => {
   let held!: ReturnType<Service['hold']>
   const app = await openApp({
     as: 'amina',

@@ -9,7 +9,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** Conversations are for members who pay, or who already have one. */
+/** Conversations are for members with a membership, and for those who already have a conversation. */
 function verdictOf(state: RootState) {
   const {monprofil, messages, canExpressPay} = state
   if (monprofil.isFetching) return 'wait'
@@ -17,23 +17,23 @@ function verdictOf(state: RootState) {
   if (selectIsPremium(state) || messages.data.length || messages.serviceMessages.length) return 'open'
   if (messages.isFetching) return 'wait'
   if (!messages.isLoaded) return 'lacksConversations'
-  // The plans are asked for right after the profile.
+  // The plans are requested right after the profile.
   return canExpressPay.isFetching || canExpressPay.data || canExpressPay.error ? 'plans' : 'wait'
 }
 
 /**
- * Says whether a press on the tab of the messages may open it. One that comes before that is known, as right after the
- * start, is followed as soon as it is, unless the member has turned to something else.
+ * Returns a function that decides whether a press on the messages tab may open it. Right after the start this may not
+ * be known yet. The press then takes effect later, unless the member has moved on to something else.
  */
 export function useMessagesGuard() {
   const store = useAppStore()
   const press = useRef<{screen: string; asked: Set<string>}>(undefined)
 
-  /** What could not be loaded is asked for once more: nothing else would. */
+  /** Repeats a request that has failed, once for each press. No other code would repeat it. */
   function askAgain(lack: 'lacksProfile' | 'lacksConversations', asked: Set<string>) {
     const {uuid} = store.getState().sharedInfo
     if (asked.has(lack)) return false
-    // Without a number the session is only just being restored, and the profile is asked for then.
+    // Without a member id the session is still being restored, which also requests the profile.
     if (!uuid) return true
     asked.add(lack)
     store.dispatch(lack === 'lacksProfile' ? getMyProfile(uuid) : getMessages())

@@ -9,7 +9,7 @@ interface AskEvolveProfileModalProps {
   onAccept: () => void
 }
 
-/** Asks the member for the answers that the profile lacks. */
+/** Asks the member to answer the missing questions of the profile. */
 export function AskEvolveProfileModal({visible, onDismiss, onAccept}: AskEvolveProfileModalProps) {
   const {getDico} = useDictionary()
   return (

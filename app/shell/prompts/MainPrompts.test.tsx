@@ -8,7 +8,7 @@ import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {controls as messages} from '#/platform/vendors/inAppMessages'
 import {isEvolveDue} from './evolve'
 
-test('a prompt waits on the photo screen and under an in-app message, whose button empties the queue', async () => {
+test('a prompt waits for the photo screen and in-app messages; the button of a message empties the queue', async () => {
   const app = await openApp({as: 'amina', at: ['BlurPhoto']})
   const isShown = () => app.state.showMessage.limitVisitProfil
   app.dispatch(addModalQueue('limitVisitProfile'))
@@ -47,7 +47,7 @@ test.each([
   await until(() => !app.state.modal.active)
 })
 
-test('who comes back is greeted once, and the greeting leaves with the signed-in area', async () => {
+test('a returning member is greeted once, and the greeting closes when they leave the main screens', async () => {
   const app = await openApp({as: 'amina', at: ['Discovery']})
   const greeting = () => screen.queryByText(getDico('your_account_reactivated'))
   NavigationService.resetNavigate('Main', {comebackFrom: 'suspended'})
@@ -79,7 +79,7 @@ test.each([
   ['new', {dateCreate: new Date().toISOString()}, {}, [false, true]],
   ['encouraged before', {encourageModalShow: true}, {}, [false, false]],
   ['with all answers', {myProfilInfo: answered}, {}, [false, false]],
-])('missing answers, of a member %s: due elsewhere and on the account', async (_, more, stored, due) => {
+])('where the prompt for missing answers is due, for a member %s', async (_, more, stored, due) => {
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   for (const [key, text] of Object.entries(stored)) await keyValueStore.setItem(key, text as string)
   const member = {

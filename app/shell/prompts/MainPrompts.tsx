@@ -24,7 +24,7 @@ const PAUSE_MS = 1000
 const BUSY_SCREENS: unknown[] = ['BlurPhoto', 'Call']
 const NONE: never[] = []
 
-/** The prompts that the store tells others of: what it is told when they open, and when they close. */
+/** Some prompts set a flag in the store. These are the actions for their opening and their closing. */
 const ANNOUNCED = {
   limitVisitProfile: [showLimitVisitProfile(), hideLimitVisitProfile()],
   lastFreeInvitation: [setLastFreeInvitationModal(true), setLastFreeInvitationModal(false)],
@@ -40,7 +40,7 @@ function useAnnouncement(shown: MainModal | '') {
   }, [dispatch, shown])
 }
 
-/** Decides which prompt of the main screens is shown: one at a time, and none where it would be in the way. */
+/** Decides which prompt is shown over the main screens: one at a time, and none while it would interrupt the member. */
 function useFirstModal(main: ScreenProps<'Main'>) {
   const dispatch = useDispatch()
   const after = useAfter()
@@ -72,7 +72,7 @@ function useFirstModal(main: ScreenProps<'Main'>) {
   })
   useAnnouncement(shown)
 
-  // The free invitations and the questionnaire are still there when the member returns.
+  // These two prompts stay open for when the member returns to the main screens.
   const leave = useEffectEvent(() => active !== 'freeInvitation' && active !== 'evolve' && end())
   useEffect(() => {
     if (!isFocused) leave()
@@ -92,7 +92,7 @@ function useFirstModal(main: ScreenProps<'Main'>) {
   return {visible, end, accept, comebackFrom, entity: Number(member.entity)}
 }
 
-/** Draws the prompts over the signed-in area. */
+/** Draws the prompts over the main screens. */
 export function MainPrompts(main: ScreenProps<'Main'>) {
   const {visible, end, accept, comebackFrom, entity} = useFirstModal(main)
   const {onCheckPhotoUser} = useAppServices()

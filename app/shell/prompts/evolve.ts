@@ -8,7 +8,7 @@ const NEWCOMER_DAYS = 2
 
 const markerOf = ({uuid}: MemberFields) => `show_evolve_first_my_profile_${uuid}` as const
 
-/** Missing answers are asked for once on the account's own screen and, unless the member is new, once elsewhere. */
+/** The prompt for missing answers is due once on the account screen, and once elsewhere unless the member is new. */
 export async function isEvolveDue(member: MemberFields, isOnMyAccount: boolean) {
   if (member.encourageModalShow || !missingAnswers(member.myProfilInfo).length) return false
   const [askedElsewhere, askedOnMyAccount] = await deviceStorage.multiGet(['showEvolve', markerOf(member)])

@@ -4,7 +4,7 @@ import {checkDataStorageFreeInvitation, claimFreeInvitationGreeting, noteRegistr
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000 - 500)
 
-test('the marks of yesterday are forgotten', async () => {
+test('yesterday’s notes are removed', async () => {
   await keyValueStore.setItem('noon_free_invitatiton', JSON.stringify(minutesAgo(24 * 60)))
   await keyValueStore.setItem('register_success_free_invitation', '{}')
   await keyValueStore.setItem('register_success_free_invitation_show_popup', JSON.stringify(new Date()))

@@ -6,7 +6,7 @@ import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Statistic} from '#/core/model/account'
 import type {MemberFields} from '#/core/model/member'
 
-/** Which keys to forget once the day noted under the first of them is over. */
+/** The first key of each group holds a day. The whole group is removed once that day is over. */
 const MARKERS = [
   ['noon_free_invitatiton'],
   ['register_success_free_invitation_show_popup', 'register_success_free_invitation'],
@@ -20,7 +20,7 @@ function isToday(text: string) {
   }
 }
 
-/** Lets the offers of free invitations be shown again on a new day. */
+/** Removes the notes of an earlier day, so that the offers of free invitations can be shown again. */
 export async function checkDataStorageFreeInvitation() {
   for (const keys of MARKERS) {
     const noted = await getItemStorage(keys[0])
@@ -34,15 +34,16 @@ interface Registration {
   entity?: number
 }
 
-/** A sign-up has just ended on this phone. */
+/** Stores that a sign-up has just ended on this phone. */
 export function noteRegistration({uuid, entity}: MemberFields) {
   const registration: Registration = {dateCreate: dayjs().format(), uuid, entity: Number(entity)}
   return setItemStorage('register_success_free_invitation', JSON.stringify(registration))
 }
 
 /**
- * Whether to greet the member with the day's free invitations: while none is used, once after their renewal at noon, and
- * in the sibling brand once on a man's first day. A yes is noted, and not given again that day.
+ * Whether to greet the member with the day's free invitations. That happens only while none is used: once after their
+ * renewal at noon, and in the sibling brand also once on a man's first day. Returning true stores the greeting, so that
+ * it isn't repeated that day.
  */
 export async function claimFreeInvitationGreeting({freeInvitation, invitations_remain}: Statistic = {}) {
   if (Number(invitations_remain) !== dailyAllowance(freeInvitation)) return false

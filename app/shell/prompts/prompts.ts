@@ -10,22 +10,22 @@ import type {ContactRequest} from '#/core/model/member'
 import type {MainModal} from '#/core/store/actions/notices'
 import {AskEvolveProfileModal} from './AskEvolveProfileModal'
 
-/** What the queue gives to every prompt. Each takes what it needs of it. */
+/** The props that every prompt receives. Each uses only some of them. */
 export interface PromptProps {
   visible: boolean
   onDismiss: () => void
-  /** The main button of "limitVisitProfile" and of "evolve". */
+  /** Called by the main button of "limitVisitProfile" and of "evolve". */
   onAccept: () => void
-  /** The member's own. */
+  /** The member's own sex. */
   entity: number
-  /** How the account came back, for "comeback". */
+  /** For "comeback": how the account was restored. */
   comebackFrom: string
   /** The highlighted invitations. */
   data: ContactRequest[]
   onCheckPhotoUser: () => void
 }
 
-/** The questionnaire is the second step of "evolve". */
+/** The questionnaire is the second step of "evolve", so it isn't in the queue. */
 export type PromptName = MainModal | 'questionnaire'
 
 /** The prompts of the main screens, by their names in the queue. */

@@ -14,7 +14,10 @@ const isAllKnown = ({monprofil, statistic, highlightedInvitations}: RootState) =
   Boolean(monprofil.monprofil.uuid) &&
   !(monprofil.isFetching || monprofil.isFetchingMedias || statistic.isFetching || highlightedInvitations.isFetching)
 
-/** Whether highlighted invitations were waiting when the member came. Those that arrive later have their banner. */
+/**
+ * Whether there were highlighted invitations when the member opened the app. Invitations that arrive later have a
+ * banner.
+ */
 function useWaitingInvitations() {
   const store = useAppStore()
   const [areWaiting, setWaiting] = useState(() => Boolean(store.getState().highlightedInvitations.data?.length))
@@ -26,7 +29,7 @@ function useWaitingInvitations() {
   return areWaiting
 }
 
-/** Queues the prompts that are due, whenever all that decides on them is known. */
+/** Adds the prompts that are due to the queue, once the data that decides on them has loaded. */
 export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocused: boolean, isOnMyAccount: boolean) {
   const store = useAppStore()
   const isReady = useAppSelector(isAllKnown) && isFocused
@@ -34,7 +37,7 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
   const areInvitationsWaiting = useWaitingInvitations()
   const {comebackFrom, fromRegister} = route.params ?? {}
 
-  // A restart at the end of the sign-up has lost the route's parameters.
+  // A restart at the end of the sign-up loses the route's parameters.
   const resumeSignUp = useEffectEvent(async () => {
     if (!fromRegister && (await getItemStorage('welcomeIsDue'))) navigation.setParams({fromRegister: true})
   })
@@ -44,7 +47,7 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
     const {monprofil, highlightInvitationModal} = store.getState()
     const member = monprofil.monprofil
     const queueIf = (kind: MainModal) => (isDue: unknown) => {
-      // The member may have left while the device was being asked.
+      // The member may have signed out while the storage was read.
       if (isDue && store.getState().monprofil.monprofil.uuid === member.uuid) store.dispatch(addModalQueue(kind))
     }
     queueIf('comeback')(comebackFrom)
@@ -56,7 +59,7 @@ export function useDuePrompts({navigation, route}: ScreenProps<'Main'>, isFocuse
     }
     if (promptsAreMuted.get()) return
     queueIf('highlightInvitation')(areInvitationsWaiting && isMan(member) && !highlightInvitationModal.displayed)
-    // A device that can't tell what was shown before shows nothing.
+    // If the storage can't be read, no prompt is shown: it may have been shown before.
     Promise.allSettled([
       claimFreeInvitationGreeting(statistic).then(queueIf('freeInvitation')),
       isEvolveDue(member, isOnMyAccount).then(queueIf('evolve')),

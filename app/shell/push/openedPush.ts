@@ -31,7 +31,7 @@ export async function leadToPush({data = {}}: Message) {
   if (token) navigateOnPush(data, Number(uuid), premium)
 }
 
-/** Tells the service that the member has opened a push, and leads to what it is about. */
+/** Reports to the service that the member opened a push, and opens the screen that it leads to. */
 export async function followOpenedPush(dispatch: Dispatch, message: Message) {
   const {data = {}} = message
   const {uuid, entity, premium} = await whoOpens()

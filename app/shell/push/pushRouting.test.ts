@@ -32,7 +32,7 @@ test.each<[PushPayload, Partial<Opener>, unknown[]]>([
   [{tag: 'message', recipientId: '2'}, {}, []],
   [{tag: 'message', recipientId: '2', deeplink: 'AddPhoto'}, {}, [list('BlurPhoto')]],
   [{tag: 'message', deeplink: 'AddPhoto'}, {screen: 'Call'}, []],
-])('the push %j, opened by %j', (payload, opener, moves) => {
+])('the target of the push %j, opened by %j', (payload, opener, moves) => {
   expect(
     movesOfPush(
       {deeplink: 'Any', userId: '9', recipientId: '1', threadId: '55', ...payload},

@@ -1,8 +1,8 @@
 import type {Destination} from '#/app/navigation/routes'
 
-/** The data of a push. Its other fields are only reported. */
+/** The data of a push that decides where it leads. Its other fields are only reported. */
 export interface PushPayload {
-  /** The kind of event. `filter` takes its place where there is one. */
+  /** The kind of event. `filter` replaces it if it is set. */
   tag?: string
   filter?: string
   /** A push without it leads nowhere. */
@@ -14,10 +14,10 @@ export interface PushPayload {
   threadId?: string
 }
 
-/** Who has opened the push, and where. */
+/** The member who opened the push, and the current screen. */
 export interface Opener {
   uuid: number
-  /** Women count as such. */
+  /** Always true for women. */
   premium: boolean
   screen: string
   activeChat: number
@@ -39,7 +39,7 @@ function toConversation(uuid: number, threadId: number, {screen, activeChat}: Op
   const chat = {threadId, uuid, guest: null}
   if (screen === 'Chat') return activeChat === uuid ? [] : [['replace', 'Chat', {...chat, fromPush: 'replace'}]]
   if (screen === 'Messages') return [['navigate', 'Chat', {...chat, fromPush: 'navigate'}]]
-  // The way back then leads to the list of conversations.
+  // So the back button leads to the list of conversations.
   return [
     ['navigate', 'Messages'],
     ['navigate', 'Chat', {...chat, fromPush: 'nestedNavigate'}],
@@ -70,7 +70,7 @@ function movesForAddressee({filter, tag, deeplink = '', userId, threadId}: PushP
   return moves
 }
 
-/** Where an opened push leads. Every rule that fits it applies, in order; none interrupts a call. */
+/** The navigation steps for an opened push. Every rule that matches is applied, in order. None interrupts a call. */
 export function movesOfPush(payload: PushPayload, opener: Opener): Move[] {
   if (!payload.deeplink || opener.screen === 'Call') return []
   const addressee = Number(payload.recipientId) || Number(payload.recipientid) || 0

@@ -17,7 +17,10 @@ const MAINTENANCE = 503
 
 const ignore = () => {}
 
-/** Sees to it that the service knows where to push to. What it has not confirmed is sent again at the next return. */
+/**
+ * Sends the phone's push address to the service. Until the service has confirmed it, it is sent again whenever the app
+ * returns to the foreground.
+ */
 function useDeviceToken() {
   const {dispatch} = useAppStore()
   const stopWaiting = useRef<() => void>(undefined)
@@ -42,10 +45,13 @@ function useDeviceToken() {
   useOnForegroundBackground(initFcmToken)
 }
 
-/** Follows the pushes that the member opens. */
+/** Handles the pushes that the member opens. */
 function useOpenedPushes() {
   const store = useAppStore()
-  /** It came before the app had loaded. The end of a maintenance then starts the app anew, and it is followed again. */
+  /**
+   * A push that was opened before the app had loaded. If there is a maintenance, the app starts again at its end, and
+   * the push is handled again.
+   */
   const early = useRef<Message>(undefined)
   const isClosed = useRef(store.getState().apiError.error === MAINTENANCE)
 
@@ -73,7 +79,10 @@ function useOpenedPushes() {
   )
 }
 
-/** Pushes: the phone's address for them, those that arrive while the app is open, and those that the member opens. */
+/**
+ * Handles pushes: the phone's address for them, those that arrive while the app is open, and those that the member
+ * opens.
+ */
 export function usePush() {
   const {dispatch} = useAppStore()
   const reloadApp = useReloadApp()

@@ -8,7 +8,7 @@ import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
 import {appControl} from '#/platform/appControl'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 
-/** A screen that can't be drawn would leave the member with a blank page. */
+/** Catches errors of a screen's rendering, which would leave the member with an empty page. */
 export class Rescue extends Component<{children: ReactNode; onFail: () => void}, {hasFailed: boolean}> {
   override state = {hasFailed: false}
 

@@ -2,7 +2,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {selectLacksRequiredPhoto} from '#/app/config/selectors'
 import {openApp, until} from '#/app/testing/renderInApp'
 
-test('a member who owes a photo gets the photo editor in place of the notifications', async () => {
+test('a member without a required photo gets the photo editor in place of the notifications', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['MyAccount'],

@@ -53,10 +53,10 @@ import {useStartLoads} from './useStartLoads'
 
 const ignore = () => {}
 
-// Faults reach the crash reporter. On members' phones nobody reads the console.
+// Errors are sent to the crash reporter. On members' phones nobody reads the console.
 if (!__DEV__) console.error = ignore
 
-// A release build holds none of these pages.
+// A release build doesn't contain these pages.
 const DevPage: ComponentType | undefined = __DEV__ ? require('../dev/devPages').devPage() : undefined
 
 /** The start-up work that can wait until the first screen is shown. */
@@ -77,15 +77,15 @@ function useStatisticPoll() {
 }
 
 export interface StartScreenProps {
-  /** Who was signed in when the app was closed; null for nobody. */
+  /** The member who was signed in when the app was closed, or null. */
   member: number | null
-  /** There is a navigator now. */
+  /** Called once the navigator is ready. */
   onReady: (host: Host) => void
-  /** Something else than the welcome is shown. */
+  /** Called when another screen than the welcome opens. */
   onLeaveHome: () => void
 }
 
-/** The app on the screen, and what keeps it in step with the service. Nothing here waits for the network. */
+/** The app's screens, and the hooks that keep it in step with the service. Nothing here waits for the network. */
 function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const dispatch = useDispatch()
   const store = useAppStore()

@@ -34,7 +34,7 @@ async function storeReferrer() {
   return adId ? `${referrer}&googleAdId=${adId}` : referrer
 }
 
-/** Tells the service, once for each installation, which advertisement has led to it. */
+/** Reports to the service, once for each installation, which advertisement led to it. */
 export async function logCampaignDetails(dispatch: Dispatch, after: (milliseconds: number, run: () => void) => void) {
   if (await deviceStorage.getItem('SEO_VNA')) return
   const origin = await (device.os === 'ios' ? searchAdsAttribution() : storeReferrer())

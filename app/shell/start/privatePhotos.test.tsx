@@ -25,7 +25,10 @@ const SLOW = ['getMyProfile', 'getProfilMedias', 'uploadPictures', 'updateMyProf
 
 const editorScreen = {route: {key: 'editor'}, navigation: {setOptions() {}}} as unknown as ScreenProps<'BlurPhoto'>
 
-/** All that unblurs by itself: the shell, and the editor, which opens anew with each `visit`. */
+/**
+ * The parts of the app that can remove the blur without a press: the shell, and the editor, which is mounted anew for
+ * each `visit`.
+ */
 function Phone({visit}: {visit?: number}) {
   usePhotoRequirement()
   return visit ? <BlurPhoto key={visit} {...editorScreen} /> : null
@@ -39,7 +42,7 @@ async function aPhone() {
   const replies: {name: string; isReady: boolean; deliver: () => void}[] = []
   let visit = 0
 
-  /** Until the app has asked for all that it will without another reply. */
+  /** Resolves when the app makes no further request until it receives a reply. */
   async function isWaiting() {
     let seen = -1
     await until(async () => {
@@ -50,7 +53,7 @@ async function aPhone() {
     })
   }
 
-  /** The service carries each request out at once. Its reply waits among `replies` until it is delivered. */
+  /** The service handles each request at once, but its reply waits in `replies` until it is delivered. */
   function slowDown() {
     for (const name of SLOW) {
       const ask = app.client[name].bind(app.client) as (...args: unknown[]) => Promise<unknown>
@@ -71,7 +74,7 @@ async function aPhone() {
     replies,
     isWaiting,
     openEditor: () => app.rerender(<Phone visit={++visit} />),
-    /** What the service does with a first upload that is to be blurred. */
+    /** Simulates a first upload with the blur switched on, on the service's side. */
     storeBlurredPhotos: () => Object.assign(member, {photos, photosPrivate: true}),
     async ask(...requests: Action[]) {
       const before = replies.length
@@ -79,7 +82,7 @@ async function aPhone() {
       await until(() => replies.length > before)
       await isWaiting()
     },
-    /** A member without photos, of whom the app knows so. */
+    /** Starts again with a member without photos, and with an app that knows this. */
     async startOver() {
       app.rerender(<Phone />)
       Object.assign(member, {photos: [], photosPrivate: false, canRename: true})
@@ -122,10 +125,11 @@ test.each<[string, Story]>([
   ['they are blurred while the profile loads', blursFirstPhotos(getMyProfile(AMINA))],
   ['they are blurred while an answer is saved', blursFirstPhotos(updateMyProfil(AMINA, {me: {smoke: 0}}))],
   ['they are blurred after a new first name', blursFirstPhotos(updateFirstname('Lina'))],
-])('in every order of the replies a private profile stays private: %s', async (_, story) => {
+])('a private profile stays private in every order of the replies: %s', async (_, story) => {
   const phone = await aPhone()
   const {app, member, replies} = phone
-  // An order names the waiting reply that comes at each turn. Past its end the oldest comes, and the others make new ones.
+  // An order lists the index of the reply to deliver at each turn. Past its end the oldest reply is delivered, and the
+  // alternatives are added as new orders.
   const orders: number[][] = [[]]
   for (const order of orders) {
     await phone.startOver()
@@ -143,7 +147,7 @@ test.each<[string, Story]>([
       deliver()
       await phone.isWaiting()
 
-      // The next photo goes out as the app believes the profile to be, so that belief must not fall back either.
+      // The next photo is uploaded with the blur setting that the app holds, so that must not change back either.
       const isPrivate = Boolean(app.state.monprofil.monprofil.photoPrivate)
       const now = {delivered, service: member.photosPrivate, hasFallenBack: wasPrivate && !isPrivate}
       expect(now).toEqual({delivered, service: true, hasFallenBack: false})

@@ -12,7 +12,7 @@ const RENEWAL = 'GET /api/gate/{{login}}.json'
 const NOTIFIER = 'POST /api/v4/notififer'
 const justRenewed = () => ({LAST_RENEW_TOKEN: String(Date.now())})
 
-test('a renewal that gets no answer keeps the member signed in; one that is refused does not', async () => {
+test('a renewal without an answer keeps the member signed in; a refused one signs them out', async () => {
   const app = await openApp({as: 'amina', stored: justRenewed()})
   await app.atRest()
   app.service.failNext(RENEWAL, {status: 500})
@@ -27,7 +27,7 @@ test('a renewal that gets no answer keeps the member signed in; one that is refu
   expect(await app.storage.getItem('token')).toBeNull()
 })
 
-test('a renewal that the service takes for a fraud ends on the notice on VPNs', async () => {
+test('a renewal that the service treats as fraud leads to the notice about VPNs', async () => {
   const app = await openApp({as: 'amina', stored: justRenewed()})
   await app.atRest()
   const USER = {login: 'Amina', email: 'amina@velunora.test', entity: 2, roles: []}
@@ -39,7 +39,7 @@ test('a renewal that the service takes for a fraud ends on the notice on VPNs', 
   expect(await app.storage.getItem('token')).toBeNull()
 })
 
-test.each(['active', 'background'] as const)('a push has the own profile loaded again, app %s', async state => {
+test.each(['active', 'background'] as const)('a push reloads the member’s profile, with the app %s', async state => {
   const app = await openApp({as: 'amina', at: ['Discovery']})
   await app.atRest()
   app.service.member('amina').boosts = 9
@@ -50,7 +50,7 @@ test.each(['active', 'background'] as const)('a push has the own profile loaded 
   await until(() => app.state.monprofil.monprofil.boostNumberRemain === 9)
 })
 
-test('the demand for an update outlives a restart, until a newer version runs or the service takes it back', async () => {
+test('the update notice survives a restart, until a newer version runs or the service withdraws it', async () => {
   const title = () => screen.queryByText('Ouvrir', {exact: false})
   let app = await openApp({as: 'amina', stored: {...justRenewed(), forceUpdate: device.appVersion()}})
   await until(title)

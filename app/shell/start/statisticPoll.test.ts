@@ -25,11 +25,11 @@ async function poll() {
   return {sent, ...polling}
 }
 
-test('the counters are asked for about every minute, and an old session is renewed', async () => {
+test('the counters are requested about every minute, and an old session is renewed', async () => {
   await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now() - 30 * MINUTE)})
   const {sent, start, stop} = await poll()
   expect(sent).toEqual([ask])
-  // Coming back to the app so soon asks for nothing new.
+  // Returning to the app this soon requests nothing new.
   start()
   await jest.advanceTimersByTimeAsync(30_000)
   expect(sent).toEqual([ask])
@@ -38,7 +38,7 @@ test('the counters are asked for about every minute, and an old session is renew
   stop()
 })
 
-test('nothing is asked for once nobody is signed in', async () => {
+test('nothing is requested after a sign-out', async () => {
   await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
   const {sent} = await poll()
   await keyValueStore.removeItem('token')
@@ -47,7 +47,7 @@ test('nothing is asked for once nobody is signed in', async () => {
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('a clock that was ahead and is set right holds up neither the counters nor the renewal', async () => {
+test('correcting a clock that was ahead delays neither the counters nor the renewal', async () => {
   await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
   const {sent, start, stop} = await poll()
   jest.setSystemTime(Date.now() - 60 * 24 * 60 * MINUTE)

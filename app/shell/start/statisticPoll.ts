@@ -12,7 +12,7 @@ const SESSION_AGE = 1800
 
 const seconds = (milliseconds: number) => Math.round(milliseconds / 1000)
 
-/** Keeps the counters and the session fresh while somebody is signed in. */
+/** Requests the counters and renews the session regularly while a member is signed in. */
 export function statisticPoll(dispatch: Dispatch) {
   let lastCalled = 0
   let timer: ReturnType<typeof setInterval> | undefined
@@ -36,7 +36,7 @@ export function statisticPoll(dispatch: Dispatch) {
   const ask = () => tick().catch(() => {})
 
   return {
-    /** Asks at once, then every half minute. */
+    /** Requests at once, then every half minute. */
     start() {
       stop()
       timer = setInterval(ask, INTERVAL_MS)

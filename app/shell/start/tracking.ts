@@ -9,7 +9,7 @@ async function ask() {
   return grant === 'granted' || grant === 'limited'
 }
 
-/** Whether other companies may hear of the member. iPhones ask once and keep the answer; Android has no such question. */
+/** Whether other companies may receive the member's data. iPhones ask once and keep the answer; Android doesn't ask. */
 export function isTrackingAllowed() {
   answer ??= device.os === 'ios' ? ask() : Promise.resolve(true)
   return answer

@@ -10,7 +10,7 @@ describe.each([
   ['a suspension', suspendMyAccount(), 'POST /api/v4/account/suspend', 'suspension_success'],
   ['a deletion', deleteMyAccount(), 'DELETE /api/v4/account/unregister', 'delete_account_success'],
 ] as const)('after %s without an answer', (_name, asked, endpoint, farewell) => {
-  test.each(['while the app stays open', 'at its next start'])('the member is told and led out %s', async when => {
+  test.each(['while the app stays open', 'at its next start'])('the member is told and signed out %s', async when => {
     let app = await openApp({as: 'sarah', at: ['Discovery']})
     await app.atRest()
     allowCutLine()
@@ -34,7 +34,7 @@ describe.each([
   })
 })
 
-test('a member whom the team has hidden stays signed in', async () => {
+test('a member whose profile the team has hidden stays signed in', async () => {
   const app = await openApp({
     as: 'sarah',
     at: ['Discovery'],

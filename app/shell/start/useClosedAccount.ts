@@ -7,7 +7,10 @@ import type {RootState} from '#/core/store/rootReducer'
 
 const isClosed = ({monprofil}: RootState['monprofil']) => Number(monprofil.vanish) > 0
 
-/** Leads out a member whose account was closed from this phone though the answer was lost, perhaps in an earlier run. */
+/**
+ * Signs out a member who closed their account on this phone, if the service's answer was lost. That may have happened
+ * in an earlier run of the app.
+ */
 export function useClosedAccount() {
   const dispatch = useDispatch()
   useSliceChange(

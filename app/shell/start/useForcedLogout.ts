@@ -10,7 +10,7 @@ const GRACE_MS = 1000
 
 const isSentAway = ({error, message}: RootState['apiError']) => error === 401 && message === 'reconnect'
 
-/** The service can end a session from its side, wherever the member is. */
+/** Signs the member out when the service ends the session, whatever screen is open. */
 export function useForcedLogout() {
   const dispatch = useDispatch()
   const after = useAfter()

@@ -4,7 +4,7 @@ import type {AppServices} from '#/app/navigation/appServices'
 import {followLink} from '#/app/navigation/webPaths'
 import {usePhotoRequirement} from './usePhotoRequirement'
 
-/** What every screen gets from `useAppServices`. */
+/** The functions that every screen gets from `useAppServices`. */
 export function useLentServices(onPressCheckPayFunction: AppServices['onPressCheckPayFunction']): AppServices {
   const store = useAppStore()
   const onCheckPhotoUser = usePhotoRequirement()

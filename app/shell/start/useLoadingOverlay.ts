@@ -13,7 +13,7 @@ interface Request {
 const isOn = (tab: ActiveTab) =>
   NavigationService.getActiveTab() === tab && NavigationService.getCurrentScreen() === tab
 
-/** Whether the screen is dimmed, because a tab has nothing to show until its first load is through. */
+/** Whether to dim the screen, because a tab has nothing to show until its first request has ended. */
 export function useLoadingOverlay() {
   const [isShown, setShown] = useState(false)
   const timer = useTimer()

@@ -9,13 +9,13 @@ import type {RootState} from '#/core/store/rootReducer'
 
 const MAINTENANCE = 503
 
-/** Leads to the maintenance screen as soon as the service says that it is closed. */
+/** Opens the maintenance screen as soon as the service reports a maintenance. */
 export function useMaintenance() {
   const store = useAppStore()
 
   const follow = useEffectEvent(({error}: RootState['apiError']) => {
     if (error !== MAINTENANCE || NavigationService.getCurrentScreen() === 'Maintenance') return
-    // The answer to an earlier check would lead straight back.
+    // The result of an earlier check would close the screen at once.
     store.dispatch(clearMaintenanceData())
     closeDialogs()
     NavigationService.changePageTracking('Maintenance')
@@ -23,7 +23,7 @@ export function useMaintenance() {
   })
   useSliceChange('apiError', now => follow(now))
 
-  // The service may have said so before there was a navigator to follow.
+  // The service may have reported it before the navigator was ready.
   const container = useContext(NavigationContainerRefContext)
   useEffect(() => container?.addListener('ready', () => follow(store.getState().apiError)), [container, store])
 }

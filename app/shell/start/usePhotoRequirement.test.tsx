@@ -66,7 +66,7 @@ test.each<[string, Action[], boolean]>([
   ['while the service still stores the photos', [uploading, storing, loading, none()], false],
   ['after a load that followed the upload', [uploading, uploaded, loading, none()], true],
   ['when late photos never came', [uploading, storing, latePicturesDue(), loading, none()], true],
-])('that there is no photo, %s', (_, actions, isKnown) =>
+])('whether it is certain that there is no photo, %s', (_, actions, isKnown) =>
   expect(selectHasNoPhotos(actions.reduce(rootReducer, initialState))).toBe(isKnown),
 )
 
@@ -84,7 +84,7 @@ test.each<[string, boolean, Action[], unknown[]]>([
   expect(moves).toEqual(expected)
 })
 
-test('the open editor is told to hold the member, and lets go with the first photo', async () => {
+test('the open editor asks for a photo, and stops asking after the first one', async () => {
   const {answersTo, moves, params} = start('BlurPhoto', profile({mandatoryPhoto: true}), none())
   act(check)
   await answersTo(one())
@@ -95,20 +95,20 @@ test('the open editor is told to hold the member, and lets go with the first pho
   ])
 })
 
-test('an upload, a failed one, and the end of privacy reload what they changed', async () => {
+test('an upload, a failed upload and the end of privacy each reload what they changed', async () => {
   const {answersTo} = start('Search', profile({photoPrivate: true}), one())
   expect(await answersTo(uploading, uploaded)).toEqual([getMyProfile(7), getMyPictures(7)])
   expect(await answersTo(uploading, uploadPicturesError('no answer'))).toEqual([getMyPictures(7)])
   expect(await answersTo(profile({photoPrivate: false}))).toEqual([getMyProfile(7), getMyPictures(7)])
 })
 
-test('photos that failed to load are asked for once more, not for ever', async () => {
+test('photos that failed to load are requested once more, not endlessly', async () => {
   const {answersTo} = start('Search', getMyPicturesError('no answer'))
   expect(await answersTo(getMyProfileAttempt(true), profile({}))).toEqual([getMyPictures(7)])
   expect(await answersTo(getMyProfileAttempt(true), profile({}))).toEqual([])
 })
 
-test('a private profile stays so without a photo: the next one must not go out clear', async () => {
+test('a private profile stays private without a photo, so that the next one is uploaded blurred', async () => {
   const hidden = profile({photoPrivate: true, mandatoryPhoto: true})
   expect(await start('MyAccount', hidden, one()).answersTo(none())).toEqual([])
 })

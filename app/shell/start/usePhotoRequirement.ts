@@ -9,10 +9,10 @@ import type {RootState} from '#/core/store/rootReducer'
 
 type OwnProfile = RootState['monprofil']
 
-/** These two lead to the photos by themselves. */
+/** These two screens lead to the photos themselves. */
 const BEFORE_THE_PHOTOS = ['Congratulation', 'AddPhoto']
 
-/** The legal pages open in the sign-up too, but are no step of it. */
+/** The legal pages also open during the sign-up, but aren't steps of it. */
 const isSignUpStep = (screen: string) =>
   !BEFORE_THE_PHOTOS.includes(screen) &&
   routesOf('RegisterInfo').some(([name, {navigators}]) => name === screen && navigators.length === 1)
@@ -23,7 +23,7 @@ function askInSignUp(state: RootState) {
   }
 }
 
-/** While `checkUploadPhoto` is set, the photo editor asks for a first photo. */
+/** While `checkUploadPhoto` is set, the photo editor requires a first photo. */
 const forceOpenEditor = (checkUploadPhoto: boolean) =>
   NavigationService.setParams({checkUploadPhoto}, NavigationService.getRouteKeyActiveScreen())
 
@@ -31,7 +31,7 @@ type Change = {isFetching: boolean; error?: unknown}
 const hasSucceeded = (now: Change, before: Change) =>
   before.isFetching && !now.isFetching && !now.error && !before.error
 
-/** Keeps the member's own photos and profile up to date after whatever changes them. */
+/** Reloads the member's own photos and profile after every action that changes them. */
 function useFreshPhotos() {
   const store = useAppStore()
   const retriedFor = useRef<unknown>(undefined)
@@ -54,11 +54,11 @@ function useFreshPhotos() {
       return
     }
 
-    // An upload that was told as failed may have stored photos all the same.
+    // An upload that was reported as failed may still have stored photos.
     if (now.photosStatus === 'outdated' && before.photosStatus !== 'outdated') return reload(!uploadProfilPicture.error)
     if (before.monprofil.photoPrivate && now.monprofil.uuid && !now.monprofil.photoPrivate) return reload(true)
 
-    // What the start of a session failed to load is asked for once more.
+    // If the start of a session failed to load something, it is requested once more.
     const isMissing = !now.monprofil.uuid || now.photosStatus === 'unknown'
     if (hasEnded(now, before) && !now.isFetchingMedias && isMissing && retriedFor.current !== uuid) {
       retriedFor.current = uuid
@@ -70,7 +70,7 @@ function useFreshPhotos() {
 const haveLoaded = (now: OwnProfile, before: OwnProfile) => now.photos !== before.photos
 
 /**
- * Sees to it that a member of whom the service wants a photo has one. Gives the function that screens call in place of
+ * Makes sure that a member has a photo if the service requires one. Returns the function that screens call in place of
  * an action that needs a photo.
  */
 export function usePhotoRequirement() {
@@ -82,7 +82,7 @@ export function usePhotoRequirement() {
     (now, before) => {
       const state = store.getState()
       const screen = NavigationService.getCurrentScreen()
-      // The sign-up's own screen tells of an upload that failed, and keeps the choice to blur.
+      // During the sign-up, the photo screen itself reports a failed upload, and must keep the member's choice to blur.
       if (!state.uploadProfilPicture.error) askInSignUp(state)
       if (now.monprofil.mandatoryPhoto && now.photos.length && !before.photos.length) {
         if (screen !== 'BlurPhoto' && state.uploadProfilPicture.isFetching) store.dispatch(clearUploadPictures())

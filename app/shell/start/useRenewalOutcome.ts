@@ -3,7 +3,9 @@ import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {signOut} from '#/app/navigation/signOut'
 
-/** Signs out a member whose session the service refuses to renew. A renewal that never got there is tried again. */
+/**
+ * Signs out a member whose session the service refuses to renew. A renewal that didn't reach the service is repeated.
+ */
 export function useRenewalOutcome() {
   const dispatch = useDispatch()
   useSliceChange(

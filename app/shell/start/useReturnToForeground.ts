@@ -15,14 +15,14 @@ const RELOAD_MS = 10_000
 
 const ignore = () => {}
 
-/** What a push asked for while the app was in the background. */
+/** Whether a push requested this while the app was in the background. Reading it also clears it. */
 async function isAsked(key: DeviceKey) {
   if ((await getItemStorage(key)) !== 'true') return false
   removeItemStorage(key)
   return true
 }
 
-/** Brings the app up to date when the member comes back to it. */
+/** Updates the app when it returns to the foreground. */
 export function useReturnToForeground(onReturn: () => void) {
   const dispatch = useDispatch()
   const store = useAppStore()
@@ -33,7 +33,7 @@ export function useReturnToForeground(onReturn: () => void) {
     const {checkServiceClientOpen, sharedInfo} = store.getState()
     appControl.setBadge(0).catch(ignore)
     onReturn()
-    // The camera or the store was open over the app, and is closed now.
+    // The member returns from the camera or the store, which had covered the app.
     if (checkServiceClientOpen.open) after(OUTSIDE_APP_MS, () => dispatch(clearCheckServiceClientOpen()))
     if (sharedInfo.uuid && (await isAsked('shouldFetchMyProfile'))) dispatch(getMyProfile(sharedInfo.uuid))
     if (await isAsked('shouldReloadApp')) reloadApp(RELOAD_MS)

@@ -18,7 +18,7 @@ const settle = () => act(() => new Promise(resolve => setTimeout(resolve)))
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 19).replace('T', ' ')
 
-/** How often the promotion has opened by itself: with the profile, and after each return to the app. */
+/** How often the promotion opened by itself: when the profile loaded, and after each return to the app. */
 async function openings(profile: object) {
   open.mockClear()
   NavigationService.setCurrentScreen('Search')
@@ -41,7 +41,7 @@ beforeEach(() => {
   return storeBilling.connect()
 })
 
-test('a promotion opens when it comes, and at each return while it runs', async () => {
+test('a promotion opens when it is loaded, and at each return to the app while it runs', async () => {
   const promoted = {hasAndroidPromo: 332, androidPromoDisplayDay: 3}
   expect(await openings({...promoted, androidPromoStarttime: daysAgo(1)})).toEqual([1, 2])
   expect(await openings({...promoted, androidPromoStarttime: daysAgo(4)})).toEqual([1, 1])

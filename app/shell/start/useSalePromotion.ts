@@ -7,7 +7,7 @@ import {appState} from '#/platform/appState'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {isSaleRunning, openSale} from '../inAppMessages/promotions'
 
-/** Leads to the promotion that the service has picked for a member who never bought anything in the phone's store. */
+/** Opens the promotion that the service chose for a member who never bought anything in the phone's store. */
 export function useSalePromotion() {
   const store = useAppStore()
   const first = useRef<'due' | 'shown'>(undefined)
@@ -16,7 +16,7 @@ export function useSalePromotion() {
     const history = await storeBilling.getPurchaseHistory().catch(() => undefined)
     if (history?.length === 0) openSale()
   }
-  /** Not over the promotion itself, nor for a member who only comes back from the camera or the store. */
+  /** Not if the promotion is open already, or if the member only returns from the camera or the store. */
   const isWelcome = () =>
     NavigationService.getCurrentScreen() !== 'SalePromo' && !store.getState().checkServiceClientOpen.open
 
@@ -25,7 +25,7 @@ export function useSalePromotion() {
     first.current = 'shown'
     if (store.getState().monprofil.monprofil.hasAndroidPromo) show()
   }
-  // After a sign-in the profile may be there before the signed-in area is.
+  // After a sign-in, the profile may load before the signed-in area is ready.
   const container = useContext(NavigationContainerRefContext)
   const followScreen = useEffectEvent(showFirst)
   useEffect(() => container?.addListener('state', () => followScreen()), [container])

@@ -25,7 +25,7 @@ function Host() {
 
 async function after(given: Action[], ...actions: Action[]) {
   const {store, sent} = renderWithStore(<Host />, ...given)
-  // All in one go: a request may begin and end between two draws.
+  // All in one tick: a request may start and end between two renders.
   await act(async () => {
     for (const action of actions) store.dispatch(action)
   })
@@ -38,7 +38,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a sign-in wakes what keeps the app up to date, a refused one does not', async () => {
+test('a sign-in starts the regular updates, a refused one does not', async () => {
   const member = new Utilisateur({uuid: 7})
   expect(await after([], getSigninAttempt(true), getSigninSuccess(member))).toEqual([getServiceMessages(deviceType)])
   expect(await after([], getSigninAttempt(true), getSigninError('', true))).toEqual([])
@@ -49,7 +49,7 @@ test.each([
   ['with a word about it restarts the app', 'Bienvenue !', false, 1],
   ['without a word does not', '', false, 0],
   ['does not where they were there before', 'Bienvenue !', true, 0],
-])('a renewal that brings new rights %s', async (_, message, premium, restarts) => {
+])('a renewal with new rights %s', async (_, message, premium, restarts) => {
   const session = {USER: {login: 'amina', email: '', roles: ['premium']}, params: {reloadapp: true, message}}
   const profile = getMyProfileSuccess(new Utilisateur({uuid: 7, premium}))
   await after([profile], renewTokenAttempt(true), renewTokenSuccess(session))

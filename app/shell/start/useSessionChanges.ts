@@ -10,13 +10,13 @@ import {appControl} from '#/platform/appControl'
 const RESTART_MS = 1000
 const NOTICE_MS = 4000
 
-/** Starts the app anew, after the member has seen why. */
+/** Restarts the app, after the member had time to read the reason. */
 export function useReloadApp() {
   const after = useAfter()
   return (noticeMs: number) => after(noticeMs + RESTART_MS, appControl.restart)
 }
 
-/** What follows when the member signs in, gains rights or reads another language. */
+/** Reacts when the member signs in, gains rights or changes the language. */
 export function useSessionChanges(onSignIn: () => void) {
   const dispatch = useDispatch()
   const store = useAppStore()
@@ -24,7 +24,7 @@ export function useSessionChanges(onSignIn: () => void) {
   const reloadApp = useReloadApp()
   const loadServiceMessages = () => dispatch(canWait(getServiceMessages(deviceType)))
 
-  // Much of what the screens hold was loaded for a member without these rights.
+  // Much of the data on screen was loaded without these rights.
   useSliceChange(
     'renewToken',
     ({data}) => {
@@ -51,7 +51,7 @@ export function useSessionChanges(onSignIn: () => void) {
       Number(now?.messageService) > 0 && now?.messageService !== before?.messageService,
   )
 
-  // The lists of countries, origins and answers speak the language in which they were loaded.
+  // The lists of countries, origins and answers are in the language in which they were loaded.
   useSliceChange(
     'updateUserLanguage',
     ({data}) => {

@@ -10,7 +10,7 @@ const LOADS = ['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/thread/list', 'GET /
 
 afterEach(network.comesBack)
 
-test('a signed-in start without a network loads what it could not as soon as there is one', async () => {
+test('a signed-in start without a network loads the missing data as soon as there is one', async () => {
   network.goesOff()
   const app = await openApp({as: 'amina', prepare: service => breakDown(service, LOADS, {drop: 'request'})})
   await until(() => app.state.monprofil.error)
@@ -19,7 +19,7 @@ test('a signed-in start without a network loads what it could not as soon as the
   app.service.recover()
   const before = app.actions.length
   network.comesBack()
-  // At once: the next poll would start it too, much later.
+  // At once: otherwise the next poll would request it, but much later.
   expect(app.actions.slice(before)).toContainEqual(startUpRN())
   await until(() => app.state.monprofil.monprofil.uuid && app.state.statistic.statistic?.message)
   await pressLabel('tab-messages')
@@ -29,7 +29,7 @@ test('a signed-in start without a network loads what it could not as soon as the
 
 const ASKS: string[] = [GetStatisticActionsTypes.GET_STATISTIC, ContactRequestActionsTypes.GET_CONTACTREQUESTS]
 
-test('a sign-out empties the invitations without asking for them or the counters again', async () => {
+test('a sign-out empties the invitations without requesting them or the counters again', async () => {
   const app = await openApp({as: 'sarah', at: ['Demandes']})
   await until(() => app.state.contactRequests.data?.length)
   await app.atRest()

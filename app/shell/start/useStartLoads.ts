@@ -14,8 +14,8 @@ const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.
 const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
 
 /**
- * Gives the way to ask for the texts that a signed-in start needs. The store asks for the profile and the conversations
- * as it wakes, and the poll for the counters. A start that could not reach the service is made again as soon as it can.
+ * Returns the function that requests the texts for a signed-in start. The store's effects request the profile and the
+ * conversations, and the poll the counters. A start that could not reach the service is repeated as soon as possible.
  */
 export function useStartLoads() {
   const dispatch = useDispatch()
@@ -38,15 +38,15 @@ export function useStartLoads() {
     if (lacksProfile(store.getState())) loadCounters()
     startAgain()
   })
-  // The dot on the invitations goes with the last of them, wherever it was answered.
+  // The dot on the invitations tab goes away with the last invitation, wherever that was answered.
   useSliceChange('updateContactRequests', () => !store.getState().contactRequests.data && loadCounters(), hasSucceeded)
   useSliceChange(
     'contactRequests',
-    // A sign-out empties the list too, and leaves nobody to count for.
+    // A sign-out also empties the list, but then there is no member to count for.
     () => store.getState().sharedInfo.uuid && loadCounters(),
     (now, before) => !now.data?.length && Boolean(before.data?.length),
   )
-  // Where the phone had a network that led nowhere, the poll's counters are the only sign that the service is back.
+  // If the phone had a network without internet, only the poll's counters show that the service can be reached again.
   useSliceChange(
     'statistic',
     () => {

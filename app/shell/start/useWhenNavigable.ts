@@ -1,7 +1,10 @@
 import {NavigationContainerRefContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent} from 'react'
 
-/** Starts listening to something that leads to screens, once there are any. `listen` returns the way to stop. */
+/**
+ * Starts listening to something that opens screens, once the navigator is ready. `listen` returns the function that
+ * stops.
+ */
 export function useWhenNavigable(listen: () => () => void) {
   const container = useContext(NavigationContainerRefContext)
   const start = useEffectEvent(listen)

@@ -16,7 +16,7 @@ interface AnimatedIntroProps {
 
 const PANEL = 150
 
-/** A pill in the corner of a photo, whose explanation slides down from the top. */
+/** A pill in the corner of a photo. A press on it slides an explanation down from the top. */
 export function AnimatedIntro({buttonContent, buttonProps, buttonStyle, children}: AnimatedIntroProps) {
   const [isOpen, setOpen] = useState(false)
   const opening = useMovingValue(isOpen ? 1 : 0, {duration: 1000, easing: arriving})

@@ -6,21 +6,21 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {Image} from '../kit/primitives/Image'
 
 interface AvatarProps {
-  /** Without one the member is drawn by sex and veil. */
+  /** Without a photo, a drawing shows the member's sex, and a veil if she wears one. */
   thumbnail?: string | null
   size?: number
   entity?: number | string
   isHijab?: boolean
-  /** As `getStatusOnline` gives it. */
+  /** The result of `getStatusOnline`. */
   status?: string
-  /** Of the presence dot. */
+  /** Enlarges the dot that shows whether the member is online. */
   large?: boolean
-  /** The flags of `origin` show on a drawing, never on a photo. */
+  /** Shows the flags of `origin` on a drawing, but never on a photo. */
   showFlag?: boolean
   origin?: readonly {flag_url?: string}[]
   borderRadius?: number
   showContactIcon?: boolean
-  /** False keeps the photo off the device's disk. */
+  /** False: the photo isn't cached on the device's disk. */
   cachedImage?: boolean
   /** For a photo that the viewer may not see. */
   blurRadius?: number
@@ -35,7 +35,7 @@ function kindOf({entity, isHijab}: AvatarProps) {
   return isHijab ? 'hijab' : 'woman'
 }
 
-/** A member's picture, in all lists and prompts. */
+/** A member's picture in lists and dialogs. */
 export const Avatar = memo(function Avatar(props: AvatarProps) {
   const {thumbnail, size = 100, borderRadius, blurRadius, cachedImage = true, origin} = props
   const kind = kindOf(props)
@@ -46,7 +46,8 @@ export const Avatar = memo(function Avatar(props: AvatarProps) {
         {thumbnail ? (
           <Image
             source={{uri: thumbnail}}
-            // A row that is used again must not show the member before while its photo loads.
+            // A list reuses its rows. Without this key a row would show the previous member until the new photo has
+            // loaded.
             recyclingKey={thumbnail}
             contentFit="cover"
             priority="high"
@@ -88,7 +89,7 @@ function Presence({status, large}: {status?: string; large: boolean}) {
   )
 }
 
-/** Percent of the window's width, for one flag and for two. */
+/** In percent of the window's width: the side of a single flag, and of two. */
 const FLAG_SIDES = [7, 5]
 
 function Flags({origin}: {origin: NonNullable<AvatarProps['origin']>}) {

@@ -46,7 +46,7 @@ interface BenefitsModalProps {
   profile: Utilisateur
 }
 
-/** What the member's subscription gives, what is left of it, and when it is renewed. */
+/** Lists the benefits of the member's subscription, what is left of them, and when it is renewed. */
 export function BenefitsModal({badge, profile, ...modal}: BenefitsModalProps) {
   const {getDico} = useDictionary()
   const [isSearchOpen, setSearchOpen] = useState(false)

@@ -3,13 +3,13 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 
 interface BlurContainerProps {
-  /** What the member may not read. Only the lengths of its words are drawn. */
+  /** The text that the member may not read. Only the lengths of its words are drawn. */
   text: string
   blurRadius?: number
-  /** The veil. */
+  /** The colour of the layer over the text. */
   backgroundColor?: string
   containerStyle?: StyleProp<ViewStyle>
-  /** Stands sharp in the middle: why the text is covered. */
+  /** Shown sharp in the middle, to explain why the text is hidden. */
   children?: ReactNode
 }
 
@@ -17,8 +17,8 @@ const LETTER_WIDTH = 7
 const LONGEST_WORD = 14
 
 /**
- * Stands in place of a text that the member may not read, and looks like that text out of focus. The text itself is
- * never drawn, so no selection, screen reader or phone without a blur can give it away. Photos are blurred by `Avatar`.
+ * Replaces a text that the member may not read, and looks like that text out of focus. The text itself is never drawn,
+ * so it can't leak through a selection, a screen reader or a phone without blur. `Avatar` blurs photos.
  */
 export function BlurContainer(props: BlurContainerProps) {
   const {text, blurRadius = 4, backgroundColor = 'rgba(255, 255, 255, 0.2)', children} = props

@@ -5,7 +5,7 @@ import {useDictionary} from '#/app/i18n/useDictionary'
 import {SmallText} from '#/app/ui/kit/primitives/textStyles'
 import {AnimatedIntro} from './AnimatedIntro'
 
-/** How far the viewer meets the member's wishes, and what the coloured chips below mean. */
+/** How well the viewer meets the member's wishes, and what the coloured chips below mean. */
 export const CompatibilityChip = memo(function CompatibilityChip({percentage}: {percentage: number}) {
   const {getDico} = useDictionary()
   const figure = `${percentage}%`

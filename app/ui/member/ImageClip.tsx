@@ -12,10 +12,10 @@ import {type Crop, frameFace, fullSizeOf, readCrop, type Size} from './faceFrami
 interface ImageClipProps {
   photo?: Picture
   displayWidth?: number
-  /** Without one the frame takes the photo's shape, within limits. */
+  /** Without a height the frame has the photo's proportions, within limits. */
   displayHeight?: number
   style?: StyleProp<ViewStyle>
-  /** Members look at their own profile: private photos are blurred here as the service blurs them for others. */
+  /** Members see their own profile as others do: private photos are blurred as the service blurs them. */
   isPreview?: boolean
   photoPrivate?: boolean
 }
@@ -26,10 +26,10 @@ function previewBlurOf({is_blur, state}: Picture) {
   return state === 'DEFAULT' ? radii.pending : radii.other
 }
 
-/** A member's photo, framed on the face. A photo in which no face was found is not drawn. */
+/** A member's photo, framed around the face. A photo without a detected face isn't drawn. */
 export const ImageClip = memo(function ImageClip({photo, ...props}: ImageClipProps) {
   if (!photo?.crops) return null
-  // Another photo starts afresh: it must not be drawn in the size of the one before.
+  // The key resets the state for another photo, which would otherwise be drawn in the size of the previous one.
   return <FramedPhoto key={`${photo.id} ${photo.url}`} {...props} photo={photo} crop={readCrop(photo.crops)} />
 })
 

@@ -18,7 +18,7 @@ interface MyProfileHeadProps {
   onPressIconCamera: () => void
 }
 
-/** The member's main photo, name and age, and the badge of the subscription, which tells what it gives. */
+/** The member's main photo, name and age, and the badge of the subscription, which opens the list of its benefits. */
 export const MyProfileHead = memo(function MyProfileHead({profile, photos, onPressIconCamera}: MyProfileHeadProps) {
   const {getDico} = useDictionary()
   const [areBenefitsOpen, setBenefitsOpen] = useState(false)

@@ -9,7 +9,7 @@ import type {MemberFields} from '#/core/model/member'
 
 const UNTOLD = [VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN]
 
-/** One or two origins, under the name. More than two are listed further down the profile. */
+/** One or two origins, shown below the name. If there are more, they are listed further down in the profile. */
 export function OriginInfo({guest, profile}: {guest?: MemberFields | null; profile?: MemberFields | null}) {
   const {getDico} = useDictionary()
   const form = Number(profile?.entity ?? guest?.entity) === 1 ? 'male' : 'female'

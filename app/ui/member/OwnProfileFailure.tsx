@@ -3,7 +3,7 @@ import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {FailedLine} from '#/app/ui/kit/uiKit'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 
-/** For a screen that leaves out rows without the member's own profile: says so when that did not come. */
+/** An error with a button to try again, for screens that hide rows while the member's own profile is missing. */
 export function OwnProfileFailure({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useDispatch()
   const uuid = useAppSelector(state => Number(state.sharedInfo.uuid))

@@ -14,10 +14,10 @@ import {Image} from '../kit/primitives/Image'
 
 interface ProfilCoverProps {
   profile: Utilisateur
-  /** The same member as a list knew them, shown before the profile has loaded. */
+  /** The same member as a list has them, shown until the profile has loaded. */
   fromProfil?: Utilisateur
   isMyProfil?: boolean
-  /** Chosen as the main photo, while `isPendingSetMainPhoto`. */
+  /** The photo that was just chosen as the main one, while `isPendingSetMainPhoto`. */
   mainPhoto?: Picture
   isPendingSetMainPhoto?: boolean
   onEditFirstname?: () => void
@@ -45,7 +45,7 @@ function presenceOf({profile, fromProfil}: ProfilCoverProps, getDico: Translate)
   return getDico('last_connection') + getDico(fromProfil?.lastConnection || profile.lastConnection || '')
 }
 
-/** A wide picture, or a gradient by sex, with the member's name, age and city on it. */
+/** A wide picture, or a gradient for the member's sex, with their name, age and city. */
 export const ProfilCover = memo(function ProfilCover(props: ProfilCoverProps) {
   const {profile, fromProfil, isMyProfil} = props
   const {getDico} = useDictionary()

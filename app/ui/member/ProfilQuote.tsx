@@ -30,7 +30,7 @@ interface ProfilQuoteProps {
   isMyProfil?: boolean
 }
 
-/** A member's summary as a quotation, which unfolds, and is translated for who reads another language. */
+/** A member's summary as a quotation. It can be expanded, and translated for a viewer who reads another language. */
 export function ProfilQuote({profil, isMyProfil}: ProfilQuoteProps) {
   const {getDico} = useDictionary()
   const language = useLocale()

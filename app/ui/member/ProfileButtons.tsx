@@ -22,7 +22,7 @@ interface ContactButtonsProps {
   onSmile?: () => void
 }
 
-/** Under the head of a profile: on the own one the ways to change it, on another's the ways to make contact. */
+/** The buttons below the head of a profile: to edit the member's own, or to contact another member. */
 export const ProfileButtons = (props: {isMyProfil: true; styleRow?: StyleProp<ViewStyle>} | ContactButtonsProps) =>
   props.isMyProfil ? <OwnButtons style={props.styleRow} /> : <ContactButtons {...props} />
 
@@ -98,7 +98,7 @@ function ContactButtons({profil, myProfile, isFetching, onDiscuss, onSmile}: Con
 }
 
 const styles = StyleSheet.create({
-  // The outer circles stand about 55 from the edges; their captions reach further.
+  // The outer circles are about 55 points from the edges, but their captions reach further.
   own: {alignItems: 'flex-start', paddingHorizontal: SPACING.SPACE_24},
   lower: {marginTop: SPACING.SPACE_16},
   larger: {width: 72, height: 72, borderRadius: 36},

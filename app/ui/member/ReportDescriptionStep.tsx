@@ -17,7 +17,7 @@ interface ReportDescriptionStepProps {
   isSending: boolean
   onChange: (description: string) => void
   onBack: () => void
-  /** The member went for help. */
+  /** The member left the form to get help. */
   onLeave: () => void
   onSubmit: () => void
 }

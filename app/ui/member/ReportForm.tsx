@@ -14,13 +14,13 @@ import {ReportReasonStep} from './ReportReasonStep'
 
 interface ReportFormProps {
   visible: boolean
-  /** The member whom it concerns. */
+  /** The member who is reported. */
   about?: Id
-  /** The form closes: the report has been taken, or there is none. */
+  /** Called when the report was accepted, or when `toRequest` has returned none. */
   onDismiss: () => void
-  /** The request of a report. The host adds whom it is about; without anybody there is none. */
+  /** Returns the request for a report. The caller adds the reported member; without one there is no request. */
   toRequest: (report: Omit<AbuseReport, 'to'>) => Action | undefined
-  /** The slice of that request. */
+  /** The slice of the store that follows the request. */
   slice?: 'reportedUser' | 'reportMessage'
 }
 
@@ -29,7 +29,10 @@ type Values = Partial<Pick<AbuseReport, 'type' | 'description'>>
 const FORM = 'reportAbuse'
 const NO_VALUES: Values = {}
 
-/** The report that the service may not have yet. A maintenance closes the form, which offers the words again later. */
+/**
+ * Keeps a report until the service has confirmed it. A maintenance closes the form, which then restores the text at its
+ * next opening.
+ */
 const UNHEARD = 'unheardReport'
 
 const validate = ({type, description}: Values) => ({
@@ -37,10 +40,13 @@ const validate = ({type, description}: Values) => ({
   ...(!required(description) && {description: 'message_cannot_be_empty'}),
 })
 
-/** Nobody escapes a report by deleting the connection: the screen of a member who is gone stays while it is written. */
+/**
+ * Whether a report is being written. Its screen must stay open even if the reported member deletes the connection
+ * meanwhile: otherwise they could escape the report.
+ */
 export const useIsReporting = () => useAppSelector(state => Boolean(state.form[FORM]))
 
-/** Reports a member in two steps: a reason, then what happened. What was written stays until the service has it. */
+/** Reports a member in two steps: a reason, then a description. The text is kept until the service has confirmed it. */
 export function ReportForm({visible, about, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
   const dispatch = useDispatch()
   const [step, setStep] = useState<1 | 2>(1)
@@ -80,7 +86,7 @@ interface StepsProps {
   onReport: (report: Omit<AbuseReport, 'to'>) => void
 }
 
-/** Mounted only while the form shows, so that nothing written about one member turns up in the report of another. */
+/** Mounted only while the form is open, so that no text about one member appears in the report of another. */
 function Steps(props: StepsProps) {
   const {step, setStep, onDismiss, about} = props
   const store = useAppStore()
@@ -88,7 +94,7 @@ function Steps(props: StepsProps) {
     const {about: whom, ...words} = store.getState().form[UNHEARD]?.values ?? {}
     return whom && whom === about ? words : {blacklist: 1}
   })
-  // Whoever closes the form now without sending it has done with them.
+  // From here on, closing the form without sending it discards the text.
   useEffect(() => void store.dispatch(discardForms(UNHEARD)), [store])
   const {change} = useForm({form: FORM, initialValues}, props).inputs
   const values: Values = useAppSelector(state => state.form[FORM]?.values ?? NO_VALUES)

@@ -7,7 +7,7 @@ import {CenterInfoModal} from '#/app/ui/kit/dialogs/CenterInfoModal'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {BodyText} from '#/app/ui/kit/primitives/textStyles'
 
-/** Beside the name of an elite member. A press tells what it means. */
+/** Shown beside the name of an elite member. A press explains it. */
 export const RidezBadge = memo(function RidezBadge({isMale}: {isMale: boolean}) {
   const {getDico} = useDictionary()
   const [isOpen, setOpen] = useState(false)

@@ -10,7 +10,7 @@ test.each([
   ['a close-up', crop(960, 1280, 100, 200, 760), 358, undefined, [448, 358, 477, -29, 0]],
   ['a close-up as the main photo', crop(960, 1280, 100, 200, 760), 390, 664, [664, 498, 664, 0, -53.5]],
   ['a small face as the main photo', crop(960, 1280, 300, 250, 200), 390, 664, [664, 498, 664, -61, -108]],
-])('%s is framed', (_, face, frameWidth, givenHeight, [frameHeight, width, height, top, left]) => {
+])('%s is framed on the face', (_, face, frameWidth, givenHeight, [frameHeight, width, height, top, left]) => {
   expect(frameFace(face, {width: frameWidth, height: givenHeight})).toEqual({frameHeight, width, height, top, left})
 })
 

@@ -7,10 +7,10 @@ export interface Size {
   height: number
 }
 
-/** The face, in pixels of the full photo of `ow` by `oh`. */
+/** The position of the face, in pixels of the full photo, whose size is `ow` by `oh`. */
 export type Crop = NonNullable<Picture['crops']>
 
-/** The photo lies at `top` and `left` of a frame that clips it. */
+/** The size and position of a photo in the frame that clips it. */
 export interface Framing extends Size {
   frameHeight: number
   top: number
@@ -19,39 +19,42 @@ export interface Framing extends Size {
 
 export interface Frame {
   width: number
-  /** Without one the frame takes the photo's shape, within limits. */
+  /** Without a height the frame has the photo's proportions, within limits. */
   height?: number
 }
 
 const WIDEST = 1.5
-/** As a share of the face's width. */
+/** The space beside a face, as a share of its width. */
 const EAR = 0.2
 const ZOOMS = [5, 4.5, 4, 3.5, 3, 2.5, 2, 1.5]
-/** The service blurs a copy of another size; its crop is meant for this height. */
+/** The service sends a blurred photo in another size, but its crop refers to this height. */
 const BLURRED_HEIGHT = 960
 
-/** The service sends numbers or texts, and leaves fields out. */
+/** The service sends numbers or strings, and omits some fields. */
 export function readCrop(crop: Partial<Record<keyof Crop, number | string>>): Crop {
   const read = (field: keyof Crop) => Number(crop[field]) || 0
   return {x: read('x'), y: read('y'), w: read('w'), h: read('h'), ow: read('ow'), oh: read('oh')}
 }
 
-/** The size that a crop refers to, from that of the file, which may be a smaller copy. */
+/** The size that a crop refers to. The file may be a smaller copy, so this derives it from the file's size. */
 export function fullSizeOf({width, height}: Size, {x, y, w, h}: Crop, isBlurred?: boolean): Size {
   if (isBlurred) return {width: round(width / (height / BLURRED_HEIGHT)), height: BLURRED_HEIGHT}
   return width < x + w || height < y + h ? {width: 2 * width, height: 2 * height} : {width, height}
 }
 
-/** For a face without a size: into how many parts to cut the width so that one fits to the right of `x`. */
+/**
+ * For a face without a size: the number of parts into which the width is divided, so that one part fits to the right of
+ * `x`.
+ */
 const testCropMissed = (ow: number, x: number) => (ow > x && [3, 4, 5, 6, 7, 8, 9].find(n => n >= ow / (ow - x))) || 2
 
-/** How many faces wide the frame is. Below 1 the photo is narrower than the frame. */
+/** The width of the frame, in widths of the face. Below 1 the photo is narrower than the frame. */
 function getZoomLevel(frameWidth: number, {ow, x, w}: Crop) {
   if (ow < frameWidth) return ow / frameWidth
   return (w && ZOOMS.find(zoom => ow > w * zoom && ow - x / 2 >= w * zoom)) || 1
 }
 
-/** The first share of the free room that the photo has to spare before the face. */
+/** The space before the face: the largest of these shares of the free space that the photo has there. */
 const marginBefore = (room: number, faceStart: number, shares: number[]) =>
   shares.map(share => round(room / share)).find(margin => faceStart > margin) ?? 0
 
@@ -67,14 +70,14 @@ function withFaceSize(crop: Crop): Crop {
   return {...crop, w: side, h: side}
 }
 
-/** A fifth larger and square, around the same middle. */
+/** A square around the same centre that is a fifth larger, as far as the photo allows. */
 function withRoomAround({x, y, w, h, ow, oh}: Crop): Crop {
   const side = min(round(w + 0.2 * w), ow, round(h + 0.2 * h), oh)
   const grown = (start: number, length: number) => (side > length ? max(0, start - (side - length) / 2) : start)
   return {x: grown(x, w), y: grown(y, h), w: max(w, side), h: max(h, side), ow, oh}
 }
 
-/** What the steps below go by. Each of them moves the framing that it is given. */
+/** The values that the steps below use. Each step changes the framing that it receives. */
 interface Scene {
   crop: Crop
   frame: Frame
@@ -83,19 +86,19 @@ interface Scene {
   ratio: number
   isTall: boolean
   isWide: boolean
-  /** In the scaled photo. */
+  /** Measured in the scaled photo. */
   faceTop: number
   faceWidth: number
 }
 
-/** Enlarges a photo that is lower than its frame, and gives its new scale. */
+/** Enlarges a photo that is lower than its frame, and returns its new scale. */
 function fillHeight(at: Framing, {ratio, crop}: Scene) {
   at.width = round(at.frameHeight * ratio)
   at.height = at.frameHeight
   return at.width / crop.ow
 }
 
-/** Moves the photo left by up to `shift`, as far as it still covers the frame. */
+/** Moves the photo left by at most `shift`, so that it still covers the frame. */
 function shiftLeft(at: Framing, {frame}: Scene, shift: number) {
   at.left = -min(max(shift, 0), at.width - frame.width)
 }
@@ -105,7 +108,7 @@ function fillHeightAroundFace(at: Framing, scene: Scene) {
   const scale = fillHeight(at, scene)
   const faceWidth = round(crop.w * scale)
   const centred = (frame.width - faceWidth) / 2
-  // A face that touches the edge has lost an ear.
+  // A face that touches the edge would lose an ear.
   const beside = isTall ? centred : max(0, min(centred, round(EAR * faceWidth)))
   shiftLeft(at, scene, round(crop.x * scale) - beside)
   return scale
@@ -173,8 +176,8 @@ function placeCentred(at: Framing, scene: Scene) {
 }
 
 /**
- * Scales and shifts a photo so that the face stands in the upper middle of the frame.
- * `knowsFace` is false where the crop may not fit the file: the photo is then centred.
+ * Scales and moves a photo so that the face is in the upper middle of the frame. `knowsFace` is false if the crop may
+ * not match the file: the photo is then centred.
  */
 export function frameFace(given: Crop, frame: Frame, knowsFace = true): Framing {
   const sized = withFaceSize(given)
@@ -197,6 +200,6 @@ export function frameFace(given: Crop, frame: Frame, knowsFace = true): Framing 
   else if (zoom > 1) placeZoomedIn(at, scene)
   else if (zoom < 1) placeEnlarged(at, scene)
   else placeWhole(at, scene)
-  // A negated zero is no offset either.
+  // Turns -0 into 0.
   return {...at, top: at.top || 0, left: at.left || 0}
 }

@@ -23,7 +23,7 @@ test.each([
   screen.getByLabelText(`avatar ${kind}`)
 })
 
-test('what the viewer may not see is blurred itself, and a covered text is nowhere in the page', () => {
+test('a photo that the viewer may not see is blurred, and a hidden text is not in the page at all', () => {
   const photo = {id: 1, url: 'https://photos.test/1', crops: {...face, ow: 960, oh: 1280}}
   renderWithStore(
     <>
@@ -37,7 +37,7 @@ test('what the viewer may not see is blurred itself, and a covered text is nowhe
   expect(document.body.innerHTML).not.toMatch(/Appelle|0612345678/)
 })
 
-test('a frame that gets another photo measures it anew', async () => {
+test('a frame that gets another photo measures that one', async () => {
   const sizes = jest.spyOn(pictures, 'getSize')
   sizes.mockResolvedValueOnce({width: 960, height: 1280}).mockResolvedValueOnce({width: 1600, height: 900})
   const frame = (id: number) => (
@@ -80,7 +80,7 @@ describe('the report form', () => {
     [50, undefined],
     [500, undefined],
     [501, '500 caractères maximum'],
-  ])('with %i letters between blanks says: %s', (length, fault) => {
+  ])('with %i characters between spaces shows the error: %s', (length, fault) => {
     const {toRequest} = openForm()
     const description = ` ${'a'.repeat(length)} `
     write(description)
@@ -89,7 +89,7 @@ describe('the report form', () => {
     expect(toRequest.mock.calls).toEqual(fault ? [] : [[{blacklist: 1, type: 1, description}]])
   })
 
-  test('keeps the text on the way back to the reasons, and nothing once it has closed', async () => {
+  test('keeps the text when the member goes back to the reasons, and discards it once it has closed', async () => {
     const {show} = openForm()
     write('Il insiste')
     press('back')
@@ -103,7 +103,7 @@ describe('the report form', () => {
     expect(screen.queryByRole('radio', {checked: true})).toBeNull()
   })
 
-  test('has the words of a report that met a maintenance at its next opening, for the same member', async () => {
+  test('restores the text of a report that failed in a maintenance, for the same member', async () => {
     const form = (visible: boolean, about = 3001) => (
       <ReportForm
         visible={visible}

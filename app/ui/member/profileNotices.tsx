@@ -7,7 +7,7 @@ import {Icon} from '#/app/ui/icons/Icon'
 import {PrimaryText, SmallText} from '#/app/ui/kit/primitives/textStyles'
 import {percentageOf} from './membership'
 
-/** How complete a profile is: red below half, yellow from there, green when nothing is missing. */
+/** How complete a profile is: red below half, yellow from there, green when it is complete. */
 export function ProfilScore({score, entity, right = 0}: {score?: number; entity?: number; right?: number}) {
   const {getDico} = useDictionary()
   const percentage = percentageOf(score)
@@ -29,7 +29,7 @@ export function ProfilScore({score, entity, right = 0}: {score?: number; entity?
 
 type Fit = {matchAgeCriteria?: boolean}
 
-/** Tells that the viewer's own age filter keeps this member from making contact. */
+/** Explains that the viewer's own age filter prevents this member from contacting them. */
 export const ProfilAlertAgeCriteria = memo(function ProfilAlertAgeCriteria(props: {profil: Fit; fromProfil?: Fit}) {
   const {getDico} = useDictionary()
   if (props.profil.matchAgeCriteria || props.fromProfil?.matchAgeCriteria) return null

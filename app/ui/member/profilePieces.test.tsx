@@ -55,7 +55,7 @@ const photos: Picture[] = [
 test.each([
   [true, 0],
   [false, 2],
-])('with private photos %s, the picture and the counter open the gallery %s times', async (photoPrivate, times) => {
+])('private photos: %s; the picture and the counter open the gallery %s times', async (photoPrivate, times) => {
   const onShowGallery = jest.fn()
   const profil = new Utilisateur({photoPrivate})
   await renderInApp(<ProfilPictures profil={profil} photos={photos} onShowGallery={onShowGallery} />)
@@ -64,7 +64,7 @@ test.each([
   expect(onShowGallery).toHaveBeenCalledTimes(times)
 })
 
-test('in the own gallery only an approved photo is deleted, after a question, and a refused one tells the rules', async () => {
+test('in the member’s own gallery only approved photos can be deleted, and a refused one shows the rules', async () => {
   const onDeletePicture = jest.fn()
   const gallery = {isMyProfil: true, isShowGallery: true, initialPictureIndex: 1, photos, onDeletePicture}
   await renderInApp(<ProfilPictures profil={new Utilisateur()} {...gallery} />)

@@ -16,12 +16,12 @@ import {ProfilUpdatePicturePopup} from './ProfilUpdatePicturePopup'
 import {MOST_SLOTS, type Slot} from './photoSlots'
 
 interface ChoosePhotoAvatarProps {
-  /** The filled ones; the first is the main photo. */
+  /** The filled slots. The first one is the main photo. */
   slots: readonly Slot[]
   statusBlurPhoto?: boolean
-  /** A photo is required: two larger slots, and examples of what is refused. */
+  /** For a member who must add a photo: two larger slots, and examples of refused photos. */
   isStyleForcePhotoStep1?: boolean
-  /** For the slot that was pressed, empty or not. */
+  /** Called with the index of the pressed slot, which may be empty. */
   onPicked: (photo: PictureUploadFile, index: number) => void
   onMakeMain: (slot: Slot) => void
   onDelete: (slot: Slot) => void
@@ -32,14 +32,14 @@ const ROWS = [
   [3, 4, 5],
 ]
 
-/** The grid of the member's own photos, with the sheet that tells what can be done with a slot. */
+/** The grid of the member's own photos. A press on a slot opens a sheet with its options. */
 export function ChoosePhotoAvatar(props: ChoosePhotoAvatarProps) {
   const {isStyleForcePhotoStep1: isForced} = props
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const slots = props.slots.slice(0, MOST_SLOTS)
   const [isOpen, setOpen] = useState(false)
-  // Stays as it is while the sheet leaves, and until the picker has answered.
+  // Keeps its value while the sheet closes, and until the picker has returned.
   const [chosen, setChosen] = useState<{index: number; slot?: Slot}>({index: 0})
 
   function press(index: number) {

@@ -40,7 +40,7 @@ const Verdict = ({isGood, text}: {isGood?: boolean; text: string}) => (
 
 const SHORT_CAPTIONS = ['no_sunglasses', 'no_nudes', 'no_group']
 
-/** The three that aren't accepted, small and side by side. */
+/** The three examples of refused photos, small and side by side. */
 export function RefusedExamples() {
   const {getDico} = useDictionary()
   const side = useWindowDimensions().height * 0.11
@@ -62,7 +62,7 @@ export function RefusedExamples() {
   )
 }
 
-/** One photo that is accepted and three that aren't, of the member's own sex. */
+/** One example of an accepted photo and three of refused ones, for the member's own sex. */
 export function ListRulePhotos({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const side = useWindowDimensions().width / 3

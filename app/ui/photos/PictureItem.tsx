@@ -14,17 +14,17 @@ interface PictureItemProps {
   /** Without one the slot is empty. */
   thumbnail?: string
   isBlur?: boolean
-  /** Picked on the phone, and not sent yet. */
+  /** The photo was picked on the phone, and isn't uploaded yet. */
   isLocalImage?: boolean
   isPendingPhoto?: boolean
   isRefused?: boolean
   onPress?: () => void
-  /** It shares its row with the other slots, instead of having a width of its own. */
+  /** The slots of a row share its width. Otherwise each slot has a width of its own. */
   isFlexStyle?: boolean
   customWrapStyle?: StyleProp<ViewStyle>
   /** The size of the plus sign. */
   customStyleIcon?: number
-  /** Of the tile, which is square unless this gives it a height. */
+  /** The style of the tile, which is square unless this sets a height. */
   customStyleImage?: StyleProp<ViewStyle>
 }
 

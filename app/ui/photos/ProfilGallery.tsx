@@ -36,7 +36,7 @@ type PageProps = GalleryActions & {photo: Picture; index: number}
 const arrow = (name: 'leftcircleo' | 'rightcircleo') => (isEnabled: boolean) =>
   isEnabled && <Glyph name={name} size={35} color={STYLES.WHITE} />
 
-/** A member's photos over the whole screen, one by one. */
+/** A member's photos in full screen, one at a time. */
 export function ProfilGallery({photos, isShowGallery, initialPictureIndex, ...actions}: ProfilGalleryProps) {
   const {width, height} = useWindowDimensions()
   return (

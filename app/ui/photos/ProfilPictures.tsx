@@ -13,10 +13,10 @@ import {ProfilUpdatePicturePopup} from './ProfilUpdatePicturePopup'
 
 interface ProfilPicturesProps extends GalleryActions {
   profil?: Utilisateur
-  /** The same member as a list knew them. What it says comes first. */
+  /** The same member as a list has them. It takes precedence over `profil`. */
   fromProfil?: Utilisateur
   photos?: readonly Picture[]
-  /** Chosen as the main photo, while `isPendingSetMainPhoto`. */
+  /** The photo that was just chosen as the main one, while `isPendingSetMainPhoto`. */
   mainPhoto?: Picture
   isPendingSetMainPhoto?: boolean
   isFetchingMedias?: boolean
@@ -25,7 +25,7 @@ interface ProfilPicturesProps extends GalleryActions {
   isShowGallery?: boolean
   initialPictureIndex?: number
   firstRefusedPictureIndex?: number
-  /** On the own profile, in place of the picker. */
+  /** Called on the member's own profile, in place of opening the picker. */
   onClick?: () => void
   onShowGallery?: () => void
   onShowMyGallery?: (open: boolean, position: number) => void
@@ -34,7 +34,9 @@ interface ProfilPicturesProps extends GalleryActions {
 const PRESENCE: Record<string, string> = {'status--online': STYLES.GREEN, 'status--away': STYLES.YELLOW}
 const MOST_COUNTED = 5
 
-/** A member's picture over the lower edge of the cover, and the gallery behind it. It asks the caller for every change. */
+/**
+ * A member's picture over the lower edge of the cover, with the gallery that it opens. The caller makes every change.
+ */
 export function ProfilPictures(props: ProfilPicturesProps) {
   const {profil, fromProfil, photos = [], isMyProfil, uploadingPhoto, onShowGallery, onShowMyGallery} = props
   const [isPickerOpen, setPickerOpen] = useState(false)

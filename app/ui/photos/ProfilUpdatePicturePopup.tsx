@@ -14,26 +14,26 @@ import {type PhotoSource, takePhoto} from './takePhoto'
 interface ProfilUpdatePicturePopupProps {
   open: boolean
   onHidePopup: () => void
-  /** With photos the sheet also leads to the gallery. */
+  /** With photos, the sheet also has an option that opens the gallery. */
   photos?: readonly Picture[]
   firstRefusedPictureIndex?: number
   onShowGallery?: (index: number) => void
-  /** In place of the sheet's own options. */
+  /** Replaces the sheet's own options. */
   option?: ModalOption[] | null
-  /** What was picked before and is not sent yet: the same file is not handed over again. */
+  /** The photos that were picked and not uploaded yet. The same file isn't returned twice. */
   data?: readonly PictureUploadFile[]
   onUploadPictures?: (photo: PictureUploadFile) => void
   backdropOpacity?: number
 }
 
-/** The sheet through which members add a photo of their own. It sends nothing. */
+/** The sheet with which members add a photo of their own. It uploads nothing. */
 export function ProfilUpdatePicturePopup(props: ProfilUpdatePicturePopupProps) {
   const {photos = [], onShowGallery, onHidePopup} = props
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {setStateStatusSomeServices} = useOutsideService()
   const latest = useSyncedRef(props)
-  // An iPhone opens no picker over a sheet that is still leaving.
+  // An iPhone can't open a picker while a sheet is still closing.
   const onceHidden = useRef<() => void>(undefined)
 
   async function pick(source: PhotoSource) {

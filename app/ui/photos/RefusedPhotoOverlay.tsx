@@ -27,7 +27,7 @@ export interface RefusedPhotoOverlayProps {
   onUploadPictures?: (photo: PictureUploadFile) => void
 }
 
-/** Lies over a photo that moderation refused: it tells what is never accepted, and offers to add another. */
+/** Covers a photo that moderation refused. It lists what is never accepted, and has a button to add another photo. */
 export function RefusedPhotoOverlay({uploadingPhoto, onUploadPictures}: RefusedPhotoOverlayProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -1,6 +1,9 @@
 import {device} from '#/platform/device'
 
-/** How much a photo must be blurred depends on how large its file is: as picked, awaiting moderation, or as served. */
+/**
+ * The blur depends on the size of the photo's file, which differs between a picked photo, one that awaits moderation,
+ * and a stored one.
+ */
 type PhotoKind = 'picked' | 'pending' | 'stored'
 
 const RADII = {
@@ -8,7 +11,7 @@ const RADII = {
   comparison: {ios: {picked: 260, pending: 38, stored: 18}, android: {picked: 28, pending: 40, stored: 60}},
 }
 
-/** A browser blurs what it draws, not the file: the phones' radii would leave nothing to see. */
+/** A browser blurs the photo at its drawn size, not the file. With the phones' radii nothing would be recognisable. */
 const IN_BROWSER = 8
 
 export const blurRadiusOf = (place: keyof typeof RADII, kind: PhotoKind) =>

@@ -42,7 +42,7 @@ test.each<[Picture['state'][], boolean]>([
   [['APPROVED', 'DELETED'], false],
   [['APPROVED', 'DEFAULT'], true],
   [['DELETED'], true],
-])('of %j the first may be deleted: %s', (states, may) => {
+])('with the photos %j the first may be deleted: %s', (states, may) => {
   const slots = slotsOf(
     states.map((state, id) => photo(id, state)),
     [{name: 'a', uri: 'a', indexPhoto: 5}],

@@ -1,23 +1,26 @@
 import type {Picture} from '#/core/model/member'
 import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/myProfile'
 
-/** A photo that was picked on the phone and is not sent yet. */
+/** A photo that was picked on the phone and isn't uploaded yet. */
 export interface PickedFile extends PictureUploadFile {
-  /** The slot that was pressed for it. */
+  /** The slot that was pressed to pick it. */
   indexPhoto: number
   /** The stored photo that it replaces. */
   idOldPhoto?: number
-  /** It is to become the main photo. */
+  /** It becomes the main photo. */
   isMain?: boolean
 }
 
-/** A filled slot of the grid. With both, the pick replaces the stored photo. */
+/** A filled slot of the grid. If it has both, the picked photo replaces the stored one. */
 export type Slot = {stored: Picture; pick?: undefined} | {stored?: Picture; pick: PickedFile}
 
 export const MOST_SLOTS = 6
 const PLACES = [0, 1, 2, 3, 4, 5]
 
-/** The grid as the service will keep it: a replacement in its photo's slot, new photos last, a new main photo first. */
+/**
+ * The grid as the service will store it: a replacement stays in the slot of its photo, new photos come last, and a new
+ * main photo comes first.
+ */
 export function slotsOf(photos: readonly Picture[], picks: readonly PickedFile[]): Slot[] {
   const kept = photos.map((stored): Slot => {
     const pick = picks.find(({idOldPhoto}) => idOldPhoto === stored.id)
@@ -28,7 +31,7 @@ export function slotsOf(photos: readonly Picture[], picks: readonly PickedFile[]
   return [...slots.filter(({pick}) => pick?.isMain), ...slots.filter(({pick}) => !pick?.isMain)]
 }
 
-/** The picks after a photo was accepted for the slot at `index`, which may be empty. */
+/** The picks after a photo was picked for the slot at `index`, which may be empty. */
 export function place(picks: readonly PickedFile[], file: PictureUploadFile, index: number, slot?: Slot): PickedFile[] {
   const pick: PickedFile = {...file, indexPhoto: index, idOldPhoto: slot?.stored?.id}
   const before = slot?.pick
@@ -41,11 +44,14 @@ export function place(picks: readonly PickedFile[], file: PictureUploadFile, ind
 export const withMain = (picks: readonly PickedFile[], main?: PickedFile) =>
   picks.map(pick => ({...pick, isMain: pick === main}))
 
-/** The last photo that others can see, or soon will, keeps all stored photos from being deleted. */
+/** A stored photo can't be deleted if it is the last one that others can see, or soon will. */
 export const mayDelete = (slot: Slot, slots: readonly Slot[]) =>
   Boolean(slot.pick) || slots.filter(({stored, pick}) => !pick && stored.url && stored.state !== 'DELETED').length !== 1
 
-/** Each new photo asks for the slot that was pressed, or else for the lowest free one. They keep the grid's order. */
+/**
+ * The positions of new photos: the slot that was pressed, or else the lowest free one. They are sorted, so that the
+ * photos keep the grid's order.
+ */
 function placesFor(added: readonly PickedFile[], storedCount: number) {
   const taken: number[] = []
   for (const {indexPhoto} of added) {
@@ -56,8 +62,8 @@ function placesFor(added: readonly PickedFile[], storedCount: number) {
 }
 
 /**
- * The picks under the keys that tell the service where they go: 0 to 5 a place, -1 the first place; a stored photo's id
- * plus 5 replaces it where it is, and minus its id replaces it by a new main photo.
+ * The picks, under keys that tell the service where to put them. 0 to 5 is a position, and -1 a new main photo. The id
+ * of a stored photo plus 5 replaces that photo in place. Its negative id replaces it with a new main photo.
  */
 export function uploadMapOf(slots: readonly Slot[]): PictureUploadMap {
   const map: Record<number, PictureUploadFile> = {}

@@ -10,12 +10,12 @@ import {crashReporter} from '#/platform/vendors/crashReporter'
 export type PhotoSource = 'camera' | 'library'
 
 interface Taking {
-  /** Milliseconds between the permission and the picker, in which the system's prompt goes away. */
+  /** In milliseconds: the delay between the permission and the picker, in which the system's prompt closes. */
   pause: number
-  /** The answers to the prompt for the camera that open it. */
+  /** The answers to the permission prompt after which the camera opens. */
   cameraAnswers: readonly Grant[]
   getDico: Translate
-  /** Gets a text, or the key of one. */
+  /** Called with a text or a dictionary key. */
   displayError: (message: string) => void
 }
 
@@ -28,9 +28,12 @@ async function mayOpen(source: PhotoSource, cameraAnswers: readonly Grant[]) {
   return (source === 'camera' ? cameraAnswers : ANY_ACCESS).includes(await permissions.request(permission))
 }
 
-/** Lets the member take or choose a photo. Gives none after a refusal, which it tells, or a change of mind. */
+/**
+ * Lets the member take or choose a photo. Resolves without one if they cancel, or if there was an error, which it
+ * displays.
+ */
 export async function takePhoto(source: PhotoSource, {pause, cameraAnswers, getDico, displayError}: Taking) {
-  // Android's own picker hands over the one photo without any permission.
+  // Android's own picker returns the chosen photo without a permission.
   if (source === 'camera' || device.os === 'ios') {
     if (!(await mayOpen(source, cameraAnswers).catch(() => false))) {
       const refusal = source === 'camera' ? 'camera_access_not_granted' : 'library_access_not_granted'

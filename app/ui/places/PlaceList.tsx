@@ -19,7 +19,7 @@ interface PlaceListProps {
   search?: string
 }
 
-/** While a look-up runs the store still holds the places of the one before, which must not be offered. */
+/** During a look-up the store still holds the previous places, which must not be offered. */
 function LookedUp({kind, children}: {kind: PlaceKind; children: ReactNode}) {
   const {isFetching, data, error} = useAppSelector(state => state[kind])
   const {again} = usePlaceLookUps()
@@ -34,7 +34,7 @@ function LookedUp({kind, children}: {kind: PlaceKind; children: ReactNode}) {
   return error ? <FailedState onRetry={() => again(kind)} /> : <EmptyState />
 }
 
-/** The regions or towns of the latest look-up, to choose one. */
+/** A list to choose a region or town from the latest look-up. */
 export function PlaceList({kind, input, search}: PlaceListProps & {kind: 'regions' | 'cities'}) {
   const {getDico} = useDictionary()
   const places = useAppSelector(state => state[kind].data)
@@ -51,7 +51,7 @@ export function PlaceList({kind, input, search}: PlaceListProps & {kind: 'region
   )
 }
 
-/** The countries, to choose one. Asks for them where the start of the app brought none. */
+/** A list to choose a country. Requests the countries if they aren't loaded yet. */
 export function CountryList({input, search = 'search_country'}: PlaceListProps) {
   const store = useAppStore()
   const {getDico} = useDictionary()

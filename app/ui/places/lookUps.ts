@@ -15,13 +15,13 @@ export type PlaceKind = 'countries' | 'regions' | 'cities'
 
 const POSITION_TIMEOUT_MS = 15_000
 
-/** The last question for each list, so that a list that failed can ask it again. */
+/** The last request for each list, so that it can be repeated after a failure. */
 const lastAsked: Partial<Record<PlaceKind, Action>> = {countries: getCountries()}
 
-/** Whether a town of this country is found by its postal code. Otherwise it is found by its region. */
+/** Whether towns of this country are found by postal code. Otherwise they are found by region. */
 export const hasPostalCodes = (country?: Country) => Boolean(country?.zipFormat && country.zipRegex)
 
-/** The ways to fill the store's lists of regions and towns. */
+/** The functions that load regions and towns into the store. */
 export function usePlaceLookUps() {
   const {dispatch} = useAppStore()
 
@@ -35,7 +35,10 @@ export function usePlaceLookUps() {
     regionsOf: (country: string) => ask('regions', getRegions(country)),
     citiesOfRegion: (place: Parameters<typeof getCitiesForRegion>[0]) => ask('cities', getCitiesForRegion(place)),
     citiesOfZipcode: (place: Parameters<typeof getCitiesForZipcode>[0]) => ask('cities', getCitiesForZipcode(place)),
-    /** Resolves once the service is asked, without waiting for its answer; with false when the phone has no position. */
+    /**
+     * Resolves once the request is sent, without waiting for the answer. Resolves with false if the phone has no
+     * position.
+     */
     async citiesNearby(isStillWanted = () => true) {
       const position = await location.getPosition({timeout: POSITION_TIMEOUT_MS, highAccuracy: false}).catch(() => null)
       if (!position || !isStillWanted()) return false
@@ -46,7 +49,7 @@ export function usePlaceLookUps() {
   }
 }
 
-/** The chosen place, if the finished look-up holds it. An id from an earlier list is no choice. */
+/** The chosen place, if the latest look-up contains it. An id from an earlier look-up doesn't count. */
 export function useChosenPlace(kind: 'regions' | 'cities', id: Choice) {
   return useAppSelector(({[kind]: {isFetching, data}}) =>
     isFetching ? undefined : data?.find(place => sameAsText(place.id, id)),

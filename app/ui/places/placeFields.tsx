@@ -7,7 +7,7 @@ import {InputBordered, type InputBorderedProps} from '../fields/text/InputBorder
 import {Touchable} from '../kit/primitives/Touchable'
 import {BodyText, SmallText, TitleText} from '../kit/primitives/textStyles'
 
-/** The two ways to a town: by its address, or by the phone's position. */
+/** Two buttons to find a town: by its address, or by the phone's position. */
 export function PlaceWays({onSearch, onLocate}: {onSearch: () => void; onLocate: () => void}) {
   const {getDico} = useDictionary()
   return (
@@ -38,7 +38,7 @@ const Earth = () => (
   </Svg>
 )
 
-/** Says why the app wants the position, before the system asks for it. */
+/** Explains why the app needs the position, before the system asks for the permission. */
 export function LocationExplanation() {
   const {getDico} = useDictionary()
   return (
