@@ -4,7 +4,7 @@ import {BlurContainer, BtnText, Icon, Row, SPACING, STYLES} from '#/app/ui/kit/u
 
 const LONGEST = 100
 
-/** Stands in place of an invitation's message, for whoever has no membership. */
+/** Shown in place of an invitation's message to members without a membership. */
 export function CoveredMessage({message, style}: {message: string; style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   return (

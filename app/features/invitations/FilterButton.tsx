@@ -6,12 +6,12 @@ interface FilterButtonProps<Filter> {
   filters: [label: string, filter: Filter, icon?: ReactNode][]
   hasFilter: boolean
   onChoose: (filter: Filter) => void
-  /** May put something else in the place of opening the sheet. */
+  /** Wraps the function that opens the sheet, and may do something else instead. */
   gate?: (open: () => void) => () => void
   isBtnCancel?: boolean
 }
 
-/** In a header: opens the sheet that narrows the list, and is tinted while the list is narrowed. */
+/** A button in a header that opens the sheet with the filters. It is tinted while a filter is active. */
 export function FilterButton<Filter>(props: FilterButtonProps<Filter>) {
   const {filters, hasFilter, onChoose, gate = open => open, isBtnCancel} = props
   const [isOpen, setOpen] = useState(false)

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {Centered, FailedState, LoadingMaterialIndicator, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
-/** Under the rows of a list: the next page is on its way, or did not come. */
+/** Shown below the rows of a list while the next page is loading or when it has failed. */
 export function ListEnd({
   isLoading,
   hasFailed,

@@ -3,7 +3,7 @@ import {guestOf} from '#/app/ui/kit/uiKit'
 import {addQuery} from '#/core/config/address'
 import type {MemberFields} from '#/core/model/member'
 
-/** The address of a member's picture at twice the size at which it is drawn. */
+/** The address of a member's picture in twice the displayed size. */
 export function thumbnailOf(member: MemberFields | null | undefined, size: number) {
   const address = member?.thumbnail
   return address ? addQuery(address, `width=${2 * size}`) : undefined

@@ -15,10 +15,10 @@ async function openAtRest(as: string) {
   return app
 }
 
-test.each(OUTAGES)('with %s no list is shown as empty, and each can be asked for again', async (_name, fault) => {
+test.each(OUTAGES)('with %s no list is shown as empty, and each can be requested again', async (_name, fault) => {
   const app = await openAtRest('amina')
   breakDown(app.service, ['GET /api/v4/invitation/list', 'GET /api/v4/notification'], fault)
-  // The invitations tab loads the refusals too.
+  // The invitations tab comes first, because it also loads the refusals.
   for (const [index, route] of (['Demandes', 'RefusedInvitation', 'Notifications'] as const).entries()) {
     await app.navigate(route)
     await until(() => screen.queryAllByText(/réessayer/).length === index + 1)
@@ -31,7 +31,7 @@ test.each(OUTAGES)('with %s no list is shown as empty, and each can be asked for
   await until(() => !screen.queryAllByText(/réessayer/).length)
 })
 
-test('an answer that fails is told, and the invitation stays', async () => {
+test('a failed answer is reported, and the invitation stays', async () => {
   const app = await openAtRest('amina')
   await app.navigate('Demandes')
   const rows = (await screen.findAllByTestId('invitation')).length
@@ -39,14 +39,14 @@ test('an answer that fails is told, and the invitation stays', async () => {
   expect(screen.getAllByTestId('invitation')).toHaveLength(rows)
 })
 
-test('the bell says why it does not open', async () => {
+test('the bell reports a failure to open the notifications', async () => {
   const app = await openAtRest('amina')
   await isToldInEachOutage(app, ['PUT /api/v4/notification/all'], () => pressFirst('notification-btn'))
   await pressFirst('notification-btn')
   await until(() => app.route() === 'Notifications')
 })
 
-test('a super invitation that fails is told, and its message can be sent again', async () => {
+test('a failed super invitation is reported, and its message can be sent again', async () => {
   const app = await openAtRest('karim')
   await app.navigate('SendSuperInvitation', {profile: {uuid: 2002, name: 'Sarah'}})
   const message = await screen.findByLabelText<HTMLTextAreaElement>('invitation-message')
@@ -58,7 +58,7 @@ test('a super invitation that fails is told, and its message can be sent again',
 test.each([
   ['karim', 'POST /api/v4/invitation/classic'],
   ['amina', 'POST /api/v4/reaction/{{uuid}}/{{type}}'],
-] as const)('the first words of %s are never told as sent when they were not', async (as, endpoint) => {
+] as const)('a first message of %s that failed is never reported as sent', async (as, endpoint) => {
   const isFemale = as === 'amina'
   const profile = new Utilisateur({uuid: isFemale ? 3002 : 2002})
   const app = await renderInApp(<SendInvitationModal visible onDismiss={() => {}} {...{profile, isFemale}} />, {as})

@@ -2,10 +2,10 @@ import {route} from '#/app/navigation/routes'
 import type {Guest} from '#/app/ui/member/guest'
 import type {NotificationFilter} from '#/core/store/actions/notifications'
 
-/** Opened by `useSuperInvitation`, which also tells its caller when the invitation has been sent. */
+/** Opened by `useSuperInvitation`, which also notifies its caller when the invitation has been sent. */
 export interface SendSuperInvitationRouteParams {
   profile: Guest
-  /** Tells the service which list is being browsed. */
+  /** Whether to tell the service which list the member is browsing. */
   sendSource?: boolean
 }
 

@@ -9,7 +9,7 @@ export function useViewer() {
   return {entity: isWoman ? 2 : 1, isWoman, premium}
 }
 
-/** Wraps an action, so that a member who still owes a photo is asked for it instead. */
+/** Wraps an action, so that a member who still has to add a photo is asked for it instead. */
 export function usePhotoGate() {
   const store = useAppStore()
   const {onCheckPhotoUser} = useAppServices()

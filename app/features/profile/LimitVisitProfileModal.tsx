@@ -19,11 +19,11 @@ import {LOWEST_SCORE} from '#/core/config/constants'
 interface LimitVisitProfileModalProps {
   visible: boolean
   onDismiss: () => void
-  /** The member wants to fill in the own profile. */
+  /** Called when the member wants to complete their own profile. */
   onAccept: () => void
 }
 
-/** Tells a member with a barely filled-in profile that they have seen enough others for today. */
+/** Tells a member with a mostly empty profile that the day's limit of visits is reached. */
 export function LimitVisitProfileModal({visible, onDismiss, onAccept}: LimitVisitProfileModalProps) {
   const {getDico} = useDictionary()
   const [opening, requirement, between, percentage, ...rest] = splitTitleBold(

@@ -10,13 +10,13 @@ const NOTICES = {
 
 interface ProfileBottomInfoProps {
   type: keyof typeof NOTICES
-  /** Below the text, for the edge of the phone or the tabs. */
+  /** The space below the text, for the tab bar or the phone's bottom edge. */
   bottomRoom: number
-  /** The profile makes room for the bar. */
+  /** Called with the height of the bar, so that the profile can leave space for it. */
   setHeight: (height: number) => void
 }
 
-/** That the member can't make contact matters more than a birthday. */
+/** The notice to show. That the viewer is outside the member's age filter is more important than a birthday. */
 export function bottomInfoOf(profile?: Utilisateur | null): ProfileBottomInfoProps['type'] | undefined {
   if (profile?.matchAgeCriteria) return profile.isBirthday ? 'birthday' : undefined
   return profile?.uuid && !profile.tempdata && profile.myMessageButton ? 'notMatchAge' : undefined

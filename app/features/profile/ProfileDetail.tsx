@@ -28,10 +28,10 @@ import {usePullToRefresh} from './usePullToRefresh'
 
 const AnimatedScrollView = Animated.createAnimatedComponent(ScrollView)
 
-/** The tabs reach up over the screen above them. */
+/** The height of the part of the screen that the tab bar covers, with some space. */
 const ABOVE_TABS = BAR.corner + SPACING.SPACE_16
 
-/** The scrolling body of a member's profile, with all that floats over it. */
+/** The scrollable content of a member's profile, with everything that floats above it. */
 export function ProfileDetail(props: ProfileDetailProps) {
   const {guest, profile, photos, isFetchingProfile: isFetching, viewOnly, isPreview} = props
   const uuid = Number(props.uuid) || 0
@@ -45,7 +45,8 @@ export function ProfileDetail(props: ProfileDetailProps) {
 
   const scroll = useRef<ScrollViewHandle>(null)
   useImperativeHandle(props.ref as Ref<ScrollViewHandle>, () => scroll.current!, [])
-  // Not at first: a new view is at its top, and a browser would lay the page out just to see that.
+  // Not at the first render: a new view is already at the top, and scrolling would force a browser to compute the
+  // layout.
   const scrolledFor = useRef(uuid)
   useEffect(() => {
     if (uuid && uuid !== scrolledFor.current) scroll.current?.scrollTo({y: 0, animated: false})
@@ -88,11 +89,11 @@ export function ProfileDetail(props: ProfileDetailProps) {
     lift: foot.buttons,
     lowLift,
   })
-  // The last lines can be scrolled clear of all that stays where it is.
+  // Space at the end, so that the last lines can be scrolled above the floating elements.
   const endRoom = isAsked ? foot.buttons + BUTTON_SIZE : Math.max(bottomInfoHeight, isTold ? promptHeight : 0)
 
   const hasFailed = profile?.tempdata && !isFetching
-  // The face is drawn first, and what lies below the screen's edge right after it.
+  // The photo is rendered first, and the part below the screen's edge right after it.
   const isFirstDraw = useDeferredValue(false, true)
   const hasBars = !isFetching && !props.hideAction
   const entries = contactEntries(standing)

@@ -8,7 +8,7 @@ import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
 import {ProfileDetail} from './ProfileDetail'
 
-// The wait has a test of its own.
+// The wait of the love button has its own test.
 jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
@@ -16,7 +16,7 @@ const [AMINA, KARIM] = [2001, 3001]
 
 const isLoaded = () => screen.findAllByLabelText('info-block')
 
-/** Opens the profile of one member for another, whose record is changed first. */
+/** Opens the profile of `whom` as the member `as`, whose record is changed first. */
 async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}) {
   const app = await openApp({
     as,
@@ -32,7 +32,7 @@ async function visit(as: string, whom: string, changes: Partial<LiveMember> = {}
   return app
 }
 
-test('what the list knew shows at once, the rest when it has come', async () => {
+test('the data from the list is shown at once, and the rest when it has loaded', async () => {
   const app = await openApp({as: 'amina', prepare: emptyLists})
   const held = app.service.hold(PROFILE)
   await app.navigate('Profile', {uuid: String(KARIM), guest: {uuid: KARIM, name: 'Karim', age: 34}})
@@ -42,7 +42,7 @@ test('what the list knew shows at once, the rest when it has come', async () => 
   await screen.findAllByText('Discuter avec Karim')
 })
 
-test('a profile that cannot be loaded leads to the discovery', async () => {
+test('a profile that no longer exists leads to the discovery tab', async () => {
   const app = await openApp({as: 'amina', prepare: emptyLists})
   app.service.failAlways(PROFILE, {status: 404})
   await app.navigate('Profile', {uuid: KARIM})
@@ -65,7 +65,7 @@ test.each<[string, string, string, Partial<LiveMember>, string]>([
   ['youssef', 'fatima', 'love', {invitationsLeft: 0}, 'ChoosePlanSubscription'],
   ['youssef', 'fatima', 'love', {invitationsLeft: 0, faceVerified: false}, 'VerificationLiveness'],
   ['youssef', 'fatima', 'super-invitation', {superInvitations: 1}, 'SendSuperInvitation'],
-])('%s at the profile of %s presses %s with %j and comes to %s', async (as, whom, button, changes, route) => {
+])('%s opens the profile of %s, presses %s with %j, and gets to %s', async (as, whom, button, changes, route) => {
   const app = await visit(as, whom, changes)
   await pressFirst(button)
   await until(() => app.route() === route)
@@ -80,7 +80,7 @@ test.each([
   await screen.findByText(/vous plaît/)
 })
 
-test('a man may write before it is known how many free invitations he has', async () => {
+test('a man may write while the number of his free invitations is unknown', async () => {
   const app = await openApp({
     as: 'youssef',
     prepare(service) {
@@ -95,7 +95,7 @@ test('a man may write before it is known how many free invitations he has', asyn
   await screen.findByText(/vous plaît/)
 })
 
-test('a paying member whose own profile could not be loaded comes to the conversation all the same', async () => {
+test('a paying member can open the conversation even if their own profile failed to load', async () => {
   const profile = new Utilisateur({uuid: AMINA, myMessageButton: {action: 3}})
   const app = await renderInApp(<ProfileDetail uuid={AMINA} profile={profile} />, {
     as: 'karim',
@@ -120,7 +120,7 @@ test.each([
   expect(app.actions.at(-1)?.type).toBe(type)
 })
 
-test('an accepted invitation turns the answer bar into the way to the conversation', async () => {
+test('after accepting an invitation, the answer bar is replaced by the button for the conversation', async () => {
   await visit('amina', 'youssef')
   await pressText('Accepter')
   await pressText('Répondre plus tard')
@@ -128,7 +128,7 @@ test('an accepted invitation turns the answer bar into the way to the conversati
   expect(screen.queryByText('Accepter')).toBeNull()
 })
 
-test('he is offered the conversation as soon as she accepts', async () => {
+test('the button for the conversation appears as soon as she accepts', async () => {
   const app = await visit('karim', 'fatima')
   const {contacts} = app.service.world
   await app.online()
@@ -139,7 +139,7 @@ test('he is offered the conversation as soon as she accepts', async () => {
   await screen.findAllByText('Discuter avec Fatima')
 })
 
-test('she can answer an invitation that comes while she reads his profile, and its dot goes', async () => {
+test('she can answer an invitation that arrives while she is reading his profile, and its dot disappears', async () => {
   const app = await visit('fatima', 'karim')
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
@@ -151,7 +151,7 @@ test('she can answer an invitation that comes while she reads his profile, and i
   expect(app.state.statistic.statistic?.contactRequest).toBe(0)
 })
 
-test('the card that tells a woman of an invitation leads to her invitations, also without membership', async () => {
+test('the card about a new invitation leads a woman to her invitations, also without membership', async () => {
   const app = await visit('fatima', 'youssef', {membership: 'none'})
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
@@ -176,7 +176,7 @@ test('deleting the connection closes the page', async () => {
   await until(() => app.route() !== 'Profile')
 })
 
-test('a member who deletes the connection cannot close the report that is being written about him', async () => {
+test('a member who deletes the connection does not close the report that is being written about him', async () => {
   const app = await visit('amina', 'karim')
   await pressFirst('menu')
   await pressText('Signaler ce membre')
@@ -190,7 +190,7 @@ test('a member who deletes the connection cannot close the report that is being 
   await until(() => app.route() !== 'Profile')
 })
 
-test('an answer can be reported; reactions are only for members who are connected', async () => {
+test('an answer can be reported, but only connected members can react to it', async () => {
   const app = await visit('youssef', 'amina')
   const [card] = await screen.findAllByTestId('answer-card')
   expect(within(card!).queryByLabelText('reaction')).toBeNull()
@@ -209,7 +209,7 @@ test('opened reactions can be closed without reacting', async () => {
   expect(app.service.requestsTo('POST /api/v4/reaction/{{uuid}}/{{type}}')).toEqual([])
 })
 
-test('a member outside the age filter is said to be so', async () => {
+test('a notice says that a member is outside the age filter', async () => {
   await visit('amina', 'karim', {ageFilter: {enable: true, from: 18, to: 20}})
   await screen.findByText(/Vos filtres empêchent ce membre/)
 })

@@ -15,7 +15,7 @@ import {NumberOfSuperInvitation} from './contact/NumberOfSuperInvitation'
 import {ProfileDetail} from './ProfileDetail'
 import {useMemberProfile} from './useMemberProfile'
 
-/** Another member's profile as a page of its own. */
+/** Another member's profile on its own screen. */
 export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const {navigation, route} = screen
   const {guest, invitation, hideSkip = true, isBlocked, ...params} = route.params ?? {}
@@ -27,7 +27,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   useSliceChange('postAgeFilter', load.reloadProfile, hasSucceeded)
   useClosingWithConnection(uuid, screen)
 
-  // The sheet names how many are left, which the own profile knows once it has been loaded again.
+  // The sheet shows how many super invitations are left, so it waits until the member's own profile is reloaded.
   const [isSuperSent, setSuperSent] = useState(false)
   const isCounted = useAppSelector(state => !state.monprofil.isFetching)
   useSliceChange('sendSuperInvitation', ({data}) => sameId(data?.uuid, uuid) && setSuperSent(true), hasSucceeded)
@@ -86,11 +86,11 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
 
 const ProfileHeader = () => <DefaultHeader middle={<Icon name="Logo" />} />
 
-/** The page closes when either of the two deletes their connection. */
+/** Closes the screen when either of the two members deletes the connection. */
 function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps<'Profile'>) {
   const dispatch = useDispatch()
   const [isDeleted, setDeleted] = useState(false)
-  // An open conversation closes by itself, and takes this page with it.
+  // An open conversation closes by itself, together with this screen.
   const isLeftToChat = () => route.params?.navigateFrom === 'Chat' && Boolean(NavigationService.getActiveChat())
 
   useSliceChange(
@@ -105,7 +105,7 @@ function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps
   })
 
   const isReporting = useIsReporting()
-  // This page, also when another lies over it.
+  // Closes this screen even if another one is on top.
   const close = useEffectEvent(() =>
     navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key}),
   )

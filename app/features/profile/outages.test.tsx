@@ -33,11 +33,11 @@ test.each([
   ['POST /api/v4/profile/report/content', reportProfileContent(KARIM, 1)],
   ['POST /api/v4/profile/revert/{{uuid}}', revertProfile(KARIM)],
   ['POST /api/v4/reaction/{{uuid}}/{{type}}', sendProfileReaction({uuid: KARIM, reactionType: 'clap', answerId: 3})],
-] as const)('a failure of %s is told, and leaves the profile as it was', async (endpoint, action) => {
+] as const)('a failure of %s is reported, and leaves the profile unchanged', async (endpoint, action) => {
   const app = await openAtRest()
   await app.navigate('Profile', {uuid: KARIM})
   await screen.findAllByText('Discuter avec Karim')
-  // For two of them any record that names no error is the service's yes.
+  // For two of them any answer without errors counts as success.
   const outages = OUTAGES.filter(([, {body}]) => !(body && /content|revert/.test(endpoint)))
   await isToldInEachOutage(app, [endpoint], () => app.dispatch(action), outages)
   expect(app.route()).toBe('Profile')

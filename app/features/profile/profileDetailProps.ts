@@ -2,15 +2,15 @@ import type {Ref} from 'react'
 import type {ScrollViewHandle} from '#/app/ui/kit/uiKit'
 import type {ContactRequest, MemberFields, Picture, Utilisateur} from '#/core/model/member'
 
-/** On which of the two action bars the love button was pressed: the floating one, or that at the end. */
+/** The action bar on which the love button was pressed: the floating one, or the one at the end of the profile. */
 export type LoveTooltipPosition = 'top' | 'bottom'
 
-/** The profile screen, the feed and the preview of the own profile each give what they have. */
+/** Used by the profile screen, the feed and the preview of the member's own profile, which each pass what they have. */
 export interface ProfileDetailProps {
   ref?: Ref<ScrollViewHandle>
   uuid?: number | string
   profile?: Utilisateur | null
-  /** What a list knew of the member. It shows at once, and wins over the profile. */
+  /** The member's data from a list. It is shown at once, and takes precedence over the profile. */
   guest?: MemberFields | null
   photos?: readonly Picture[]
   isFetchingProfile?: boolean
@@ -18,27 +18,27 @@ export interface ProfileDetailProps {
 
   hideAction?: boolean
   hideSkip?: boolean
-  /** A woman is told of the member's invitation instead of being asked to answer it. */
+  /** Tells a woman about the member's invitation instead of asking her to answer it. */
   showInvitationInfo?: boolean
-  /** A woman may accept or refuse whatever the state of the contact. */
+  /** Lets a woman accept or refuse in any state of the contact. */
   showAnswerInvitation?: boolean
   invitation?: ContactRequest
   /** The viewer can't write to this member. */
   isBlockedUser?: boolean
-  /** Below 0 a man without membership can't invite from the feed. */
+  /** If this is below 0, a man without membership can't send invitations from the feed. */
   visitProfileRemain?: number
-  /** Requests name the list in which the member was found. */
+  /** Sends the list in which the member was found along with requests. */
   sendSource?: boolean
-  /** Members look at themselves: no distance, no matches, no menus. */
+  /** Members look at their own profile: no distance, no matches, no menus. */
   viewOnly?: boolean
-  /** Private photos are blurred as the others see them. */
+  /** Private photos are blurred, as other members see them. */
   isPreview?: boolean
 
   refetchProfile?: () => void
-  /** Shows this profile in place of the loaded one. */
+  /** Replaces the loaded profile. */
   setProfile?: (profile: Utilisateur) => void
   refuseInvitationCb?: () => void
-  /** On to the next member. `isRefused` tells that the viewer passed over this one. */
+  /** Moves to the next member. `isRefused`: the viewer has skipped this one. */
   onSkip?: (isRefused?: boolean) => void
   showFirstInvitation?: (name: string) => void
 

@@ -2,17 +2,17 @@ import {route} from '#/app/navigation/routes'
 import type {Guest, PlainInvitation} from '#/app/ui/member/guest'
 
 export interface ProfileRouteParams {
-  /** Push messages and links have it as a text. */
+  /** Push messages and links pass it as a text. */
   uuid?: number | string
   /** From `guestOf`. */
   guest?: Guest
-  /** A woman is told of the member's invitation instead of being asked to answer it. */
+  /** Tells a woman about the member's invitation instead of asking her to answer it. */
   showInvitationInfo?: boolean
   hideSkip?: boolean
   hideAction?: boolean
-  /** The one to answer, from `plainInvitationOf`. */
+  /** The invitation to answer, from `plainInvitationOf`. */
   invitation?: PlainInvitation | null
-  /** A woman may accept or refuse whatever the state of the contact. */
+  /** Lets a woman accept or refuse in any state of the contact. */
   showAnswerInvitation?: boolean
   isFromBlacklist?: boolean
   /** The viewer can't write to this member. */

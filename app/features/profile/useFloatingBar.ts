@@ -11,7 +11,7 @@ import {
 } from 'react-native-reanimated'
 import {device} from '#/platform/device'
 
-/** So near the end, the bar that stands there is in sight. */
+/** This close to the end, the fixed bar at the end of the profile is visible. */
 const END_ZONE = 180
 const SHOWING = {duration: 350, easing: Easing.ease}
 const HIDING = {duration: 100}
@@ -22,16 +22,16 @@ function isInEndZone({layoutMeasurement, contentOffset, contentSize}: NativeScro
   return layoutMeasurement.height + contentOffset.y >= contentSize.height - END_ZONE
 }
 
-/** A browser's keyboard would still reach a button that has only been moved away. */
+/** Hides moved buttons from the keyboard in browsers, where they could still be focused. */
 function reachable(shown: number) {
   'worklet'
   return IS_BROWSER ? {visibility: shown ? 'visible' : 'hidden'} : {}
 }
 
 /**
- * The action bar that floats over a profile. On arrival only the super invitation floats; the other buttons come once
- * the profile was read to its end. All give way while it scrolls. `lift` is the bar's distance from the bottom edge at
- * the top, where the profile has room for it. Further down it stands lower, on a ground behind which the words end.
+ * The action bar that floats over a profile. At first only the super invitation is shown; the other buttons appear once
+ * the member has scrolled to the end. All are hidden during scrolling. `lift` is the bar's distance from the bottom
+ * edge while the profile is at its top, `lowLift` the distance further down, where the bar has a background.
  */
 export function useFloatingBar({
   uuid,

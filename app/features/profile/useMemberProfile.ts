@@ -3,7 +3,7 @@ import {type Failure, isGone} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Utilisateur} from '#/core/model/member'
 
-/** The service has looked, and has no such member to show. Any other failure says nothing about the member. */
+/** The status codes for a member who can't be shown. Any other failure says nothing about the member. */
 const GONE = [400, 403, 404, 409, 410]
 
 async function loadProfile(uuid: number) {
@@ -12,7 +12,10 @@ async function loadProfile(uuid: number) {
   return profile
 }
 
-/** Loads a member's profile and photos. Neither outlives its screen: the member may since have left, or hidden them. */
+/**
+ * Loads a member's profile and photos. They aren't cached after the screen has closed, because the member may have
+ * closed the account or hidden them since.
+ */
 export function useMemberProfile(uuid: number) {
   const cache = useQueryClient()
   const whileShown = {enabled: Boolean(uuid), gcTime: 0, refetchOnReconnect: false}
@@ -34,10 +37,10 @@ export function useMemberProfile(uuid: number) {
     isFetching: profile.isFetching,
     hasLoaded: profile.data !== undefined,
     isGone: profile.isLoadingError && isUnknown,
-    /** For everybody, as far as the service tells. */
+    /** The service says that the account is closed for everyone, not only for this viewer. */
     isClosed: isGone(profile.error),
     hasFailed: profile.isLoadingError && !isUnknown,
-    /** The profile stays as it was. */
+    /** In this case the old profile stays. */
     hasReloadFailed: profile.isRefetchError && !isUnknown && !profile.isFetching,
     reloadProfile: () => void profile.refetch(),
     reloadAll() {

@@ -6,28 +6,28 @@ import {SPACING} from '#/app/ui/kit/uiKit'
 import {display} from '#/platform/display'
 import {BUTTON_SIZE} from './contact/RoundButton'
 
-/** Above the first heading. */
+/** The space above the first heading. */
 export const SHEET_PADDING = SPACING.SPACE_16
-/** One line. */
+/** The height of one line. */
 const HEADING = 24
-/** The star of the super invitation stands higher than the buttons beside it. */
+/** Includes the star of the super invitation, which is placed higher than the buttons beside it. */
 const BUTTONS = BUTTON_SIZE + SPACING.SPACE_32
 
 interface Floating {
   hasTabs: boolean
-  /** Of the notice at the bottom edge. */
+  /** The height of the notice at the bottom edge. */
   noticeHeight: number
-  /** Of the panel that tells of an invitation, down to the same edge. */
+  /** The height of the panel about an invitation, measured from the bottom edge. */
   panelHeight: number
 }
 
 /**
- * Where things stand at the foot of a profile that hasn't been scrolled, in points above its bottom edge: the first
- * heading above the tabs or the phone's edge, then the buttons that float, then the last line about the member.
+ * The positions at the bottom of a profile that hasn't been scrolled, in points above its bottom edge. From the bottom:
+ * the first heading, the floating buttons, and the last line about the member.
  */
 export function useProfileFoot({hasTabs, noticeHeight, panelHeight}: Floating) {
   const {top, bottom} = useSafeAreaInsets()
-  // Known before the first layout, so that nothing jumps.
+  // Calculated before the first layout, so that nothing moves afterwards.
   const [height, setHeight] = useState(
     () => display.window().height - top - BAR.height + BAR.corner - (hasTabs ? tabBarHeight(bottom) - BAR.corner : 0),
   )
@@ -35,7 +35,7 @@ export function useProfileFoot({hasTabs, noticeHeight, panelHeight}: Floating) {
   const buttons = noticeHeight ? noticeHeight + SPACING.SPACE_16 : heading + SPACING.SPACE_8
   const lines = SPACING.SPACE_8 + (panelHeight || buttons + BUTTONS)
   return {
-    /** Of all that is in sight. */
+    /** The height of the visible part of the profile. */
     height,
     onLayout: ({nativeEvent: {layout}}: LayoutChangeEvent) => layout.height && setHeight(Math.round(layout.height)),
     sheet: heading + SHEET_PADDING,

@@ -7,7 +7,7 @@ import {withAcceptedContact} from './contact/contactRules'
 import type {ProfileDetailProps} from './profileDetailProps'
 import type {ProfileRouteParams} from './routes'
 
-/** Keeps a profile up to date with what is done about its member, on this screen or on any other. */
+/** Updates a profile after actions that concern its member, on this screen or any other. */
 export function useProfileOutcomes(props: ProfileDetailProps) {
   const {uuid, profile, fromScreen, refetchProfile} = props
   const navigation = useNavigation()
@@ -20,7 +20,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
   useSliceChange('sendSuperInvitation', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
   useSliceChange('requestedContact', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
 
-  /** The feed shows somebody else by now. */
+  /** Not in the feed, which has moved on to another member. */
   const refetchIfStaying = () => fromScreen !== 'search' && refetchProfile?.()
 
   function blocked(member?: number | string | null) {
@@ -55,7 +55,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
     else refetchProfile?.()
   }
 
-  // The member invites, likes or accepts while the viewer is looking.
+  // The member sends an invitation or a like, or accepts one, while the profile is open.
   useSliceChange(
     'xmppNotification',
     ({notification: news}) => isShown(news?.id_from) && contactChanged(Number(news?.id_thread)),

@@ -2,10 +2,10 @@ import {useEffect, useState} from 'react'
 import {useTimeout} from '#/app/config/appHooks'
 import type {ProfileDetailProps} from './profileDetailProps'
 
-/** For a reload that never tells of its end. */
+/** The limit for a reload that never reports its end. */
 const LONGEST_MS = 30_000
 
-/** What the scroll view needs to reload the profile at a pull. */
+/** The props with which a scroll view reloads the profile on a pull. */
 export function usePullToRefresh({refetchProfile, isFetchingProfile}: ProfileDetailProps) {
   const [refreshing, setRefreshing] = useState(false)
   useEffect(() => {

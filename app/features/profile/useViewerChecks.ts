@@ -6,14 +6,14 @@ import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/act
 type Check = 'viewer' | 'photo' | 'face' | 'validation'
 
 /**
- * What the viewer must have before acting on another member. `passes('photo', 'face')` goes through the checks in
- * that order; the first that fails asks the viewer for what is missing.
+ * The requirements that the viewer must meet before contacting another member. `passes('photo', 'face')` runs the
+ * checks in that order. The first one that fails asks the viewer for what is missing.
  */
 export function useViewerChecks() {
   const store = useAppStore()
   const {onCheckPhotoUser} = useAppServices()
 
-  /** What to do in place of the action, if the check fails. */
+  /** What to do instead of the action, if the check fails. */
   function remedyOf(check: Check) {
     const state = store.getState()
     if (check === 'photo') return selectLacksRequiredPhoto(state) && onCheckPhotoUser

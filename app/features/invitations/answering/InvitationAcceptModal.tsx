@@ -21,7 +21,7 @@ interface InvitationAcceptModalProps {
   onLater: () => void
 }
 
-/** Both of its buttons accept the invitation: one goes on to the conversation. */
+/** Both buttons accept the invitation. One of them also opens the conversation. */
 export function InvitationAcceptModal({visible, onDismiss, onMessage, onLater}: InvitationAcceptModalProps) {
   const {getDico} = useDictionary()
   return (

@@ -7,11 +7,11 @@ interface InvitationAnswerBarProps {
   onAccept: () => void
   onRefuse: () => void
   disabled?: boolean
-  /** Above the lower edge of what it lies on. */
+  /** The distance from the bottom edge of the parent. */
   bottom: number
 }
 
-/** Refuse or accept, over the profile of the man who has invited. */
+/** The buttons that refuse or accept, shown over the profile of the man who sent the invitation. */
 export function InvitationAnswerBar({onAccept, onRefuse, disabled, bottom}: InvitationAnswerBarProps) {
   return (
     <View pointerEvents="box-none" style={[styles.bar, {bottom}]}>

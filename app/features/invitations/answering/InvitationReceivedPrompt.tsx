@@ -9,11 +9,11 @@ interface InvitationReceivedPromptProps {
   onSkip: () => void
   onView: () => void
   bottomInfoHeight: number
-  /** The profile keeps its lines clear of the panel. */
+  /** Called with the height of the panel, so that the profile can leave space for it. */
   setHeight: (height: number) => void
 }
 
-/** In the feed, over the profile of a man who has invited the viewer. */
+/** The panel about an invitation in the feed, shown over the profile of the man who sent it. */
 export function InvitationReceivedPrompt(props: InvitationReceivedPromptProps) {
   const {name = '', bottomInfoHeight} = props
   const {getDico} = useDictionary()

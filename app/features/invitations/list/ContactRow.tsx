@@ -28,13 +28,16 @@ export interface RowActions {
   onDiscuss?: (invitation: ContactRequest) => void
   onBlock: (invitation: ContactRequest) => void
   onReport: (invitation: ContactRequest) => void
-  /** An answer, a block or a report is running. Asked at the press, so that the rows need not be drawn again for it. */
+  /**
+   * Whether an answer, a block or a report is running. A function, called at the press, so that the rows don't render
+   * again when this changes.
+   */
   isBusy: () => boolean
 }
 
 interface ContactRowProps {
   item: ContactRequest
-  /** The viewer's. */
+  /** The entity of the signed-in member. */
   entity: number
   premium: boolean
   isRefused?: boolean
@@ -44,7 +47,7 @@ interface ContactRowProps {
 const PICTURE = 64
 const LONGEST_MESSAGE = 100
 
-/** One invitation: who sent it, when and with what words, and what the viewer can do about it. */
+/** One invitation: the sender, the time, the message and the possible actions. */
 export const ContactRow = memo(function ContactRow({item, entity, premium, isRefused, actions}: ContactRowProps) {
   const {getDico} = useDictionary()
   const {from, message} = item
@@ -57,7 +60,7 @@ export const ContactRow = memo(function ContactRow({item, entity, premium, isRef
 
   return (
     <View testID="invitation" style={[styles.card, isSuper && styles.superCard]}>
-      {/* Under the content, not around it: a button can't hold other buttons. */}
+      {/* Below the content instead of around it, because a button can't contain other buttons. */}
       <Pressable
         role="button"
         accessibilityLabel={from?.name}

@@ -20,7 +20,7 @@ interface EmptyItemProps {
   onShowRefuse?: () => void
 }
 
-/** A list of invitations or conversations with nothing in it, and the ways on from there. */
+/** Shown in an empty list of invitations or conversations, with buttons that lead elsewhere. */
 export function EmptyItem({title, icon, onGoDiscovery, onShowAllMess, onShowRefuse}: EmptyItemProps) {
   const {getDico} = useDictionary()
   return (

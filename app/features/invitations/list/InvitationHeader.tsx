@@ -4,7 +4,7 @@ import {openPlans} from '#/app/navigation/appNavigation'
 import {BtnText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {invitationsLeft} from '../sending/sendingRules'
 
-/** Above the invitations of a man without membership: how many he may still send today, once that is known. */
+/** Shown above the invitations of a man without membership: how many he may still send today, once that is known. */
 export function InvitationHeader() {
   const {getDico} = useDictionary()
   const store = useAppStore()

@@ -5,7 +5,7 @@ import {RefusalsLink} from './EmptyItem'
 interface InvitationSectionHeaderProps {
   title: string
   viewLastRefuse?: () => void
-  /** For the header of the super invitations. */
+  /** Only for the header of the super invitations. */
   onShowSuperInvitationDes?: () => void
 }
 

@@ -9,7 +9,7 @@ const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'
 const rowOf = async (name: string) => within((await screen.findByLabelText(name)).parentElement!)
 const isGone = (name: string) => until(() => !screen.queryByLabelText(name))
 
-test('she accepts for later, and no row answers while that runs', async () => {
+test('she accepts without writing yet, and no row can be answered while that runs', async () => {
   const app = await openApp({as: 'amina', at: ['Demandes']})
   const held = app.service.hold(ANSWER)
   fireEvent.click((await rowOf('Réda')).getByLabelText('accept'))
@@ -35,14 +35,14 @@ test('she blocks one sender and reports another', async () => {
   fireEvent.click((await screen.findAllByRole('radio'))[0]!)
   fireEvent.click(screen.getByLabelText('submit'))
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il demande de l’argent. '.repeat(3)}})
-  // Deleting the connection doesn't save him.
+  // He deletes the connection, which must not prevent the report.
   app.service.world.contacts.hide(app.service.member('youssef'), app.service.member('amina'))
   await isGone('Youssef')
   fireEvent.click(screen.getByLabelText('submit-report'))
   await until(() => app.service.member('amina').blocked.some(({member}) => member === 3002))
 })
 
-test('the last answer puts the dot out, and the empty list leads to the refusals', async () => {
+test('the dot disappears after the last answer, and the empty list leads to the refusals', async () => {
   await openApp({
     as: 'amina',
     at: ['Demandes'],
@@ -58,7 +58,7 @@ test('the last answer puts the dot out, and the empty list leads to the refusals
   expect(await screen.findAllByTestId('invitation')).toHaveLength(5)
 })
 
-test('a failed load is no empty list: the dot stays, and so do the rows once there are some', async () => {
+test('a failed load is not shown as an empty list: the dot stays, and so do loaded rows', async () => {
   const app = await openApp({as: 'amina'})
   await app.atRest()
   app.service.failAlways(LIST, {status: 500})
@@ -76,7 +76,7 @@ test('a failed load is no empty list: the dot stays, and so do the rows once the
   screen.getByLabelText('Réda')
 })
 
-test('without a membership she finds no word of a message', async () => {
+test('without a membership no part of a message is on her page', async () => {
   const app = await openApp({as: 'sarah', at: ['Demandes']})
   await screen.findAllByText('Lire le message')
   const messages = app.state.contactRequests.data!.flatMap(({message}) => message || [])
@@ -87,7 +87,7 @@ test('without a membership she finds no word of a message', async () => {
 test.each([
   ['karim', /^Chat$/],
   ['youssef', /Subscription$/],
-])('%s wants to write', async (as, route) => {
+])('%s presses the button that opens a conversation, and gets to %s', async (as, route) => {
   const app = await openApp({as, at: ['Demandes']})
   const [write] = await screen.findAllByText('Discuter')
   await app.atRest()
@@ -96,7 +96,7 @@ test.each([
   await until(() => route.test(app.route() ?? ''))
 })
 
-test('a man reads how many invitations he has left, and of none before that is known', async () => {
+test('a man sees how many invitations he has left, but only once the number is known', async () => {
   const app = await openApp({
     as: 'youssef',
     at: ['Demandes'],
@@ -110,7 +110,7 @@ test('a man reads how many invitations he has left, and of none before that is k
   await screen.findByText(new RegExp(`Invitations gratuites\\s: ${app.service.member('youssef').invitationsLeft}$`))
 })
 
-test('he narrows the list to the invitations that he has received', async () => {
+test('he filters the list by received invitations', async () => {
   await openApp({
     as: 'karim',
     at: ['Demandes'],

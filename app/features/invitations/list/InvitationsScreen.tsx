@@ -33,7 +33,10 @@ const LIMIT = {limitType: 'acceptInvitation'} as const
 
 const openRefusals = () => NavigationService.navigate('RefusedInvitation')
 
-/** The invitations tab. A woman answers those she has received; a man sees who likes him and who has accepted. */
+/**
+ * The invitations tab. A woman answers the invitations that she has received. A man sees the women who like him or have
+ * accepted.
+ */
 export function Demandes() {
   const {getDico} = useDictionary()
   const {entity, isWoman, premium} = useViewer()
@@ -149,7 +152,7 @@ function useRowActions(rows: ContactRequest[] | null) {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_5},
   buttons: {gap: SPACING.SPACE_12},
-  // The tab bar's round corners lie over the end of the list.
+  // The tab bar's round corners cover the end of the list.
   list: {flexGrow: 1, paddingBottom: SPACING.SPACE_48},
   alone: {flexGrow: 1},
 })

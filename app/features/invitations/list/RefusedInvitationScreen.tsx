@@ -21,7 +21,7 @@ import {InvitationSectionHeader} from './InvitationSectionHeader'
 import {isHeader, refusalEntries} from './listEntries'
 import {useAnswering} from './useAnswering'
 
-/** A woman's last refusals, which she may take back. The invitations tab has loaded them. */
+/** A woman's last refusals, which she can still accept. They were loaded by the invitations tab. */
 export function RefusedInvitation() {
   const {getDico} = useDictionary()
   const store = useAppStore()

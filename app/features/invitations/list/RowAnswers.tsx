@@ -12,10 +12,10 @@ interface RowAnswersProps {
   actions: {readonly current: RowActions}
 }
 
-/** The menu has gone by then. */
+/** The time that the menu needs to close, in milliseconds. */
 const REPORT_DELAY = 500
 
-/** At the right of a woman's row: accept, refuse, and the menu that blocks or reports. */
+/** The buttons on the right of a woman's row: accept, refuse, and the menu that blocks or reports. */
 export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
   const {getDico} = useDictionary()
   const after = useAfter()

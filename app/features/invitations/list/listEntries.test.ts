@@ -13,31 +13,31 @@ const shown = (entries: Entry[]) => entries.map(entry => (isHeader(entry) ? entr
 
 test.each([
   [
-    'super invitations stand first, in their order',
+    'super invitations come first, in their order',
     true,
     [at(1, daysAgo(0), {isSuper: true}), at(2, daysAgo(0)), at(3, MARCH_11, {isSuper: 1}), at(4, MARCH_11)],
     ['super_invitation_request_title', 1, 3, 'today', 2, '11/03/2020', 4],
   ],
   [
-    'a man receives Super Likes, and his own super invitation stands under its day',
+    'a man receives Super Likes, and his own super invitation is listed under its day',
     false,
     [at(1, MARCH_12, {isSuper: true, initBy: 1}), at(2, MARCH_11, {isSuper: true, initBy: 2})],
     ['super_like_request_title', 2, '12/03/2020', 1],
   ],
   [
-    'a day that returns has a second header',
+    'a day that appears twice has two headers',
     true,
     [at(1, MARCH_12), at(2, MARCH_11), at(3, MARCH_12)],
     ['12/03/2020', 1, '11/03/2020', 2, '12/03/2020', 3],
   ],
-  ['those without a date or a sender are left out', true, [at(1), at(2, MARCH_11, {from: undefined})], []],
+  ['invitations without a date or a sender are left out', true, [at(1), at(2, MARCH_11, {from: undefined})], []],
 ])('%s', (_, isWoman, invitations, expected) => {
   const entries = invitationEntries(invitations, isWoman, keyOf)
   expect(shown(entries)).toEqual(expected)
   expect(new Set(entries.map(({id}) => id)).size).toBe(entries.length)
 })
 
-test('of the refusals the first five count, gathered by day', () => {
+test('only the first five refusals are listed, grouped by day', () => {
   const refused = [at(1, MARCH_11), at(2, daysAgo(0)), at(3), at(4, MARCH_11), at(5, MARCH_12), at(6, MARCH_12)]
   expect(shown(refusalEntries(refused, keyOf))).toEqual(['11/03/2020', 1, 4, 'today', 2, '12/03/2020', 5])
 })

@@ -19,20 +19,20 @@ function dayOf(time: string, translate: Translate) {
   return day.isSame(dayjs(), 'day') ? translate('today') : day.format('DD/MM/YYYY')
 }
 
-/** The super invitations on top, then the others in the order given, with a header wherever the day changes. */
+/** The super invitations first, then the others in the given order, with a header where the day changes. */
 export function invitationEntries(invitations: readonly ContactRequest[], isWoman: boolean, translate: Translate) {
   const supers: Entry[] = []
   const byDay: Entry[] = []
   let lastDay = ''
   for (const invitation of invitations) {
     if (!invitation.dateCreated || !invitation.from) continue
-    // A man's own super invitation, once accepted, is no news to put first.
+    // A man's own super invitation isn't placed first, because it was not sent to him.
     if (invitation.isSuper && (isWoman || Number(invitation.initBy) === 2)) {
       supers.push(invitation)
       continue
     }
     const day = dayOf(invitation.dateCreated, translate)
-    // A day can come twice.
+    // A day can appear twice, so its position makes the id unique.
     if (day !== lastDay) byDay.push({id: `${day} ${byDay.length}`, title: day})
     byDay.push(invitation)
     lastDay = day
@@ -44,7 +44,7 @@ export function invitationEntries(invitations: readonly ContactRequest[], isWoma
   return [...supers, ...byDay]
 }
 
-/** The last five refusals, gathered by the day on which they were made. */
+/** The last five refusals, grouped by the day of the refusal. */
 export function refusalEntries(refused: readonly ContactRequest[], translate: Translate): Entry[] {
   const days = new Map<string, ContactRequest[]>()
   for (const invitation of refused.slice(0, SHOWN_REFUSALS)) {
@@ -55,7 +55,7 @@ export function refusalEntries(refused: readonly ContactRequest[], translate: Tr
   return [...days].flatMap(([title, invitations]) => [{id: title, title}, ...invitations])
 }
 
-/** The newest refusal stands first. */
+/** Looks only at the first refusal, which is the newest. */
 export function hasRecentRefusal(refused?: readonly ContactRequest[] | null) {
   const time = refused?.[0]?.dateUpdated
   return Boolean(time) && dayjs().diff(time, 'day') <= REFUSAL_DAYS

@@ -11,10 +11,10 @@ import {openConversation} from '../members'
 
 type Rows = readonly ContactRequest[] | null
 
-/** In milliseconds: how late a press may still be meant for the row that stood there before. */
+/** In milliseconds. A press within this time after a change may be meant for the row that was there before. */
 const LATE_PRESS = 400
 
-/** Whether rows have just moved, as when the one above has been answered. */
+/** Returns a function that says whether rows have just moved, for example because the one above was answered. */
 function useMoving(rows: Rows) {
   const before = useRef(rows)
   const movedAt = useRef(Number.NEGATIVE_INFINITY)
@@ -26,7 +26,7 @@ function useMoving(rows: Rows) {
   return () => performance.now() < movedAt.current + LATE_PRESS
 }
 
-/** Accepting, refusing, blocking and reporting from a list of `rows`. The screen draws `dialogs`. */
+/** The actions that accept, refuse, block and report from a list of `rows`. The screen has to render `dialogs`. */
 export function useAnswering(rows: Rows, onAnswered?: () => void) {
   const store = useAppStore()
   const isMoving = useMoving(rows)

@@ -6,7 +6,7 @@ import {getContactRequests, getContactRequestsRefused, type InvitationFilter} fr
 import {getStatistic, updateStatistic} from '#/core/store/actions/notifications'
 import {useViewer} from '../viewer'
 
-/** Loads the invitations: at first, on a pull, by filter and page by page. */
+/** Loads the invitations: at the start, on a pull, for a filter and page by page. */
 export function useInvitationPages() {
   const store = useAppStore()
   const {entity, isWoman, premium} = useViewer()
@@ -34,7 +34,7 @@ export function useInvitationPages() {
     else if (!premium) store.dispatch(getStatistic(true, deviceType))
   }
 
-  // A sign-out changes the sex too, and leaves nobody to ask for.
+  // A sign-out also changes `entity`, but then there is nothing to load.
   const begin = useEffectEvent(() => uuid && refresh())
   // biome-ignore lint/correctness/useExhaustiveDependencies: opened by a link, the screen can be there before the member is known.
   useLayoutEffect(() => void begin(), [entity, uuid])
@@ -42,7 +42,7 @@ export function useInvitationPages() {
   function loadMore() {
     const {data, isFetching, hasMore, error} = store.getState().contactRequests
     if (!data || isFetching || !hasMore || error) return
-    // What was answered has left the service's list too, and the rest has moved up.
+    // Answered invitations are no longer in the service's list either, so the rest has moved up.
     load(Math.min(start.current + ENDPOINTS.DESTIN.REQUESTS_QUERY_SIZE, data.length))
   }
 

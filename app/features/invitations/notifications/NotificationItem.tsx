@@ -28,7 +28,7 @@ interface NotificationItemProps {
   item: Notification
   hasBanner: boolean
   premium: boolean
-  /** The viewer's. */
+  /** The entity of the signed-in member. */
   entity: number
 }
 

@@ -7,7 +7,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {openConversation} from '../members'
 import {isContactCapable} from './notificationRules'
 
-/** Writes to the sender of a notification, or blocks them. */
+/** The menu to write to the sender of a notification, or to block them. */
 export function NotificationMenu({item, isWoman}: {item: Notification; isWoman: boolean}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -25,7 +25,7 @@ test.each([
   await until(() => app.service.requestsTo(READ).length === 1)
 })
 
-test('a filter asks anew, a failed list can be asked again, and an empty one says so', async () => {
+test('an empty list says so, a filter reloads the list, and a failed list can be requested again', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['Notifications'],
@@ -44,7 +44,7 @@ test('a filter asks anew, a failed list can be asked again, and an empty one say
   expect(app.service.requestsTo(LIST).at(-1)!.address).toContain('filter=reaction')
 })
 
-test('the menu leads to the conversation, and blocks', async () => {
+test('the menu opens the conversation, and blocks the sender', async () => {
   const app = await openWith('amina', {from: 'mehdi', type: 'profile_photo_changed'})
   const menu = (await firstRow()).getByLabelText('option')
   fireEvent.click(menu)

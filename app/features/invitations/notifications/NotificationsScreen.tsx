@@ -12,7 +12,7 @@ import {useViewer} from '../viewer'
 import {NotificationItem} from './NotificationItem'
 import {hasBannerAbove, nextStart} from './notificationRules'
 
-/** What others did, and what the service has to tell. */
+/** The notifications about other members' actions and from the service. */
 export function Notifications({navigation, route}: ScreenProps<'Notifications'>) {
   const {getDico} = useDictionary()
   const {entity, premium} = useViewer()
@@ -86,11 +86,11 @@ function NotificationsHeader(props: {hasFilter: boolean; onChoose: (filter: Noti
   )
 }
 
-/** The store keeps the list between two visits: it is loaded only when there is none, or when the member asks. */
+/** The store keeps the list when the screen closes. It is loaded only if it is empty or at the member's request. */
 function useNotificationPages(firstFilter: NotificationFilter = '') {
   const store = useAppStore()
   const [refreshing, setRefreshing] = useState(false)
-  /** Of the last page that this visit asked for. */
+  /** The start of the last page that was requested since the screen opened. */
   const start = useRef<number>(undefined)
   const stopRefreshing = () => setRefreshing(false)
   const request = useRequestOutcome('notifications', {onSuccess: stopRefreshing, onFailure: stopRefreshing})
@@ -127,7 +127,7 @@ function useNotificationPages(firstFilter: NotificationFilter = '') {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: STYLES.WHITE},
   buttons: {gap: SPACING.SPACE_12},
-  // The rows pass behind the header's round corners.
+  // The rows scroll behind the header's round corners.
   underHeader: {marginTop: -SPACING.SPACE_32},
   list: {flexGrow: 1, paddingVertical: SPACING.SPACE_32},
   countdown: {marginTop: -SPACING.SPACE_32, paddingTop: SPACING.SPACE_48},

@@ -13,7 +13,7 @@ test.each([
   ['report', 'warning_recipient', {subject: 'report_warning_my_account'}],
   ['report', '', {}],
   ['unheard_of', '', {}],
-])('"%s" "%s" reads %j', (kind, child_kind, words) => {
+])('a notification of the kind "%s" and sub-kind "%s" is worded by %j', (kind, child_kind, words) => {
   expect(wordsOf({kind, child_kind})).toEqual(words)
 })
 
@@ -21,7 +21,7 @@ test.each([
   [3, []],
   [4, [2]],
   [27, [2, 14, 26]],
-])('%i notifications have banners above %j', (count, places) => {
+])('in a list of %i notifications, banners are above the places %j', (count, places) => {
   expect([...Array(count).keys()].filter(place => hasBannerAbove(place, count))).toEqual(places)
 })
 
@@ -31,18 +31,18 @@ test.each([
   [{kind: 'smile', child_kind: 'clap'}, false],
   [{kind: 'smile', child_kind: 'clap', threadId: 7}, true],
   [{kind: 'profile_photo_changed', threadId: 7}, true],
-])('%j offers to write: %s', (fields, isCapable) => {
+])('a notification with %j offers to write to the sender: %s', (fields, isCapable) => {
   const notification = {child_kind: '', threadId: 0, requestedContact: 'ignore', ...fields} as Notification
   expect(isContactCapable(notification)).toBe(isCapable)
 })
 
 test.each([
-  ['all are there', 20, 0, 20],
-  ['five have gone', 15, 0, 15],
-  ['a new visit begins', 20, undefined, 20],
+  ['all loaded ones are still there', 20, 0, 20],
+  ['five were removed', 15, 0, 15],
+  ['the screen was opened again', 20, undefined, 20],
   ['the last page brought nothing new', 20, 20, 40],
-])('when %s, the next page begins behind what is held', (_, count, last, next) => {
+])('when %s, the next page begins after the loaded notifications', (_, count, last, next) => {
   const held = Array.from({length: count}, (_, place) => ({id: place + 1}))
-  // One has just arrived, and has no id yet.
+  // The first one has just arrived, and has no id yet.
   expect(nextStart([{id: 0}, ...held], last)).toBe(next)
 })

@@ -2,17 +2,17 @@ import type {TextKey} from '#/app/i18n/translations'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Notification} from '#/core/model/notification'
 
-/** What a row says, beside the name and the time. */
+/** What a row shows besides the name and the time. */
 export interface NotificationWords {
   subject?: TextKey
   hasSmile?: boolean
-  /** The notification's own text stands under the subject. */
+  /** The notification's own text is shown below the subject. */
   isQuoted?: boolean
-  /** What the moderators made of a photo. */
+  /** The moderators' decision about a photo. */
   verdict?: 'photo_accepted' | 'photo_refused'
 }
 
-/** By "kind/sub-kind", else by the kind alone. */
+/** The keys are "kind/sub-kind", or the kind alone for all its other sub-kinds. */
 const WORDS: Record<string, NotificationWords> = {
   'smile/clap': {subject: 'clap_your_content', isQuoted: true},
   'smile/like': {subject: 'like_your_content', isQuoted: true},
@@ -52,12 +52,12 @@ export function wordsOf({kind, child_kind}: Pick<Notification, 'kind' | 'child_k
 const FIRST_BANNER = 2
 const BANNER_EVERY = 12
 
-/** Where a member without membership is offered one: above the third row, and every twelfth from there. */
+/** Whether the offer of a membership is shown above the row: above the third one, and every twelfth after it. */
 export const hasBannerAbove = (place: number, count: number) => count > 3 && place % BANNER_EVERY === FIRST_BANNER
 
 export const hasMenu = ({from, kind}: Notification) => Boolean(from && kind && !kind.includes('report'))
 
-/** The menu offers to write to the sender. */
+/** Whether the menu offers to write to the sender. */
 export function isContactCapable({requestedContact, threadId, kind, child_kind}: Notification) {
   if (requestedContact && requestedContact !== 'ignore') return true
   const isReaction = ['clap', 'like', 'love'].includes(child_kind)
@@ -65,8 +65,9 @@ export function isContactCapable({requestedContact, threadId, kind, child_kind}:
 }
 
 /**
- * Where the next page begins: behind what is held, since the service's list has grown by what has arrived and shrunk by
- * what went with its sender. `last` is where the last page began; one that brought nothing new isn't asked for again.
+ * The start of the next page: the number of loaded notifications. The service's list may have changed like ours, by new
+ * notifications and by those of blocked members. `last` is the start of the last page. If that page had nothing new, it
+ * isn't requested again.
  */
 export function nextStart(list: readonly Pick<Notification, 'id'>[], last?: number) {
   const held = list.filter(({id}) => id).length

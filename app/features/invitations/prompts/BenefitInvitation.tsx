@@ -6,7 +6,7 @@ import {selectDailyAllowance} from './dailyAllowance'
 
 const RENEWED_AT_HOUR = 12
 
-/** After a member's very first invitation: how invitations work. */
+/** Explains how invitations work, after a member's very first one. */
 export function BenefitInvitation(props: {visible: boolean; username?: string; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const count = useAppSelector(selectDailyAllowance)

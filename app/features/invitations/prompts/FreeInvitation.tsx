@@ -3,7 +3,7 @@ import {sentence} from '#/app/config/appUtils'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {selectDailyAllowance} from './dailyAllowance'
 
-/** The free invitations of the day have come. */
+/** Says that the free invitations of the day are available. */
 export function FreeInvitation({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const count = useAppSelector(selectDailyAllowance)

@@ -40,10 +40,11 @@ const OF_SEVERAL: Record<HighlightInvitationKind, Texts> = {
   },
 }
 
-/** Greets a man with the invitations and acceptances that he has not seen yet. */
+/** Shows a man the invitations and acceptances that he has not seen yet. */
 export function HighlightInvitationModal({visible, onDismiss, data}: HighlightInvitationModalProps) {
   const hasNews = data.length > 0
-  // The news can go while the prompt waits or shows. It must still give its turn back.
+  // The data can become empty while the prompt waits or is shown. It must still be dismissed, so that the next prompt
+  // can follow.
   useEffect(() => {
     if (visible && !hasNews) onDismiss()
   }, [visible, hasNews, onDismiss])

@@ -8,7 +8,9 @@ import {CoveredMessage} from '../CoveredMessage'
 import {useViewer} from '../viewer'
 import {HighlightButton, kindOf, Senders} from './highlights'
 
-/** A card for men: the invitations and acceptances that he has not seen yet. Its cross marks them all as read. */
+/**
+ * A card that shows a man the invitations and acceptances that he has not seen yet. Its cross marks them all as read.
+ */
 export function HighlightedInvitation({style}: {style?: StyleProp<ViewStyle>}) {
   const {getDico} = useDictionary()
   const store = useAppStore()

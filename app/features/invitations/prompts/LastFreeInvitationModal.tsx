@@ -4,7 +4,7 @@ import {openPlans} from '#/app/navigation/appNavigation'
 import {BodyText, BottomModal, BtnGreen, BtnTextWhite, HeadingText, SPACING} from '#/app/ui/kit/uiKit'
 import {selectDailyAllowance} from './dailyAllowance'
 
-/** The last free invitation of the day is spent: more come at noon, or with a membership. */
+/** Says that the last free invitation of the day is used: there are more at noon, or with a membership. */
 export function LastFreeInvitationModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const store = useAppStore()

@@ -2,7 +2,7 @@ import {FREE_INVITATION_QRS, FREE_INVITATION_VLN} from '#/app/config/appConstant
 import {checkAppQuorisant} from '#/core/config/brand'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** How many free invitations a man gets each day: what the service says, else what the brand promises. */
+/** The number of free invitations that a man gets each day: from the service, or else the brand's default. */
 export const dailyAllowance = (freeInvitation?: number) =>
   Number(freeInvitation) || (checkAppQuorisant() ? FREE_INVITATION_QRS : FREE_INVITATION_VLN)
 

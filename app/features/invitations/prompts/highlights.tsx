@@ -24,7 +24,7 @@ interface SendersProps {
   isBlurred: boolean
 }
 
-/** The pictures of the first three, one behind the other. */
+/** The pictures of the first three senders, one behind the other. */
 export function Senders({invitations, size, isBlurred}: SendersProps) {
   const shown = invitations.slice(0, OPACITIES.length)
   const side = size + STEP * (shown.length - 1)
@@ -42,7 +42,7 @@ export function Senders({invitations, size, isBlurred}: SendersProps) {
             thumbnail={thumbnailOf(from, size)}
             size={size}
             borderRadius={8}
-            // Only men are shown these, so the senders are women.
+            // Only men see these, so the senders are women.
             entity={from?.entity ?? 2}
             isHijab={from?.isHijab}
             blurRadius={isBlurred ? 4 : 0}
@@ -58,11 +58,14 @@ interface HighlightButtonProps {
   invitations: readonly ContactRequest[]
   premium: boolean
   label: string
-  /** Before it leads anywhere. */
+  /** Called before the next screen opens. */
   onPress?: () => void
 }
 
-/** Leads to the invitations if there are several; else to the conversation, or to the membership that opens it. */
+/**
+ * Opens the invitations if there are several. Otherwise opens the conversation, or the plans if the member has no
+ * membership.
+ */
 export function HighlightButton({invitations, premium, label, onPress}: HighlightButtonProps) {
   const store = useAppStore()
   const isMultiple = invitations.length > 1

@@ -78,7 +78,7 @@ test.each([
   ['fi', '+2 kutsua'],
   ['tr', '+2 davet'],
   ['nl', '+2 uitnodigingen'],
-])('in %s the card counts "%s"', async (lang, total) => {
+])('in %s the card shows the count as "%s"', async (lang, total) => {
   const app = await renderInApp(<HighlightedInvitation />, {as: 'karim', brand: 'quorisant', lang})
   await app.atRest()
   app.dispatch(getHighlightedInvitationsSuccess(news(1, 2)))
@@ -106,7 +106,7 @@ test.each([
   ['youssef', true],
   ['karim', false],
   ['amina', false],
-])('after the first invitation %s hears of a daily number: %s', async (as, isTold) => {
+])('after the first invitation, %s is told about the daily number of invitations: %s', async (as, isTold) => {
   const app = await renderInApp(<BenefitInvitation visible username="Leila" onDismiss={() => {}} />, {as})
   app.dispatch(getStatistic(true, 2))
   await until(() => app.state.statistic.statistic && app.state.monprofil.monprofil.uuid)

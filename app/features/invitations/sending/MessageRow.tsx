@@ -6,7 +6,7 @@ interface MessageRowProps {
   value: string
   onChange: (text: string) => void
   placeholder: string
-  /** What the field is for, for screen readers. */
+  /** The purpose of the field, for screen readers. */
   hint: string
   ground: string
   isItalic?: boolean
@@ -18,7 +18,7 @@ const LINE = 22
 const MAX_HEIGHT = 120
 const BUTTON = 48
 
-/** A pill with a send button, which grows into a box as the message gets longer. */
+/** A text field with a send button. It grows with the message. */
 export function MessageRow({value, onChange, placeholder, hint, ground, isItalic, autoFocus, send}: MessageRowProps) {
   const [isBox, setBox] = useState(false)
   const face: TextStyle = {
@@ -31,7 +31,7 @@ export function MessageRow({value, onChange, placeholder, hint, ground, isItalic
   return (
     <View style={[styles.row, {backgroundColor: ground}, isBox && styles.box]}>
       <View style={styles.field} onLayout={({nativeEvent}) => setBox(nativeEvent.layout.height > LINE * 1.5)}>
-        {/* A browser's field doesn't follow its text: this unseen copy gives it its height. */}
+        {/* A browser's field doesn't grow with its text, so this invisible copy sets the height. */}
         <Text aria-hidden selectable={false} allowFontScaling={false} style={[face, styles.copy]}>
           {`${value}\u200b`}
         </Text>
@@ -64,7 +64,7 @@ export function MessageRow({value, onChange, placeholder, hint, ground, isItalic
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 20, borderRadius: BUTTON / 2},
   box: {borderRadius: 16},
-  // The button's move is taken from the field's margin: the text must not wrap anew when the row changes its shape.
+  // The button moves within the field's margin, so that the width stays the same and the text doesn't wrap differently.
   field: {flex: 1, maxHeight: MAX_HEIGHT, overflow: 'hidden', marginVertical: (BUTTON - LINE) / 2, marginRight: 16},
   copy: {opacity: 0},
   button: {width: BUTTON, height: BUTTON, borderRadius: BUTTON / 2, alignItems: 'center', justifyContent: 'center'},

@@ -13,7 +13,7 @@ import {
   STYLES,
 } from '#/app/ui/kit/uiKit'
 
-/** Tells why a message with contact details was not sent. */
+/** Explains why a message with contact details was not sent. */
 export function ProtectAccountModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   return (

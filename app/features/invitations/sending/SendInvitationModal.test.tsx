@@ -10,7 +10,7 @@ import {hasContactDetails, invitationsLeft} from './sendingRules'
 const INVITE = 'POST /api/v4/invitation/classic'
 const LIKE = 'POST /api/v4/reaction/{{uuid}}/{{type}}'
 
-/** Like the feed: once it has moved on, the sheet is gone. */
+/** Behaves like the feed: once it has moved on, the sheet is unmounted. */
 function Host({isFemale, told}: {isFemale: boolean; told: string[]}) {
   const [visible, setVisible] = useState(true)
   const [hasMovedOn, setMovedOn] = useState(false)
@@ -30,7 +30,7 @@ function Host({isFemale, told}: {isFemale: boolean; told: string[]}) {
   )
 }
 
-/** Neither has a membership or has ever invited anyone, and he has one invitation left. */
+/** Neither of the two has a membership or has ever sent an invitation, and he has one left. */
 async function openSheet(as: 'youssef' | 'sarah') {
   const told: string[] = []
   const app = await renderInApp(<Host isFemale={as === 'sarah'} told={told} />, {
@@ -65,11 +65,11 @@ test.each([
   ['La religion compte beaucoup pour moi', false],
   ['D’origine algérienne, un instant pour m’installer', false],
   ['Salam, ça va ?', false],
-])('"%s" holds contact details: %s', (text, expected) => {
+])('"%s" contains contact details: %s', (text, expected) => {
   expect(hasContactDetails(text)).toBe(expected)
 })
 
-test('his message is held back, then fails, then arrives, and the notices follow in their order', async () => {
+test('his message is first held back, then fails, then is sent, and the notices follow in order', async () => {
   const {app, told, isLastTold} = await openSheet('youssef')
   await send('Appelle le 0612345678')
   fireEvent.click(await screen.findByText('Je modifie ce message'))
@@ -89,7 +89,7 @@ test('his message is held back, then fails, then arrives, and the notices follow
   expect(told).toEqual(['next', 'first to Sarah'])
 })
 
-test('a bare invitation is followed up even if its answer comes after the feed has moved on', async () => {
+test('the notices after an invitation without a message appear even if its answer arrives after the feed has moved on', async () => {
   const {app, told, isLastTold} = await openSheet('youssef')
   const held = app.service.hold(INVITE)
   fireEvent.click(await screen.findByText('Envoyer sans message'))
@@ -100,7 +100,7 @@ test('a bare invitation is followed up even if its answer comes after the feed h
   await until(() => invitationsLeft(app.state) === 0)
 })
 
-test('the sheet can be left without sending anything', async () => {
+test('the sheet can be closed without sending anything', async () => {
   const {app, told} = await openSheet('youssef')
   fireEvent.click(await screen.findByLabelText('close'))
   await until(() => !screen.queryByLabelText('invitation-message'))

@@ -21,7 +21,7 @@ import {type SendInvitationProps, useSendInvitation} from './useSendInvitation'
 
 const stayOpen = () => {}
 
-/** The first contact, with or without a message: a man's invitation, a woman's like. */
+/** The sheet for the first contact, with or without a message: a man's invitation or a woman's like. */
 export function SendInvitationModal(props: SendInvitationProps) {
   const {getDico} = useDictionary()
   const {recipient, name, text, ...sheet} = useSendInvitation(props)
@@ -35,7 +35,7 @@ export function SendInvitationModal(props: SendInvitationProps) {
       onBackdropPress={stayOpen}
       avoidKeyboard
       showCustomIOSMessage
-      // An iPhone has no back button, and all else here sends.
+      // An iPhone has no back button, and all other buttons here send something.
       showClose
       styleClose={styles.close}
       containerStyle={styles.sheet}

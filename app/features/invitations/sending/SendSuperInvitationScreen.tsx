@@ -10,14 +10,14 @@ import {displayError} from '#/core/store/actions/notices'
 import {MessageRow} from './MessageRow'
 import {sourceOf} from './sendingRules'
 
-/** Where the member writes the message that a super invitation must carry. */
+/** The screen for writing the message that a super invitation needs. */
 export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperInvitation'>) {
   const {profile, sendSource} = route.params
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {bottom} = useSafeAreaInsets()
   const [text, setText] = useState('')
-  // Each one is paid for: only a failure allows another press.
+  // Each super invitation costs money, so only a failure allows another press.
   const isSent = useRef(false)
   const request = useRequestOutcome('sendSuperInvitation', {
     onSuccess: () => navigation.goBack(),

@@ -13,8 +13,8 @@ function requestIn({likeProfile: like, requestedContact: invitation}: RootState,
 }
 
 /**
- * Sends an invitation or a like, and tells how it went: nothing if it failed. It follows the store by itself, since the
- * feed has often replaced the sender's screen before the answer comes.
+ * Sends an invitation or a like. Resolves to undefined if it failed. Subscribes to the store directly, because the feed
+ * has often replaced the sender's screen before the answer arrives.
  */
 export function sendFirstContact(store: Store, action: FirstContact) {
   const isLike = action.type === ProfilActionsTypes.LIKE_PROFILE
@@ -32,7 +32,7 @@ export function sendFirstContact(store: Store, action: FirstContact) {
         stop()
         return resolve({isFirst: Boolean(data?.first_time)})
       }
-      // This may have been the end of an earlier request, behind which ours has waited.
+      // This may have been the end of an earlier request, and ours starts only now.
       queueMicrotask(() => {
         if (current().isFetching) return
         stop()

@@ -1,20 +1,21 @@
 import {ListUserService, normalize, selectIsMan, selectIsPremium} from '#/app/config/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** Short names count as words of their own only: they also stand inside "religion", "origine" and "un instant". */
+/** Short names count only as whole words, because they are also part of "religion", "origine" and "un instant". */
 const CONTACT_DETAILS = /\d{8}|@|👻|instagram|snapchat|facebook|(?<!\p{L})(ig|fb|snap|insta)(?!\p{L})/u
 
-/** A phone number or a social network. */
+/** Whether the message contains a phone number, an address or the name of a social network. */
 export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(normalize(message))
 
 /** The list that the member is browsing, for the service's statistics. */
 export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService.getCurrentList()) || undefined
 
-/** How many free invitations are left. Nothing for whoever has no quota, or while the count isn't known. */
+/** The number of free invitations left; undefined for members without a limit, or while the number is unknown. */
 export function invitationsLeft(state: RootState) {
   const {statistic} = state.statistic
   const hasQuota = selectIsMan(state) && !selectIsPremium(state)
-  // What arrives meanwhile is counted before the service's counters are here, and those leave this one out at 0.
+  // `invitations_remain` can't show this: arriving events create the statistics before the service's counters are
+  // loaded, and the service omits this one when it is 0.
   const isKnown = statistic?.contactRequest !== undefined
   return hasQuota && isKnown ? Number(statistic.invitations_remain) || 0 : undefined
 }

@@ -11,20 +11,20 @@ export interface SendInvitationProps {
   visible: boolean
   onDismiss: () => void
   profile?: Utilisateur | null
-  /** The sender is a woman: she sends a like. */
+  /** The sender is a woman, so a like is sent. */
   isFemale?: boolean
-  /** Tells the service which list is being browsed. */
+  /** Whether to tell the service which list the member is browsing. */
   sendSource?: boolean
   onNext?: () => void
-  /** The member's very first invitation has arrived. It may be called after the host has been replaced. */
+  /** Called when the member's very first invitation was sent, which may be after the parent has been replaced. */
   showFirstInvitation?: (name: string) => void
 }
 
 const NEXT_PROFILE_MS = 500
-/** Between two notices, so that they come one after the other. */
+/** The pause between two notices, so that they appear one after the other. */
 const NOTICE_MS = 1000
 
-/** The member who was shown when the sheet opened: the host may move on while it is open. */
+/** The member who was shown when the sheet opened, because the parent may move on while it is open. */
 function useRecipient({visible, profile}: SendInvitationProps) {
   const [held, hold] = useState({visible, recipient: profile})
   if (visible !== held.visible) hold({visible, recipient: (visible && profile) || held.recipient})
@@ -40,7 +40,7 @@ export function useSendInvitation(props: SendInvitationProps) {
   const [isProtectShown, setProtectShown] = useState(false)
   const [success, setSuccess] = useState<{isFirst: boolean}>()
   const [isSending, setSending] = useState(false)
-  // Two presses can come before the next draw.
+  // A ref, because two presses can happen before the next render.
   const isBusy = useRef(false)
   const name = recipient?.name ?? ''
 
@@ -99,7 +99,7 @@ export function useSendInvitation(props: SendInvitationProps) {
     if (!success) return
     setSuccess(undefined)
     moveOn()
-    // Not `after`: the feed replaces this screen before the notices are due.
+    // `after` can't be used, because the feed replaces this screen before the notices are due.
     if (success.isFirst) setTimeout(tellFirst, NOTICE_MS)
     if (invitationsLeft(store.getState()) === 0) setTimeout(tellLast, success.isFirst ? 2 * NOTICE_MS : NOTICE_MS)
   }

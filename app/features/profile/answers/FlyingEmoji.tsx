@@ -6,7 +6,7 @@ import {EMOJI, type FlyingEmojiItem} from './useBursts'
 
 const FLIGHT_MS = 1500
 
-/** One emoji of a burst, on its way up through the card. */
+/** One emoji of a burst, flying up through the card. */
 export function FlyingEmoji(props: FlyingEmojiItem & {onExit: (id: number) => void}) {
   const {id, type, delay, from, to, left, size, rotateZ} = props
   const offset = useSharedValue(from)

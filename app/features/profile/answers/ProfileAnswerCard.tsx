@@ -11,16 +11,16 @@ import {PILL_WIDTH, ReactionPill} from './ReactionPill'
 import {type ReactionType, useBursts} from './useBursts'
 
 interface ProfileAnswerCardProps {
-  /** Who answered. */
+  /** The member who answered. */
   uuid: number
   answerId: number
   /** The question. */
   sentence: string
   content: string
   canReaction?: boolean
-  /** Nothing to press. */
+  /** Shows no buttons. */
   viewOnly?: boolean
-  /** A reaction names the list in which the member was found. */
+  /** Sends the list in which the member was found along with a reaction. */
   sendSource?: boolean
 }
 

@@ -9,11 +9,11 @@ import {EMOJI, type ReactionType} from './useBursts'
 
 export const PILL_WIDTH = 48
 const OPEN_HEIGHT = 152
-/** From the top. */
+/** In order from the top. */
 const CHOICES = ['love', 'clap', 'like'] as const
 const WORDS = {love: 'reaction_love', clap: 'reaction_clap', like: 'reaction_like'} as const
 
-/** A round button that grows upwards into the three reactions. A press beside them closes it. */
+/** A round button that expands upwards to the three reactions. A press outside closes it. */
 export function ReactionPill({onReact}: {onReact: (type: ReactionType) => void}) {
   const {getDico} = useDictionary()
   const passes = useViewerChecks()

@@ -10,13 +10,13 @@ export const EMOJI = {like: 'EmojiLike', clap: 'EmojiClap', love: 'EmojiHeartEye
 export interface FlyingEmojiItem {
   id: number
   type: ReactionType
-  /** From the card's top. */
+  /** The start and end of the flight, from the top of the card. */
   from: number
   to: number
   left: number
-  /** Milliseconds. */
+  /** In milliseconds. */
   delay: number
-  /** Degrees. */
+  /** In degrees. */
   rotateZ: number
   size: number
 }
@@ -26,7 +26,7 @@ const SWEEP_MS = 1000
 
 const between = (least: number, most: number) => least + Math.floor(Math.random() * (most - least + 1))
 
-/** The emoji that fly through a card. Those that have arrived go together, so that the card is drawn once for all. */
+/** The emoji that fly through a card. Finished ones are removed together, so that the card renders only once. */
 export function useBursts() {
   const [flying, setFlying] = useState<FlyingEmojiItem[]>([])
   const {current: card} = useRef({width: 0, height: 0, lastId: 0, arrived: new Set<number>()})

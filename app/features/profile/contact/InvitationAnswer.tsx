@@ -11,14 +11,14 @@ import type {ProfileDetailProps} from '../profileDetailProps'
 
 interface InvitationAnswerProps extends ProfileDetailProps {
   isAsked: boolean
-  /** Above the profile's bottom edge. */
+  /** The distance from the profile's bottom edge. */
   bottom: number
 }
 
-/** By then the service has opened the conversation. */
+/** The time that the service needs to create the conversation. */
 const BEFORE_RELOAD_MS = 1000
 
-/** A woman accepts or refuses an invitation on the profile of the man who sent it. */
+/** Lets a woman accept or refuse an invitation on the profile of the man who sent it. */
 export function InvitationAnswer(props: InvitationAnswerProps) {
   const {invitation, profile} = props
   const dispatch = useDispatch()

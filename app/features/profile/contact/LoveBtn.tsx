@@ -9,10 +9,10 @@ import {BUTTON_SIZE, RoundButton} from './RoundButton'
 import {Tooltip} from './Tooltip'
 
 export interface LoveBtnProps {
-  /** The count pauses meanwhile. */
+  /** Pauses the countdown. */
   disabled?: boolean
   action?: () => void
-  /** A press that came too early. */
+  /** Called for a press before the countdown has ended. */
   onClickLoveDisable?: () => void
   isLoveTooltipShow?: boolean
   hideLoveTooltip?: () => void
@@ -22,7 +22,7 @@ const READY = ['#E796B5', '#E4739F'] as const
 const HALF = BUTTON_SIZE / 2
 const inSeconds = (count: number) => `${count}s`
 
-/** Invites or likes, but only after some seconds: time to look at the profile first. */
+/** Sends an invitation or a like, but only after some seconds, so that members look at the profile first. */
 export function LoveBtn({disabled, action, onClickLoveDisable, isLoveTooltipShow, hideLoveTooltip}: LoveBtnProps) {
   const {getDico} = useDictionary()
   const [sec, setSec] = useState<number>(LOVE_DELAY)
@@ -51,7 +51,9 @@ export function LoveBtn({disabled, action, onClickLoveDisable, isLoveTooltipShow
   )
 }
 
-/** Twice as large as the button, with its surface across the middle: it fills the button however it leans. */
+/**
+ * Twice the size of the button, with the water's surface in the middle, so that it fills the button even when tilted.
+ */
 const WATER = 2 * BUTTON_SIZE
 const SURFACE = 'M0 64Q16 70 32 64T64 64T96 64T128 64V128H0Z'
 const LEANING_DEGREES = 6

@@ -21,10 +21,10 @@ import {showBuySuperInvitationModal} from '#/core/store/actions/membership'
 
 const GROUND = [STYLES.ORANGE_COLOR_8, STYLES.ORANGE_COLOR_9] as const
 
-/** In milliseconds. */
+/** The time that the sheet needs to close, in milliseconds. */
 const SHEET_LEAVES = 500
 
-/** How many super invitations are left, and where to get more when none is. */
+/** Shows how many super invitations are left, and offers to buy more. */
 export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -35,7 +35,7 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
   const counted = isWoman ? 'des_9_super_invitation' : 'des_2_super_invitation'
   const [before, number, ...rest] = splitTitleBold(getDicoByCount(counted, count ?? 0, getDico))
 
-  // After a purchase the sheet must not say that one was sent.
+  // If the number has increased it was a purchase, and the sheet must not say that one was sent.
   const [hasRisen, setRisen] = useState(false)
   useSliceChange('monprofil', (now, before) => {
     const change = Number(now.monprofil.superInvitationRemain) - Number(before.monprofil.superInvitationRemain)

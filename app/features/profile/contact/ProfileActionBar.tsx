@@ -15,7 +15,7 @@ const PURCHASES = {
 } as const
 
 export interface ProfileActionButton {
-  /** "refuse" skips the member; "none" only takes a button's room. */
+  /** "refuse" skips the member; "none" is an empty space of a button's size. */
   type: 'refuse' | 'invitation_sent' | 'invitation' | 'love' | 'discuss' | 'super_invitation' | 'none' | Purchase
   action?: () => void
   disabled?: boolean
@@ -30,11 +30,11 @@ interface ProfileActionBarProps
   buttons?: readonly (ProfileActionButton | null)[]
   /** The member's first name. */
   name?: string
-  /** The reminder under the buttons. */
+  /** Shows the reminder below the buttons. */
   showText?: boolean
   containerStyle?: MovingStyle
   textStyle?: StyleProp<TextStyle>
-  /** For all buttons but the super invitation, which has `midBtnStyle`. */
+  /** For all buttons except the super invitation, which uses `midBtnStyle`. */
   buttonStyle?: MovingStyle
   midBtnStyle?: MovingStyle
 }
@@ -43,7 +43,7 @@ export const BLUE = ['#79BFE2', '#1D83B7'] as const
 const PINK = [STYLES.PINK_COLOR_1, STYLES.PINK_COLOR_7] as const
 const SMALL = 48
 
-/** Between two buttons, the star of the super invitation stands higher than they do. */
+/** The star of the super invitation is placed higher than the other buttons, unless there is only one other. */
 const hasLiftedStar = (types: readonly ProfileActionButton['type'][]) =>
   types.includes('super_invitation') && types.length !== 2
 const LIFT = SPACING.SPACE_32
@@ -51,7 +51,7 @@ const LIFT = SPACING.SPACE_32
 export const barHeight = (types: readonly ProfileActionButton['type'][]) =>
   BUTTON_SIZE + (hasLiftedStar(types) ? LIFT : 0)
 
-/** The row of buttons at the foot of a profile. Touches between them reach what lies behind. */
+/** The row of buttons at the bottom of a profile. Touches between them reach the content behind. */
 export function ProfileActionBar(props: ProfileActionBarProps) {
   const {getDico} = useDictionary()
   const entries = props.buttons?.filter(entry => entry !== null) ?? []

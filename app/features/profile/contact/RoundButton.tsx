@@ -2,13 +2,13 @@ import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet} from 'react-native'
 import {Touchable, type TouchableProps} from '#/app/ui/kit/uiKit'
 
-/** Also under the cards of the feed's promotion pages. */
+/** Also used for the cards of the feed's promotion pages. */
 export const BTN_SHADOW = {boxShadow: '0 2px 10px rgba(22, 22, 22, 0.25)'} as const
 
 export const BUTTON_SIZE = 64
 
 interface RoundButtonProps extends TouchableProps {
-  /** One, or the two ends of a gradient. */
+  /** One colour, or the two ends of a gradient. */
   colors: string | readonly [string, string]
   size?: number
 }
@@ -33,6 +33,6 @@ export function RoundButton({colors, size = BUTTON_SIZE, style, children, ...tou
 
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', zIndex: 0, ...BTN_SHADOW},
-  // A browser would paint the gradient over a drawing that has no position of its own.
+  // Otherwise a browser would paint the gradient over icons without a position style.
   below: {zIndex: -1},
 })

@@ -19,7 +19,7 @@ const WhiteStar = ({size}: {size: number}) => (
   <Icon name="IconStarSuperInvitation" width={size} height={size} color={STYLES.WHITE} secondaryColor={STYLES.WHITE} />
 )
 
-/** What the star does, for screen readers: a woman sends a Super Like. */
+/** The screen reader's text for the star. For a woman it is a Super Like. */
 export function useStarHint() {
   const {getDico} = useDictionary()
   return getDico(useAppSelector(selectIsMan) ? 'send_a_super_invitation' : 'title_4_super_invitation')

@@ -5,21 +5,21 @@ import {display} from '#/platform/display'
 
 interface TooltipProps {
   visible?: boolean
-  /** Any touch outside the bubble asks for this, also one on the button. */
+  /** Called for any touch outside the bubble, including one on the button. */
   onClose?: () => void
   content: ReactNode
-  /** What stands in the button's place meanwhile; the button itself unless given. */
+  /** Shown in place of the button while the tooltip is open. By default the button itself. */
   highlight?: ReactNode
-  /** How far the highlight reaches above the button. */
+  /** How far the highlight extends above the button. */
   overhang?: number
-  /** For a button at the top of the screen. */
+  /** Shows the bubble below the button, for a button at the top of the screen. */
   isBelow?: boolean
   children: ReactNode
 }
 
 const TIP = 14
 
-/** The ground of words that explain something, whatever lies behind them. */
+/** The style of the white bubble behind an explanation. */
 export const BUBBLE = {padding: SPACING.SPACE_16, borderRadius: 34, backgroundColor: STYLES.WHITE} as const
 
 /** A bubble that explains a button, while the rest of the screen is dimmed. */
@@ -41,7 +41,7 @@ export function Tooltip({visible = false, onClose, content, highlight, overhang 
         visible={visible}
         onDismiss={onClose}
         onBackdropPress={onClose}
-        // The screen may still have been moving in.
+        // Measured again, because the screen may still have been moving before.
         onModalShow={measure.current}
         animationIn="fadeIn"
         animationOut="fadeOut"
@@ -64,7 +64,7 @@ export function Tooltip({visible = false, onClose, content, highlight, overhang 
 }
 
 const styles = StyleSheet.create({
-  // A layer of its own: otherwise Chromium paints the backdrop twice under the bubble and the star.
+  // Creates a separate layer. Otherwise Chromium paints the backdrop twice below the bubble and the star.
   layer: {...StyleSheet.absoluteFill, backfaceVisibility: 'hidden'},
   replaced: {opacity: 0},
   placed: {position: 'absolute'},

@@ -12,7 +12,7 @@ const VIEWERS = {
 const BUTTONS = /^(skip|invitation-sent|super-invitation|love-btn|discuss)$/
 const ACCEPTED = 'accepted'
 
-/** The state of the contact, the buttons from left to right, and those for a blocked member. */
+/** The state of the contact, the buttons from left to right, and the buttons if the member is blocked. */
 type Case = [state: number | typeof ACCEPTED | undefined, open: string, blocked: string]
 
 const TABLE: Record<keyof typeof VIEWERS, Case[]> = {
@@ -72,7 +72,7 @@ describe.each(['man', 'woman'] as const)('a %s', sex => {
   })
 })
 
-test('whoever never had a super invitation is not offered one, and a page of its own has no skip', async () => {
+test('a member who never had a super invitation is not offered one, and a profile on its own screen has no skip button', async () => {
   await renderInApp(<ProfileDetail uuid={9} profile={memberIn(1, false)} hideSkip />, {
     as: 'youssef',
     prepare: service => Object.assign(service.member('youssef'), {superInvitations: 0}),

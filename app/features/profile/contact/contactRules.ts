@@ -28,11 +28,11 @@ export interface Standing {
   hideSkip?: boolean
 }
 
-/** A woman who has this member's invitation to answer. */
+/** Whether the viewer is a woman with an unanswered invitation from this member. */
 export const isInvited = ({contactState, isWoman, isBlocked}: Standing) =>
   isWoman && !isBlocked && contactState === MessageButtonAction.canAnswer
 
-/** Nothing means no bar at all, not even the skip. */
+/** Undefined means no bar at all, not even the skip button. */
 function offeredTo({contactState, isWoman, isBlocked, isAccepted}: Standing): ContactEntry[] | undefined {
   switch (contactState) {
     case undefined:
@@ -43,7 +43,7 @@ function offeredTo({contactState, isWoman, isBlocked, isAccepted}: Standing): Co
     case MessageButtonAction.canInvite:
       return isWoman ? undefined : ['super_invitation', 'invitation']
     case MessageButtonAction.canAnswer:
-      // Otherwise the prompt for her answer takes the bar's place.
+      // Otherwise the prompt for her answer replaces the bar.
       return isWoman && isBlocked ? [] : undefined
     case MessageButtonAction.canWrite:
       return isWoman && !isAccepted ? ['super_invitation', 'love'] : ['discuss']
@@ -62,7 +62,7 @@ export function contactEntries(standing: Standing): ContactEntry[] {
   return standing.hideSkip ? open : ['refuse', ...open]
 }
 
-/** The profile as the service would now give it, without asking for it again. */
+/** The profile as the service would return it after the acceptance, without another request. */
 export function withAcceptedContact(profile: Utilisateur, threadId: number) {
   const button: MessageButton = {
     action: MessageButtonAction.canWrite,

@@ -13,7 +13,10 @@ import type {ContactEntry} from './contactRules'
 
 const BETWEEN_SKIPS_MS = 500
 
-/** What each button of the action bar does, after its checks. `plainSkip` is for a profile that hasn't come yet. */
+/**
+ * The actions of the buttons in the action bar, including their checks. `plainSkip` is for a profile that hasn't loaded
+ * yet.
+ */
 export function useContactActions(props: ProfileDetailProps, openSendSheet: () => void) {
   const {profile, guest, onSkip} = props
   const store = useAppStore()
@@ -22,7 +25,7 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   const viewer = () => store.getState().monprofil.monprofil
   const {premium} = useViewer()
 
-  // A conversation that begins from here has no number yet. The profile learns it when the viewer comes back.
+  // A new conversation has no id yet. The profile is reloaded for it when the viewer returns.
   const awaitsThread = useRef(false)
   const latest = useSyncedRef(props)
   useFocusEffect(
@@ -43,7 +46,7 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   function invitation() {
     if (!passes('viewer', 'photo', 'face')) return
     const isOutOfVisits = props.fromScreen === 'search' && (props.visitProfileRemain ?? 0) < 0
-    // Until the count is known the service has the last word.
+    // While the count is unknown, the service decides.
     const isStopped = !viewer().premium && (isOutOfVisits || invitationsLeft(store.getState()) === 0)
     if (isStopped) openPlans(store.getState(), {fromTabSearch: true, limitType: 'invitation'})
     else if (passes('validation')) openSendSheet()

@@ -3,7 +3,10 @@ import {useEffect, useState} from 'react'
 import {useAppSelector} from '#/app/config/appHooks'
 import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
 
-/** New members aren't offered super invitations: only who has had one, or has looked at enough profiles. */
+/**
+ * Whether to offer super invitations. New members see them only once they have had one or have looked at enough
+ * profiles.
+ */
 export function useSuperInvitationAvailable(uuid: number) {
   const isFocused = useIsFocused()
   const remaining = useAppSelector(state => state.monprofil.monprofil.superInvitationRemain)

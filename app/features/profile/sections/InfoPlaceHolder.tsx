@@ -7,7 +7,7 @@ const ROWS = [
 ] as const
 const BAND = {width: 160, colors: [STYLES.GRAY_COLOR_1, STYLES.GRAY_COLOR_4, STYLES.GRAY_COLOR_1]} as const
 
-/** Stands for the sections while a profile loads. */
+/** Shown in place of the sections while a profile loads. */
 export const InfoPlaceHolder = () => (
   <Shimmer duration={1000} band={BAND} style={styles.block}>
     <Placeholder style={[styles.shape, styles.title]} />

@@ -11,7 +11,7 @@ interface ProfileInfoSectionProps extends Pick<ChipSource, 'isYou' | 'isFemale' 
   renderKey: readonly ChipKey[]
 }
 
-/** A titled block of answers. Where the member told nothing, there is no block. */
+/** A titled block of answers. Renders nothing if the member has given none. */
 export function ProfileInfoSection({title, data, renderKey, ...wording}: ProfileInfoSectionProps) {
   const {getDico: translate} = useDictionary()
   const isSibling = checkAppQuorisant()

@@ -23,7 +23,7 @@ interface ProfileSectionsProps {
 
 const MOST_ANSWERS = 3
 
-/** All that a member tells, with the photos in between. */
+/** All sections of a member's profile, with the photos in between. */
 export const ProfileSections = memo(function ProfileSections(props: ProfileSectionsProps) {
   const {uuid, guest, profile, photos, isViewerWoman, viewOnly} = props
   const {getDico} = useDictionary()

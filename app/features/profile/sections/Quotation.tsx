@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {BodyText, Icon, type IconName, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
-/** The card in which a quotation stands. */
+/** The style of the card around a quotation. */
 export const QUOTATION_CARD = {
   marginBottom: 26,
   paddingVertical: SPACING.SPACE_16,
@@ -11,7 +11,7 @@ export const QUOTATION_CARD = {
   backgroundColor: STYLES.PASTEL_GREEN_12,
 } as const
 
-/** The member's own words, in a speech bubble under their title. */
+/** The member's own words, in a speech bubble below the title. */
 export function Quotation({title, icon, text}: {title: string; icon: IconName; text: string}) {
   return (
     <View style={styles.quotation}>
@@ -32,7 +32,7 @@ export function Quotation({title, icon, text}: {title: string; icon: IconName; t
 
 const styles = StyleSheet.create({
   quotation: {gap: SPACING.SPACE_16},
-  // Clear of the menu in the corner of an answer.
+  // Leaves space for the menu in the corner of an answer.
   title: {paddingRight: SPACING.SPACE_32},
   bubble: {
     flexDirection: 'row',

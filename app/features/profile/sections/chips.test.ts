@@ -4,7 +4,7 @@ import type {ProfilInfo} from '#/core/model/profilInfo'
 import {poseAs} from '#/platform/device'
 import {type ChipKey, type ChipSource, chipsOf} from './chips'
 
-// English writes no blank before a colon.
+// English has no space before a colon.
 beforeAll(() => poseAs({brand: 'quorisant'}))
 
 const one = (id: number, name = `a${id}`) => new Answer({id, name})
@@ -62,7 +62,7 @@ test.each<[ChipKey, ProfilInfo, Partial<ChipSource>, string[]]>([
   ['interests', {interests: some(1, 2), hobbies: some(3)}, WISHED, ['what_i_would_like_to_share: a1, a2']],
   ['interests', {hobbies: some(3, 4)}, WISHED, ['a3', 'a4']],
   ['characterTraits', {characterTraits: some(1, 2)}, {}, ['a1', 'a2']],
-])('%s of %j with %j reads %j', (key, data, more, texts) => {
+])('the chips for %s of %j with %j are %j', (key, data, more, texts) => {
   expect(chips(key, data, more).map(({name}) => name)).toEqual(texts)
 })
 
@@ -72,7 +72,7 @@ test.each<[ChipKey, ProfilInfo, boolean[]]>([
   ['origin', {origin: some(8, 7)}, [false]],
   ['marital', {marital: one(1)}, [false]],
   ['ageRange', {ageMin: 30}, [true]],
-])('the wish %s of %j is marked as met: %j', (key, data, marks) => {
+])('the chips for the wish %s of %j are marked as matching: %j', (key, data, marks) => {
   const matchedCriteria = {smoke: 0, origin: [7], marital: 1, age: true}
   expect(chips(key, data, {...WISHED, matchedCriteria}).map(({match}) => match)).toEqual(marks)
   expect(chips(key, data, WISHED).some(({match}) => match)).toBe(false)

@@ -16,25 +16,25 @@ import type {ProfilInfo} from '#/core/model/profilInfo'
 
 interface ChipIcon {
   name: IconName
-  /** Which of the icon's drawings. */
+  /** The variant of the icon. */
   variant?: 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace'
 }
 
 export interface ChipItem {
   name: string
-  /** A drawing, or an emoji. */
+  /** An icon or an emoji. */
   icon?: ChipIcon | string
-  /** The viewer meets this wish. */
+  /** The viewer matches this wish. */
   match?: boolean
 }
 
-/** All that the chips of a block depend on. */
+/** Everything on which the chips of a block depend. */
 export interface ChipSource {
   data: ProfilInfo
-  /** The answers are what the member wishes in a partner. */
+  /** The answers describe the partner whom the member is looking for. */
   isYou?: boolean
   isFemale?: boolean
-  /** Kilometres. */
+  /** In kilometres. */
   distance?: number | string
   matchedCriteria?: MatchedCriteria | null
   lengthUnit: LengthUnit
@@ -54,7 +54,7 @@ const ALL_UNTOLD = [...UNTOLD, ...UNTOLD_ORIGINS]
 const OTHER_JOB = 17
 const NOT_CONVERTED = 2
 
-/** The answers of a field that say something. */
+/** The answers of a field, without those like "I keep it to myself". */
 export const getData = (field: AnswerField, leftOut: readonly number[] = ALL_UNTOLD) =>
   [field]
     .flat()
@@ -67,10 +67,10 @@ export function getTall(centimetres: number, unit: LengthUnit) {
 }
 
 interface Wording {
-  /** The words before the member's own answer, and before a wished one. */
+  /** The text before the member's own answer, and before a wish for the partner. */
   mine?: TextKey
   yours?: TextKey
-  /** All answers in one chip. */
+  /** Shows all answers in one chip. */
   isJoined?: boolean
   leftOut?: readonly number[]
 }
@@ -92,7 +92,7 @@ const MATCHED_BY_ID = [
   'sect',
 ] as const
 
-/** The usual rule. Without an icon each answer shows its own emoji, if it has one. */
+/** The rule for most fields. Without `icon` each answer shows its own emoji, if it has one. */
 const answers =
   (field: FieldName, icon?: IconName | ChipIcon, {mine, yours, isJoined, leftOut = UNTOLD}: Wording = {}): Rule =>
   source => {
@@ -160,7 +160,7 @@ const convertReligion: Rule = source => {
   })(source)
 }
 
-/** One or two origins of the member stand under the name already. */
+/** One or two of the member's own origins are already shown below the name. */
 const origin: Rule = source =>
   source.isYou || getData(source.data.origin, UNTOLD_ORIGINS).length > 2
     ? answers('origin', 'IconOriginMyProfile', {

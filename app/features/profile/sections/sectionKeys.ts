@@ -4,11 +4,11 @@ import type {ChipKey} from './chips'
 interface Section {
   title: TextKey
   keys: ChipKey[]
-  /** Which of the member's photos stands below it. With few photos only the lower places are filled. */
+  /** The index of the photo below the section. With few photos, only the last sections have one. */
   photo?: number
 }
 
-/** What the member tells of themselves. Some questions interest only women, others only men. */
+/** The sections about the member. Some answers are shown only to women, others only to men. */
 export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Section[] => [
   {
     title: 'about_me',
@@ -47,7 +47,7 @@ export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Sect
   {title: 'my_personality_traits', keys: ['characterTraits']},
 ]
 
-/** What the member wishes in a partner. */
+/** The answers about the partner whom the member is looking for. */
 export const wishedKeys = (isViewerWoman: boolean): ChipKey[] => [
   'ageRange',
   'origin',

@@ -16,7 +16,7 @@ interface MenuProps {
   title?: string
 }
 
-/** A sheet of things to do, each with a line that says what follows from it. */
+/** A sheet with actions, each with a line that explains its effect. */
 export function Menu({visible, onDismiss, options, title}: MenuProps) {
   return (
     <BottomModal visible={visible} onDismiss={onDismiss} showClose>

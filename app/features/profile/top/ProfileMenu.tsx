@@ -12,17 +12,17 @@ export interface ProfileMenuProps {
   uuid: number
   profile?: Utilisateur | null
   isFetching?: boolean
-  /** By the viewer. */
+  /** The viewer has blocked the member. */
   isBlocked?: boolean
-  /** The two are connected. */
+  /** The viewer and the member are connected. */
   isAccepted?: boolean
   threadId?: number
 }
 
-/** The sheet leaves before the next dialog comes. */
+/** The time that the sheet needs to close before the next dialog opens. */
 const LEAVING_MS = 500
 
-/** The three dots beside the name, and what they lead to: delete the connection, block or unblock, report. */
+/** The menu beside the name: delete the connection, block or unblock, report. */
 export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, threadId}: ProfileMenuProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -22,25 +22,25 @@ import {ProfileMenu, type ProfileMenuProps} from './ProfileMenu'
 interface ProfileTopBlockProps extends ProfileMenuProps {
   guest?: MemberFields | null
   photo?: Picture
-  /** No menu and no compatibility. */
+  /** Shows no menu and no compatibility. */
   viewOnly?: boolean
   isPreview?: boolean
-  /** Down to the white sheet of the profile, which reaches up over the block's end. */
+  /** The height down to the profile's white sheet, which covers the end of the block. */
   height: number
-  /** How far above the sheet the last line stands, clear of what floats there. */
+  /** The distance of the last line above the sheet, so that floating elements don't cover it. */
   linesAt: number
 }
 
 export const SHEET_OVERLAP = 32
 const WORTH_TELLING = 50
-/** In points. Four lines under each other would reach up to the face there. */
+/** In points. On a shorter screen four lines below each other would cover the face. */
 const SHORT_SCREEN = 640
-/** The photo ends so far above the block's end, where the sheet covers it. */
+/** The photo ends this far above the end of the block, where the sheet covers it. */
 const BELOW_PHOTO = 20
-/** Dark enough for white texts where they stand, nearly nothing where the face is, and black where the photo ends. */
+/** Dark behind the white texts, almost transparent over the face, and black at the end of the photo. */
 const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.9)', STYLES.BLACK] as const
 
-/** The first screenful of a profile: the main photo, and over it who the member is. */
+/** The part of a profile that is visible before scrolling: the main photo with the member's name, age and place. */
 export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBlockProps) {
   const {guest, profile, viewOnly} = props
   const {getDico} = useDictionary()
@@ -105,7 +105,7 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
               </View>
             )}
           </Row>
-          {/* What is open about one member must not go on to the next. */}
+          {/* The key closes an open menu when another member is shown. */}
           {hasMenu && <ProfileMenu key={props.uuid} {...props} />}
         </Row>
         <View style={[styles.facts, isShort && styles.besideEachOther]}>
