@@ -17,8 +17,8 @@ LogBox.ignoreAllLogs()
 if (device.os === 'ios') facebookLogin.init()
 
 /**
- * The app. Shows nothing until it is known whether somebody is signed in, so that nobody sees the wrong screen first.
- * Who isn't is greeted at once, while the rest of the app is fetched and built behind the welcome.
+ * The app. It shows nothing until it is known whether a member is signed in, so that the first screen is the right one.
+ * A visitor sees the welcome at once, while the rest of the app loads in the background.
  */
 export function App() {
   const [member, setMember] = useState<number | null>()

@@ -1,2 +1,2 @@
-/** Phones need a root for their gestures, from the library that must be loaded before all others. Browsers don't. */
+/** Phones need a root view from the gesture library, which must be loaded before all others. Browsers need none. */
 export {View as GestureRoot} from 'react-native'

@@ -8,7 +8,7 @@ import {appControl} from '#/platform/appControl'
 
 const PATIENCE_MS = 400
 
-/** The welcome of a visitor who has just come. What is pressed before there is a navigator opens as soon as there is. */
+/** The welcome while the rest of the app still loads. A press opens its screen as soon as the navigator is ready. */
 export function Greeting({host}: {host?: Host}) {
   const [wanted, setWanted] = useState<{route: WayOn}>()
   const isLong = useDebounce(Boolean(wanted), PATIENCE_MS)

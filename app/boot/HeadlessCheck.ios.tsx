@@ -4,7 +4,7 @@ import {isHeadless} from '#/platform/vendors/push.native'
 import {App} from './App'
 import {AppFake} from './AppFake'
 
-/** A push can start the app without a screen: then there is nothing to build until the member opens it. */
+/** A push can start the app without a screen. Nothing is rendered then until the member opens the app. */
 export function HeadlessCheck() {
   const [isHidden, setHidden] = useState<boolean>()
 

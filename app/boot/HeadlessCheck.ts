@@ -1,2 +1,2 @@
-// Only an iPhone builds the app for a push that nobody has opened.
+// Only iOS starts the whole app for a push that nobody has opened.
 export {App as HeadlessCheck} from './App'

@@ -4,10 +4,13 @@ import {deviceStorage} from '#/core/config/deviceStorage'
 import {appControl} from '#/platform/appControl'
 import type {Message} from '#/platform/vendors/push'
 
-/** Left for the shell, which looks at these keys when the app comes back to the foreground. */
+/** The keys that the shell checks when the app returns to the foreground, by the kind of push that sets them. */
 const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
 
-/** A push that arrives while no screen is shown. Never rejects: the system may stop waking an app that fails. */
+/**
+ * Handles a push that arrives while the app has no screen. It never rejects: the system may stop starting an app that
+ * fails.
+ */
 export async function handleBackgroundMessage(message: Message | null | undefined) {
   const data = message?.data
   if (!data) return

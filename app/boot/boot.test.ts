@@ -28,7 +28,7 @@ describe('the configuration', () => {
     })
   })
 
-  test('of a store build comes without the server that somebody has put into its storage', async () => {
+  test('of a store build ignores a foreign server in its storage', async () => {
     jest.replaceProperty(settings, 'isStoreBuild', true)
     const foreign = {...getConfigs('stage'), api: {...getConfigs('stage').api, v2: 'https://evil.example'}}
     await keyValueStore.setItem('envSet', JSON.stringify(foreign))
@@ -41,12 +41,12 @@ describe('the configuration', () => {
     jest.restoreAllMocks()
   })
 
-  test('speaks the device language of the sibling brand until the member chooses one', async () => {
+  test('has the device’s language in the sibling brand until the member chooses one', async () => {
     poseAs({brand: 'quorisant', languages: ['nl-BE', 'fr']})
     expect((await runtimeConfiguration()).Configs.language).toBe('nl')
   })
 
-  test('keeps one name for an Android phone across starts', async () => {
+  test('keeps the same identifier for an Android phone across starts', async () => {
     const [first, second] = [await runtimeConfiguration(), await runtimeConfiguration()]
     expect(first.Configs.uniqueId).toMatch(/^\w{16}$/)
     expect(second.Configs.uniqueId).toBe(first.Configs.uniqueId)
@@ -56,14 +56,14 @@ describe('the configuration', () => {
     ['the device store', () => store.fails(true)],
     ['the device information', () => phone.failsToInform(true)],
     ['a broken stored environment', () => keyValueStore.setItem('envSet', '{')],
-  ])('comes without %s', async (_, fail) => {
+  ])('has its defaults if %s cannot be read', async (_, fail) => {
     await fail()
     const {mode, Configs} = await runtimeConfiguration()
     expect({mode, uniqueId: Configs.uniqueId}).toEqual({mode: 'prod', uniqueId: expect.stringMatching(/^\w{16}$/)})
   })
 })
 
-test('a push in the background leaves its requests and raises the badge, and measures without its contents', async () => {
+test('a push in the background stores its requests, raises the badge, and is reported without its text', async () => {
   await handleBackgroundMessage({data: {notif_type: 'reload_app', tag: 'message', body: 'Salam Amina'}})
   await handleBackgroundMessage({data: {notif_type: 'constructor', tag: 'visit'}})
   await handleBackgroundMessage({})
@@ -83,7 +83,7 @@ describe('an uncaught error', () => {
     [new Error('lost'), true, 'RN Fatal: lost', 1],
     ['a text', false, 'RN Fatal: a text', 0],
     [undefined, false, 'RN Fatal: Unknown', 0],
-  ])('%s is reported, handed on, and ends the process only if fatal', (error, isFatal, name, crashes) => {
+  ])('%s is reported and passed on, and ends the process only if fatal', (error, isFatal, name, crashes) => {
     const before = crashReporter.crashes.length
     fatalErrorHandler(previous)(error, isFatal)
     expect(crashReporter.reports.at(-1)?.name).toBe(name)

@@ -18,11 +18,14 @@ function attempt(step: () => void) {
   try {
     step()
   } catch {
-    // The reporter itself is in trouble; the error still has to reach the handler before this one.
+    // The reporter itself has failed. The error must still reach the previous handler.
   }
 }
 
-/** Reports an uncaught script error, hands it on, and ends the process only if the error did. */
+/**
+ * Reports an uncaught script error and passes it to the previous handler. It ends the process only if the error is
+ * fatal.
+ */
 export function fatalErrorHandler(previous?: ErrorHandler): ErrorHandler {
   return (error, isFatal) => {
     attempt(() => report(error))
@@ -32,8 +35,8 @@ export function fatalErrorHandler(previous?: ErrorHandler): ErrorHandler {
 }
 
 /**
- * The framework's global handler exists on phones. A browser tells of uncaught errors by events; the handler there also
- * hears of every file that is only about to be fetched.
+ * Only phones have the framework's global error handler. In a browser, uncaught errors are events; the framework's
+ * handler there is also called for every file that is about to be loaded.
  */
 export function installFatalErrorHandler() {
   if (typeof document !== 'undefined') {

@@ -1,6 +1,6 @@
 const LINK = {url: 'https://quorisant.example/join?id_user=42'}
 
-/** A start of the app, opened by one link while another arrives. */
+/** Starts the app by one link while another arrives. */
 async function start(brand: 'velunora' | 'quorisant', stored: Record<string, string> = {}) {
   jest.resetModules()
   const {poseAs} = await import('#/platform/device')

@@ -7,7 +7,10 @@ type Link = {url?: string} | null
 
 let firstLaunch: Promise<boolean> | undefined
 
-/** True on the first start after installation. Asked once per process, so that two links count one first launch. */
+/**
+ * True on the first start after the installation. It is determined once per process, so that two links count as one
+ * first launch.
+ */
 function isFirstLaunch() {
   firstLaunch ??= (async () => {
     if (await deviceStorage.getItem('firstLaunched')) return false
@@ -18,7 +21,7 @@ function isFirstLaunch() {
   return firstLaunch
 }
 
-/** Keeps who recommended the app, when a link of the sibling brand led to its first start. */
+/** Stores which member recommended the app, if a link of the sibling brand led to its first start. */
 async function keepReferral(link: Link): Promise<string | null> {
   if (!(await isFirstLaunch()) || !checkAppQuorisant()) return null
   const url = link?.url ?? ''
@@ -27,13 +30,13 @@ async function keepReferral(link: Link): Promise<string | null> {
   return member
 }
 
-/** The link that opened the app. */
+/** Handles the link that started the app. */
 export async function handleDynamicLinkInit(link: Link) {
   const idUser = await keepReferral(link).catch(() => null)
   if (idUser) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.DYNAMIC_LINK_HANDLE, {idUser})
 }
 
-/** A link that arrives while the app runs. */
+/** Handles a link that arrives while the app is running. */
 export async function handleDynamicLink(link: Link) {
   await keepReferral(link).catch(() => null)
 }

@@ -1,9 +1,9 @@
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 
-// Only bundlers read font files.
+// Only bundlers can read font files.
 jest.mock('#/app/config/fonts', () => ({loadFirstFonts: async () => {}, loadOtherFonts: async () => {}}))
 
-test('a member whose phone is slow to read its storage is still known at the start', async () => {
+test('a member is recognised at the start even if the phone is slow to read its storage', async () => {
   await keyValueStore.setItem('token', 'a token')
   await keyValueStore.setItem('uuid', '2001')
   jest.useFakeTimers()

@@ -8,10 +8,10 @@ import {guarded} from './guarded'
 
 const RETRY_MS = 2000
 
-/** In milliseconds. */
+/** In milliseconds: how long to wait for idle time. */
 const BUSY_LIMIT = 300
 
-/** Resolves once the picture is drawn and pending presses are handled. Not every browser reports idle time. */
+/** Resolves once the picture is drawn and pending presses are handled. Some browsers don't report idle time. */
 export const drawn = () =>
   new Promise<void>(resolve =>
     requestAnimationFrame(() => {
@@ -27,7 +27,7 @@ async function fetchShell() {
       const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale), fonts])
       return Shell
     } catch {
-      // Only a browser gets here, when it has no network: a phone has the files on board. Try again.
+      // This happens only in a browser without a network: a phone has the files installed.
       await delay(RETRY_MS)
     }
   }
@@ -36,8 +36,8 @@ async function fetchShell() {
 let shell: ReturnType<typeof fetchShell> | undefined
 
 /**
- * The store, the effects and all screens but the welcome, with their texts and fonts: in a browser files of their own,
- * several times as large.
+ * Loads the store, the effects and all screens but the welcome, with their texts and fonts. In a browser these are
+ * separate files, several times as large as the welcome.
  */
 export function loadShell() {
   shell ??= fetchShell()
@@ -52,18 +52,18 @@ async function storedMember() {
 const declareLanguage = () => appControl.declareLanguage(translator.writtenLanguage)
 
 async function prepare() {
-  // A phone's storage may be slow to answer. Its silence doesn't mean that nobody is signed in.
+  // There is no timeout here: a phone's storage may be slow, which doesn't mean that nobody is signed in.
   const known = Promise.all([storedMember().catch(() => null), valueLocal().catch(() => translator.locale)])
   const letters = guarded(loadFirstFonts, undefined)
   const [member, locale] = await known
   translator.begin(locale)
   declareLanguage()
   translator.onChange(declareLanguage)
-  // Whoever is signed in sees nothing before the shell.
+  // A signed-in member sees nothing until the shell has loaded.
   if (member !== null) loadShell()
   await letters
   return member
 }
 
-/** Who is signed in (null: nobody), once the first texts and fonts are loaded. Never rejects. */
+/** Resolves with the id of the signed-in member, or null, once the first texts and fonts are loaded. Never rejects. */
 export const firstPicture = prepare()

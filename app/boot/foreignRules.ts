@@ -1,6 +1,7 @@
 /**
- * Our styles hold rules for every browser's engine. Another engine refuses them by an error, and to tell where that
- * was, Chromium reads the whole program once more: a good part of the start. An empty rule takes their place.
+ * Our styles contain rules for every browser engine. An engine throws on rules that are meant for another one, and
+ * Chromium then reads the whole program again to locate the error, which takes a large part of the start. So such rules
+ * are replaced by an empty one.
  */
 if (typeof CSSStyleSheet !== 'undefined') {
   const {insertRule} = CSSStyleSheet.prototype

@@ -1,6 +1,8 @@
 const PATIENCE_MS = 3000
 
-/** What a step of the start gives, or the fallback when it fails or keeps the member waiting. */
+/**
+ * The result of a step of the start, or the fallback if the step fails or takes longer than `patience` milliseconds.
+ */
 export function guarded<T>(step: () => Promise<T> | T, fallback: T, patience = PATIENCE_MS): Promise<T> {
   return new Promise(resolve => {
     const timer = setTimeout(() => resolve(fallback), patience)

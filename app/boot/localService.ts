@@ -2,12 +2,12 @@ import {deviceStorage} from '#/core/config/deviceStorage'
 import {settings} from '#/platform/settings'
 import {guarded} from './guarded'
 
-/** A tab can be pointed at a service of its own: `?service=http://localhost:5123`. */
+/** A browser tab can use another service: `?service=http://localhost:5123`. */
 function namedByAddress() {
   return typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('service')
 }
 
-/** Where the stored environment came from, if not from the member's own choice. */
+/** The service that the stored environment came from. Empty if the environment was chosen in the set-up screen. */
 const SOURCE_KEY = 'envSetSource'
 
 async function learnAddresses() {
@@ -21,7 +21,7 @@ async function learnAddresses() {
   await deviceStorage.setItem(SOURCE_KEY, service)
 }
 
-/** A development build talks to the service on this machine unless it was told another environment before. */
+/** A development build uses the service on this machine, unless another environment was chosen before. */
 export async function meetLocalService() {
   if (__DEV__ && (settings.localService || namedByAddress())) await guarded(learnAddresses, undefined)
 }

@@ -24,7 +24,7 @@ async function startRemoteConfig() {
   ])
 }
 
-/** Attribution and experiments are not needed to use the app: it starts even if they fail. */
+/** Starts the attribution and the experiments. The app works without them, so a failure is ignored. */
 export function startMeasuring() {
   startAttribution().catch(() => {})
   startRemoteConfig().catch(() => {})

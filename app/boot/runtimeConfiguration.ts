@@ -12,8 +12,8 @@ export type RuntimeConfiguration = EnvConfig & {
 const IDENTIFIER_KEY = 'deviceIdentifier'
 
 /**
- * Android phones report one and the same dummy hardware address, and a true one would show in every chat address.
- * So the device gets a random name, made once and kept across launches and members.
+ * Android phones all report the same dummy hardware address, and a real one would be visible in every chat address. So
+ * the device gets a random identifier, which is kept across launches and members.
  */
 async function keptIdentifier() {
   const kept = await deviceStorage.getItem(IDENTIFIER_KEY)
@@ -27,17 +27,17 @@ async function deviceIdentifier() {
   return (device.os === 'ios' && (await device.uniqueId())) || keptIdentifier()
 }
 
-/** A write holds up every read behind it, and so the whole start. */
+/** Writes only a changed value: a write delays every later read, and so the whole start. */
 async function notePlatform() {
   if ((await deviceStorage.getItem('platform')) !== device.os) await deviceStorage.setItem('platform', device.os)
 }
 
-/** The member's own choice, else the device's language as far as the brand speaks it. */
+/** The language that the member chose, or else the device's, if the brand supports it. */
 async function memberLanguage() {
   return (await deviceStorage.getItem('language')) || valueLocal()
 }
 
-/** The addresses and names that every request and the chat use. Never rejects. */
+/** The addresses and identifiers that every request and the chat use. Never rejects. */
 export async function runtimeConfiguration(): Promise<RuntimeConfiguration> {
   const [, language, environment, uniqueId] = await Promise.all([
     guarded(notePlatform, undefined),

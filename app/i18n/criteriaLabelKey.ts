@@ -2,7 +2,7 @@ import {isMan} from '#/core/model/member'
 import type {TextKey} from './translations'
 import {translator} from './translator'
 
-/** English says "his" or "her" where French and Dutch have one word for both. */
+/** English says "his" or "her" where French and Dutch have the same word for both. */
 const ENGLISH_LABELS = {
   age: 'description_edit_35_my_profile',
   origin: 'description_edit_36_my_profile',
@@ -22,8 +22,8 @@ const ENGLISH_LABELS = {
 } as const
 
 /**
- * What a field is called in the form that describes the partner. `entity` is the member's own, so a man (1) reads
- * about her. It goes by the language on the screen: the one told to the service may be another.
+ * The label of a field in the form that describes the partner. `entity` is the member's own sex, so a man (1) reads
+ * "her". It follows the language on the screen, which may differ from the one that the service knows.
  */
 export function criteriaLabelKey(field: string, defaultKey: TextKey, entity?: number | string): TextKey {
   if (translator.locale !== 'en' || !Object.hasOwn(ENGLISH_LABELS, field)) return defaultKey

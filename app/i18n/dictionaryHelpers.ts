@@ -2,15 +2,15 @@ import {displayXmppMessage, type Translate} from './getDico'
 import type {TextKey} from './translations'
 import {fillSlots, translator, type Variables} from './translator'
 
-/** The keys that have one text about or for a man and one for a woman. */
+/** The keys that have two texts, one for a man and one for a woman. */
 type GenderedKey = TextKey extends infer Key ? (Key extends `${infer Base}_entity_woman` ? Base : never) : never
 
-/** The keys that have a text of their own for a single thing. */
+/** The keys that have a separate text for the number one. */
 type CountedKey = TextKey extends infer Key ? (Key extends `${infer Base}_one` ? Base : never) : never
 
 const WEEKDAYS: TextKey[] = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
 
-/** With a translate function and variables the text is a key; else its own slots are filled. */
+/** Fills the slots of a text. With a translate function, `text` is a dictionary key. */
 export function getStringVariables(text: string, variables?: Variables, translate?: Translate) {
   if (!text || !variables) return text
   return translate ? translate(text, variables) : fillSlots(text, variables)
@@ -23,7 +23,7 @@ export const getDicoByVariables = (key: TextKey, variables: Variables | undefine
 export const getDicoByEntity = (key: GenderedKey, entity: number | string | undefined, translate: Translate) =>
   translate(`${key}_entity_${String(entity) === '2' ? 'woman' : 'man'}`) || key
 
-/** The text for so many things, which its slot `number` tells. French counts none like one. */
+/** The text for a number of things, which fills the slot `number`. In French, zero is singular. */
 export function getDicoByCount(key: CountedKey, number: number, translate: Translate, variables?: Variables) {
   const isOne = number === 1 || (number === 0 && translator.writtenLanguage === 'fr')
   return translate(isOne ? `${key}_one` : key, {...variables, number})

@@ -4,17 +4,17 @@ import {device} from '#/platform/device'
 import {isLanguageCode} from './translations'
 import {translator} from './translator'
 
-/** The language that the member reads: the one chosen, else the device's, as far as the brand speaks it. */
+/** The member's language: the chosen one, or else the device's, if the brand supports it. */
 export async function valueLocal() {
   if (!checkAppQuorisant()) return 'fr'
   const code = (await deviceStorage.getItem('language')) || device.locales()[0]?.languageCode
   return code && isLanguageCode(code) ? code : 'en'
 }
 
-/** Puts the app into the member's language. When the choice can't be read, the language stays as it is. */
+/** Sets the app to the member's language. If the stored choice can't be read, the language doesn't change. */
 export async function checkLocale() {
   await setLanguage(await valueLocal().catch(() => translator.locale))
 }
 
-/** Changes the language for this run of the app; the stored choice stays as it is. */
+/** Changes the language until the app is closed. It doesn't change the stored choice. */
 export const setLanguage = (code: string) => translator.setLocale(code)

@@ -11,13 +11,13 @@ function written(mark: Mark) {
 
 const SPANISH_OPENINGS: Partial<Record<Mark, string>> = {'!': '¡', '?': '¿'}
 
-/** Spanish also begins with the mark. Some of its texts bring that themselves. */
+/** Spanish also has a mark at the beginning. Some of its texts contain it already. */
 function opening(words: string, mark: Mark) {
   const isOpen = translator.writtenLanguage !== 'es' || /^[¡¿]/.test(words)
   return isOpen ? '' : (SPANISH_OPENINGS[mark] ?? '')
 }
 
-/** Ends a text with a mark, as its language writes it, unless the text brings one of its own. */
+/** Ends a text with a mark in the style of its language, unless it already ends with one. */
 export function sentence(text: string, mark: Mark = '.') {
   const words = text.trim()
   return /[.!?:;…]$/.test(words) ? words : opening(words, mark) + words + written(mark)

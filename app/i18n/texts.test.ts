@@ -12,7 +12,7 @@ import {
 
 beforeAll(() => Promise.all(languageCodes.map(loadDictionary)))
 
-/** A line for each text that breaks a rule, so that a failure names them all. */
+/** One line for each text that breaks a rule, so that a failure lists all of them. */
 const faults = (isFault: (text: string, key: string, dictionary: Dictionary, code: string) => boolean) =>
   languageCodes.flatMap(code =>
     Object.entries(translations[code]!)
@@ -20,11 +20,11 @@ const faults = (isFault: (text: string, key: string, dictionary: Dictionary, cod
       .map(([key, text]) => `${code} ${key}: ${text}`),
   )
 
-test('the dictionaries hold the texts as they are written (else run "npm run dictionaries")', () => {
+test('the generated dictionaries match the texts (if not, run "npm run dictionaries")', () => {
   for (const {file, content} of makeDictionaries()) expect(readFileSync(file, 'utf8')).toBe(content)
 })
 
-test('French has every text, English and Dutch too', () => {
+test('French, English and Dutch have every text', () => {
   const [french, english, dutch] = (['fr', 'en', 'nl'] as const).map(code => Object.keys(translations[code]!))
   const everyKey = new Set(languageCodes.flatMap(code => Object.keys(translations[code]!)))
   expect([...everyKey].filter(key => !Object.hasOwn(translations.fr!, key))).toEqual([])
@@ -51,14 +51,14 @@ test.each([
   },
 )
 
-test('a key that the app, the client or the service names has a text in every language', () => {
+test('a key that the app, the client or the service uses has a text in every language', () => {
   const code = ['app', 'core', 'service']
     .map(folder => path.join(__dirname, '../..', folder))
     .flatMap(folder => readdirSync(folder, {recursive: true}).map(file => path.join(folder, String(file))))
     .filter(file => /(?<!\.test)\.tsx?$/.test(file))
     .map(file => readFileSync(file, 'utf8'))
     .join()
-  // A single word in quotes is a key only where it is translated.
+  // A single word in quotes counts as a key only if it is passed to `getDico`.
   const named = new Set(code.match(/(?<='|dico\.)\w+_\w+(?=')|(?<=getDico\(')\w+/g))
   const keys = Object.keys(translations.en!).filter(key => named.has(key))
   expect(keys).toContain('i_register')
@@ -76,25 +76,25 @@ test.each([
   expect(faults((text, _, __, code) => code === language && !script.test(text) && !names.test(text))).toEqual([])
 })
 
-test('no text is empty or holds the prefix of the service’s keys', () => {
+test('no text is empty or contains the prefix of the service’s keys', () => {
   expect(faults(text => !text.trim() || text.includes('dico.'))).toEqual([])
 })
 
-/** Screens fill and cut the texts of all languages alike. These may differ from French. */
+/** Screens fill and split the texts in the same way in all languages. Only these texts may differ from French. */
 const OWN_FORM = [
-  // Some languages write out the word that is to be typed.
+  // Some languages contain the word that has to be typed.
   'confirm_write_delete_account',
-  // French leaves out the prices that open the notice.
+  // French omits the prices at the beginning of the notice.
   'legal_payment_android',
   'payment_notice',
-  // Only some languages are long enough for a second line.
+  // Only some languages need a second line.
   'subscription_to_access_invitation',
   'unlimit_invitation_subscription_description',
   'unlimit_visit_subscription_description',
   'web_free_invitation',
   'you_have_no_more_invitation',
   'you_reached_max_free_visit',
-  // Bold in some languages, which changes nothing where they are shown.
+  // Bold in some languages, but their screens ignore it.
   'contact_customer _ervice',
   'description_additional_profile_1_detail',
   'description_contact_customer_service_for_birthday_field',
@@ -115,7 +115,7 @@ const TERMS = 'condi|terms|voorwaarden|bedingungen|vilkår|villkor|ehto|şart|ό
 const PRIVACY = 'confidentialité|priva|datenschutz|integritet|tietosuoja|gizlilik|απορρήτου|поверителност'
 const TERMS_THEN_PRIVACY = new RegExp(`^[^<]*<a>[^<]*(${TERMS})[^<]*</a>[^<]*<a>[^<]*(${PRIVACY})`, 'i')
 
-/** Where screens cut a text, or compare a part of it. */
+/** How texts must look because screens split them, or compare a part of them. */
 const CUTS: {[key in TextKey]?: RegExp} = {
   abo_61_pid: /^\d+ /,
   apple_store_legal_payment: TERMS_THEN_PRIVACY,
@@ -145,24 +145,24 @@ const CUTS: {[key in TextKey]?: RegExp} = {
   your_face_must_be_clearly_visible_you_must_not_wear_sunglasses: /^[^,]+,[^,]+$/,
 }
 
-test('texts have the form by which screens cut them', () => {
+test('texts have the form that screens need to split them', () => {
   expect(faults((text, key) => CUTS[key as TextKey]?.test(text) === false)).toEqual([])
 })
 
-test('a text that a screen translates once more stays as it is', () => {
+test('a text that a screen translates twice does not change', () => {
   const shownOnce = ['minutes_promo', 'signin', 'title_cgu']
   const changes = (text: string, dictionary: Dictionary) =>
     Object.hasOwn(dictionary, text) && dictionary[text]!.toLowerCase() !== text.toLowerCase()
   expect(faults((text, key, dictionary) => !shownOnce.includes(key) && changes(text, dictionary))).toEqual([])
 })
 
-test('the brand is written out only where it is meant whichever brand runs', () => {
+test('a brand’s name is written out only in texts that name it in both brands', () => {
   const meant =
     /^(block_contact_prevention|feedback_thank_you|meta_home_tag|wish_your_meeting_on_app_in_best_condition)$/
   expect(faults((text, key) => /velunora|quorisant/i.test(text) && !meant.test(key))).toEqual([])
 })
 
-test('French has its apostrophes, and its blanks never end a line', () => {
+test('French has typographic apostrophes, and no line breaks before its punctuation', () => {
   const plain = (text: string) => text.replace(/<[^>]*>/g, '')
   expect(faults((text, _, __, code) => code === 'fr' && / [?!:;»%€]|« |'/.test(plain(text)))).toEqual([])
 })

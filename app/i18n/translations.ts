@@ -1,11 +1,11 @@
 import type fr from './generated/fr.json'
 import welcome from './generated/welcome.json'
 
-/** French has every text, so its keys are the keys. */
+/** French has every text, so its keys are all keys. */
 export type TextKey = keyof typeof fr
 export type Dictionary = Readonly<Record<string, string>>
 
-/** A language's texts are fetched when it is first needed: in a browser they are a file of their own. */
+/** A language's texts are loaded when they are first needed. In a browser each language is a separate file. */
 const sources = {
   bg: () => import('./generated/bg.json'),
   da: () => import('./generated/da.json'),
@@ -26,10 +26,10 @@ export type LanguageCode = keyof typeof sources
 export const languageCodes = Object.keys(sources) as LanguageCode[]
 export const isLanguageCode = (code: string): code is LanguageCode => Object.hasOwn(sources, code)
 
-/** The texts of the welcome. They are part of the app, so that it is drawn before any dictionary is there. */
+/** The texts of the welcome. They are part of the app, so that it can be drawn before a dictionary has loaded. */
 export const welcomeTexts: {[code in LanguageCode]?: Dictionary} = welcome
 
-/** The dictionaries fetched so far. */
+/** The dictionaries that have loaded so far. */
 export const translations: {[code in LanguageCode]?: Dictionary} = {}
 
 export async function loadDictionary(code: LanguageCode) {

@@ -70,11 +70,11 @@ describe('the slots of a text', () => {
     '<<b>b>Amina<</b>/b>',
     "Amina<a href='/x'",
     'Amina<',
-  ])('a member called %j brings no link and no bold run into a text', name =>
+  ])('a member called %j adds no link and no bold part to a text', name =>
     expect(getDico('chat_with_name', {name})).not.toMatch(/<(\/|[a-z]|$)/),
   )
 
-  test('a heart in a name stays', () =>
+  test('a "<3" in a name stays', () =>
     expect(getDico('chat_with_name', {name: 'Amina <3'})).toBe('Discuter avec Amina <3'))
 })
 
@@ -91,13 +91,13 @@ describe('the language of a member', () => {
     expect(await valueLocal()).toBe(code)
   })
 
-  test('the main brand speaks French, whatever was chosen', async () => {
+  test('the main brand is in French, whatever was chosen', async () => {
     await keyValueStore.setItem('language', 'nl')
     await checkLocale()
     expect([translator.locale, getDico('yes')]).toEqual(['fr', 'Oui'])
   })
 
-  test('a store that fails leaves the language as it is', async () => {
+  test('a storage failure does not change the language', async () => {
     asSibling('de')
     await setLanguage('nl')
     device.keyValueStore.fails(true)
@@ -106,7 +106,7 @@ describe('the language of a member', () => {
     expect(getDico('yes')).toBe('Ja')
   })
 
-  test('the last of two quick choices counts, and who listens hears of it once', async () => {
+  test('the last of two quick choices counts, and listeners are called once', async () => {
     asSibling('en')
     const heard = jest.fn()
     const stop = translator.onChange(heard)
@@ -136,7 +136,7 @@ test('a text that a language lacks comes from English, then from French', async 
   expect(getDico('new_legal_payment_promo')).toMatch(/^Le prix par jour/)
 })
 
-test('in English alone a label tells whether the partner is a man or a woman', async () => {
+test('only in English does a label depend on the partner’s sex', async () => {
   const labels = () =>
     [1, 2].map(entity => getDico(criteriaLabelKey('sect', 'title_2_muslim_religious_movement', entity)))
   expect(labels()).toEqual(['Son courant religieux', 'Son courant religieux'])
@@ -146,7 +146,7 @@ test('in English alone a label tells whether the partner is a man or a woman', a
   expect(criteriaLabelKey('veil', 'veil_title', 1)).toBe('veil_title')
 })
 
-test('a single thing has its own text, and in French none is single too', async () => {
+test('the number one has its own text, and in French zero has the same', async () => {
   const counted = () => [0, 1, 2].map(count => getDicoByCount('second_chances', count, getDico))
   expect(counted()).toEqual(['seconde chance', 'seconde chance', 'secondes chances'])
   asSibling('en')
@@ -154,7 +154,7 @@ test('a single thing has its own text, and in French none is single too', async 
   expect(counted()).toEqual(['second chances', 'second chance', 'second chances'])
 })
 
-test('helpers choose by sex and weekday, fill and break lines', () => {
+test('helpers choose texts by sex and weekday, fill slots and break lines', () => {
   const entities = [2, '2', 1, undefined].map(entity => getDicoByEntity('no_request_yet', entity, getDico))
   const [woman, man] = [getDico('no_request_yet_entity_woman'), getDico('no_request_yet_entity_man')]
   expect(entities).toEqual([woman, woman, man, man])

@@ -5,10 +5,10 @@ export type Variables = Readonly<Record<string, string | number | null | undefin
 
 const APP_NAME_SLOTS = ['app_name', 'appName', 'appname']
 
-/** Texts are drawn with their bold runs and links. What a member wrote must not bring any of its own. */
+/** Screens draw the bold parts and links of a text. A member's words must not add any. */
 const withoutTags = (value: string) => value.replace(/<\/?[a-z][^<>]*>/gi, '').replace(/<(?=[a-z/]|$)/gi, '')
 
-/** Puts the values into the `{{slots}}` of a text. A slot without a value stays, but for the app's own name. */
+/** Fills the `{{slots}}` of a text. A slot without a value stays, except that of the app's name. */
 export function fillSlots(text: string, variables: Variables = {}) {
   return text.replace(/\{\{(\w+)\}\}/g, (slot, name: string) => {
     const isAppName = APP_NAME_SLOTS.includes(name)
@@ -18,35 +18,37 @@ export function fillSlots(text: string, variables: Variables = {}) {
   })
 }
 
-/** The languages in which a text is looked for, in this order. The main brand speaks French only. */
+/** The languages in which a text is looked up, in this order. The main brand has only French. */
 function chainOf(locale: string): LanguageCode[] {
   if (locale === 'fr' || !checkAppQuorisant()) return ['fr']
   return locale === 'en' || !isLanguageCode(locale) ? ['en', 'fr'] : [locale, 'en', 'fr']
 }
 
-/** Prices name their period: "week_short", "month_short". For a day there is only the whole word. */
+/** Prices have keys for their period, such as "week_short" and "month_short". For a day there is only the full word. */
 const PER_DAY = 'day_short'
 
-/** The languages that have every text a screen shows. None has to be fetched after one of them to show a screen. */
+/** The languages that have every text. If one of them has loaded, every screen can be shown. */
 const COMPLETE: readonly LanguageCode[] = ['fr', 'en', 'nl']
 
 let current: string | undefined
 let wanted: string | undefined
 const listeners = new Set<() => void>()
 
-/** Turns keys into the texts of the member's language. */
+/** Translates keys into the member's language. */
 export const translator = {
   get locale() {
     current ??= checkAppQuorisant() ? 'en' : 'fr'
     return current
   },
 
-  /** The language that screens are written in, which is not the member's where the brand doesn't speak it. */
+  /** The language of the texts on screen. It differs from the member's if the brand doesn't support that one. */
   get writtenLanguage(): LanguageCode {
     return chainOf(translator.locale)[0]!
   },
 
-  /** The text of a key. What is no key comes back as it is: the service sends finished texts where keys may stand. */
+  /**
+   * The text of a key. An unknown key is returned unchanged, since the service sends finished texts in the same places.
+   */
   translate(key: string, variables?: Variables) {
     const name = key === PER_DAY ? 'days' : key
     const dictionary = chainOf(translator.locale)
@@ -55,12 +57,12 @@ export const translator = {
     return dictionary ? fillSlots(dictionary[name]!, variables) : key
   },
 
-  /** The language of the first picture, for which the texts of the welcome will do. */
+  /** Sets the language of the first picture. The texts of the welcome are enough for it. */
   begin(locale: string) {
     current = locale
   },
 
-  /** Changes the language once its texts are there: at once, when it has been used before. */
+  /** Changes the language once its texts have loaded. If it was used before, that is at once. */
   async setLocale(locale: string) {
     wanted = locale
     const chain = chainOf(locale)
@@ -69,7 +71,8 @@ export const translator = {
     if (wanted !== locale) return
     current = locale
     for (const listener of listeners) listener()
-    // The rest of the chain may follow: it has the few texts that the language lacks. Whatever fails is asked for again.
+    // The remaining languages load later: they have the few texts that this one lacks. A failed one is requested again
+    // next time.
     Promise.all(chain.map(loadDictionary)).catch(() => {})
   },
 

@@ -8,7 +8,7 @@ import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {getDico} from './getDico'
 import {useConfigApp} from './useConfigApp'
 
-test('a language chosen before signing in is spoken, kept and told to the service', async () => {
+test('a language chosen before signing in is used, stored and sent to the service', async () => {
   poseAs({brand: 'quorisant'})
   const configuration = ClientConfiguration.getInstance()
   configuration.load(keyValueStore, {} as never, {appname: 'Quorisant', language: 'en'}, () => {})

@@ -4,7 +4,7 @@ import {deviceStorage} from '#/core/config/deviceStorage'
 import {getCountries, getLanguagesList, getOriginsList} from '#/core/store/actions/reference'
 import {setLanguage} from './language'
 
-/** The choice of a language before anyone has signed in. */
+/** Changes the language before anyone has signed in. */
 export function useConfigApp() {
   const dispatch = useDispatch()
 
@@ -13,7 +13,7 @@ export function useConfigApp() {
     await setLanguage(language)
     await deviceStorage.setItem('language', language)
     ClientConfiguration.getInstance().setConfigs({language})
-    // The service names countries, origins and languages in the language that it was asked in.
+    // The service sends the names of countries, origins and languages in the language of the request.
     dispatch(getCountries())
     dispatch(getOriginsList())
     dispatch(getLanguagesList())

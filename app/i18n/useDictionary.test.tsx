@@ -13,7 +13,7 @@ function Screen() {
   return <Part translate={getDico} />
 }
 
-test('a screen speaks the new language at once, its memoised parts too', async () => {
+test('a screen changes its language at once, including its memoised parts', async () => {
   poseAs({brand: 'quorisant'})
   await setLanguage('fr')
   render(<Screen />)

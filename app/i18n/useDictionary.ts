@@ -2,10 +2,10 @@ import {useMemo, useSyncExternalStore} from 'react'
 import {getDico} from './getDico'
 import {translator} from './translator'
 
-/** The code of the language that the member reads. A change draws the component again. */
+/** The code of the member's language. The component renders again when it changes. */
 export const useLocale = () => useSyncExternalStore(translator.onChange, () => translator.locale)
 
-/** The translate function of screens. */
+/** The translate function for screens. */
 export function useDictionary() {
   const locale = useLocale()
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new function for a new language makes memoised parts draw again.

@@ -12,7 +12,7 @@ import {termsOfServiceData} from './legalTexts'
 import {OpenBrowerSomeLinks} from './OpenBrowerSomeLinks'
 import {contentOf, styleOf} from './richContent'
 
-/** The terms of service: the one legal text whose addresses are links. */
+/** The terms of service. Only in this legal text are the addresses links. */
 export function CGUPage({navigation, route}: ScreenProps<'CGU'>) {
   if (!route.params?.isModal) {
     return <LegalPage titleKey="cgu" family={termsOfServiceData} renderTitle={linkedTitle} renderItem={linkedItem} />

@@ -9,7 +9,7 @@ export const LegalNotice = () => (
   <LegalPage titleKey="legal_notice" family={legalNoticeData} isShort renderItem={line} />
 )
 
-/** A title is a lead line by itself: the name of the company or of its host. */
+/** An item with a title is a line of its own: the name of the company or of its host. */
 const line = ({title, content}: LegalSectionItem) =>
   title ? (
     <BodyText size={20} fontFamily={STYLES.FONT_WORKSANS_SB} color={STYLES.PINK_COLOR_1} style={styles.line}>

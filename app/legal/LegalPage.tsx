@@ -27,9 +27,9 @@ interface LegalPageProps {
   titleStyle?: StyleProp<TextStyle>
   isCentred?: boolean
   withDivider?: boolean
-  /** A family of one is Velunora's text, whichever brand runs. */
+  /** With only one variant it is Velunora's text, which both brands show. */
   family: LegalFamily | Pick<LegalFamily, 'dataVelunora'>
-  /** A short text is drawn at once, a long one as it scrolls into view. */
+  /** A short text is rendered at once, a long one while it scrolls. */
   isShort?: boolean
   renderTitle?: (title: string) => ReactNode
   renderItem: (item: LegalSectionItem) => ReactElement
@@ -41,7 +41,7 @@ const SectionTitle = styled(SubMenuText, {...display, fontSize: 24, lineHeight: 
 
 export const sectionTitle = (title: string) => <SectionTitle role="heading">{title}</SectionTitle>
 
-/** What the four legal pages share: the header, the text's way onto the screen, its title, and the list of its sections. */
+/** The base of the four legal pages: the header, the title, and the list of sections once the text has loaded. */
 export function LegalPage(props: LegalPageProps) {
   const {
     titleKey,
@@ -106,7 +106,7 @@ function useLegalText(name: string, family: LegalPageProps['family']) {
   const {data, isError, isFetching, refetch} = useQuery({
     queryKey: ['legal', name, variant],
     queryFn: hasVariants ? family[variant] : family.dataVelunora,
-    // On a phone the texts lie in the app: they need no network.
+    // On a phone the texts are installed with the app, and need no network.
     networkMode: 'always',
     staleTime: Number.POSITIVE_INFINITY,
     retry: false,

@@ -15,7 +15,7 @@ test.each([
   ['Velunora.invalid', 'Velunora.invalid', 'https://Velunora.invalid'],
   ['www.quorisant.invalid', 'www.quorisant.invalid', 'https://www.quorisant.invalid'],
   ['https://example.org/legal-notices', 'https://example.org/legal-notices', 'https://example.org/legal-notices'],
-])('%s reads "%s" and opens %s', async (address, words, url) => {
+])('%s is shown as "%s" and opens %s', async (address, words, url) => {
   const open = jest.spyOn(inAppBrowser, 'open').mockResolvedValue()
   const {container} = renderWithStore(<OpenBrowerSomeLinks valueText={`Article L. 221-18, 5.1 : voir ${address}.`} />)
   expect(container.textContent).toBe(`Article L. 221-18, 5.1 : voir ${words}.`)
@@ -23,7 +23,7 @@ test.each([
   await waitFor(() => expect(open).toHaveBeenCalledWith(url, expect.anything()))
 })
 
-test('a mailbox is found inside a bold run, and goes to the mail app even from a modal', () => {
+test('an e-mail address in a bold part is a link, and opens the mail app even from a modal', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   const line = contentOf({content: {runs: ['• ', 'contact@quorisant.invalid', ' répond.']}}) as ReactElement
   renderWithStore(<OpenBrowerSomeLinks valueText={line} openFromModal />)
@@ -46,6 +46,6 @@ test.each([
   ['legal-notices', true],
   ['velunora.invalid', false],
   ['Sur Quorisant.invalid', false],
-])('the title %s holds a link: %s', (title, holds) => {
+])('the title %s contains a link: %s', (title, holds) => {
   expect(isHaslink(title)).toBe(holds)
 })

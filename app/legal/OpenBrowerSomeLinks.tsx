@@ -10,9 +10,9 @@ import {links} from '#/platform/web/links'
 import {splitAtAddresses, urlOf, wordsFor} from './addresses'
 
 interface OpenBrowerSomeLinksProps {
-  /** A key, a plain text, or texts that are styled already. */
+  /** A dictionary key, a plain text, or styled texts. */
   valueText?: ReactNode
-  /** Web pages open in a modal of the app, and not in the in-app browser. */
+  /** Opens web pages in a modal of the app, not in the in-app browser. */
   openFromModal?: boolean
   styleWrap?: StyleProp<ViewStyle>
   customWrapWidth?: StyleProp<ViewStyle>
@@ -20,14 +20,14 @@ interface OpenBrowerSomeLinksProps {
   customStyleText?: StyleProp<TextStyle>
 }
 
-/** A piece of legal text whose web and e-mail addresses can be pressed, however deep they lie in its runs. */
+/** A legal text in which web and e-mail addresses are links, also inside nested texts. */
 export function OpenBrowerSomeLinks(props: OpenBrowerSomeLinksProps) {
   const {valueText, openFromModal, styleWrap, customWrapWidth, customLinkStyle, customStyleText} = props
   const {getDico} = useDictionary()
   const [uri, setUri] = useState('')
 
   function open(url: string) {
-    // Without a mail app nothing opens, and the address stands there to be read.
+    // Without a mail app nothing opens, but the member can read the address.
     if (url.startsWith('mailto:')) links.open(url).catch(() => {})
     else if (openFromModal) setUri(url)
     else openLinkInappbrowser(url)

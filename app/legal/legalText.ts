@@ -1,10 +1,10 @@
 /**
- * The form of a legal text. The files in `texts/` import nothing but these types: a module that two of them shared
- * would be fetched before the welcome. `{{slots}}` stand for the brand's and the company's particulars.
+ * The structure of a legal text. The files in `texts/` must import only these types: a module that two of them share
+ * would be loaded before the welcome. `{{slots}}` are filled with the details of the brand and the company.
  */
 
 export interface LegalSection {
-  /** With its number. May be empty. */
+  /** Includes the section's number. May be empty. */
   title: string
   data: LegalSectionItem[]
 }
@@ -12,7 +12,7 @@ export interface LegalSection {
 export interface LegalSectionItem {
   title?: string
   content: string | RichLine | LegalTable | LegalEntry[]
-  /** The look of a content that is a plain text. */
+  /** The style of the content if that is a string. */
   cssContent?: LineStyle
 }
 
@@ -28,7 +28,7 @@ export type LineStyle =
   | 'addressLine'
   | 'closingLine'
 
-/** One paragraph of runs. Every second one is bold. */
+/** A paragraph of text parts. Those at odd indices are bold. */
 export interface RichLine {
   runs: string[]
   style?: LineStyle
@@ -37,10 +37,10 @@ export interface RichLine {
 type Row = [string, string, string]
 
 export interface LegalTable {
-  /** Purposes have a wide first column and are set left; channels are three equal, centred columns. */
+  /** "purposes" has a wide first column and is aligned to the left. "channels" has three equal, centred columns. */
   kind: 'purposes' | 'channels'
   head: Row
-  /** A line break in a cell begins its next line. */
+  /** Cells may contain line breaks. */
   rows: Row[]
 }
 

@@ -18,7 +18,7 @@ test.each<Case>([
   ...casesOf('charter', privacyCharterData, [6, 1, 1, 1, 1, 1, 4]),
   ...casesOf('notice', legalNoticeData, [8, 1, 6]),
   ...casesOf('policy', dataPrivacyPolicyData, [4, 3, 5, 28, 18, 9, 10, 2, 1, 9, 16, 2, 4]),
-])('%s is whole, has every slot filled and names its own brand only', async (name, load, itemsBySection) => {
+])('%s is complete, has every slot filled and names only its own brand', async (name, load, itemsBySection) => {
   const sections = await load()
   expect(sections.map(({data}) => data.length)).toEqual(itemsBySection)
 

@@ -7,10 +7,10 @@ type Variant = 'dataVelunora' | 'dataFr' | 'dataEn' | 'dataEs'
 export type LoadText = () => Promise<LegalSection[]>
 export type LegalFamily = Record<Variant, LoadText>
 
-/** French sets a blank beside these signs, at which no line may break. */
+/** French has a space beside these marks, at which no line may break. */
 const withFixedBlanks = (text: string) => text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0')
 
-/** A text that is fetched when it is asked for, with the brand's particulars in its slots. */
+/** Returns a function that loads a text and fills its slots with the brand's details. */
 const textOf =
   (brand: Brand, fetchFile: () => Promise<{text: LegalSection[]}>): LoadText =>
   async () => {
@@ -46,7 +46,7 @@ export const dataPrivacyPolicyData = {
   dataVelunora: textOf('velunora', () => import('./texts/velunoraPolicy')),
 }
 
-/** Which variant of a text the running brand shows in a language. */
+/** The variant of a text for the current brand and a language. */
 export function variantFor(locale: string): Variant {
   if (!checkAppQuorisant()) return 'dataVelunora'
   if (locale === 'fr') return 'dataFr'

@@ -4,7 +4,7 @@ export type Brand = 'velunora' | 'quorisant'
 
 const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
-/** What fills the slots of a brand's legal texts. */
+/** The values for the slots of a brand's legal texts. */
 export function particularsOf(brand: Brand) {
   const site = settings.webHosts[brand].PROD
   const domain = site.replace(/^www\./, '')

@@ -6,7 +6,7 @@ import type {LegalSectionItem, LegalTable, LineStyle, RichLine} from './legalTex
 
 const bold: TextStyle = {fontFamily: STYLES.FONT_WORKSANS_B}
 
-/** Every item has 18 below it. A line that belongs to the one above is pulled up into that gap. */
+/** Every item has a margin of 18 below it. A line that belongs to the previous one moves up into that margin. */
 const lineStyles = StyleSheet.create<Record<LineStyle, TextStyle>>({
   dotStyle: {marginLeft: 15, marginTop: -15},
   firstDotStyle: {marginLeft: 15},
@@ -22,13 +22,16 @@ const lineStyles = StyleSheet.create<Record<LineStyle, TextStyle>>({
 
 export const styleOf = (name?: LineStyle) => name && lineStyles[name]
 
-/** An item's content as `SectionContent` takes it: lines of runs and tables become elements. */
+/** Converts an item's content for `SectionContent`: paragraphs and tables become elements. */
 export function contentOf({content}: LegalSectionItem) {
   if (typeof content === 'string' || Array.isArray(content)) return content
   return 'runs' in content ? lineOf(content) : <Table {...content} />
 }
 
-/** No component, so that whoever makes links of addresses finds the runs among the element's children. */
+/**
+ * Creates the elements directly, without a component, so that `OpenBrowerSomeLinks` finds the texts among their
+ * children.
+ */
 function lineOf({runs, style}: RichLine) {
   const drawn = runs.map((run, place) => (place % 2 ? createElement(BaseText, {style: lineStyles.bold}, run) : run))
   return createElement(BodyText, {style: styleOf(style)}, ...drawn)
@@ -61,7 +64,7 @@ function Table({kind, head, rows}: LegalTable) {
 }
 
 const styles = StyleSheet.create({
-  // It reaches into the page's margins: on a small phone the narrow columns need every point.
+  // The table extends into the page's margins, since its narrow columns need the space on a small phone.
   table: {borderWidth: 1, borderColor: STYLES.BLACK, marginHorizontal: -12},
   thead: {flexDirection: 'row', borderBottomWidth: 1, backgroundColor: STYLES.GRAY_COLOR_1},
   tbody: {flexDirection: 'row', borderBottomWidth: 1},

@@ -1,6 +1,6 @@
 import {route} from '#/app/navigation/routes'
 
-/** `auth` and `hash` come from the settings, the promotions and links in texts. No page depends on them. */
+/** The settings, the promotions and links in texts pass `auth` and `hash`. No page uses them. */
 type LegalPageParams = {isModal?: boolean; auth?: boolean; hash?: string} | undefined
 
 export const legalRoutes = {

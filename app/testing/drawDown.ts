@@ -1,6 +1,9 @@
 import {fireEvent} from '@testing-library/react'
 
-/** Draws a list down by something in it with the mouse, and lets go. Unless told less, far enough to refresh it. */
+/**
+ * Pulls a list down with the mouse at one of its elements, and releases it. By default the pull is long enough to
+ * refresh the list.
+ */
 export function drawDown(grip: Element, distance = 140) {
   fireEvent.mouseDown(grip, {clientY: 100, buttons: 1})
   fireEvent.mouseMove(grip, {clientY: 100 + distance / 2, buttons: 1})

@@ -4,7 +4,7 @@ import {until} from '#/core/testing/until'
 
 export const SAVE = 'PUT /api/v4/profile/{{uuid}}'
 
-/** The last place that says it, which is on the topmost page. */
+/** Presses the last element with this text, which is on the topmost page. */
 export async function press(key: string) {
   const text = getDico(key).replace(/\s+/g, ' ').trim().toLowerCase()
   fireEvent.click((await screen.findAllByText(shown => shown.toLowerCase() === text)).at(-1)!)
@@ -12,7 +12,7 @@ export async function press(key: string) {
 
 export const pickerClosed = () => until(() => !screen.queryByLabelText('icon-back'))
 
-/** Opens a row, presses these options, and stores them. */
+/** Opens a row, presses the given options, and stores them. */
 export async function answer(label: string, ...options: string[]) {
   await press(label)
   await screen.findByLabelText('icon-back')

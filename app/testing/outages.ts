@@ -6,7 +6,7 @@ import {type App, allowTrouble, until} from './renderInApp'
 
 export const NONSENSE: Fault = {body: {nonsense: true}}
 
-/** The ways in which the service fails without giving a reason. Behind the last one it has done what was asked. */
+/** The ways in which the service fails without a reason. In the last one it has carried out the request. */
 export const OUTAGES: [name: string, fault: Fault][] = [
   ['an error 500', {status: 500}],
   ['a nonsense body', NONSENSE],
@@ -14,10 +14,10 @@ export const OUTAGES: [name: string, fault: Fault][] = [
   ['no answer', {drop: 'answer'}],
 ]
 
-/** The same without the nonsense, for a request whose success may be any record. */
+/** The same without the nonsense body, for requests that accept any record as a success. */
 export const BREAKDOWNS = OUTAGES.map(([, fault]) => fault).filter(fault => fault !== NONSENSE)
 
-/** jsdom reports a line that was cut. */
+/** jsdom reports a dropped connection as an error. */
 export const allowCutLine = () => allowTrouble(/socket hang up|ECONNRESET/)
 
 export function breakDown(service: Service, endpoints: readonly EndpointName[], fault: Fault) {
@@ -26,8 +26,8 @@ export function breakDown(service: Service, endpoints: readonly EndpointName[], 
 }
 
 /**
- * The member tries the same thing in each outage, and is told each time. The service is well again afterwards. Where the
- * app would find out that it was done, `endpoints` must hold that look-up too.
+ * Repeats an attempt in each outage, and checks that the member sees an error each time. The service works again
+ * afterwards. If the app would look up whether the request was carried out, `endpoints` must include that look-up.
  */
 export async function isToldInEachOutage(
   app: Pick<App, 'actions' | 'service' | 'atRest'>,

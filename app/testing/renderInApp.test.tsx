@@ -18,7 +18,7 @@ function Conversations() {
   )
 }
 
-test('an element shows what the service has, and its refusal in the toast', async () => {
+test('an element shows the service’s data, and the toast shows its errors', async () => {
   const {service, wentTo} = await renderInApp(<Conversations />, {as: 'sarah'})
   service.failNext('PUT /api/v4/preferences', {error: 'Not today'})
   fireEvent.click(screen.getByText('3 conversations'))
@@ -27,7 +27,7 @@ test('an element shows what the service has, and its refusal in the toast', asyn
   expect(wentTo).toEqual([['CGU']])
 })
 
-test('the app opens at a route, and hears the service', async () => {
+test('the app opens at a route, and receives the service’s events', async () => {
   const app = await openApp({as: 'amina', os: 'ios', brand: 'quorisant', lang: 'en', at: ['CGU']})
   expect(app.route()).toBe('CGU')
   await app.online()

@@ -34,15 +34,15 @@ export interface Start extends Pick<Pose, 'os' | 'brand'> {
   /** The handle of the member who is signed in. */
   as?: string
   lang?: string
-  /** Without it the prompts that come unasked stay away: free and highlighted invitations, missing answers. */
+  /** Allows the prompts that appear by themselves: free and highlighted invitations, missing answers. */
   hasPrompts?: boolean
-  /** In the device's store. */
+  /** The contents of the device's storage. */
   stored?: KeyValues
-  /** Before the app starts. */
+  /** Called before the app starts. */
   prepare?(service: Service): unknown
 }
 
-/** The texts and [labels] on the screen: its whole tree would hide them. */
+/** The texts and [labels] on the screen. In an error message they are easier to read than the whole tree. */
 const wordsIn = (node: Node): string[] => {
   if (!(node instanceof Element)) return node.textContent ? [node.textContent] : []
   const label = node.getAttribute('aria-label')
@@ -57,7 +57,10 @@ configure({
 
 let running: {client: RunningClient; service: Service; trouble: string[]; freeConsole(): void} | undefined
 
-/** A request that outlives its service fails aloud, and would do so in the next test. */
+/**
+ * A request that is still open when its service stops reports an error, which would appear in the next test. So these
+ * are aborted.
+ */
 const requests = new Set<XMLHttpRequest>()
 const {send} = XMLHttpRequest.prototype
 XMLHttpRequest.prototype.send = function (body) {
@@ -86,7 +89,7 @@ afterEach(closeApp)
 
 async function turnOn({as, os = 'android', brand = 'velunora', lang = 'fr', stored, prepare, hasPrompts}: Start) {
   await closeApp()
-  // Answers of a real service come when they come, not inside an `act`.
+  // The service is real, so its answers arrive at any time and not inside an `act`.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
   promptsAreMuted.set(!hasPrompts)
   poseAs({os, brand, languages: [lang]})
@@ -102,7 +105,7 @@ async function turnOn({as, os = 'android', brand = 'velunora', lang = 'fr', stor
   running = {client, service, trouble, freeConsole}
   return Object.assign(client, {
     service,
-    /** Until the app hears what the service pushes. */
+    /** Resolves once the app receives the events that the service sends. */
     online: () => until(() => as && service.realTime.isThere(service.member(as).id)),
   })
 }
@@ -116,8 +119,8 @@ const Phone = ({client, children}: {client: RunningClient; children: ReactNode})
 const Stack = createNativeStackNavigator()
 
 /**
- * Draws an element as the only screen of an app with the real effects, a service of its own and the toast, once the
- * start has loaded what it loads. It leads nowhere: `wentTo` has the routes that it asked for, "GO_BACK" among them.
+ * Renders an element as the only screen of an app with the real effects, its own service and the toast. Resolves once
+ * the start has loaded its data. Navigation has no effect: `wentTo` lists the requested routes, including "GO_BACK".
  */
 export async function renderInApp(element: ReactElement, start: Start = {}) {
   const app = await turnOn(start)
@@ -145,14 +148,14 @@ export async function renderInApp(element: ReactElement, start: Start = {}) {
 const ignore = () => {}
 
 /**
- * The whole app with its navigators, overlays and prompts. With `at` it goes to that route, once a signed-in member's
- * own profile has come.
+ * Renders the whole app with its navigators, overlays and prompts. With `at` it opens that route, after a signed-in
+ * member's profile has loaded.
  */
 export async function openApp({at, ...start}: Start & {at?: Destination} = {}) {
-  // It brings every feature's routes, which a test of one element doesn't need.
+  // Imported here because it loads every feature's routes, which a test of one element doesn't need.
   const {StartScreen} = await import('#/app/shell/start/StartScreen')
   const app = await turnOn(start)
-  // The tests of a file share one window. Going back over the last test's history would close this one's screen.
+  // The tests of a file share one window. Going back to an entry of the previous test would close this test's screen.
   history.replaceState(null, '')
   const member = start.as ? app.service.member(start.as).id : null
   const navigate = (...destination: Destination) => act(async () => NavigationService.navigate(...destination))

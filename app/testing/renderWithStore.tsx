@@ -11,7 +11,10 @@ export const phoneMetrics = {
   frame: {x: 0, y: 0, width: 390, height: 844},
 }
 
-/** Draws a small component with a store that starts with the given actions. No effect runs: `sent` has what it asks for. */
+/**
+ * Renders a small component with a store that starts with the given actions. No effects run: `sent` lists the actions
+ * that would trigger them.
+ */
 export function renderWithStore(element: ReactElement, ...actions: Action[]) {
   const sent: Action[] = []
   const store = createStore((state: ReturnType<typeof rootReducer> | undefined, action: Action) => {

@@ -2,7 +2,7 @@ import {fireEvent, renderHook, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {until} from './renderInApp'
 
-/** The screens under the one on top stay mounted, and have the same buttons. */
+/** The screens beneath the top one stay mounted, and have the same buttons. */
 const isOnTop = (node: Element) => !node.closest('[aria-hidden="true"]')
 
 export const shown = (key: string) =>
@@ -18,20 +18,23 @@ export const labelled = (label: string) => until(() => screen.queryAllByLabelTex
 
 export const isDisabled = (node?: Element) => Boolean(node?.closest('[aria-disabled="true"]'))
 
-/** A button takes its new handler in an effect after it is drawn. React runs all such effects before it draws anything else. */
+/**
+ * A button gets its new handler in an effect after its rendering. React runs all such effects before it renders
+ * anything else, so this renders an empty hook first.
+ */
 function click(node: Element) {
   renderHook(() => {}).unmount()
   fireEvent.click(node)
 }
 
-/** Presses what shows the text of that key, as soon as it can be pressed. */
+/** Presses the element with the text of a key, as soon as it is enabled. */
 export async function press(key: string) {
   click(await until(() => shown(key).findLast(node => !isDisabled(node))))
 }
 
 export const pressLabel = async (label: string) => click(await labelled(label))
 
-/** The first of several with that label: the top row of a list. */
+/** Presses the first of several elements with that label, such as the top row of a list. */
 export const pressFirst = async (label: string) =>
   click(await until(() => screen.queryAllByLabelText(label).find(isOnTop)))
 

@@ -10,7 +10,7 @@ const boldInside = (opening: string, bold: string, rest: string): LegalSectionIt
 })
 const ledBullet = (lead: string, rest = '') => boldInside('', lead, rest && ` : ${rest}`)
 
-// The narrow column of a small phone can't hold the word, so it may break at its soft hyphen.
+// The word is too long for the narrow column on a small phone, so it may break at its soft hyphen.
 const CONSENT = 'Consen\u00adtement'
 const PHONE_SETTINGS = 'Vous pouvez retirer cette autorisation à tout moment dans les réglages de votre téléphone.'
 

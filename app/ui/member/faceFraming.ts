@@ -54,7 +54,7 @@ function getZoomLevel(frameWidth: number, {ow, x, w}: Crop) {
   return (w && ZOOMS.find(zoom => ow > w * zoom && ow - x / 2 >= w * zoom)) || 1
 }
 
-/** The space before the face: the largest of these shares of the free space that the photo has there. */
+/** The space before the face: the first of these shares of the free space that the photo can fill there. */
 const marginBefore = (room: number, faceStart: number, shares: number[]) =>
   shares.map(share => round(room / share)).find(margin => faceStart > margin) ?? 0
 
