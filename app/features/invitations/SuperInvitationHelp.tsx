@@ -2,7 +2,7 @@ import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {br2nl, selectIsMan} from '#/app/config/appUtils'
 import {BodyText, CenterInfoModal, Icon} from '#/app/ui/kit/uiKit'
 
-/** Explains the super invitations, or the Super Likes, that stand at the top of a list. */
+/** Explains the super invitations, or the Super Likes, at the top of a list. */
 export function SuperInvitationHelp(props: {visible: boolean; onDismiss: () => void}) {
   const {getDico} = useDictionary()
   const isMan = useAppSelector(selectIsMan)

@@ -9,7 +9,7 @@ interface ExplanationCardProps {
   onDismiss: () => void
   picture?: ReactNode
   title: string
-  /** In place of "I understand". */
+  /** Replaces the button "I understand". */
   action?: {title: TextKey; onPress: () => void}
   children: ReactNode
 }

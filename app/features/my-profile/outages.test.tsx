@@ -34,7 +34,7 @@ test.each<[string, Destination[0], EndpointName, string | undefined, string]>([
   ['the age filter', 'EditMyDesires', 'GET /api/v3/ageFilter', undefined, 'my_account_reset'],
   ['the country filter', 'EditMyDesires', PROFILE, undefined, 'my_account_reset'],
   ['the countries to filter by', 'EditMyDesires', ORIGINS, 'age_filter_config', 'Maroc'],
-])('%s: a load that fails in any way offers another try', async (_, route, endpoint, row, loaded) => {
+])('%s: after any kind of failure the load can be repeated', async (_, route, endpoint, row, loaded) => {
   const app = await openApp({
     as: 'amina',
     prepare(service) {
@@ -51,7 +51,7 @@ test.each<[string, Destination[0], EndpointName, string | undefined, string]>([
     app.service.recover()
     if (fault) app.service.failAlways(endpoint, fault)
     const asked = app.service.requestsTo(endpoint).length
-    // The feed beneath may offer a try of its own.
+    // The feed beneath may also have a retry button.
     await until(async () => {
       await pressLabel(getDico('re_check'))
       await app.atRest()
@@ -92,7 +92,7 @@ test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => 
     () => press('validate'),
     () => pressLabel(getDico('country_filter')),
   ],
-])('%s: a change that fails in any way says so, and can be sent again', async (_, route, endpoint, send, edit) => {
+])('%s: any kind of failure is reported, and the change can be sent again', async (_, route, endpoint, send, edit) => {
   const app = await openApp({
     as: 'amina',
     at: [route] as Destination,
@@ -101,7 +101,8 @@ test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => 
   })
   await app.atRest()
   await edit?.()
-  // Behind the last of them it was done. Where the app finds that out, there is nothing to send again.
+  // With the last fault the change was made, and only the answer is lost. If the app finds that out, there is nothing
+  // to send again.
   const isFoundOut = route === 'BlurPhoto'
   for (const fault of isFoundOut ? BREAKDOWNS : [...BREAKDOWNS, undefined]) {
     const isDone = !fault || (isFoundOut && fault.drop)

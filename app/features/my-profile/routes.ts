@@ -7,7 +7,7 @@ export const myProfileRoutes = {
   EditProfile: route('Main', () => require('./editor/EditMyProfile').EditProfileAlone),
   EditCriteria: route('Main', () => require('./editor/EditMyProfile').EditCriteriaAlone),
   EditMyDesires: route('Main', () => require('./desires/EditMyDesires').EditMyDesires),
-  /** `checkUploadPhoto`: the service wants a photo of a member who has none. */
+  /** `checkUploadPhoto`: the service requires a photo from a member who has none. */
   BlurPhoto: route<{checkUploadPhoto?: boolean} | undefined>('Main', () => require('./photos/BlurPhoto').BlurPhoto),
   VerificationLiveness: route('Main', () => require('./face/VerificationLiveness').VerificationLiveness),
 }

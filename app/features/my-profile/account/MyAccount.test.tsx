@@ -13,7 +13,7 @@ test.each([
   await until(() => app.route() === route)
 })
 
-test('each link opens the sheet that sells boosts, once', async () => {
+test('each kind of link opens the sheet that sells boosts once', async () => {
   const app = await openApp({as: 'youssef', at: ['MyAccountTab', {showBoost: true}]})
   async function closeSheet() {
     await until(() => app.state.buyBoostModal.open)
@@ -32,7 +32,7 @@ test('each link opens the sheet that sells boosts, once', async () => {
   expect(app.state.buyBoostModal.open).toBe(false)
 })
 
-test('who pays for nothing has no badge, and is offered a subscription', async () => {
+test('a member without a subscription has no badge, and is offered one', async () => {
   const app = await openApp({as: 'sarah', at: ['MyAccount']})
   await screen.findByText(/avec le mode Incognito/)
   expect(screen.queryByLabelText('subscription-badge')).toBeNull()
@@ -56,14 +56,14 @@ test('a man who subscribes while the plans load gets the choice between the two'
   expect(app.route()).toBe('ChoosePlanSubscription')
 })
 
-test('a woman with a pass is asked for none', async () => {
+test('a woman with a pass is not offered a subscription', async () => {
   const app = await openApp({as: 'amina', at: ['MyAccount']})
   await screen.findByLabelText('subscription-badge')
   await app.atRest()
   expect(screen.queryByText('Je m’abonne')).toBeNull()
 })
 
-test('a subscriber is offered none, and the badge tells what is left', async () => {
+test('a subscriber is not offered another subscription, and the badge shows what is left', async () => {
   await openApp({as: 'karim', at: ['MyAccount']})
   fireEvent.click(await screen.findByLabelText('subscription-badge'))
   const benefits = within(await screen.findByRole('dialog'))
@@ -71,7 +71,7 @@ test('a subscriber is offered none, and the badge tells what is left', async () 
   expect(screen.queryByText('Je m’abonne')).toBeNull()
 })
 
-test('a profile that could not be loaded can be asked for again', async () => {
+test('a profile that failed to load can be requested again', async () => {
   const app = await openApp({
     as: 'amina',
     prepare: service => service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500}),
@@ -84,7 +84,7 @@ test('a profile that could not be loaded can be asked for again', async () => {
   await screen.findByText(/^Amina, \d+ ans$/)
 })
 
-test('a pull that fails says so, and the profile stays', async () => {
+test('a failed pull is reported, and the profile stays', async () => {
   const app = await openApp({as: 'amina', at: ['MyAccount']})
   const name = await screen.findByText(/^Amina, \d+ ans$/)
   await app.atRest()

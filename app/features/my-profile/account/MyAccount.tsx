@@ -30,7 +30,7 @@ import {pictures} from '#/platform/photos/pictures'
 import {ProfileSubscription} from './ProfileSubscription'
 import {useAccountLinks} from './useAccountLinks'
 
-/** Milliseconds after which a pull's spinner goes, whatever the service does. */
+/** In milliseconds. The spinner of a pull disappears after this time, even without an answer. */
 const LONGEST_REFRESH = 10_000
 
 const isLoading = ({isFetching, isFetchingMedias}: RootState['monprofil']) => isFetching || isFetchingMedias
@@ -54,7 +54,7 @@ function useOwnProfileLoads() {
 
   useSliceChange('monprofil', (now, before) => {
     if (isLoading(before) && !isLoading(now)) setRefreshing(false)
-    // The profile from before stays on show, and must not pass for a fresh one.
+    // The old profile is still shown, and must not be mistaken for a new one.
     if (refreshing && hasEnded(now, before) && now.error) store.dispatch(displayTryAgain())
     if (now.photos !== before.photos) pictures.preload(now.photos.flatMap(({url}) => url || []))
   })

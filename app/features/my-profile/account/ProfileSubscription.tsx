@@ -32,10 +32,10 @@ const SECOND_CHANCE: Benefit = {icon: 'IconLovePlus', text: 'use_second_chance_s
 const FOR_WOMEN = [SEARCH, INCOGNITO, PRIORITY, PHOTOS, UNLIMITED]
 const FOR_OTHERS = [SEARCH, {...UNLIMITED, isMale: true}, SECOND_CHANCE, PHOTOS, PRIORITY]
 const SAVING = '50%'
-/** For an icon over three lines of text. */
+/** The height of an icon above three lines of text. */
 const SLIDE_HEIGHT = 114
 
-/** What a subscription would bring, for a member who pays for none. */
+/** Shows a member without a subscription what one includes. */
 export function ProfileSubscription({isFreeAccountForWomen}: {isFreeAccountForWomen: boolean}) {
   const {getDico} = useDictionary()
   const {width} = useWindowDimensions()

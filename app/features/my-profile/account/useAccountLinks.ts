@@ -11,7 +11,7 @@ const EDITORS = new Map<string, 'EditMyProfile' | 'EditMyDesires'>([
   ['edit-pays-filter', 'EditMyDesires'],
 ])
 
-/** Follows, once each, what a link to the account tab asks for: one of the editors, or the sheet that sells boosts. */
+/** Opens what a link to the account tab contains, once per link: one of the editors, or the sheet that sells boosts. */
 export function useAccountLinks({navigation, route}: ScreenProps<'MyAccount'>) {
   const dispatch = useDispatch()
   const isFocused = useIsFocused()
@@ -31,7 +31,7 @@ export function useAccountLinks({navigation, route}: ScreenProps<'MyAccount'>) {
       dispatch(showBuyBoostModal())
     }
     offerBoost()
-    // The link may also come while the tab is in sight.
+    // The link may also arrive while the tab is shown.
     return tabs?.addListener('state', offerBoost)
   }, [isFocused, navigation, dispatch])
 

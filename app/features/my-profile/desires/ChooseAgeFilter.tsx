@@ -16,7 +16,7 @@ interface ChooseAgeFilterProps {
   accessibilityLabel: string
 }
 
-/** An age in a pill. The list of the others opens over it. */
+/** A button with the chosen age. A press opens the list of ages over it. */
 export function ChooseAgeFilter({
   ageValue,
   setNewValue,

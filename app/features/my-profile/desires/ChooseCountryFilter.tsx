@@ -26,9 +26,9 @@ import {displayError} from '#/core/store/actions/notices'
 import {HeadBlock} from './HeadBlock'
 import {useSavedCountries} from './useContactFilters'
 
-/** So many chosen countries stay in sight when the others are folded away. */
+/** The number of chosen countries that stay visible when the rest is collapsed. */
 const FEW = 4
-/** On a lower screen the whole head block would leave the list a single row. */
+/** On a lower screen, the complete heading would leave space for only one row of the list. */
 const TALL_SCREEN = 700
 const NO_COUNTRIES = [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN]
 
@@ -75,7 +75,7 @@ interface ChooseCountryFilterProps {
   setDataCountryFilter: (codes: string[]) => void
 }
 
-/** The countries whose members may make contact. What is ticked stays so after a cancel, until the saved list changes. */
+/** The countries whose members may make contact. Cancelling keeps the selection until the saved list changes. */
 export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCountryFilterProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: STYLES.PASTEL_GREEN_5,
   },
-  // As high as a line of chips, so that the list doesn't move under the finger at the first tick.
+  // As high as a line of chips, so that the list doesn't move when the first country is selected.
   none: {minHeight: 30},
   more: {textDecorationLine: 'underline'},
   list: {flex: 1},

@@ -6,7 +6,7 @@ import {ExplanationCard} from '../ExplanationCard'
 
 export interface Description {
   typeDescription: keyof typeof TYPE_FILTER
-  /** It only informs. Otherwise its button leads on to the countries. */
+  /** Shows only the information. Otherwise there is a button that opens the list of countries. */
   isDisplayInfor: boolean
 }
 
@@ -29,11 +29,11 @@ const Line = ({color, text}: {color: string; text: string}) => (
   </View>
 )
 
-/** Says who can make contact under a filter, and who can't. */
+/** Explains which members can make contact while the filter is on. */
 export function DescriptionCountryFilterModal({visible, onDismiss, ...props}: DescriptionProps) {
   const {getDico} = useDictionary()
   const [title, whoMay] = TEXTS[props.typeDescription]
-  // The button can still be pressed while the dialog fades.
+  // The button can still be pressed while the dialog is fading out.
   const select = () => visible && props.onPressSelectCountry()
   return (
     <ExplanationCard

@@ -23,7 +23,7 @@ test('a country filter that is on without a country can be switched off', async 
   expect(service.requestsTo('POST /api/v3/ageFilter')).toEqual([])
 })
 
-test('the chooser wants a country', async () => {
+test('the list of countries can only be confirmed with a selection', async () => {
   await openDesires({countryFilter: {enable: false, countries: []}})
   fireEvent.click(await screen.findByLabelText(getDico('country_filter')))
   await press('my_account_select_countries')
@@ -32,7 +32,7 @@ test('the chooser wants a country', async () => {
   await screen.findByText(getDico('please_select_one_option_to_validate'))
 })
 
-test('the reset lifts all three filters', async () => {
+test('the reset turns off all three filters', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['EditMyDesires'],
@@ -53,7 +53,7 @@ test('the reset lifts all three filters', async () => {
   expect(amina).toMatchObject({ageFilter: {from: 18, to: 99}, countryFilter: {countries: []}})
 })
 
-test('a member who owes a photo is asked for it, and changes no filter', async () => {
+test('a member who still has to add a photo is asked for it, and can’t change a filter', async () => {
   const app = await openApp({
     as: 'youssef',
     at: ['EditMyDesires'],

@@ -29,7 +29,7 @@ import {type Description, DescriptionCountryFilterModal} from './DescriptionCoun
 import {HeadBlock} from './HeadBlock'
 import {useContactFilters, useSavedFilters} from './useContactFilters'
 
-/** iOS presents nothing while a dialog is leaving. */
+/** iOS can't open a dialog while another one is closing. */
 const BEFORE_CHOOSER_MS = 500
 
 interface FilterCardProps {
@@ -190,7 +190,7 @@ function Filters({onCancel}: {onCancel: () => void}) {
   )
 }
 
-/** Who may contact the member: by age, and by country. */
+/** The filters for who may contact the member: by age and by country. */
 export function EditMyDesires({navigation}: ScreenProps<'EditMyDesires'>) {
   const {getDico} = useDictionary()
   const {areKnown, isLoading, load} = useSavedFilters()

@@ -13,7 +13,7 @@ const NO_COUNTRIES: string[] = []
 export const useSavedCountries = () =>
   useAppSelector(state => state.monprofil.monprofil.countryFilter?.pays ?? NO_COUNTRIES)
 
-/** Filters that could not be read must not pass for filters that are off. */
+/** Loads the saved filters. Until `areKnown`, they must not be shown, because they would look as if they were off. */
 export function useSavedFilters() {
   const dispatch = useDispatch()
   const uuid = useAppSelector(state => Number(state.sharedInfo.uuid))
@@ -29,7 +29,10 @@ export function useSavedFilters() {
   return {areKnown: hasProfile && hasAges, isLoading, load}
 }
 
-/** The filters as the screen shows them. Each follows its saved value when that changes, and is sent only on demand. */
+/**
+ * The filters as shown on the screen. Each is updated when its saved value changes, and is sent only by `confirm` or
+ * `reset`.
+ */
 export function useContactFilters() {
   const dispatch = useDispatch()
   const savedAge = useAppSelector(state => state.ageFilter.data)

@@ -10,7 +10,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {ExplanationCard} from '../ExplanationCard'
 import {CENTRED} from './rows'
 
-// iOS presents nothing while a dialog is leaving.
+// iOS can't open a dialog while another one is closing.
 const BEFORE_CONTACT_MS = 500
 const BEFORE_HELP_MS = 100
 
@@ -47,7 +47,7 @@ function WhyOnlyOnce({visible, onDismiss}: {visible: boolean; onDismiss: () => v
   )
 }
 
-/** The one change of the first name. It goes into the editor's form, which sends it. */
+/** The first name can be changed once. The new name is written to the editor's form, which sends it. */
 export function ChangeFirstname({navigation}: ScreenProps<'ChangeFirstname'>) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()

@@ -18,5 +18,5 @@ function Criteria() {
   )
 }
 
-/** What the member wishes in a partner. */
+/** The form about the partner whom the member is looking for. */
 export const EditCriteria = Form({form: CRITERIA_FORM, destroyOnUnmount: false})(Criteria)

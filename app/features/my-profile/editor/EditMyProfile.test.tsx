@@ -29,7 +29,7 @@ const type = async (label: string, value: string) =>
 
 afterEach(() => appState.becomes())
 
-test('only a changed form is sent, once; in the background the form in sight goes out silently', async () => {
+test('only a changed form is sent, and only once; when the app goes to the background, the visible form is sent silently', async () => {
   const app = await openEditor()
   await press('my_criterias')
   await press('my_card')
@@ -53,7 +53,7 @@ test('only a changed form is sent, once; in the background the form in sight goe
   expect(JSON.stringify([app.member.me, app.member.you, app.member.town])).toBe(before)
 })
 
-test('edits made while a save is on its way are kept, even one that takes the saved one back', async () => {
+test('edits made during a save are kept, even one that reverts the value being saved', async () => {
   const app = await openEditor()
   const held = app.service.hold(SAVE)
   await answer(TOBACCO, 'i_smoke_regularly')
@@ -71,7 +71,7 @@ test('edits made while a save is on its way are kept, even one that takes the sa
   expect(app.member.me).toMatchObject({smoke: 0, alcohol: 1})
 })
 
-test('a reload brings what changed elsewhere and leaves the edit; a refused save goes again with the next', async () => {
+test('a reload shows changes from elsewhere and keeps the edit, and a failed save is repeated with the next one', async () => {
   const app = await openEditor()
   await answer(TOBACCO, 'i_smoke_regularly')
   app.member.me.alcohol = 1
@@ -88,7 +88,7 @@ test('a reload brings what changed elsewhere and leaves the edit; a refused save
   expect(app.member.me.alcohol).toBe(1)
 })
 
-test('a first name that was refused is read before the rest is told as saved', async () => {
+test('the message about a refused first name is shown before the one that the rest was saved', async () => {
   const app = await openEditor()
   app.service.failNext('POST /api/v4/account/username', {error: 'Ce prénom est refusé'})
   const held = app.service.hold(SAVE)
@@ -101,7 +101,7 @@ test('a first name that was refused is read before the rest is told as saved', a
   await screen.findByText(getDico('settings_updated'))
 })
 
-test('a load that a save has overtaken is made again', async () => {
+test('a load is repeated if a save was made during it', async () => {
   const app = await openEditor()
   const loads = app.service.requestsTo(LOAD).length
   const held = app.service.hold(LOAD)
@@ -114,7 +114,7 @@ test('a load that a save has overtaken is made again', async () => {
   await until(() => app.service.requestsTo(LOAD).length === loads + 2)
 })
 
-test('"no sports" is remembered, and a bio is checked, then waits for the team', async () => {
+test('the answer "no sports" is kept, and a bio is checked for its length and then waits for moderation', async () => {
   const app = await openEditor('youssef', service => delete service.member('youssef').me.hobbies)
   await press('description_edit_5_my_profile')
   await press('no_sports')
@@ -136,7 +136,7 @@ test('"no sports" is remembered, and a bio is checked, then waits for the team',
   await screen.findByText(getDico('your_bio_awaiting_moderation_take_up_to_24_hours_modify_once_it_approved'))
 })
 
-test('a bio can be taken away', async () => {
+test('a bio can be deleted', async () => {
   const app = await openEditor()
   await press('description_edit_9_my_profile')
   await type('description_edit_9_my_profile', '')
@@ -147,7 +147,7 @@ test('a bio can be taken away', async () => {
   expect(new URLSearchParams(app.saves()[0]?.body).get('me[summary]')).toBe('')
 })
 
-test('without a membership a question leads to the offers', async () => {
+test('without a membership a question leads to the plans', async () => {
   const app = await openEditor('youssef', service => Object.assign(service.member('youssef'), {says: []}))
   const [question] = await until(() => app.state.listProfilQuestion.data)
   await press('description_edit_10_my_profile')
@@ -156,7 +156,7 @@ test('without a membership a question leads to the offers', async () => {
   await until(() => /Subscription$/.test(app.route()))
 })
 
-test('a bio that the team has turned down is not sent again', async () => {
+test('a bio that the moderators have refused is not sent again', async () => {
   const app = await openEditor()
   await press('description_edit_9_my_profile')
   await type('description_edit_9_my_profile', 'a'.repeat(60))
@@ -173,7 +173,7 @@ test('a bio that the team has turned down is not sent again', async () => {
   expect(app.saves()).toHaveLength(1)
 })
 
-test('a fourth question waits until one of three answers is taken away', async () => {
+test('a fourth question can only be answered once one of the three answers is deleted', async () => {
   const says = [1, 2, 3].map(question => ({question, words: `Réponse ${question}`}))
   const app = await openEditor('amina', service => Object.assign(service.member('amina'), {says}))
   const free = (await until(() => app.state.listProfilQuestion.data)).find(({id}) => id > 3)!
@@ -190,7 +190,7 @@ test.each([
   ['allowed', 'granted', true, 'Grenoble'],
   ['allowed, but unknown', 'granted', false, 'my_country'],
   ['refused', 'denied', true, 'geolocation_unavailable'],
-] as const)('the town by a position that is %s', async (_, grant, isKnown, next) => {
+] as const)('finding the town with a position that is %s', async (_, grant, isKnown, next) => {
   await openEditor()
   system.are('location', 'denied')
   system.willAnswer('location', grant)
@@ -206,7 +206,7 @@ test.each([
 test.each([
   ['sent at the next start', 0, 4],
   ['dropped if another phone has changed the answer since', 2, 2],
-])('an edit over which the app was closed is %s', async (_, saved, expected) => {
+])('an edit that was unsaved when the app was closed is %s', async (_, saved, expected) => {
   const left = {[PROFILE_FORM]: {values: {smoke: 4}, was: {smoke: 0}}}
   const {service, storage, ...app} = await openApp({
     as: 'amina',

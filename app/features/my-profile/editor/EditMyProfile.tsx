@@ -71,7 +71,10 @@ function Preview() {
   )
 }
 
-/** The member's answers and wishes in two tabs, and the profile as others see it. A form is saved as it is left. */
+/**
+ * The editor of the member's profile: the answers and the wishes in two tabs, and a preview. Each form is saved when
+ * the member leaves it.
+ */
 export function EditMyProfile() {
   const {getDico} = useDictionary()
   const [activeTab, setActiveTab] = useState(MY_CARD)
@@ -125,7 +128,7 @@ export function EditMyProfile() {
   )
 }
 
-// Each form also has a route of its own, where nothing is saved.
+// Each form also has its own route, where nothing is saved.
 export const EditProfileAlone = () => (
   <EditorPage>
     <EditProfile />
@@ -144,7 +147,7 @@ const styles = StyleSheet.create({
   mode: {minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: SPACING.SPACE_8},
   reversed: {flexDirection: 'row-reverse'},
   tabs: {marginHorizontal: SPACING.SPACE_16, marginBottom: SPACING.SPACE_8},
-  // A profile reaches up under a header by as much. Here it has none.
+  // A profile extends below a header by this much, but there is no header here.
   preview: {
     flex: 1,
     paddingTop: SPACING.SPACE_32,

@@ -92,5 +92,5 @@ function OwnAnswers() {
   )
 }
 
-/** What members say of themselves. */
+/** The form about the member. */
 export const EditProfile = Form({form: PROFILE_FORM, destroyOnUnmount: false})(OwnAnswers)

@@ -11,7 +11,7 @@ interface GroupProps {
   customStyleGroup?: StyleProp<ViewStyle>
 }
 
-/** A group of questions, with how much of it is answered. */
+/** A group of questions, with the percentage that is answered. */
 export function PercentageAndStyleItem({labelGroup, percentageGroup, contentGroup, customStyleGroup}: GroupProps) {
   const {getDico} = useDictionary()
   return (

@@ -9,7 +9,7 @@ import type {ReferenceLists} from './rows'
 export type AnswerLists = Readonly<Record<string, readonly PickerOption[]>>
 
 interface Sources extends ReferenceLists {
-  /** The member's. */
+  /** The entity of the member. */
   entity: number
 }
 
@@ -23,7 +23,7 @@ const listsFrom =
 export const buildMyAnswerLists = listsFrom(profileRows)
 export const buildCriteriaAnswerLists = listsFrom(criteriaRows)
 
-/** The options of each field, built again only when what they are made of changes. */
+/** The options of each field. They are rebuilt only when their sources change. */
 export function useAnswerLists(build: (sources: Sources) => AnswerLists) {
   const entity = useAppSelector(state => Number(state.monprofil.monprofil.entity ?? 0))
   const country = useAppSelector(state => state.monprofil.monprofil.countryCode)

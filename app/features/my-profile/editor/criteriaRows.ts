@@ -37,7 +37,7 @@ import {
 
 interface Wording {
   man: boolean
-  /** The partner's. */
+  /** The sex of the partner. */
   sex: number
   gendered: (field: string, defaultKey: TextKey) => TextKey
 }

@@ -3,34 +3,35 @@ import {changeForm, type FormValues, fillForm, touchForm} from '#/core/store/act
 import {sameData} from '#/core/store/collections'
 import {changedFields, type FormState} from '#/core/store/forms'
 
-// An edit stays in its form until the profile has it. Before it is sent it differs from the form's initial value;
-// on its way it is an initial value itself, and its field is marked as touched, as by any submit, until the service
-// accepts it. Meanwhile `core/effects/unsavedEdits` keeps a copy on the device.
+// An edit stays in its form until the profile contains it. Before it is sent, it differs from the form's initial value.
+// While it is being sent, it is the initial value itself, and its field is marked as touched until the service accepts
+// it. Until then `core/effects/unsavedEdits` keeps a copy on the device.
 
 const pick = (values: FormValues, fields: string[]) => Object.fromEntries(fields.map(field => [field, values[field]]))
 
-/** The service gives one id back as a list or as a text, and a list in an order of its own. */
+/** Makes values comparable: the service may return a single id as a list or a text, and a list in a different order. */
 const meaningOf = (value: unknown) =>
   [value ?? '']
     .flat()
     .map(part => (typeof part === 'object' ? JSON.stringify(part) : String(part)))
     .sort()
 
-/** The edits of an earlier run of the app which the member has overtaken on another phone. */
+/** The fields edited in an earlier run of the app that the member has changed on another phone since. */
 export const overtaken = (form: FormState, saved: FormValues) =>
   changedFields(form).filter(
     field => field in form.initial && !sameData(meaningOf(form.initial[field]), meaningOf(saved[field])),
   )
 
-/** What makes the form count as unchanged while its edits are on their way. */
+/** The actions that make the form count as unchanged while its edits are being sent. */
 export const markSent = (name: string, form: FormState): Action[] => [
   fillForm(name, form.values),
   touchForm(name, [...Object.keys(form.fields), ...changedFields(form)], false),
 ]
 
 /**
- * What fills the form with the `saved` values, around the member's edits. Once nothing is on its way, an edit that the
- * profile still lacks counts as unsent again, and goes with the next save. A first name that was refused does not.
+ * The actions that fill the form with the `saved` values and keep the member's edits. Once no request is under way,
+ * edits that the profile still lacks count as unsent again, and are sent with the next save. A refused first name is
+ * dropped instead.
  */
 export function refill(name: string, form: FormState | undefined, saved: FormValues, isUnderWay: boolean): Action[] {
   if (!form) return [fillForm(name, saved)]

@@ -64,7 +64,7 @@ interface GroupsProps {
   renderRows: (rows: Row[], place: number) => ReactNode
 }
 
-/** The page of either form: its boxes, once the profile is there. */
+/** The page of both forms, with the groups of rows once the profile is loaded. */
 export function Groups({groups, values, renderRows}: GroupsProps) {
   const dispatch = useDispatch()
   const uuid = useAppSelector(state => Number(state.sharedInfo.uuid))

@@ -5,7 +5,7 @@ import {criteriaRows} from './criteriaRows'
 import {profileRows} from './profileRows'
 import {firstId, idOrIds, type Row, type RowSources} from './rows'
 
-/** An answer to one of the service's questions, as the form holds it and as it is sent. */
+/** An answer to one of the service's questions, in the form and in the request. */
 export type QuestionAnswer = Pick<ProfileAnswer, 'question_id' | 'content'>
 
 const present = (values: FormValues): FormValues =>
@@ -18,7 +18,7 @@ function answersOf(profile: MemberFields, rowsFor: (sources: RowSources) => Row[
   )
 }
 
-/** Answers that no row shows go back as they came. */
+/** Answers without a row in the editor are sent back unchanged. */
 const withoutRow = (info: ProfilInfo) => ({
   aim: idOrIds(info.aim),
   shallChild: idOrIds(info.shallChild),
@@ -59,7 +59,7 @@ export function buildEditCriteriaValues(profile: MemberFields) {
   })
 }
 
-/** `city` only names the `location`. */
+/** Leaves out `city`, which is only the name of `location`. */
 export function ownAnswersToSend({city, summary_tmp, ...me}: FormValues): FormValues {
   return present({
     ...me,

@@ -31,7 +31,7 @@ import {
   upTo,
 } from './rows'
 
-/** These lists have "keep it for myself" among their options, so their button waits for a choice. */
+/** These lists have "keep it for myself" as an option, so their button is disabled until something is chosen. */
 const ownPrivateOption = () => ({
   forceChangeValue: VALUE_KEEP_ON_MYSELF_ORIGIN,
   bottomOption: {title: getDico('to_register'), type: 'primary', disabled: true} as const,
@@ -355,7 +355,7 @@ export function profileRows(sources: RowSources): [Row[], Row[], Row[]] {
   return [aboutMe(man, sex), personalLife(man, sex, sources), spiritualLife(man, sex, sources)]
 }
 
-/** The fields of the first group that are no pickers: the screen draws them itself. */
+/** The fields of the first group that aren't pickers. The screen renders them itself. */
 const OTHER_FIELDS = ['firstname', 'birthday', 'location', 'summary', 'profileAnswer']
 
 export function profileGroups(sources: RowSources): [RowGroup, RowGroup, RowGroup] {

@@ -10,7 +10,7 @@ import {profileGroups} from './profileRows'
 type App = Awaited<ReturnType<typeof renderInApp>>
 type Side = 'me' | 'you'
 
-/** The places of the options to press, or the keys to press on each thumb with what they make of it. */
+/** The positions of the options to press, or the keys to press on each thumb of a slider and the resulting values. */
 type Entry = number[] | {keys: string[]; stored: object; shown: RegExp}
 type Table = Record<string, Entry>
 
@@ -70,7 +70,7 @@ function rowsOf({state}: App, side: Side) {
 function optionsOf({state}: App, side: Side, field: string, places: number[]) {
   const {entity = 0, countryCode} = state.monprofil.monprofil
   const lists = SIDES[side].lists({entity, countryCode, origins: state.origins.data, languages: state.languages.data})
-  // Prayer is chosen from the start, so that its row is there.
+  // Prayer is selected from the start, so that its row is shown, and must not be pressed.
   const offered = lists[field]!.filter(({id, type}) => !type && !(field === 'religious_practice' && id === PRAYER))
   return places.map(place => offered[place]!)
 }
@@ -87,53 +87,56 @@ test.each<[string, Side, Start['brand'], Table]>([
   ['youssef', 'me', 'velunora', {...OWN, think_family_economics: [1], think_wife_job: [1]}],
   ['sarah', 'you', 'velunora', WISHED],
   ['karim', 'you', 'quorisant', {...WISHED, sect: [1], veil: [0]}],
-])('every answer of %s (%s, %s) is with the service and in its row after a restart', async (as, side, brand, table) => {
-  const app = await openEditor(side, {
-    as,
-    brand,
-    prepare: service =>
-      Object.assign(service.member(as), {me: {hasChild: 2}}, {[side]: {religious_practice: [PRAYER]}}),
-  })
-  const expected: Record<string, {stored: unknown; shown: (string | RegExp)[]}> = {}
+])(
+  'every answer of %s (%s, %s) is saved by the service and shown in its row after a restart',
+  async (as, side, brand, table) => {
+    const app = await openEditor(side, {
+      as,
+      brand,
+      prepare: service =>
+        Object.assign(service.member(as), {me: {hasChild: 2}}, {[side]: {religious_practice: [PRAYER]}}),
+    })
+    const expected: Record<string, {stored: unknown; shown: (string | RegExp)[]}> = {}
 
-  for (const [field, entry] of Object.entries(table)) {
-    const {label} = await until(() => rowsOf(app, side).find(row => row.field === field && !row.isHidden))
-    if (Array.isArray(entry)) {
-      const options = optionsOf(app, side, field, entry)
-      await answer(label, ...options.map(({name}) => name!))
-      const ids = [...(field === 'religious_practice' ? [PRAYER] : []), ...options.map(({id}) => id)]
-      expected[field] = {stored: ids, shown: options.map(({name}) => getDico(name))}
-    } else {
-      await press(label)
-      await screen.findByLabelText('icon-back')
-      for (const [thumb, key] of entry.keys.entries()) {
-        fireEvent.keyDown(document.querySelectorAll('[role=slider]')[thumb]!, {key})
+    for (const [field, entry] of Object.entries(table)) {
+      const {label} = await until(() => rowsOf(app, side).find(row => row.field === field && !row.isHidden))
+      if (Array.isArray(entry)) {
+        const options = optionsOf(app, side, field, entry)
+        await answer(label, ...options.map(({name}) => name!))
+        const ids = [...(field === 'religious_practice' ? [PRAYER] : []), ...options.map(({id}) => id)]
+        expected[field] = {stored: ids, shown: options.map(({name}) => getDico(name))}
+      } else {
+        await press(label)
+        await screen.findByLabelText('icon-back')
+        for (const [thumb, key] of entry.keys.entries()) {
+          fireEvent.keyDown(document.querySelectorAll('[role=slider]')[thumb]!, {key})
+        }
+        await press('to_register')
+        await pickerClosed()
+        expected[field] = {stored: [entry.stored], shown: [entry.shown]}
       }
-      await press('to_register')
-      await pickerClosed()
-      expected[field] = {stored: [entry.stored], shown: [entry.shown]}
     }
-  }
-  expect(
-    rowsOf(app, side)
-      .map(({field}) => field)
-      .sort(),
-  ).toEqual(Object.keys(table).sort())
+    expect(
+      rowsOf(app, side)
+        .map(({field}) => field)
+        .sort(),
+    ).toEqual(Object.keys(table).sort())
 
-  app.unmount()
-  await until(() => app.state.updatedProfil.success)
-  const {me, you} = app.service.member(as)
-  const again = await openEditor(side, {as, brand, prepare: service => Object.assign(service.member(as), {me, you})})
+    app.unmount()
+    await until(() => app.state.updatedProfil.success)
+    const {me, you} = app.service.member(as)
+    const again = await openEditor(side, {as, brand, prepare: service => Object.assign(service.member(as), {me, you})})
 
-  for (const {field, label} of rowsOf(again, side)) {
-    const {stored, shown} = expected[field]!
-    expect([field, [{me, you}[side][field]].flat()]).toEqual([field, stored])
-    const row = (await screen.findAllByText(getDico(label).replace(/\s+/g, ' ').trim()))
-      .at(-1)!
-      .closest('[role=button]')
-    for (const text of shown) expect(row?.textContent).toMatch(text)
-  }
-})
+    for (const {field, label} of rowsOf(again, side)) {
+      const {stored, shown} = expected[field]!
+      expect([field, [{me, you}[side][field]].flat()]).toEqual([field, stored])
+      const row = (await screen.findAllByText(getDico(label).replace(/\s+/g, ' ').trim()))
+        .at(-1)!
+        .closest('[role=button]')
+      for (const text of shown) expect(row?.textContent).toMatch(text)
+    }
+  },
+)
 
 const BIO = 'Je cherche une personne douce et sincère, avec qui bâtir un foyer paisible.'.normalize('NFKD')
 const SAYING = 'Un thé à la menthe, en famille.'
@@ -141,7 +144,7 @@ const SAYING = 'Un thé à la menthe, en famille.'
 const type = async (label: string, value: string) =>
   fireEvent.change(await screen.findByLabelText(label, {selector: 'input, textarea'}), {target: {value}})
 
-/** Turns the phone off and on again: the service keeps its member, and the device the edits that it held. */
+/** Restarts the app. The service keeps the member, and the device keeps the unsaved edits. */
 async function restart(app: Awaited<ReturnType<typeof openApp>>) {
   await app.atRest()
   const member = app.service.member('amina')
@@ -153,7 +156,7 @@ async function restart(app: Awaited<ReturnType<typeof openApp>>) {
 test.each([
   ['that were saved', false],
   ['whose save failed, but for the first name,', true],
-])('first name, town, bio and questions %s are in their rows after a restart', async (_, fails) => {
+])('first name, town, bio and questions %s are shown in their rows after a restart', async (_, fails) => {
   let app = await openApp({
     as: 'amina',
     at: ['EditMyProfile'],

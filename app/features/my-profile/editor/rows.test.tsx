@@ -20,7 +20,7 @@ test.each<[string, object, object, string[]]>([
   ['divorced', {marital: [3], hasChild: 0}, {marital: [3]}, [HAS_CHILD, 'has_child']],
   ['children', {marital: [3], hasChild: 2}, {}, [HAS_CHILD, THEIR_AGE, 'im_looking_for_someone_who']],
   ['prayer', {religious_practice: [4]}, {}, ['i_practice_salat']],
-])('rows that hang on other answers: %s', async (_, me, you, rows) => {
+])('the rows that depend on other answers, with: %s', async (_, me, you, rows) => {
   await openEditor('amina', {me, you})
   const own = shownOf(OPTIONAL.slice(0, 3))
   await press('my_criterias')
@@ -28,7 +28,7 @@ test.each<[string, object, object, string[]]>([
   expect([...own, ...shownOf(OPTIONAL.slice(3))]).toEqual(rows)
 })
 
-test('a percentage follows the answers before they are saved', async () => {
+test('a percentage is updated before the answers are saved', async () => {
   await openEditor('amina', {me: {}})
   const percentages = () => screen.getAllByText(/^\d+ ?%$/).map(({textContent}) => Number.parseInt(textContent, 10))
   expect(percentages().slice(1)).toEqual([0, 0])
@@ -39,7 +39,7 @@ test('a percentage follows the answers before they are saved', async () => {
 test.each([
   ['karim', 'description_edit_35_my_profile_en_for_the_man'],
   ['amina', 'description_edit_35_my_profile_en_for_the_women'],
-])('in English the wishes of %s speak of the partner', async (as, label) => {
+])('in English the labels for the wishes of %s are worded for the partner’s sex', async (as, label) => {
   await openEditor(as, {}, {brand: 'quorisant', lang: 'en'})
   await press('my_criterias')
   await screen.findByText(getDico(label))

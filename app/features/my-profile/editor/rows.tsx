@@ -10,14 +10,14 @@ import type {ProfilInfo} from '#/core/model/profilInfo'
 import type {Language, Origin} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'
 
-/** The fields that hold an answer or a list of them. */
+/** The fields of the profile that contain an answer or a list of answers. */
 type AnswerField = {
   [Field in keyof ProfilInfo]-?: NonNullable<ProfilInfo[Field]> extends Answer | Answers ? Field : never
 }[keyof ProfilInfo]
 
 type IconVariant = 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace' | 'iconYou'
 
-/** The service's lists, and the country whose origins and languages stand first. */
+/** The service's lists, and the country whose origins and languages are listed first. */
 export interface ReferenceLists {
   origins?: Origin[] | null
   languages?: Language[] | null
@@ -27,32 +27,32 @@ export interface ReferenceLists {
 /** One question of an editor. */
 export interface Row {
   field: string
-  /** Where the profile keeps the answer, or what makes a value of the form from it. */
+  /** The field of the profile that contains the answer, or a function that returns the form's value. */
   saved: AnswerField | ((info: ProfilInfo) => unknown)
-  /** What can be chosen. Without it, the picker is a slider. */
+  /** The options of the picker. Without them it is a slider. */
   options?: (lists: ReferenceLists) => readonly PickerOption[]
   label: TextKey
-  /** Of the picker's page. Without it, the label. */
+  /** The title of the picker's page. By default the label. */
   title?: TextKey
   header: TextKey
   icon: IconName
   variant?: IconVariant
-  /** Counts in its group all the same. */
+  /** The row isn't shown, but still counts in its group's percentage. */
   isHidden?: boolean
-  /** The row isn't there and doesn't count, but a saved answer stays in the form. */
+  /** The row isn't shown and doesn't count, but its saved answer stays in the form. */
   isAbsent?: boolean
-  /** Whatever sets the picker apart from a list with one answer. */
+  /** How the picker differs from a list with a single answer. */
   picker?: Partial<UpdateFieldMyProfileProps>
 }
 
 export interface RowGroup {
   title: string
   rows: Row[]
-  /** The fields that make up its percentage. */
+  /** The fields that count for the group's percentage. */
   counted: string[]
 }
 
-/** What decides which rows there are, and how they are worded. */
+/** What determines the rows and their wording. */
 export interface RowSources {
   profile: MemberFields
   values: FormValues
@@ -74,7 +74,7 @@ export const upTo = (maxChoice: number, hint: TextKey = 'choose_up_to') => ({
 export const PRIVATE = [VALUE_KEEP_ON_MYSELF]
 export const SPECIAL = [VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER]
 
-// Copies of the lists, since these two sort what they are given.
+// These two pass copies, because the formatting functions sort the list in place.
 export const originsBut =
   (leftOut: number): Row['options'] =>
   ({origins, countryCode}) =>
@@ -84,7 +84,7 @@ export const languagesBut =
   ({languages, countryCode}) =>
     formatLanguageData(languages?.slice(), {countryCode, ignoreIds: [leftOut]})
 
-/** `sex` is that of the person whom the answers describe. */
+/** `sex` is the sex of the person whom the answers describe. */
 export const conversions = (sex: number) =>
   ConvertReligion.getAll([2, ...SPECIAL], sex).map(({id, name}) => ({
     id,
@@ -115,7 +115,10 @@ export const languageSearch = () => ({
 
 type Stored = Answer | Answers | null | undefined
 
-/** A list with an answer that we don't know stays out of the form: sent back without it, that answer would be erased. */
+/**
+ * The ids of a stored answer. Undefined for a list with an unknown answer: sending the list back without it would
+ * delete that answer.
+ */
 export function idOrIds(stored: Stored) {
   if (!Array.isArray(stored)) return stored ? Number(stored.id) : undefined
   return stored.every(answer => answer !== null) ? stored.map(({id}) => id) : undefined
@@ -123,7 +126,7 @@ export function idOrIds(stored: Stored) {
 
 export const firstId = (stored: Stored) => idOrIds(Array.isArray(stored) ? stored[0] : stored)
 
-/** Whether the field has an answer, and none of these. */
+/** Whether the field has an answer other than those with `ids`. */
 export function isAnsweredBut(value: unknown, ...ids: number[]) {
   const [first = ''] = [value].flat()
   return first !== '' && first !== null && !ids.includes(Number(first))
@@ -131,11 +134,11 @@ export function isAnsweredBut(value: unknown, ...ids: number[]) {
 
 export const namesPrayer = (saved?: ProfilInfo) => [saved?.religiousPractice].flat().some(one => one?.id === PRAYER)
 
-/** An absent row doesn't count in its group. A hidden one does, and so do `others`, which are no rows. */
+/** Absent rows don't count in their group. Hidden rows do, and so do `others`, which are fields without a row. */
 export function groupOf(title: string, all: Row[], others: string[] = []): RowGroup {
   const rows = all.filter(({isAbsent}) => !isAbsent)
   return {title, rows, counted: [...rows.map(({field}) => field), ...others]}
 }
 
-/** For a row that only some members have. The others' form has no value for it. */
+/** For a row that only some members have. For the others the form has no value for it. */
 export const only = (isThere: boolean, row: Row) => (isThere ? [row] : [])

@@ -35,7 +35,10 @@ type EditorForm = keyof typeof FORMS
 const isUnderWay = ({monprofil, updatedProfil, updatedFirstname, postProfilAnswer}: RootState) =>
   [monprofil, updatedProfil, updatedFirstname, postProfilAnswer].some(({isFetching}) => isFetching)
 
-/** A profile that came before the service's lists, at a first start, has gaps in place of origins and languages. */
+/**
+ * Reloads the profile if it was loaded before the service's lists, as at the first start. Its origins and languages are
+ * null then.
+ */
 function useNamedAnswers() {
   const {dispatch} = useAppStore()
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
@@ -58,7 +61,7 @@ function fill(store: Store) {
   }
 }
 
-/** Keeps both forms filled with the profile, but for the fields that the member has edited. */
+/** Keeps both forms filled with the profile, except the fields that the member has edited. */
 export function useFilledForms() {
   const store = useAppStore()
   useNamedAnswers()
@@ -71,7 +74,7 @@ export function useFilledForms() {
   useSliceChange('postProfilAnswer', refillAll)
 }
 
-/** In the background nothing is told, and the form in sight goes out even unchanged. */
+/** In the background no message is shown, and the visible form is sent even if it is unchanged. */
 function saveForms({dispatch, getState}: Store, isInBackground: boolean, shown?: EditorForm) {
   const {form: forms, monprofil} = getState()
   const {uuid} = monprofil.monprofil
@@ -87,7 +90,7 @@ function saveForms({dispatch, getState}: Store, isInBackground: boolean, shown?:
 
   const own = take(PROFILE_FORM)
   if (own) {
-    // These two have requests of their own.
+    // These two have their own requests.
     const {firstname, profileAnswer, ...answers} = own.values as {
       firstname?: string
       profileAnswer?: QuestionAnswer[]
@@ -101,12 +104,12 @@ function saveForms({dispatch, getState}: Store, isInBackground: boolean, shown?:
     dispatch(updateMyProfil(uuid, {you: criteriaToSend(wishes)}, isInBackground, acceptForm(CRITERIA_FORM, wishes)))
 }
 
-/** Sends what was edited when the editor or the app is left, and gives the same for the editor's other moments. */
+/** Sends the edits when the member leaves the editor or the app. Returns the function that does so at other times. */
 export function useSave(shown: EditorForm | undefined) {
   const store = useAppStore()
   const save = () => saveForms(store, false)
   useOnForegroundBackground(undefined, () => saveForms(store, true, shown))
-  // However the screen goes: by its arrow, by a swipe, or for a link that leads elsewhere.
+  // Covers all ways of leaving the screen: the arrow, a swipe, or a link that leads elsewhere.
   useUnmountEffect(save)
   useEffect(
     () =>
@@ -119,7 +122,10 @@ export function useSave(shown: EditorForm | undefined) {
   return save
 }
 
-/** Sends at the start what the app was closed over, unless it was changed on another phone since. */
+/**
+ * At the start, sends the edits that were unsaved when the app was closed, unless they were changed on another phone
+ * since.
+ */
 export function useLeftEdits() {
   const store = useAppStore()
   useSliceChange(

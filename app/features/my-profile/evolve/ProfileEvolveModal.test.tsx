@@ -6,7 +6,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {addModalQueue} from '#/core/store/actions/notices'
 import {ProfileEvolveModal} from './ProfileEvolveModal'
 
-test('the prompt leads through what is missing when it opens, and a refused page stays', async () => {
+test('the prompt asks for the answers that are missing when it opens, and a page stays if its save fails', async () => {
   const app = await openApp({
     as: 'amina',
     prepare(service) {
@@ -38,7 +38,7 @@ test('the prompt leads through what is missing when it opens, and a refused page
   expect(amina).toMatchObject({me: {job: [3], hobbies: [99], languages: [999], smoke: 0}, wasEncouraged: true})
 })
 
-test('it can be left once a save has failed, and not before', async () => {
+test('it can only be closed early after a save has failed', async () => {
   const app = await openApp({as: 'amina', prepare: service => delete service.member('amina').me.readyMarry})
   await until(() => app.state.monprofil.monprofil.uuid)
   app.dispatch(addModalQueue('evolve'))
@@ -55,7 +55,7 @@ test('it can be left once a save has failed, and not before', async () => {
   await until(() => !screen.queryByText(question))
 })
 
-test('with nothing to ask it ends at once', async () => {
+test('it closes at once if no answer is missing', async () => {
   const onDismiss = jest.fn()
   const answers = {
     readyMarry: 99,

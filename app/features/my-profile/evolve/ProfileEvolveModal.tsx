@@ -19,9 +19,9 @@ import {type AskedField, missingAnswers} from './missingAnswers'
 
 interface Page {
   question: TextKey
-  /** Not a question yet, without its mark. */
+  /** The text needs a question mark added. */
   isAsked?: boolean
-  /** Several answers may be given, up to so many. */
+  /** The largest number of answers. Without it only one can be chosen. */
   maxChoice?: number
   hint?: TextKey
 }
@@ -53,7 +53,7 @@ interface QuestionnaireProps {
   onFailure: () => void
 }
 
-/** Its pages are those of the answers that are missing as it opens. */
+/** Has one page for each answer that is missing when it opens. */
 function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   const {getDico} = useDictionary()
   const {uuid, myProfilInfo} = useAppSelector(state => state.monprofil.monprofil)
@@ -76,9 +76,10 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   const {question, isAsked, maxChoice, hint = 'choose_up_to'} = PAGES[field]
   const value = answers[field]
   const save = (answer: Choice) => () => {
-    // An older answer that the editor could not save must not go out over this one.
+    // Replaces an older unsaved answer in the editor's form, which would otherwise be sent later and overwrite this
+    // one.
     const replace = edited?.[field] !== undefined ? changeForm(PROFILE_FORM, field, answer) : undefined
-    // The next question says enough, and a toast would cover how many are left.
+    // Shows no success message: the next question appears, and a toast would cover the progress.
     send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}, 'success', replace))
   }
   const keptPrivate = field === 'languages' ? VALUE_KEEP_ON_MYSELF_ORIGIN : VALUE_KEEP_ON_MYSELF
@@ -101,8 +102,8 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
 }
 
 /**
- * Asks for the answers that the profile lacks, and saves each at once. It can be left before its end only once a save
- * has failed: a failing service must not lock the member out of the app.
+ * Asks for the answers that are missing in the profile, and saves each one at once. It can only be closed early after a
+ * save has failed, so that a failing service doesn't lock the member out of the app.
  */
 export function ProfileEvolveModal({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const [mayLeave, setMayLeave] = useState(false)

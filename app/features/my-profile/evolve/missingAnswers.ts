@@ -1,6 +1,6 @@
 import type {ProfilInfo} from '#/core/model/profilInfo'
 
-/** The fields that the questionnaire asks for, in its order, and where the profile holds each. */
+/** The fields of the questionnaire in order, with their names in the profile. */
 const ASKED = {
   readyMarry: 'readyMarry',
   body: 'body',

@@ -10,7 +10,10 @@ import {frameOf} from './faceRules'
 import {RoundBack, StepPage, Tips, useStepEvent} from './stepParts'
 import {useBlinkCapture} from './useBlinkCapture'
 
-/** Draws the round frame out into an oval. The camera's view is squeezed by as much, so that the face keeps its shape. */
+/**
+ * Stretches the round frame to an oval. The camera's view is compressed by the same factor, so that the face keeps its
+ * shape.
+ */
 const STRETCH = 1.2
 const BORDER = 4
 

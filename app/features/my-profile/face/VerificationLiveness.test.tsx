@@ -6,7 +6,7 @@ import {controls as camera} from '#/platform/photos/FaceCamera'
 
 afterEach(() => jest.restoreAllMocks())
 
-test('a refused camera leads to the settings, and from there to the camera', async () => {
+test('without the camera permission the screen leads to the settings, and afterwards to the camera', async () => {
   system.are('camera', 'blocked')
   const openSettings = jest.spyOn(permissions, 'openSettings')
   await openApp({as: 'amina', at: ['VerificationLiveness']})
@@ -18,7 +18,7 @@ test('a refused camera leads to the settings, and from there to the camera', asy
   await screen.findByText('Visage détecté')
 })
 
-test('a camera that gives no photo is told, and nothing is sent', async () => {
+test('a camera that fails to take a photo is reported, and nothing is sent', async () => {
   system.are('camera', 'granted')
   camera.failsToPhotograph(true)
   camera.sees('a face without eye readings')

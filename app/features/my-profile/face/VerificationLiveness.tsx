@@ -8,7 +8,7 @@ import {Verification} from './Verification'
 const {ExplanationStep, VerificationStep, NoPermissionStep, VerificationFailStep, VerificationSuccessStep} =
   EStepVerifyFace
 
-/** The member proves with a blink that a real person stands behind the profile. */
+/** The member proves with a blink that the profile belongs to a real person. */
 export function VerificationLiveness({navigation}: ScreenProps<'VerificationLiveness'>) {
   const [step, setStep] = useState<keyof typeof EStepVerifyFace>(ExplanationStep)
   const [picture, setPicture] = useState<{uri: string}>()

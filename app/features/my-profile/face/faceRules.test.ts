@@ -12,7 +12,7 @@ test.each<[string, Face[], boolean]>([
   ['a face too high', [face(105, 72)], false],
   ['a face too low', [face(105, 310)], false],
   ['a face too near', [face(0, 80, 420)], false],
-])('%s is in the frame: %#', (_, faces, isIn) => {
+])('whether %s is in the frame', (_, faces, isIn) => {
   for (const os of ['ios', 'android'] as const) {
     expect(Boolean(faceInFrame(faces, frameOf({width: 390, height: 844}, os)))).toBe(isIn)
   }
@@ -24,6 +24,8 @@ test.each([
   [0, undefined, 'closed'],
   [undefined, 0.9, 'open'],
   [undefined, undefined, 'unknown'],
-])('eyes that are open by %s and %s are %s', (leftEyeOpenProbability, rightEyeOpenProbability, eyes) =>
-  expect(eyesOf({...face(0, 0), leftEyeOpenProbability, rightEyeOpenProbability})).toBe(eyes),
+])(
+  'eyes with the probabilities %s and %s of being open are %s',
+  (leftEyeOpenProbability, rightEyeOpenProbability, eyes) =>
+    expect(eyesOf({...face(0, 0), leftEyeOpenProbability, rightEyeOpenProbability})).toBe(eyes),
 )

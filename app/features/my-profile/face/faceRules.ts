@@ -8,7 +8,7 @@ export const EStepVerifyFace = {
   VerificationSuccessStep: 'VerificationSuccessStep',
 } as const
 
-/** An eye that is no more likely than this to be open is closed. */
+/** An eye counts as closed if its probability of being open is at most this. */
 const MIN_PROBABILITY_BLINK = 0.3
 
 interface Size {
@@ -16,7 +16,7 @@ interface Size {
   height: number
 }
 
-/** The oval, and the camera's view behind it, which is as wide as the window. */
+/** The size of the oval, and that of the camera's view behind it, which is as wide as the window. */
 export function frameOf({width, height}: Size, os: 'ios' | 'android') {
   const isIos = os === 'ios'
   const side = height * (isIos ? 0.45 : 0.38)
@@ -30,11 +30,11 @@ export function frameOf({width, height}: Size, os: 'ios' | 'android') {
 
 export type Frame = ReturnType<typeof frameOf>
 
-/** The face to go by: the only one in view, if it is inside the oval. */
+/** The face inside the oval; undefined if there is none, or if several faces are visible. */
 export function faceInFrame(faces: readonly Face[], frame: Frame) {
   const [face] = faces
   if (!face || faces.length > 1) return undefined
-  // The detectors draw a wider box than the face, each in its own way.
+  // The boxes of the detectors are larger than the face, and differ between iOS and Android.
   const {origin, size} = face.bounds
   const x = origin.x + (frame.isIos ? 40 : 20)
   const y = origin.y - 40
@@ -44,7 +44,7 @@ export function faceInFrame(faces: readonly Face[], frame: Frame) {
   return x > left && x + width < left + frame.width && y > 32 && y + height < frame.height ? face : undefined
 }
 
-/** One closed eye is enough. Some phones tell nothing of the eyes. */
+/** One closed eye is enough. Some phones report nothing about the eyes. */
 export function eyesOf({leftEyeOpenProbability: left, rightEyeOpenProbability: right}: Face) {
   if (left === undefined && right === undefined) return 'unknown'
   return Math.min(left ?? 1, right ?? 1) <= MIN_PROBABILITY_BLINK ? 'closed' : 'open'

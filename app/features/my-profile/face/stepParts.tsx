@@ -5,12 +5,12 @@ import {useDictionary} from '#/app/config/appHooks'
 import {getAppname, LogService} from '#/app/config/appUtils'
 import {Icon, IconInCircleBox, Row, ScrollView, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
-/** Counts a step each time that it is shown. */
+/** Sends an analytics event each time that a step is shown. */
 export function useStepEvent(event: string) {
   useEffect(() => void LogService.sendLogAnalyticEvent(event), [event])
 }
 
-/** A step of the face check: `head` and `foot` stay in sight, and what is between them scrolls. */
+/** The layout of a step of the face check. `head` and `foot` stay visible, and the content between them scrolls. */
 export function StepPage({head, foot, children}: {head: ReactNode; foot: ReactNode; children: ReactNode}) {
   const {top, bottom} = useSafeAreaInsets()
   return (
@@ -32,7 +32,7 @@ export const RoundBack = ({onPress}: {onPress: () => void}) => (
 
 export const PORTRAIT_SIDE = 170
 
-/** A face in a circle, with the badge that says whether it is verified. */
+/** A face in a circle, with a badge that shows whether it is verified. */
 export const Portrait = ({isVerified, children}: {isVerified: boolean; children: ReactNode}) => (
   <View style={styles.portrait}>
     <View style={styles.circle}>{children}</View>

@@ -22,7 +22,7 @@ const PROMISES = ['photo_taken_will_never_be_visible_on', 'the_photo_will_never_
 const MAN = require('#/assets/images/faces/man-personas.png')
 const WOMAN = require('#/assets/images/faces/woman-personas.png')
 
-/** Why faces are verified, and what becomes of the photo. */
+/** Explains why faces are verified, and what happens to the photo. */
 export function Explanation({handleContinue, onBack}: {handleContinue: () => void; onBack: () => void}) {
   const {getDico} = useDictionary()
   const isMan = useAppSelector(selectIsMan)
@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
   promise: {flex: 1},
   sign: {marginBottom: SPACING.SPACE_24},
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_24},
-  // As the member saw it in the camera.
+  // Mirrored, as the member saw it in the camera.
   mirrored: {width: PORTRAIT_SIDE, height: (PORTRAIT_SIDE * 4) / 3, marginTop: -20, transform: [{scaleX: -1}]},
 })

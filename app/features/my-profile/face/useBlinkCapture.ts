@@ -10,11 +10,11 @@ import {eyesOf, type Frame, faceInFrame} from './faceRules'
 
 type Phase = 'idle' | 'awaiting blink' | 'capturing'
 
-/** Milliseconds in which the eyes open again. */
+/** The time in which the eyes open again, in milliseconds. */
 const AFTER_BLINK = 500
 const SENT_AS = {width: 480, height: 640, type: 'image/jpeg', quality: 0.6} as const
 
-/** Waits for a blink inside the frame, then sends the service a photo and tells its answer. */
+/** Waits for a blink inside the frame, then sends a photo to the service and passes its answer on. */
 export function useBlinkCapture(frame: Frame, onNextStep: (picture: {uri: string}, result: boolean) => void) {
   const store = useAppStore()
   const after = useAfter()
@@ -23,7 +23,7 @@ export function useBlinkCapture(frame: Frame, onNextStep: (picture: {uri: string
   const photo = useRef({uri: ''})
   const [isInFrame, setInFrame] = useState(false)
   const [phase, showPhase] = useState<Phase>('idle')
-  // Detections may come faster than the screen is drawn.
+  // A ref, because faces may be detected more often than the screen renders.
   const current = useRef(phase)
   function enter(next: Phase) {
     current.current = next

@@ -28,7 +28,7 @@ async function openEditor(as: string, arrange: {photosPrivate?: boolean; count?:
   return {app, member: app.service.member(as), uploads: () => app.service.requestsTo(UPLOAD)}
 }
 
-/** jsdom has neither a file dialog nor files: the phone's library gives this photo. */
+/** jsdom has no file dialog and no files, so the photo library returns this photo. */
 function libraryHolds(type = 'image/png') {
   const bytes = require('node:fs').readFileSync('assets/images/faces/man-personas.png')
   jest.spyOn(pictures, 'part').mockImplementation(async ({name}) => new File([new Uint8Array(bytes)], name, {type}))
@@ -54,13 +54,13 @@ async function confirmBlurring() {
 
 afterEach(() => jest.restoreAllMocks())
 
-test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays so while %s is late', async late => {
+test.each([PHOTOS, PROFILE] as const)('a first photo with blurring stays blurred while %s is delayed', async late => {
   const {app, member, uploads} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
   await pressText('Enregistrer')
   await moveSwitch()
-  // The feed beneath asks the same addresses for other members.
+  // The feed beneath sends the same kind of requests for other members.
   await app.atRest()
   const held = app.service.hold(late)
   await confirmBlurring()
@@ -75,7 +75,7 @@ test.each([PHOTOS, PROFILE] as const)('a first photo that is to be blurred stays
   expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
 })
 
-test('when nobody knows what became of a first blurred photo, the next one is blurred as well', async () => {
+test('if the result of uploading a first blurred photo is unknown, the next one is blurred too', async () => {
   const {app, member} = await openEditor('amina', {count: 0})
   libraryHolds()
   await pick(0)
@@ -96,7 +96,7 @@ test('when nobody knows what became of a first blurred photo, the next one is bl
   expect(member.photosPrivate).toBe(true)
 })
 
-test('photos that were blurred on another phone meanwhile show as blurred', async () => {
+test('photos that were blurred on another phone meanwhile are shown as blurred', async () => {
   const app = await openApp({as: 'amina'})
   await until(() => app.state.monprofil.photosStatus === 'known' && app.state.monprofil.monprofil.uuid)
   await app.atRest()
@@ -105,7 +105,7 @@ test('photos that were blurred on another phone meanwhile show as blurred', asyn
   await until(() => screen.queryByLabelText('Flouter mes photos')?.getAttribute('aria-checked') === 'true')
 })
 
-test('photos that could not be loaded are not taken for none', async () => {
+test('photos that failed to load are not treated as missing', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['BlurPhoto'],
@@ -121,7 +121,7 @@ test('photos that could not be loaded are not taken for none', async () => {
   expect(app.service.requestsTo(UPLOAD)).toEqual([])
 })
 
-test('after blurring, the editor does not open on a profile that could not be loaded again', async () => {
+test('after blurring, the editor does not open until the profile could be reloaded', async () => {
   const {app, member} = await openEditor('amina')
   await moveSwitch()
   app.service.failAlways(PROFILE, {status: 500})
@@ -138,7 +138,7 @@ test('after blurring, the editor does not open on a profile that could not be lo
   expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
 })
 
-test('who deletes her refused photos and adds another has it blurred like them, until she moves the switch', async () => {
+test('a new photo after deleting refused blurred ones is blurred too, unless she moves the switch', async () => {
   const {app, member, uploads} = await openEditor('amina', {photosPrivate: true, count: 2})
   for (const photo of member.photos) photo.state = 'DELETED'
   await app.answersTo(getMyPictures(member.id))
@@ -166,7 +166,7 @@ test('without a photo the switch can still be moved', async () => {
   expect(member.photosPrivate).toBe(false)
 })
 
-test('a photo whose deletion got no answer leaves the grid', async () => {
+test('a deleted photo disappears from the grid even if the answer is lost', async () => {
   const {app, member} = await openEditor('amina', {count: 2})
   allowCutLine()
   app.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {drop: 'answer'})
@@ -176,7 +176,7 @@ test('a photo whose deletion got no answer leaves the grid', async () => {
   expect(member.photos).toHaveLength(1)
 })
 
-test('a woman who unblurs leaves the editor', async () => {
+test('the editor closes after a woman has unblurred her photos', async () => {
   const {app, member} = await openEditor('amina', {photosPrivate: true})
   await moveSwitch()
   await pressLabel('back')
@@ -184,7 +184,7 @@ test('a woman who unblurs leaves the editor', async () => {
   expect(member.photosPrivate).toBe(false)
 })
 
-test('a man who unblurs with a new photo is congratulated, and the photo is sent once', async () => {
+test('a man who unblurs his photos and adds one is congratulated, and the new photo is sent once', async () => {
   const {app, member, uploads} = await openEditor('karim', {photosPrivate: true, count: 2})
   libraryHolds()
   await pick(2)
@@ -199,7 +199,7 @@ test('a man who unblurs with a new photo is congratulated, and the photo is sent
   expect(member.photos).toHaveLength(3)
 })
 
-test('without a change "validate" says so, and the arrow goes back', async () => {
+test('without a change, "validate" shows a message, and the arrow goes back', async () => {
   const {app, uploads} = await openEditor('amina')
   await pressLabel('Valider')
   await screen.findByText(NOTHING_ADDED)
@@ -208,7 +208,7 @@ test('without a change "validate" says so, and the arrow goes back', async () =>
   expect(uploads()).toEqual([])
 })
 
-test('a refused upload keeps the pick for another try, and the same file is not taken twice', async () => {
+test('after a failed upload the picked photo can be sent again, and the same file can’t be picked twice', async () => {
   const {app, member} = await openEditor('amina', {count: 2})
   const library = libraryHolds()
   await pick(2)
@@ -223,7 +223,7 @@ test('a refused upload keeps the pick for another try, and the same file is not 
   expect(member.photos).toHaveLength(3)
 })
 
-test('the last photo is not deleted', async () => {
+test('the last photo can’t be deleted', async () => {
   const {member} = await openEditor('amina', {count: 1})
   await pressLabel('photo-slot-0')
   await pressText('Supprimer')
@@ -231,7 +231,7 @@ test('the last photo is not deleted', async () => {
   expect(member.photos).toHaveLength(1)
 })
 
-test('a deletion that fails can be tried again', async () => {
+test('a failed deletion can be repeated', async () => {
   const {app} = await openEditor('amina', {count: 2})
   for (const fails of [true, true, false]) {
     if (fails) app.service.failNext('DELETE /api/v4/photos/single/{{pictureId}}', {error: 'Pas aujourd’hui'})

@@ -14,7 +14,7 @@ import {type PhotoEditor, usePhotoEditor} from './usePhotoEditor'
 /** The editor of the member's photos: the grid, the preview of a picked photo, and the conditions of blurring. */
 export function BlurPhoto({navigation, route}: ScreenProps<'BlurPhoto'>) {
   const isRequired = Boolean(route.params?.checkUploadPhoto)
-  // An upload may end while a banner has opened another screen over this one, which must stay.
+  // Closes this screen only: a banner may have opened another one on top before the upload ends.
   const close = () => navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key})
   const editor = usePhotoEditor(close)
   const {step} = editor

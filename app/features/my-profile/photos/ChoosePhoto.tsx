@@ -24,13 +24,13 @@ import type {PhotoEditor} from './usePhotoEditor'
 
 interface ChoosePhotoProps {
   editor: PhotoEditor
-  /** The service wants a first photo. */
+  /** The service requires a first photo. */
   isStyleForcePhotoStep1: boolean
-  /** Leaves without sending anything. */
+  /** Closes the editor without sending anything. */
   onDismiss: () => void
 }
 
-/** The grid, with the switch that blurs it. */
+/** The grid of photos, with the switch that blurs them. */
 export function ChoosePhoto({editor, isStyleForcePhotoStep1: isForced, onDismiss}: ChoosePhotoProps) {
   const {slots, isUploading, isChanging} = editor
   const {getDico} = useDictionary()

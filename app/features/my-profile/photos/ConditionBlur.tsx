@@ -21,7 +21,7 @@ const CONDITIONS = [
   'i_understand_that_i_reduce_my_chances_of_meeting_people',
 ]
 
-/** Shows what blurring does, and has the member confirm it. */
+/** Explains what blurring does, and asks the member to confirm it. */
 export function ConditionBlur({editor}: {editor: PhotoEditor}) {
   const {getDico} = useDictionary()
   const [ticked, setTicked] = useState<Record<string, boolean>>({})

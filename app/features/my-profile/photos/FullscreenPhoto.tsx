@@ -7,7 +7,7 @@ import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
 const HEIGHT = heightPercentageToDP(58)
 
-/** A photo that was just picked, before it goes into the grid. */
+/** A photo that was just picked, before it is added to the grid. */
 export function FullscreenPhoto({photoFromDevice}: {photoFromDevice: PictureUploadFile}) {
   const {getDico} = useDictionary()
   const [isTall, setTall] = useState(false)

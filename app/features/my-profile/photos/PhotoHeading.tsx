@@ -7,7 +7,7 @@ export const PhotoSign = () => (
   </IconInBox>
 )
 
-/** What a step of the editor is about. A large title stands without the sign. */
+/** The heading of a step in the editor. With a large title there is no icon. */
 export const PhotoHeading = ({title, text, isLarge}: {title: string; text: string; isLarge?: boolean}) => (
   <View style={styles.heading}>
     {!isLarge && <PhotoSign />}

@@ -28,7 +28,7 @@ const GAINS = [
   'des_3_here_is_what_you_will_gain_by_making_your_photos_visible',
 ]
 
-/** Tells once what visible photos bring, a moment after the service's own message has gone. */
+/** Explains once what visible photos change, shortly after the service's message has disappeared. */
 export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss?: () => void}) {
   const {getDico} = useDictionary()
   const [phase, setPhase] = useState<'waiting' | 'shown' | 'over'>('waiting')
@@ -61,7 +61,7 @@ export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss
         {GAINS.map(key => (
           <Row key={key} style={styles.gain}>
             <Icon name="IconCelebrationList" size={20} />
-            {/* The sign stands for the text's own dash. */}
+            {/* The icon replaces the dash at the beginning of the text. */}
             <SmallText style={styles.gainText}>{sentence(getDico(key).replace(/^-\s*/, ''))}</SmallText>
           </Row>
         ))}
@@ -80,7 +80,7 @@ export function PhotoRulesModal(props: ModalProps) {
   )
 }
 
-/** Tells why the last photo stays. */
+/** Explains why the last photo can't be deleted. */
 export function AlertDeletePhoto(props: ModalProps) {
   const {getDico} = useDictionary()
   return (

@@ -1,13 +1,13 @@
 interface Edit {
-  /** The switch. */
+  /** The position of the switch. */
   isBlur: boolean
-  /** The profile, as the service has it. */
+  /** Whether the photos are blurred in the saved profile. */
   isPrivate: boolean
   storedCount: number
   pickCount: number
 }
 
-/** What an edit calls for. Blurring is confirmed first, and needs a photo; to end it takes none. */
+/** The next step for an edit. Blurring needs a photo and a confirmation; unblurring needs neither. */
 export function whatIsDue({isBlur, isPrivate, storedCount, pickCount}: Edit): 'conditions' | 'upload' | 'nothing' {
   const hasPhotos = storedCount + pickCount > 0
   if (isBlur && !isPrivate) return hasPhotos ? 'conditions' : 'nothing'

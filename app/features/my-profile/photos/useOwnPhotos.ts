@@ -12,14 +12,14 @@ import {
 } from '#/core/store/actions/myProfile'
 
 /**
- * Every upload says whether the photos are blurred. So nothing is edited before the profile and the photos are known
- * as they are now: a guess could publish what the member has asked to blur.
+ * Loads the current profile and photos before anything can be edited. Every upload sets whether the photos are blurred,
+ * so an outdated value could publish photos that the member wants blurred.
  */
 export function useFirstLoad() {
   const store = useAppStore()
   const [isProfileKnown, setProfileKnown] = useState(() => {
     const {monprofil, uploadProfilPicture: upload} = store.getState()
-    // The editor clears an upload once the profile has shown its result.
+    // An upload in the store means that its result isn't confirmed by the profile yet.
     return Boolean(monprofil.monprofil.uuid) && !upload.data && !upload.error && !upload.isFetching
   })
   const [wasReady, setReady] = useState(false)
@@ -43,7 +43,7 @@ export function useFirstLoad() {
   const prepare = useEffectEvent(() => {
     if (!isReady) return load()
     store.dispatch(clearUploadPictures())
-    // The photos may have been blurred on another phone since the profile was loaded.
+    // Reloaded, because the photos may have been blurred on another phone since.
     if (!wasAsked) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: it runs at the opening, and again when all is known.
@@ -53,7 +53,7 @@ export function useFirstLoad() {
   return {isReady, hasFailed: !isReady && !isLoading, retry: load}
 }
 
-/** The photos that the service keeps. A change that it has confirmed shows at once, before the list is loaded again. */
+/** The photos that are saved by the service. A confirmed change is shown at once, before the list is reloaded. */
 export function useStoredPhotos(onMainChanged: () => void) {
   const store = useAppStore()
   const [photos, setPhotos] = useState(() => store.getState().monprofil.photos)

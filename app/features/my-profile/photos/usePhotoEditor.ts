@@ -12,10 +12,10 @@ type EditorStep =
   {name: 'grid'} | {name: 'preview'; photo: PictureUploadFile; index: number; slot?: Slot} | {name: 'conditions'}
 
 const GRID: EditorStep = {name: 'grid'}
-/** Milliseconds in which the slot's sheet has left. */
+/** The time that the slot's sheet needs to close, in milliseconds. */
 const ALERT_DELAY = 500
 
-/** An edit of the member's photos: what is picked, whether it is to be blurred, and how it ends. */
+/** The state of the photo editor: the picked photos, whether to blur them, and the upload. */
 export function usePhotoEditor(close: () => void) {
   const dispatch = useDispatch()
   const after = useAfter()
@@ -25,7 +25,10 @@ export function usePhotoEditor(close: () => void) {
   const isAnyUploadRunning = useAppSelector(state => state.uploadProfilPicture.isFetching)
   const [step, setStep] = useState<EditorStep>(GRID)
   const [picks, setPicks] = useState<PickedFile[]>([])
-  /** The switch, once the member has moved it. Nothing else does: the next photo must not go out clear unasked. */
+  /**
+   * The position of the switch, once the member has moved it. Nothing else may change it, so that no photo is published
+   * unblurred by accident.
+   */
   const [wish, setWish] = useState<boolean>()
   const [isAlertOpen, setAlertOpen] = useState(false)
   const [hasUnblurred, setUnblurred] = useState(false)
@@ -40,7 +43,7 @@ export function usePhotoEditor(close: () => void) {
       else close()
     },
     onFailure() {
-      // The picks and the wish to blur stay: the next try finds out first whether they have arrived.
+      // The picked photos and the switch are kept. The next attempt first finds out whether the photos have arrived.
       if (!stored.photos.length) setStep(GRID)
     },
   })
@@ -66,7 +69,7 @@ export function usePhotoEditor(close: () => void) {
     isChanging: stored.isChanging,
     isAlertOpen,
     closeAlert: () => setAlertOpen(false),
-    /** A man has made his photos visible, and has begun nothing new since. */
+    /** A man has unblurred his photos, and hasn't started another edit since. */
     deservesPraise: hasUnblurred && step.name === 'grid' && due === 'nothing',
     submit,
     toGrid: () => setStep(GRID),
@@ -76,7 +79,7 @@ export function usePhotoEditor(close: () => void) {
       setWish(isOn)
     },
     preview(photo: PictureUploadFile, index: number) {
-      // A photo picked while the switch was on stays blurred, whatever the profile says later.
+      // A photo picked while the switch was on stays blurred, even if the profile changes later.
       if (isBlur) setWish(true)
       setStep({name: 'preview', photo, index, slot: slots[index]})
     },
@@ -94,7 +97,7 @@ export function usePhotoEditor(close: () => void) {
       else after(ALERT_DELAY, () => setAlertOpen(true))
     },
     validate: () => finish(() => dispatch(displayError('you_not_add_photo'))),
-    /** Unlike "cancel", the arrow sends what was edited. */
+    /** Called for the arrow, which sends the edits, unlike "cancel". */
     leave() {
       if (step.name !== 'grid') setStep(GRID)
       else if (isUploading || !firstLoad.isReady) close()

@@ -4,9 +4,9 @@ import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
 import {clearUploadPictures, getMyProfile, uploadPictures} from '#/core/store/actions/myProfile'
 
 interface UploadOutcomes {
-  /** The service has the photos. */
+  /** Called when the service has received the photos. */
   onSent: () => void
-  /** All is as the member wanted. `blur` tells how the profile has changed, if it has. */
+  /** Called when everything is saved. `blur` says how blurring has changed, if it has. */
   onDone: (blur?: 'blurred' | 'unblurred') => void
   onFailure: () => void
 }
@@ -18,7 +18,10 @@ interface Sending {
   isAnswered?: boolean
 }
 
-/** Sends the picks with the wish to blur. A change of that wish counts once the profile, loaded again, shows it. */
+/**
+ * Uploads the picked photos, and whether to blur. A change of blurring is complete only once the reloaded profile shows
+ * it.
+ */
 export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
   const store = useAppStore()
   const [sending, setSending] = useState<Sending>()
@@ -37,7 +40,7 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
       onDone()
     },
     onFailure() {
-      // Only the answer may have been lost: the profile can be blurred by now.
+      // Possibly only the answer was lost, so the profile is reloaded to see whether blurring has changed.
       if (latest.current?.changesBlur) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
       note(undefined)
       onFailure()
@@ -58,7 +61,7 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
   )
 
   return {
-    /** What is on its way stays in the grid until the end. */
+    /** The photos being sent, which stay in the grid until the end. */
     sentSlots: sending?.slots,
     upload(slots: Slot[], isBlur: boolean) {
       if (latest.current) return

@@ -61,14 +61,14 @@ function PlaceSearch({onFound, onLeave}: {onFound: (city: Town) => void; onLeave
 
 interface ListLocationModalProps extends FieldBinding<number | string> {
   label: string
-  /** The name of the field's town. */
+  /** The name of the town whose id is in the field. */
   valueText?: string
-  /** Gets the name of a town that was chosen; the field gets its id. */
+  /** Called with the name of the chosen town. The field gets its id. */
   onNamed: (name: string) => void
   renderLeftFilterItem?: ReactNode
 }
 
-/** The row of the member's town, and the pages on which another is found. Each opening starts afresh. */
+/** The row of the member's town, and the pages for choosing another one. Each opening starts from the beginning. */
 export function ListLocationModal({input, label, valueText, onNamed, renderLeftFilterItem}: ListLocationModalProps) {
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)

@@ -16,7 +16,7 @@ interface Choices {
 
 const unavailable = () => 'unavailable' as const
 
-/** The way to a town, by the phone's position or by an address, step by step. */
+/** The steps for choosing a town, by the phone's position or by an address. */
 export function usePlaceSearch(onFound: (city: {id: number; name: string}) => void, onLeave: () => void) {
   const dispatch = useDispatch()
   const lookUp = usePlaceLookUps()
@@ -32,7 +32,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
     [regions, countries, cities].some(list => list.isFetching),
   )
 
-  // Finding the position takes seconds, in which the member may have gone another way.
+  // Counts the steps, because finding the position takes seconds, and the member may have moved on meanwhile.
   const moves = useRef(0)
   useUnmountEffect(() => moves.current++)
   function goTo(next: LocationStep, kept: Choices = {...choices, city: undefined}) {
@@ -83,7 +83,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
   }
 
   function sendZipcode() {
-    // A phone's keyboard leaves a blank after what it completes.
+    // A phone's keyboard adds a space after a completed word.
     const code = zipcode.trim()
     if (!isPostcode(code)) return tell('zipcode_is_invalid')
     lookUp.citiesOfZipcode({country: String(choices.country), zipcode: code})
@@ -119,7 +119,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
     isLoading: isFetching || isLocating,
     search: () => goTo('country'),
     locate,
-    // A choice drops those that hang on it.
+    // A new choice clears the later ones that depend on it.
     inputs: {
       country: {value: choices.country, onChange: (id: Choice) => id !== choices.country && setChoices({country: id})},
       region: {value: choices.region, onChange: (id: Choice) => setChoices({country: choices.country, region: id})},

@@ -12,7 +12,7 @@ const LONGEST = 150
 
 interface AnswerScreenProps {
   questionSelected: ProfileQuestion
-  /** The answer so far. */
+  /** The current answer. */
   content?: string
   onAddAnswer: (answer: QuestionAnswer) => void
   onDismiss: () => void

@@ -8,7 +8,7 @@ interface Section {
   content: ReactNode
 }
 
-/** Sections that open under their headers, any number at once. All start closed. */
+/** Sections that expand below their headers. Several can be open, and all are closed at the start. */
 export function CollapseMenu({sections}: {sections: Section[]}) {
   const [openIds, setOpenIds] = useState<number[]>([])
   return sections.map(({id, title, content}) => {

@@ -26,14 +26,14 @@ const COUNTS: Record<number, TextKey> = {
 
 interface ListQuestionProps {
   listAnswer: QuestionAnswer[]
-  /** This and `onDeleteAnswer` get the question's id. */
+  /** Called with the question's id, like `onDeleteAnswer`. */
   onEdit: (id: number) => void
   onDeleteAnswer: (id: number) => void
   onSave: () => void
   onDismiss: () => void
 }
 
-/** The questions without an answer, theme by theme. */
+/** The questions without an answer, grouped by theme. */
 function freeQuestions(questions: readonly ProfileQuestion[], answers: QuestionAnswer[]) {
   const free = questions.filter(({id, group}) => group?.id && !answers.some(({question_id}) => question_id === id))
   const themes = new Map(free.map(({group}) => [group.id, group]))

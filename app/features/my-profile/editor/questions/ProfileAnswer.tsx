@@ -17,7 +17,10 @@ interface ProfileAnswerProps extends FieldBinding<QuestionAnswer[] | ''> {
   renderLeftFilterItem?: ReactNode
 }
 
-/** The row of the member's answers to the service's questions. Its pages edit a list that only "save" puts in the form. */
+/**
+ * The row of the member's answers to the service's questions. Its pages edit a copy, which only "save" writes to the
+ * form.
+ */
 export function ProfileAnswer({input, label, isLastItem, renderLeftFilterItem}: ProfileAnswerProps) {
   const store = useAppStore()
   const {getDico} = useDictionary()
@@ -38,7 +41,7 @@ export function ProfileAnswer({input, label, isLastItem, renderLeftFilterItem}: 
   }
   const close = () => setVisible(false)
 
-  // The list that was on its way has arrived. One that the member has changed since stays open.
+  // Closes once the answers are saved, unless the member has changed them since.
   useSliceChange('postProfilAnswer', () => !questionSelected && sameData(listAnswer, given) && close(), hasSucceeded)
 
   const answerTo = (id?: number) => listAnswer.find(({question_id}) => question_id === id)
