@@ -2,7 +2,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import {VelunoraClient} from './VelunoraClient'
 
-test('the facade waits for the configuration, then opens the real-time connection once', () => {
+test('the facade can’t be used before the configuration is loaded; then it connects in real time once', () => {
   const connect = jest.fn(async () => undefined)
   VelunoraClient.registerXmppConnect(connect)
   expect(() => VelunoraClient.getInstance()).toThrow('before it was loaded')

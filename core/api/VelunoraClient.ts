@@ -54,7 +54,10 @@ const operations = {
 
 type Facade = VelunoraClient & typeof operations
 
-/** The one object through which the app talks to the service: an operation for each server call, and the chat's client. */
+/**
+ * The only object through which the app talks to the service. It has an operation for each server call, and the client
+ * for real time.
+ */
 export class VelunoraClient {
   static instance?: Facade
   private static xmppConnect?: () => Promise<unknown>
@@ -74,7 +77,7 @@ export class VelunoraClient {
     return VelunoraClient.instance
   }
 
-  /** The real-time layer needs this facade, so it makes itself known here instead of being imported. */
+  /** The real-time layer registers itself here. Importing it would be circular, since it needs this facade. */
   static registerXmppConnect(connect: () => Promise<unknown>) {
     VelunoraClient.xmppConnect = connect
     if (VelunoraClient.instance) connect()

@@ -2,7 +2,7 @@ import type {ContentType} from '#/core/config/address'
 import {objectToFormData, writeFields} from '#/core/config/encoding'
 import {type LocalFile, pictures} from '#/platform/photos/pictures'
 
-/** What a request carries, written out, with the content type that belongs to it. */
+/** The encoded body of a request, with its content type. */
 export interface RequestBody {
   contentType: ContentType
   data: string | FormData
@@ -12,13 +12,16 @@ export interface RequestBody {
 const FORM = 'application/x-www-form-urlencoded'
 const MULTIPART = 'multipart/form-data'
 
-/** Fields in order, nested ones as `name[field]`; undefined fields are left out, null ones sent empty. */
+/**
+ * Keeps the order of the fields. Nested ones are written as `name[field]`, undefined ones are left out, null ones are
+ * sent empty.
+ */
 export const formBody = (record: object): RequestBody => formText(writeFields(record, 'escaped'))
 
-/** The same with the names' brackets bare. */
+/** The same, but the brackets in the names are not escaped. */
 export const rawFormBody = (record: object): RequestBody => formText(writeFields(record, 'bare'))
 
-/** A text that is in `name=value` form already. */
+/** For a text that is already in `name=value` form. */
 export const formText = (data: string): RequestBody => ({contentType: FORM, data})
 
 export const jsonBody = (record: object): RequestBody => ({
@@ -26,7 +29,7 @@ export const jsonBody = (record: object): RequestBody => ({
   data: JSON.stringify(record),
 })
 
-/** No content, under a content type that is not the usual JSON one. */
+/** An empty body with a content type other than the usual JSON. */
 export const emptyBody = (kind: 'form' | 'multipart'): RequestBody => ({
   contentType: kind === 'form' ? FORM : MULTIPART,
   data: '',
@@ -36,7 +39,7 @@ type Part = [name: string, value: string | number | boolean | LocalFile | undefi
 
 const isFile = (value: Part[1]): value is LocalFile => typeof value === 'object'
 
-/** Parts in order; an undefined one is left out. */
+/** Keeps the order of the parts and leaves out undefined ones. */
 export async function multipartBody(parts: Part[]): Promise<RequestBody> {
   const data = new FormData()
   for (const [name, value] of parts) {
@@ -46,7 +49,7 @@ export async function multipartBody(parts: Part[]): Promise<RequestBody> {
   return {contentType: MULTIPART, data, hasFiles: parts.some(([, value]) => isFile(value))}
 }
 
-/** A whole record as parts: nested fields as `name[field]`, absent ones as empty texts. */
+/** All fields of a record as parts: nested ones as `name[field]`, missing ones as empty texts. */
 export const multipartRecord = (record: object): RequestBody => ({
   contentType: MULTIPART,
   data: objectToFormData(record),

@@ -8,7 +8,7 @@ test.each([
   ['has a newer token already', {token: 'newer'}, 'new'],
   ['has signed out', {token: null, uuid: null}, null],
   ['has made way for another member', {token: 'theirs', uuid: '8'}, 'theirs'],
-])('a renewal that arrives when the member %s', async (_, meanwhile, token) => {
+])('the token on the device, if a renewal arrives when the member %s', async (_, meanwhile, token) => {
   const shelf = memoryShelf()
   const storage = orderedStore(async () => shelf)
   await writeKeys(storage, signedIn)
@@ -19,7 +19,7 @@ test.each([
   expect(await storage.getAllKeys()).not.toContain('email')
 })
 
-test('a renewal that arrives in the very moment of a logout', async () => {
+test('a renewal that arrives at the same moment as a logout stores nothing', async () => {
   const shelf = memoryShelf()
   const storage = orderedStore(async () => shelf)
   await writeKeys(storage, signedIn)

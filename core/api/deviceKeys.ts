@@ -2,10 +2,10 @@ import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey} from '#/core
 import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {ReferenceLists} from '#/core/model/reference'
 
-/** Values by key, stored as texts; null removes a key, undefined leaves it as it is. */
+/** Values by key, stored as texts. Null removes a key, undefined leaves it unchanged. */
 export type KeyValues = {[Key in DeviceKey]?: string | number | boolean | null}
 
-/** Writes in one go, so that two replies that arrive together never mix their keys. */
+/** Starts all writes at once, so that the keys of two replies that arrive together aren't mixed. */
 export async function writeKeys(storage: DeviceStorage, values: KeyValues) {
   await Promise.all(
     (Object.keys(values) as DeviceKey[]).map(key => {
@@ -18,32 +18,34 @@ export async function writeKeys(storage: DeviceStorage, values: KeyValues) {
 
 let departures = 0
 
-/** Grows with every member who leaves: what was begun for one must not be gone on with for the next. */
+/**
+ * The number of sign-outs so far. If it changes during a task, that task was started for another member and must stop.
+ */
 export const countDepartures = () => departures
 
-/** From this moment no reply to the member writes anything any more, and no session is renewed for one. */
+/** From now on no pending reply is stored for the member, and no pending session renewal continues. */
 export function beginDeparture() {
   departures++
 }
 
-/** Forgets what the device keeps of a member. */
+/** Deletes the member's keys from the device. */
 export async function wipeSession(storage: DeviceStorage) {
   beginDeparture()
-  // The session goes at once: no request may find it while the other keys are being listed.
+  // The session is deleted first: no request may use it while the other keys are being listed.
   await storage.multiRemove(fixedMemberKeys)
   const others = (await keysInUse(storage)).filter(isMemberKey)
   if (others.length) await storage.multiRemove(others)
 }
 
-/** Forgets what outlives a sign-out so that the member comes back easily: the account is closed. */
+/** Deletes the keys that are kept at a sign-out for the member's return. Called when the account is closed. */
 export async function wipeAccount(storage: DeviceStorage) {
   const keys = (await keysInUse(storage)).filter(isAccountKey)
   if (keys.length) await storage.multiRemove(keys)
 }
 
 /**
- * Notes who is signed in as a request leaves, and gives the way to write what its reply brings. It writes nothing once
- * that member has signed out: a late reply must not sign anybody in again.
+ * Remembers which member is signed in before a request, and returns the function that stores the values of its reply.
+ * That function stores nothing once the member has signed out: a late reply must not sign anybody in again.
  */
 export async function noteSession(storage: DeviceStorage) {
   const sessionNow = () => storage.multiGet(['token', 'uuid'])
@@ -55,7 +57,7 @@ export async function noteSession(storage: DeviceStorage) {
   }
 }
 
-/** The stored lists that give a member's origins and languages their names; a list that was never loaded is null. */
+/** The stored lists with the names of origins and languages; null for a list that was never loaded. */
 export async function readReferenceLists(storage: DeviceStorage): Promise<ReferenceLists> {
   const [origins, languages] = (await storage.multiGet(['origins', 'languages'])).map(text => text && JSON.parse(text))
   return {origins, languages}

@@ -2,7 +2,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 
 type Operation = (...values: never[]) => Promise<unknown>
 
-/** An operation of the facade: makes its factory anew for each call, over the configuration of that moment. */
+/** Creates an operation of the facade. Each call uses a new factory with the current configuration. */
 export function operation<Calls extends object, Method extends keyof Calls>(
   Factory: new (config: ClientConfiguration) => Calls,
   method: Method,

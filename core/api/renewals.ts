@@ -1,24 +1,27 @@
 import {turns} from '#/platform/turns'
 import {countDepartures} from './deviceKeys'
 
-/** `isAnswered`: the session is renewed, or the service has refused to renew it. */
+/** `isAnswered`: the session was renewed, or the service has refused to renew it. */
 interface Ending {
   isAnswered: boolean
 }
 
 let underWay: Promise<Ending> | undefined
 
-/** Whether one is being made, by the effects. The requests, which lie below them, can only ask for it and wait. */
+/**
+ * Whether a renewal is running. The effects renew the session; requests are in a lower layer, and can only trigger it
+ * and wait.
+ */
 export const isRenewing = () => Boolean(underWay)
 
-/** Gives how the last of them has ended, if any was under way. */
+/** Waits until no renewal is running. Returns how the last one ended, or undefined if there was none. */
 export async function endOfRenewals() {
   let ending: Ending | undefined
   while (underWay) ending = await underWay
   return ending
 }
 
-/** Says that a renewal has begun, and gives the way to say that it has ended, however it went. */
+/** Marks a renewal as running. Returns the function that must be called when it has ended, with or without success. */
 export function beginRenewal() {
   let end = (_ending: Ending) => {}
   const renewal = new Promise<Ending>(resolve => {
@@ -39,11 +42,11 @@ const newLine = () => ({
 let line = newLine()
 
 /**
- * One renewal at a time: each replaces the token with which the other would go. Whoever asks while one runs may have
- * rights that it doesn't know of, and shares the next.
+ * One renewal at a time, since each replaces the token that the other would use. Calls during a renewal share the next
+ * one: the member's rights may have changed after the running one was sent.
  */
 export function renewInTurn<Session>(renew: () => Promise<Session>) {
-  // A member who has left holds up nobody.
+  // A renewal for a member who has signed out must not delay others.
   if (line.departures !== countDepartures()) line = newLine()
   const own = line
   own.next ??= own.inTurn(() => {

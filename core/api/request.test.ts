@@ -75,7 +75,7 @@ describe('a request', () => {
   test.each([
     {signed: true, noStore: true, token: 'the-token', puk: 'the-puk', cache: 'no-store'},
     {token: '', puk: '', cache: ''},
-  ])('carries six headers, empty where they do not apply', async ({token, puk, cache, ...row}) => {
+  ])('sends six headers, empty if they do not apply', async ({token, puk, cache, ...row}) => {
     await factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {...row, ...outcome})
     expect(received[0]?.headers).toMatchObject({
       'content-type': 'application/json',
@@ -87,7 +87,7 @@ describe('a request', () => {
     })
   })
 
-  test('writes each query in its place and form', async () => {
+  test('writes each kind of query in its place and format', async () => {
     await factory().ask(ENDPOINTS.EPHEMERAL.GET_PICTURE, {segment: 'a/b', fixedQuery: {type: 'big'}, ...outcome})
     await factory().ask(ENDPOINTS.PROFIL.CHANGE_EMAIL, {
       query: {email: 'a+b@c.de', absent: undefined, on: true},
@@ -119,12 +119,12 @@ describe('a request', () => {
     ['a raw form', rawFormBody({enable: 1, countries: ['FR', 'BE']}), FORM, 'enable=1&countries[0]=FR&countries[1]=BE'],
     ['a form text', formText('email=a%40b.de'), FORM, 'email=a%40b.de'],
     ['JSON', jsonBody({}), 'application/json', '{}'],
-  ])('carries %s', async (_, body, type, text) => {
+  ])('sends %s', async (_, body, type, text) => {
     await factory().ask(ENDPOINTS.PROFIL.POST_TICKETS, {body, ...outcome})
     expect(received[0]).toMatchObject({headers: {'content-type': type}, body: text})
   })
 
-  test('carries parts in order, with the bytes of files', async () => {
+  test('sends parts in order, with the bytes of files', async () => {
     const voice = {
       uri: `data:audio/aac;base64,${Buffer.from('bytes').toString('base64')}`,
       name: 'voice.mp4',
@@ -161,7 +161,7 @@ describe('a request', () => {
     ])
   })
 
-  test('that cannot be built rejects, whatever its failure mode', async () => {
+  test('that cannot be built rejects, whatever its failure mode is', async () => {
     jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('The device store fails'))
     const request = factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {
       signed: true,
@@ -257,7 +257,7 @@ describe('a failure', () => {
 
   const settled = (request: Promise<unknown>) => request.catch(rejected => ({rejected}))
 
-  test.each(Object.keys(failures) as (keyof typeof failures)[])('by %s ends as the mode says', async failure => {
+  test.each(Object.keys(failures) as (keyof typeof failures)[])('by %s gives the result of its mode', async failure => {
     failures[failure]()
     for (const [name, mode] of Object.entries(modes)) {
       const success = model(({CONTENT}: {CONTENT: {id: number}}) => CONTENT.id)
@@ -269,7 +269,7 @@ describe('a failure', () => {
     }
   })
 
-  test('by lateness says so; a file has more time', async () => {
+  test('after a timeout says so; files have more time', async () => {
     jest.replaceProperty(timeLimits, 'request', 50)
     answer = response => setTimeout(() => response.end('{}'), 150)
     const late = factory().ask(ENDPOINTS.PROFIL.POST_TICKETS, outcome)
@@ -279,7 +279,7 @@ describe('a failure', () => {
     jest.restoreAllMocks()
   })
 
-  test('tells nothing of the request', async () => {
+  test('contains no data of the request', async () => {
     const request = {signed: true, body: formBody({password: 'my-password'}), path: {login: 'amina'}, ...outcome}
     for (const fail of [failures['an error envelope'], failures['a cut connection']]) {
       fail()
@@ -304,7 +304,7 @@ describe('a closed service', () => {
     ['present body', presentBody, {errors: [{message: 'error_invalid_response_object'}]}],
     ['content as result', contentAsResult, {errors: [{message: 'error_invalid_response_object'}]}],
     ['the reply itself', replyAsResult, expect.objectContaining({response: expect.objectContaining({status: 503})})],
-  ])('is signalled, and a request for %s ends without a body', async (_, success, expected) => {
+  ])('is reported to the app, and a request for %s ends without a body', async (_, success, expected) => {
     answer = closed
     const result = await factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {
       success: success as typeof bodyAsResult,
@@ -315,7 +315,7 @@ describe('a closed service', () => {
     expect(dispatched).toEqual([{type: 'UPDATE_API_ERROR', data: {error: 503}}])
   })
 
-  test('of somebody else concerns only the request', async () => {
+  test('of another company only fails the request', async () => {
     answer = closed
     const gifs = {method: 'get', url: `//${new URL(bases.v4).host}/v1/gifs`} as const
     const request = factory().ask(gifs, {segment: 'x', encodedQuery: {api_key: 'key'}, signed: true, ...outcome})
@@ -332,12 +332,12 @@ test.each([
   [{errors: [{message: 'email_taken'}]}, true, 'email_taken'],
   ['<html>Bad gateway</html>', true, 'error_invalid_response_object'],
   [undefined, true, 'error_invalid_response_object'],
-])('%j is told apart from a success', (reply, failed, message) => {
+])('%j is recognised as a failure or a success', (reply, failed, message) => {
   expect(isFailure(reply)).toBe(failed)
   expect(messageOf(reply)).toBe(message)
 })
 
-test('a request that failed and is sent again tells when it succeeds; one that was under way does not', async () => {
+test('the success of a repeated request is reported, unless it was already running at the failure', async () => {
   const heard = jest.fn()
   const stop = retries.add(heard)
   const ask = () => factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {...outcome, failure: errorAsData})

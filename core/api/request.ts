@@ -22,7 +22,7 @@ import {noteOutcome} from './retries'
 
 export const timeLimits = {request: 30_000, upload: 120_000}
 
-/** Bodies arrive here written out; the client must not turn them into something else. */
+/** Bodies are already encoded here, and must not be changed. */
 const httpClient = axios.create({transformRequest: []})
 
 type Verb = 'get' | 'post' | 'put' | 'delete'
@@ -34,27 +34,27 @@ interface Endpoint<Url extends string> {
   url: Url
 }
 
-/** What an operation sends. What isn't named here isn't sent. */
+/** The parts of a request. */
 interface Sending {
-  /** Instead of the endpoint's own verb, where two operations share one endpoint. */
+  /** Replaces the endpoint's own verb, if two operations share one endpoint. */
   method?: Verb
-  /** One more segment behind the endpoint's path. */
+  /** Added to the endpoint's path. */
   segment?: string | number
-  /** Goes before the app's version … */
+  /** Written before the app's version … */
   fixedQuery?: Record<string, QueryValue>
-  /** … behind it … */
+  /** … after it … */
   query?: Record<string, QueryValue>
-  /** … and behind everything, with lists as `name[]`. */
+  /** … and at the end, with lists as `name[]`. */
   encodedQuery?: object
-  /** The same with nested fields as `name[field]` and lists as `name[0]`. */
+  /** Also at the end, with nested fields as `name[field]` and lists as `name[0]`. */
   bracketQuery?: object
-  /** Sends the member's credentials, or those of an earlier session. */
+  /** Sends the current credentials, or those of an earlier session. */
   signed?: boolean | Credentials
-  /** For what opens, renews or ends a session itself. */
+  /** For requests that open, renew or end a session themselves: they are not repeated with a renewed one. */
   keepsSession?: boolean
   noStore?: boolean
   body?: RequestBody | Promise<RequestBody>
-  /** Takes the reply as raw bytes. */
+  /** Returns the reply as raw bytes. */
   bytes?: boolean
 }
 
@@ -64,18 +64,21 @@ type Slots<Url extends string> = [SlotsOf<Url>] extends [never]
 
 const TOKEN = 'x-kelvar-token'
 
-/** The session is over by the service's own will: it must not be renewed. */
+/** The service has ended the session on purpose, so it must not be renewed. */
 const SENT_AWAY = 'reconnect'
 
 /**
- * What was refused with a new session too, for the member of that time: it has reasons of its own, and calls for no
- * further renewal.
+ * The requests that were refused with a renewed session too, and the member's `countDepartures` at that time. They have
+ * another reason, so they cause no further renewal.
  */
 const refusedAnew = new Map<string, number>()
 
 const isStale = ({response}: RequestFailure) => response?.status === 401 && messageOf(response) !== SENT_AWAY
 
-/** The service says the same of codes and links, where it is told. Without a text of ours it counts as no answer. */
+/**
+ * The service uses the same text for expired codes and links, where it is shown to the member. Here it is replaced.
+ * Without `text` the failure counts as one without a reason.
+ */
 const inOurWords = (failure: RequestFailure, text?: string) =>
   messageOf(failure.response) === 'invalid_token'
     ? new RequestFailure(failure.message, {...failure.response!, data: text && refusal(text)})
@@ -90,7 +93,7 @@ function replyOf({data, status, statusText, headers}: AxiosResponse): Reply {
   return {data, status, statusText, headers: {...headers}}
 }
 
-/** Says what happened in words of our own: the client's may quote the address, and its record holds the whole request. */
+/** Uses texts of our own, since those of the HTTP client may contain the address, and its error the whole request. */
 function failureOf({code, response}: AxiosError, timeLimit: number) {
   if (response) return new RequestFailure(`Request failed with status code ${response.status}`, replyOf(response))
   const late = code === AxiosError.ETIMEDOUT
@@ -112,7 +115,7 @@ async function exchange(request: Message) {
 
 const countedExchange = (request: Message) => counted(() => exchange(request))
 
-/** The calls of one area of the server. Made anew for each call. */
+/** The operations of one area of the service. A new instance is created for each call. */
 export abstract class RequestFactory {
   protected readonly proxy: ApiBases
   protected readonly storage: DeviceStorage
@@ -122,7 +125,7 @@ export abstract class RequestFactory {
     this.storage = config.getStorage()
   }
 
-  /** An error before the request leaves rejects; from then on the row's `success` and `failure` have the say. */
+  /** An error before the request is sent rejects. Everything later is handled by `success` and `failure`. */
   protected async send<Url extends string, Body, Result, Refused>(
     {method, url}: Endpoint<Url>,
     request: Sending & Slots<Url> & Outcome<Body, Result, Refused>,
@@ -155,8 +158,8 @@ export abstract class RequestFactory {
   }
 
   /**
-   * A session that is refused may only have grown old. Nothing has been done then, and the same goes out once more with a
-   * renewed one, or with one that has taken its place meanwhile.
+   * A refused session may only have expired. The service has then done nothing, so the request is sent once more with a
+   * renewed session, or with one that has replaced it in the meantime.
    */
   private async sendSigned(url: string, message: Message, headersNow: () => Promise<Message['headers']>) {
     const departures = countDepartures()
@@ -180,7 +183,7 @@ export abstract class RequestFactory {
         const ending = await endOfRenewals()
         headers = await headersNow()
         if (isGone() || !headers[TOKEN]) throw inOurWords(failure, SESSION_IS_OVER)
-        // It may go through later, unless the service has refused to renew the session.
+        // Another attempt may succeed later, unless the service has refused to renew the session.
         if (headers[TOKEN] === used) throw inOurWords(failure, ending?.isAnswered ? SESSION_IS_OVER : undefined)
       }
     }
@@ -206,7 +209,7 @@ export abstract class RequestFactory {
     })
   }
 
-  /** The whole app shows a closed service; the call itself ends as if it had been answered with nothing. */
+  /** Shows the maintenance screen in the whole app. The request itself ends like one with an empty reply. */
   protected signalMaintenance(failure: RequestFailure, isOutside: boolean) {
     if (isOutside || !checkMaintenance(failure.response?.status)) throw failure
     this.config.getDispatch()(updateApiError({error: 503}))

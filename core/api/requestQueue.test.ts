@@ -19,7 +19,9 @@ const PREFERENCES = 'GET /api/v4/preferences'
 const asked = ({service}: Phone) => service.requests.map(({endpoint}) => endpoint)
 const hasAsked = (phone: Phone, endpoint: EndpointName) => until(() => asked(phone).includes(endpoint))
 
-/** The app has asked for four lists of its own accord. Those that have left get no answer until they are let go. */
+/**
+ * A phone that has requested four lists automatically. Two of the requests are sent, and get no answer before `letGo`.
+ */
 async function busyPhone(...more: Action[]) {
   const phone = await signedIn('amina')
   const held = [ORIGINS, LANGUAGES].map(endpoint => phone.service.hold(endpoint as EndpointName))
@@ -30,7 +32,7 @@ async function busyPhone(...more: Action[]) {
   return Object.assign(phone, {letGo: () => held.map(({release}) => release())})
 }
 
-test('what can wait goes two at a time, a press past it at once, and everything is asked for', async () => {
+test('automatic requests are sent two at a time, the member’s at once, and none is lost', async () => {
   const phone = await busyPhone()
   phone.dispatch(getMyProfile(2001))
   await until(() => phone.state.monprofil.monprofil.uuid)
@@ -43,7 +45,7 @@ test('what can wait goes two at a time, a press past it at once, and everything 
 test.each([
   ['comes to a screen that shows it', () => hurry(getMeasurementSystem().type)],
   ['asks for it', (phone: Phone) => phone.dispatch(getMeasurementSystem())],
-])('what stands in line goes at once, and once only, when the member %s', async (_how, want) => {
+])('a waiting request is sent at once, and only once, when the member %s', async (_how, want) => {
   const phone = await busyPhone()
   want(phone)
   await hasAsked(phone, MEASURES)
@@ -52,7 +54,7 @@ test.each([
   expect(asked(phone)).toEqual([ORIGINS, LANGUAGES, MEASURES, COUNTRIES])
 })
 
-test('what the member waits for stays ahead when the app asks for the same', async () => {
+test('the member’s request stays ahead when the app sends the same one automatically', async () => {
   const phone = await busyPhone()
   const preferences = phone.service.hold(PREFERENCES)
   phone.dispatch(getMyProfilePreferences())
@@ -81,7 +83,7 @@ test.each([
   jest.restoreAllMocks()
 })
 
-test('who signs out takes what still stands in line along', async () => {
+test('a sign-out cancels the member’s waiting requests', async () => {
   const phone = await busyPhone(getMyProfilePreferences())
   phone.dispatch(clearUserData())
   await until(() => !phone.state.sharedInfo.uuid)
@@ -90,7 +92,7 @@ test('who signs out takes what still stands in line along', async () => {
   expect(asked(phone)).toEqual([ORIGINS, LANGUAGES, COUNTRIES, MEASURES])
 })
 
-test('what can wait has its turn in the end, however much the member does', async () => {
+test('a waiting request is sent in the end, however much the member does', async () => {
   const phone = await busyPhone()
   for (let press = 0; press < 25; press += 1) await phone.client.getProfil({uuid: 2001, preload: true})
   expect(asked(phone)).toContain(COUNTRIES)

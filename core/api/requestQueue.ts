@@ -1,18 +1,18 @@
 /**
- * A phone asks one host only a few things at a time, Android five and iOS four, and the rest stands in line in the order
- * in which it was asked for. So a member who presses something would wait for whatever the app loads in advance. What
- * the member waits for is therefore sent at once, always; what the app asks of its own accord has its turn here, when
- * most places are free.
+ * A phone sends only a few requests to one host at the same time, five on Android and four on iOS. The others wait in
+ * the order in which they were made. So a request that the member waits for would be delayed by those that the app
+ * sends in advance. Therefore the member's requests are always sent at once, and automatic ones wait here until most
+ * places are free.
  */
 
-/** With so many requests under way no turn begins. The rest of the places stays free. */
+/** While this many requests are running, no waiting one is sent. The other places stay free for the member. */
 const BUSY = 2
 
-/** But after so many requests of the member's a turn comes even so. */
+/** After this many requests of the member's, a waiting one is sent even so. */
 const PATIENCE = 20
 
 interface Turn {
-  /** The type of the action that asks. */
+  /** The type of the action that makes the request. */
   kind: string
   begin: () => void
 }
@@ -21,7 +21,7 @@ const patient = new WeakSet<object>()
 const line = new Set<Turn>()
 let underWay = 0
 let overtaken = 0
-/** A turn has begun whose request isn't under way yet. */
+/** A turn has begun, but its request hasn't been sent yet. */
 let isLeaving = false
 
 function letGo() {
@@ -33,7 +33,10 @@ function letGo() {
   first.begin()
 }
 
-/** Marks what the app asks of its own accord, as at its start. The same action without the mark goes at once. */
+/**
+ * Marks an action that the app dispatches automatically, for example when it starts. Without the mark its request is
+ * sent at once.
+ */
 export function canWait<Action extends object>(action: Action) {
   patient.add(action)
   return action
@@ -41,7 +44,7 @@ export function canWait<Action extends object>(action: Action) {
 
 export const isPatient = (action: unknown) => patient.has(Object(action))
 
-/** A place in the line. It must be given back, whatever happens, even if the turn has not come. */
+/** Adds a place to the queue. `leave` must always be called, even if `begun` never resolves. */
 export function standInLine(kind: string) {
   let begin = () => {}
   const begun = new Promise<void>(resolve => {
@@ -59,7 +62,7 @@ export function standInLine(kind: string) {
   }
 }
 
-/** The member has come to a screen that needs this: whatever of the kind still stands in line goes at once. */
+/** Sends all waiting requests of this kind at once. To be called when the member opens a screen that needs them. */
 export function hurry(kind: string) {
   for (const turn of line) {
     if (turn.kind !== kind) continue
@@ -68,7 +71,7 @@ export function hurry(kind: string) {
   }
 }
 
-/** Every request to the service takes a place until it has ended, however it does. */
+/** Counts a request as running until it has ended in any way. All requests to the service must use this. */
 export async function counted<Reply>(request: () => Promise<Reply>) {
   underWay += 1
   if (line.size) overtaken += 1

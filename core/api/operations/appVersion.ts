@@ -18,7 +18,7 @@ const IN_MAINTENANCE: Refusal = {errors: [{message: 'message_maintenance', code:
 
 type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: boolean}}>
 
-/** The service is open only if it says so. */
+/** The service counts as open only if it says so. */
 function maintenanceIn(reply: MaintenanceReply) {
   if (reply instanceof RequestFailure) return IN_MAINTENANCE
   if (reply.status !== 200) return ''
@@ -52,7 +52,7 @@ export class AppVersionFactory extends RequestFactory {
     return this.rate('post', rating)
   }
 
-  /** The same again, from those who have praised the app in words. */
+  /** Sent in addition by members who gave a good rating with a review. */
   updateAppReview(rating: AppRatingRecord) {
     return this.rate('put', rating)
   }
@@ -68,7 +68,7 @@ export class AppVersionFactory extends RequestFactory {
     })
   }
 
-  /** Where the installation came from. */
+  /** Reports where the app was installed from. */
   appReferrer(install_referrer: string) {
     return this.send(ENDPOINTS.DEEPLINK.APP_REFERRER, {
       signed: true,

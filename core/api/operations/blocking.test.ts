@@ -3,7 +3,7 @@ import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
-test('a member decides who may come near', async () => {
+test('a member sets an age filter, and blocks and unblocks others', async () => {
   const {client} = given
   await given.signIn('amina')
   const stored = {enable: true, age_start: 30, age_end: 45}

@@ -9,7 +9,7 @@ import type {Blocklist, BlocklistQuery} from '#/core/store/actions/blocking'
 import type {Id} from '#/core/store/collections'
 
 export class BlocklistItemFactory extends RequestFactory {
-  /** The service knows the member by the session; the login that callers give is not sent. */
+  /** The service identifies the member by the session; the login is not sent. */
   async getBlocklist(_login: string | null, options?: BlocklistQuery) {
     const lists = await readReferenceLists(this.storage)
     const {GET_BAN} = ENDPOINTS.PROFIL

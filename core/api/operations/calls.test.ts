@@ -76,7 +76,7 @@ describe('a call', () => {
     await caller.publish(`sound of ${caller.id}`)
   }
 
-  /** The phone gets ready to be answered. */
+  /** Prepares the phone to accept the call. */
   async function pickUp(phone: Phone) {
     const {id, uuid} = await phone.step('new')
     await phone.connect({uuid})
@@ -85,7 +85,7 @@ describe('a call', () => {
     return phone.listenTo((await phone.step('add_track')).objects!)
   }
 
-  test('carries the sound of each to the other, until one hangs up', async () => {
+  test('carries the sound in both directions until one member hangs up', async () => {
     thread().calls.status = 'none'
     const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
     await (await karim.facade()).requestCall({toUserId: AMINA, data: {state: 0}})
@@ -122,7 +122,7 @@ describe('a call', () => {
     return phones
   }
 
-  test('goes to the phone that takes it; the others fall silent', async () => {
+  test('goes to the phone that accepts it; the other phones stop sending', async () => {
     const [karim, amina, tablet] = await ringOnTwo()
     await pickUp(tablet)
     const atKarims = await karim.listenTo((await karim.step('add_track')).objects!)
@@ -139,7 +139,7 @@ describe('a call', () => {
     expect(new Set(atKarims)).toEqual(new Set(['from the tablet']))
   })
 
-  test('that nobody answers is a missed one', async () => {
+  test('is a missed call if nobody answers', async () => {
     const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
     await ring(karim, AMINA)
     await amina.step('new')
@@ -151,7 +151,7 @@ describe('a call', () => {
     expect(thread().calls.status).toBe('accepted')
   })
 
-  test('that one phone declines is over for the others too', async () => {
+  test('ends for all phones when one declines', async () => {
     const [karim, amina, tablet] = await ringOnTwo()
     await amina.end(ECallEndType.Deny)
     await karim.step('deny')
@@ -159,7 +159,7 @@ describe('a call', () => {
     expect(await (await tablet.facade()).acceptCall({callId: amina.session.callId, identify: 'B'})).toBeFalsy()
   })
 
-  test('ends when a phone is gone without a word', async () => {
+  test('ends when a phone disappears without hanging up', async () => {
     const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
     await ring(karim, AMINA)
     await pickUp(amina)
@@ -169,7 +169,7 @@ describe('a call', () => {
     await amina.step('force_end')
   })
 
-  test('is negotiated anew when the service has more to send than the phone has room for', async () => {
+  test('is renegotiated when the service sends more tracks than the phone has prepared', async () => {
     const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
     await ring(karim, AMINA)
     await pickUp(amina)
@@ -180,7 +180,7 @@ describe('a call', () => {
     await until(() => heard.length > 3)
   })
 
-  test('leaves nothing open when the service stops in the middle of it', async () => {
+  test('leaves no connection open when the service stops during it', async () => {
     const [karim, amina] = [await phoneOf('karim', 'K'), await phoneOf('amina', 'A')]
     await ring(karim, AMINA)
     await pickUp(amina)
@@ -205,7 +205,7 @@ test.each<[EndpointName, (client: typeof given.client) => Promise<unknown>]>([
     'PUT /api/v3/calls/{{callId}}/end',
     client => client.endCall({...session, action: ECallEndType.Deny, tracks: [], force: true, uuid: ''}),
   ],
-])('%s rejects when it is refused, and gives nothing during maintenance', async (endpoint, run) => {
+])('%s rejects when it is refused, and returns undefined during maintenance', async (endpoint, run) => {
   await given.signIn('amina')
   given.service.failNext(endpoint, {status: 500, error: 'no'})
   await expect(run(given.client)).rejects.toMatchObject({response: {status: 500}})

@@ -15,29 +15,29 @@ interface CallRecord<Data> {
 
 interface CallFeedback {
   feeling: 'happy' | 'average'
-  /** What was not good. */
+  /** What the member was not satisfied with. */
   experience?: string
   call_id: Id
   /** "02:05", "01:02:05" */
   call_time: string
 }
 
-/** As the browsers' own media connection writes it. */
+/** In the format of the browser's media connection. */
 interface SessionDescription {
   type: 'offer' | 'answer'
   sdp: string
 }
 
-/** The own sound on its way to the service, or the partner's on its way here. */
+/** The member's own sound, sent to the service, or the partner's sound, received from it. */
 export type CallTrack =
   {location: 'local'; mid: string; trackName: string} | {location: 'remote'; sessionId: string; trackName: string}
 
-/** A media connection of this device. The service may also say why there is none. */
+/** A media connection of this device. If there is none, the service may give a reason. */
 export interface CallSession {
   sessionId?: string
   callId?: Id
   sessionDescription?: SessionDescription
-  /** Somebody is in another call: the partner, or with `is_me` the member. */
+  /** A member is in another call: the partner, or with `is_me` the signed-in one. */
   busy?: boolean
   is_me?: boolean
   is_blocking?: boolean
@@ -45,7 +45,7 @@ export interface CallSession {
 
 interface Negotiation {
   sessionDescription?: SessionDescription
-  /** The description is an offer that waits for an answer. */
+  /** The description is an offer that must be answered. */
   requiresImmediateRenegotiation?: boolean
 }
 
@@ -65,7 +65,9 @@ interface Done {
 
 const COMMON = {signed: true, noStore: true, failure: plainRejection} as const
 
-/** The calls between two members: who may call whom, and the talk with the service that carries the sound. */
+/**
+ * The calls between two members: the permission to call, and the negotiation with the service that transmits the sound.
+ */
 export class CallFactory extends RequestFactory {
   requestCall({toUserId, data}: CallRecord<CallRequest>) {
     return this.send(ENDPOINTS.CALL.VERIFY_REQUEST, {
@@ -94,7 +96,7 @@ export class CallFactory extends RequestFactory {
     })
   }
 
-  /** Opens this device's media connection. `toId` places a call; whoever is called names nobody. */
+  /** Opens this device's media connection. `toId` starts a call; a member who is being called leaves it out. */
   newCallSession(record: {toId?: Id; kind: ECallType; uuid?: string; sessionDescription: SessionDescription}) {
     return this.send(ENDPOINTS.CALL.NEW_SESSION, {
       ...COMMON,
@@ -112,7 +114,7 @@ export class CallFactory extends RequestFactory {
     })
   }
 
-  /** `identify` is the id of the device that takes the call. A reply with nothing in it says no. */
+  /** `identify` is the id of the device that accepts the call. An empty reply means a refusal. */
   acceptCall({callId, identify}: {callId: Id; identify: string}) {
     return this.send(ENDPOINTS.CALL.ACCEPT_CALL, {
       ...COMMON,
@@ -122,7 +124,7 @@ export class CallFactory extends RequestFactory {
     })
   }
 
-  /** Answers an offer of the service. */
+  /** Answers an offer from the service. */
   renegotiate(record: Connection) {
     return this.send(ENDPOINTS.CALL.RENEGOTIATE, {
       ...COMMON,
@@ -132,7 +134,7 @@ export class CallFactory extends RequestFactory {
     })
   }
 
-  /** Closes the named tracks. `uuid` is the caller's name for the call, empty when it never got one. */
+  /** Closes the given tracks. `uuid` is the caller's id for the call, or empty if it never got one. */
   endCall(record: Connection & {action: ECallEndType; tracks: {mid: string}[]; force: true; uuid: string}) {
     return this.send(ENDPOINTS.CALL.END_CALL, {
       ...COMMON,

@@ -29,7 +29,7 @@ export class CampaignLogsFactory extends RequestFactory {
 }
 
 export class BatchSurveyQuestionFactory extends RequestFactory {
-  /** The survey of an in-app message. Only a reply with `success` counts as taken. */
+  /** The survey of an in-app message. It is only stored if the reply has `success`. */
   batchSurveyQuestion(chosen: string, question: string) {
     return this.send(ENDPOINTS.BATCH.BATCH_EVENT_QUESTION, {
       signed: true,

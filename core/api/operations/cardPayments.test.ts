@@ -5,7 +5,7 @@ import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
-/** An intent of the member under way, with a name that a request can be compared with. */
+/** An open payment intent of the member, with a fixed id so that requests can be compared. */
 const intentFor = (item: string, state = 'open') =>
   Object.assign(given.service.world.money.open(given.service.member('youssef'), item, 'pi'), {id: 'pi_1', state}).id
 
@@ -14,7 +14,7 @@ describe('a card', () => {
   const sent = 'pass=213&cb=4242424242424242&mois=04&annee=37&cvv=123&referer=android'
   const form = 'POST /mobile-payment/index.php'
 
-  test('pays for the member whom the device knows', async () => {
+  test('pays for the signed-in member', async () => {
     const {id, login, email} = await given.signIn('youssef')
     await given.storage.setItem('email', email)
     expect(await given.client.submitCreditCardPayment(card, 'android')).toEqual({CONTENT: {success: 'payment_ok'}})
@@ -24,7 +24,7 @@ describe('a card', () => {
     )
     expect(given.service.member('youssef').membership).toBe('premium')
 
-    // The card was kept: the next payment needs no number.
+    // The card was stored, so the next payment needs no number.
     expect(await given.client.getPaymentInfo()).toMatchObject({uuid: id, value: true})
     expect(await given.client.submitExpressPayment(1, 214, 'ios')).toEqual({CONTENT: {success: 'payment_ok'}})
     expect(lastRequest(given.service)).toBe(
@@ -33,7 +33,7 @@ describe('a card', () => {
     expect(await given.client.setPaymentInfo(0)).toMatchObject({data: {uuid: id, value: false}})
   })
 
-  test('is sent without a name that the device does not fully know', async () => {
+  test('is sent without the payer’s data if the device doesn’t have all of it', async () => {
     await given.signIn('youssef')
     given.service.failNext(form, {body: {}})
     await given.client.submitCreditCardPayment({...card, ID3D: '7', IDTrans: '8'}, 'android')
@@ -45,7 +45,7 @@ describe('a card', () => {
     expect(lastRequest(given.service)).toMatch(/no-store pass=214&referer=ios$/)
   })
 
-  test('that is refused tells why', async () => {
+  test('that is refused reports the reason', async () => {
     const {email} = await given.signIn('youssef')
     await given.storage.setItem('email', email)
     const refused = {...card, creditCardNumber: '4000000000000002'}
@@ -58,7 +58,7 @@ describe('a card', () => {
 describe('a payment with the card provider', () => {
   beforeEach(() => given.signIn('youssef'))
 
-  test('gives what it was last meant for, once the provider has taken the money', async () => {
+  test('credits the plan that it was last changed to, once the provider has charged the card', async () => {
     const {client} = given
     const {paymentIntent} = await successOf(client.createPaymentIntent({pass: '213', referer: 'android'}))
     expect(paymentIntent).toMatchObject({client_secret: expect.any(String), pass_id: 213})
@@ -70,7 +70,7 @@ describe('a payment with the card provider', () => {
     expect(await client.getMySubscription()).toMatchObject({id: 223, kind: 'stripe'})
   })
 
-  test('gives nothing on the word of the app alone', async () => {
+  test('credits nothing if only the app says that it was paid', async () => {
     const {client} = given
     const id = intentFor('213')
     expect(await client.confirmPayment('android', id)).toMatchObject(refusal('error_try_again'))
@@ -78,7 +78,7 @@ describe('a payment with the card provider', () => {
     expect(given.service.member('youssef').membership).toBe('none')
   })
 
-  test('gives nothing when the card was refused', async () => {
+  test('credits nothing if the card was refused', async () => {
     const {client} = given
     const id = intentFor('213')
     await client.updatePaymentIntent(213, id, true)

@@ -22,9 +22,9 @@ import type {
 } from '#/core/store/actions/cardPayments'
 import type {Id} from '#/core/store/collections'
 
-/** Pays with the card that the service has kept. */
+/** Pays with the card that the service has stored. */
 export class ExpressPaymentFactory extends RequestFactory {
-  /** The payer is always the member who is signed in, whoever is named. */
+  /** Always pays for the signed-in member; the first parameter is ignored. */
   async submitExpressPayment(_uuid: Id, pass: Id, referer: string) {
     const uuid = await this.storage.getItem('uuid')
     return this.send(ENDPOINTS.PAYMENT.MOBILE_PAYMENT_EXPRESS, {
@@ -69,10 +69,10 @@ export class CreditCardPaymentFactory extends RequestFactory {
 export const {STRIPE_PAYMENT, PROMO_CODE} = ENDPOINTS
 
 export interface PaymentIntentRequest extends IntentParams {
-  /** A pack; without it a plan. */
+  /** For a pack. Otherwise the intent is for a plan. */
   isProduction?: boolean
   store_country?: string
-  /** Of the Android store, when the member chose our own billing there. */
+  /** The Android store's token, if the member chose our own billing there. */
   externalTransactionToken?: string
 }
 
@@ -93,8 +93,8 @@ export class CreatePaymentIntentFactory extends RequestFactory {
 
 export class UpdatePaymentIntentFactory extends RequestFactory {
   /**
-   * Moves an intent to another plan or pack, says that it is about to be confirmed, or, with the provider's `error`,
-   * that it has failed.
+   * Changes an intent to another plan or pack, or reports that it is about to be confirmed, or, with the provider's
+   * `error`, that it has failed.
    */
   updatePaymentIntent(
     item: Id,
@@ -147,7 +147,7 @@ export class CanExpressPayFactory extends RequestFactory {
 
 /** A payment by text message. */
 export class AlloPassFactory extends RequestFactory {
-  /** Only "ok" in `allopass` means that the code was taken. */
+  /** The code was accepted only if `allopass` is "ok". */
   checkSmsCode(code: string) {
     return this.send(ENDPOINTS.ALLO_PASS.CHECK_CODE, {
       path: {code},

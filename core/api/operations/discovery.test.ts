@@ -8,7 +8,7 @@ const given = testService()
 
 const fromLyon = {latitude: 45.75, longitude: 4.85, unit: 'DEG' as const}
 
-test('a member reads a list page by page, to its end', async () => {
+test('a member loads a list page by page until its end', async () => {
   await given.signIn('amina')
   const pages: (Utilisateur | null)[][] = []
   do {
@@ -26,7 +26,7 @@ test('a member reads a list page by page, to its end', async () => {
   })
 })
 
-test('a search finds whom it asks for, the nearest first', async () => {
+test('a search finds matching members, the nearest first', async () => {
   await given.signIn('amina')
   const criteria = new DiscoveryCriteria({search: {distance: 400, ...fromLyon, age: [28, 40], origin: [1, 2, 3, 4]}})
   const {profils, noBoostProfile} = await successOf(given.client.getDiscoveryProfils(criteria))
@@ -43,7 +43,7 @@ describe('the entries of a list', () => {
   const page = {start: 0, size: 10}
   beforeEach(() => given.signIn('amina'))
 
-  test('name their origins by the stored list, and stay when it lacks one', async () => {
+  test('get the names of their origins from the stored list, and are kept if it lacks one', async () => {
     const origins = [
       {id: 7, code: 'MA', default_name: 'Maroc', flag_url: 'ma.png'},
       {id: 3, code: 'TN', default_name: ''},
@@ -63,7 +63,7 @@ describe('the entries of a list', () => {
     expect(data[2]).toMatchObject({uuid: 2, isHijab: false, boost: 1})
   })
 
-  test('may be empty, or none', async () => {
+  test('may be empty, or missing', async () => {
     const {client, service} = given
     const some = {body: {CONTENT: {USERS: [null, {uuid: 1}]}}}
     service.failNext(pool, some)
@@ -81,7 +81,7 @@ describe('the entries of a list', () => {
     expect(await client.getRecommendUsers(page)).toEqual({data: []})
   })
 
-  test.each([{status: 503}, {page: '<html>Welcome</html>', status: 200}])('are unknown after %j', async fault => {
+  test.each([{status: 503}, {page: '<html>Welcome</html>', status: 200}])('are a failure after %j', async fault => {
     given.service.failNext(recommended, fault)
     expect(isFailure(await given.client.getRecommendUsers(page))).toBe(true)
   })

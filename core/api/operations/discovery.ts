@@ -30,7 +30,7 @@ function buildUser({origin, ...user}: Wire, {origins}: ReferenceLists): Utilisat
 type DiscoveryList = (typeof ENDPOINTS.DISCOVERY)[keyof typeof ENDPOINTS.DISCOVERY]
 
 export class DiscoveryFactory extends RequestFactory {
-  /** The members whom a search finds. */
+  /** The members that match a search. */
   async getDiscoveryProfils({order, size, start, search}: DiscoveryCriteria) {
     const lists = await readReferenceLists(this.storage)
     const distance = search?.distance || undefined
@@ -54,7 +54,7 @@ export class DiscoveryFactory extends RequestFactory {
     return this.getList(ENDPOINTS.DISCOVERY.NEAR_ONLINE, criteria)
   }
 
-  /** The members whose wishes the signed-in one meets. */
+  /** The members whose wishes the signed-in member meets. */
   getReverseMatchUsers(criteria: ListCriteria) {
     return this.getList(ENDPOINTS.DISCOVERY.REVERSE_MATCH, criteria)
   }
@@ -63,7 +63,7 @@ export class DiscoveryFactory extends RequestFactory {
     return this.getList(ENDPOINTS.DISCOVERY.RECENT_REGISTERED, criteria)
   }
 
-  /** Unlike a search, a list keeps the places of empty entries. */
+  /** Unlike a search, it keeps empty entries in their places. */
   private async getList(endpoint: DiscoveryList, {size, start, search}: ListCriteria) {
     const lists = await readReferenceLists(this.storage)
     return this.send(endpoint, {

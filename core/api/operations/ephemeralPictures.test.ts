@@ -14,9 +14,9 @@ testOperations(given, 'karim', [
   ['GET /extra/ephemeralCanSend?appversion=2.1.0 json no-store', 'rejection', client => client.getEphemeralCanSend()],
 ])
 
-test('a photo is seen once, and its sender learns of a screenshot', async () => {
+test('a photo can be viewed once, and its sender is notified of a screenshot', async () => {
   const {client, service} = given
-  // Every byte there is, and more of them than are turned into text at once.
+  // Every possible byte, and more bytes than are converted at once.
   const bytes = Buffer.from(Array.from({length: 20_000}, (_, index) => index % 256)).toString('base64')
   const photo = {uri: `data:image/png;base64,${bytes}`, name: 'photo.png', type: 'image/png'}
   await given.signIn('amina')
@@ -39,7 +39,7 @@ test('a photo is seen once, and its sender learns of a screenshot', async () => 
   expect(service.world.conversations.carrierOf('ephemeral', id)?.message.options).toMatchObject({ephemeral_captured: 1})
 })
 
-test('a closed service has no photo', async () => {
+test('a closed service returns no photo', async () => {
   await given.signIn('karim')
   given.service.failNext('GET /api/ephemeral/{{id}}', {status: 503})
   await expect(given.client.getEphemeralPicture('5')).rejects.toThrow()

@@ -12,7 +12,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {PictureReport} from '#/core/store/actions/ephemeralPictures'
 
-/** More bytes at once would be too many arguments for a call. */
+/** In bytes. Each byte is an argument of one call, and more would be too many. */
 const CHUNK = 8192
 
 function toBase64(data: ArrayBuffer) {
@@ -24,16 +24,16 @@ function toBase64(data: ArrayBuffer) {
   return btoa(text)
 }
 
-/** An error page must not use up the one look at a photo. */
+/** Throws unless it is a picture: an error page must not count as the only view of a photo. */
 function pictureIn({data, headers}: Reply<ArrayBuffer>) {
   const type = String(headers['content-type'])
   if (/html|json/.test(type)) throw new Error('The reply holds no picture.')
   return `data:${type};base64,${toBase64(data)}`
 }
 
-/** Photos that the partner may look at once, for a few seconds. They are sent with `sendMessage`. */
+/** Photos that the partner can view once, for a few seconds. They are sent with `sendMessage`. */
 export class EphemeralPictureFactory extends RequestFactory {
-  /** Gives the photo as a `data:` address, so that no file of it is left on the device. */
+  /** Returns the photo as a `data:` URL, so that no file remains on the device. */
   getEphemeralPicture(id: string) {
     return this.send(ENDPOINTS.EPHEMERAL.GET_PICTURE, {
       segment: id,
@@ -65,7 +65,7 @@ export class EphemeralPictureFactory extends RequestFactory {
     })
   }
 
-  /** Tells the sender that the screen was captured while the photo was open. */
+  /** Reports to the sender that a screenshot was taken while the photo was open. */
   takenScreenshot(uuid: string) {
     return this.send(ENDPOINTS.EPHEMERAL.TAKE_SCREENSHOT, {
       signed: true,

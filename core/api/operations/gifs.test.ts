@@ -4,7 +4,7 @@ const given = testService()
 
 const key = 'k'.repeat(32)
 
-test('GIFs are searched, or without a search text the popular ones shown, page by page', async () => {
+test('GIFs are found page by page, by a search text or by popularity', async () => {
   const {client, service} = given
   await given.signIn('amina')
   const [found] = await client.getGifList(undefined, undefined, 'thé & tea')
@@ -20,7 +20,7 @@ test('GIFs are searched, or without a search text the popular ones shown, page b
   ])
 })
 
-test('the GIFs of messages are found by their ids, and the other company learns nothing of the member', async () => {
+test('the GIFs of messages are found by their ids, and their service gets no data of the member', async () => {
   const {client, service} = given
   await given.signIn('amina')
   expect((await client.getGifsById(['heart', 'tea'])).map(({id}) => id)).toEqual(['heart', 'tea'])
@@ -32,7 +32,7 @@ test('the GIFs of messages are found by their ids, and the other company learns 
   for (const {headers} of service.requests) expect(Object.keys(headers).join()).not.toMatch('x-')
 })
 
-test('a search that fails rejects, and closes nothing but itself', async () => {
+test('a search that fails rejects, and doesn’t report our own service as closed', async () => {
   given.service.failNext('GET /v1/gifs/trending', {status: 503})
   await expect(given.client.getGifList()).rejects.toMatchObject({response: {status: 503}})
   given.service.failNext('GET /v1/gifs/trending', {page: '<html>Welcome</html>', status: 200})

@@ -10,9 +10,9 @@ const gifIn = ({data}: {data?: Gif}) => {
   return data
 }
 
-/** The GIF search is another company's service: it learns nothing of the member. */
+/** The GIF search belongs to another company, so it gets no data of the member. */
 export class GifsFactory extends RequestFactory {
-  /** Without a search text: what is popular now. */
+  /** Without a search text it returns the most popular GIFs. */
   getGifList(limit = GIF_LIMIT, offset = 0, q?: string) {
     const page = {api_key: GIF_API, limit, offset, timeStamp: Date.now()}
     return this.send(q ? ENDPOINTS.GIPHY.GET_BY_SEARCH : ENDPOINTS.GIPHY.GET_BY_TRENDING, {

@@ -52,7 +52,7 @@ testOperations(given, 'amina', [
   ],
 ])
 
-test('a woman answers the invitations that wait for her', async () => {
+test('a woman answers the invitations that she has received', async () => {
   const {client} = given
   await given.signIn('amina')
   const waiting = await successOf(client.getContactRequests(0, 2))
@@ -71,7 +71,7 @@ test('a woman answers the invitations that wait for her', async () => {
   expect(refused.every(invitation => invitation.isRefused())).toBe(true)
 })
 
-test('an invitation of a deleted member is left out; a list that did not come is no empty list', async () => {
+test('an invitation from a deleted member is left out; a list that didn’t arrive is not an empty list', async () => {
   const {client, service} = given
   const list = 'GET /api/v4/invitation/list'
   await given.signIn('amina')

@@ -17,7 +17,7 @@ import type {ReferenceLists} from '#/core/model/reference'
 import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
 import type {Id} from '#/core/store/collections'
 
-/** Women and men have lists of their own, though they share an address by now. */
+/** Women and men have separate lists, although both now use the same address. */
 const listFor = (entity?: Id) =>
   Number(entity) === 2 ? ENDPOINTS.DESTIN.REQUESTS_WOMAN : ENDPOINTS.DESTIN.REQUESTS_MAN
 
@@ -25,7 +25,7 @@ const invitationsWith = (lists: ReferenceLists) =>
   model(({CONTENT}: {CONTENT: {REQUESTS?: Wire[]}}) => buildContactRequestsFromJson(CONTENT.REQUESTS ?? [], lists))
 
 export class ContactRequestFactory extends RequestFactory {
-  /** `refused` gives the refused ones instead, always from the first. */
+  /** `refused` returns the refused invitations instead, always from the first one. */
   async getContactRequests(start = 0, entity?: Id, refused = false, filter: InvitationFilter = '') {
     const {REFUSED_QUERY_SIZE, REFUSED_QUERY_STATUS, REQUESTS_QUERY_SIZE} = ENDPOINTS.DESTIN
     const lists = await readReferenceLists(this.storage)
@@ -54,7 +54,7 @@ export class ContactRequestFactory extends RequestFactory {
 }
 
 export class HighlightedInvitationsFactory extends RequestFactory {
-  /** The invitations that the member has not seen yet. */
+  /** The invitations that the member hasn't seen yet. */
   async getHighlightedInvitations(entity?: Id, size = 30) {
     const lists = await readReferenceLists(this.storage)
     return this.send(listFor(entity), {

@@ -11,7 +11,7 @@ const WRONG_CODE = {errors: [{message: 'please_enter_valid_code'}]}
 
 const INVALID = {errors: [{message: 'error_invalid_response_object'}]}
 
-test('a member changes phone number with a code', async () => {
+test('a member changes the phone number with a code', async () => {
   const amina = await given.signIn('amina')
   const phone = '+33698765432'
   const request = await given.client.checkPhoneNumber(phone)
@@ -38,18 +38,18 @@ test.each([
   ['with a page of text', {page: '<h1>Oh</h1>'}, INVALID],
   ['with an outage', {status: 503}, INVALID],
   ['with an error', {error: 'error_too_many_request'}, {errors: [{message: 'error_too_many_request'}]}],
-])('a code typed before there is an account is answered %s', async (_, fault, result) => {
+])('a code that is checked before there is an account is answered %s', async (_, fault, result) => {
   given.service.failNext('POST /api/v4/verify/check', fault)
   expect(await given.client.checkSmsCodeVerify('1234', 'r', '+336', false, {firstname: 'Lina'})).toEqual(result)
   expect(sent()?.body).toBe('code=1234&request_id=r&phone=%2B336&update=false&uuid=&details%5Bfirstname%5D=Lina')
 })
 
-test('a code that was not sent again is a failure', async () => {
+test('a code that could not be sent again is a failure', async () => {
   given.service.failNext('POST /api/v4/verify/next', {body: {request_id: 'r'}})
   expect(await given.client.resendSmsCodeVerify('r')).toEqual(WRONG_CODE)
 })
 
-test('a member removes the account, and it is gone only when the service says so', async () => {
+test('an account counts as deleted only if the service confirms it', async () => {
   const amina = await given.signIn('amina')
   const endpoint = 'DELETE /api/v4/account/unregister'
   given.service.failNext(endpoint, {body: {META: {params: {result: false, error: 'error_pass_is_running'}}}})
@@ -67,7 +67,7 @@ test('a member removes the account, and it is gone only when the service says so
   expect(amina.closed).toBe('deleted')
 })
 
-test('a member ends the paid pass by e-mail, or keeps it after all', async () => {
+test('a member ends the paid pass by e-mail, or keeps it', async () => {
   const {client, service} = given
   const {id, puk} = await given.signIn('amina')
   const pass = () => subscriptionOf(service.member('amina'))!
@@ -94,7 +94,7 @@ test('a member ends the paid pass by e-mail, or keeps it after all', async () =>
   expect(pass().leaving).toBeUndefined()
 })
 
-/** An intent of the member under way, with a name that a request can be compared with. */
+/** An open payment intent of the member, with a fixed id so that requests can be compared. */
 const intentFor = (item: string, state = 'open') =>
   Object.assign(given.service.world.money.open(given.service.member('youssef'), item, 'pi'), {id: 'pi_1', state}).id
 
@@ -238,7 +238,7 @@ describe('the offers', () => {
   const keysOf = (benefits: {key: string}[]) => benefits.map(({key}) => key)
   const inOrder = ['invitation', 'advance_search', 'back_profile', 'super_invitation', 'boost_profile', 'badge_vip']
 
-  test('a man compares two plans, in an order of their own', async () => {
+  test('a man compares two plans, with the benefits in a fixed order', async () => {
     await given.signIn('youssef')
     const offers = await given.client.getOffers({deviceOS: 'android'})
     expect(keysOf(offers.benefits)).toEqual([...inOrder, 'incognito'])
@@ -250,14 +250,14 @@ describe('the offers', () => {
     expect(offers).toMatchObject({canCreditCard: true, supportAlternativeBilling: true})
   })
 
-  test('a benefit that men do not know is left out, a missing one gives no row', async () => {
+  test('a benefit that isn’t meant for men is left out, and a missing one adds no row', async () => {
     await given.signIn('youssef')
     const benefits = Object.fromEntries(['gift', ...inOrder.toReversed()].map(key => [key, {title: key}]))
     given.service.failNext(list, {body: {CONTENT: {offers: {offer: []}, benefits}}})
     expect(keysOf((await given.client.getOffers()).benefits)).toEqual(inOrder)
   })
 
-  test('a woman sees the benefits as they come, and one plan', async () => {
+  test('a woman sees the benefits in the service’s order, and one plan', async () => {
     await given.signIn('sarah')
     const offers = await given.client.getOffers({deviceOS: 'ios'})
     expect(keysOf(offers.benefits)).toEqual(['message', 'advance_search', 'boost_profile', 'incognito'])
@@ -274,7 +274,7 @@ describe('the offers', () => {
 describe('a promotion', () => {
   beforeEach(() => given.signIn('youssef'))
 
-  test('is the one that its code names', async () => {
+  test('belongs to its code', async () => {
     const promo = await given.client.getPromo({code: 'MzMz'})
     expect(promo.offer).toMatchObject({id: 333, regularTotal: '19,99€', freeTrial: '3D'})
     expect(promo.canCreditCard).toBe(true)
@@ -291,7 +291,7 @@ describe('a promotion', () => {
     await expect(given.client.getPromo({code: 'MzMy'})).rejects.toEqual(rejected)
   })
 
-  test('may be of a pack', async () => {
+  test('may be for a pack', async () => {
     const product = 'GET /api/v4/appstore/product/{{product_id}}'
     const promo = await given.client.getPromoProduction('boost_profile_5')
     expect(promo).toMatchObject({product: {id: 'boost_profile_5', number: 5}, canCreditCard: true})
@@ -310,7 +310,7 @@ describe('the pass of a member', () => {
     expect(await client.checkPayment('android')).toEqual({is_firsttime_payment: true})
 
     await client.validatePurchaseAndroid(androidPass)
-    // The store delivers a purchase until the app has finished it: it counts once.
+    // The store delivers a purchase until the app has finished it, but it may only be credited once.
     await client.validatePurchaseAndroid(androidPass)
     expect(youssef).toMatchObject({membership: 'premium', boosts: 2})
     expect(await client.checkPayment('android')).toEqual({is_firsttime_payment: false})
@@ -325,13 +325,13 @@ describe('the pass of a member', () => {
     expect(await client.getMySubscription()).toHaveProperty('stateDesabo', false)
   })
 
-  test('is not taken for none when the reply does not tell', async () => {
+  test('is not reported as missing if the reply lacks it', async () => {
     await given.signIn('youssef')
     given.service.failNext('GET /api/v4/account/all', {body: {META: {params: {result: {}}}}})
     await expect(given.client.getMySubscription()).rejects.toThrow('nothing about a subscription')
   })
 
-  test('may be the elite one, from the other store, and is restored from there', async () => {
+  test('may be the elite one, from the other store, and can be restored from there', async () => {
     const youssef = await given.signIn('youssef')
     await given.client.validatePurchaseIOS(receiptOf('224'))
     youssef.membership = 'none'
@@ -349,7 +349,7 @@ describe('the pass of a member', () => {
   })
 })
 
-test('a promo code opens an offer, or gives at once what it promises', async () => {
+test('a promo code opens an offer, or credits its benefits at once', async () => {
   const {client} = given
   await given.signIn('youssef')
   const {details} = await successOf(client.checkPromoCode({code: 'CADEAU', store_country: ''}))

@@ -38,7 +38,7 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      // The service may decline under a good status; only a clear yes means that the account is gone.
+      // The service may refuse with a success status. The account is deleted only if the reply confirms it.
       success: model((reply: Removal & DeletedAccount) => {
         const {params} = reply.META
         const isGone = [true, 'true', 1].some(yes => yes === params.result)
@@ -69,7 +69,7 @@ export class UnsubscribeFactory extends RequestFactory {
     })
   }
 
-  /** All four come from the link in the e-mail: the member, its secret, the pass and its checksum. */
+  /** All four come from the link in the e-mail: the member, the link's secret, the pass and its checksum. */
   confirmUnsubscribe(userid: Id, puk: string, aboid: Id, cs: string) {
     return this.send(ENDPOINTS.DEEPLINK.UNSUSCRIBE, {
       path: {userid, puk, aboid, cs},
@@ -101,7 +101,7 @@ export class UnsubscribeFactory extends RequestFactory {
   }
 }
 
-/** What the service says of a good code. */
+/** What a valid code offers. */
 export interface PromoCodeDetails {
   benefits?: string[]
   heading?: string
@@ -109,7 +109,7 @@ export interface PromoCodeDetails {
   policy?: string
   promo_code?: string
   offer_id?: Id
-  /** The service gives by itself what the code promises, once it has this back. */
+  /** If it is set and sent back, the service credits the code's benefits without a purchase. */
   confirm?: boolean | Id
 }
 
@@ -131,7 +131,7 @@ export class PromoCodeFactory extends RequestFactory {
     })
   }
 
-  /** Records a card for an offer that costs nothing at first. */
+  /** Stores a card for an offer that starts with a free period. */
   createSetupIntent({offerid, referer, store_country, promo_code}: SetupIntentRequest) {
     return this.send(PROMO_CODE.SETUP_INTENT, {
       signed: true,
@@ -160,7 +160,7 @@ export class SubscriptionFactory extends RequestFactory {
       noStore: true,
       success: model(({META}: {META: {params: {result: {abonnement?: unknown}}}}) => {
         const {abonnement} = META.params.result
-        // False means that there is no pass; a reply that doesn't say must not pass for that.
+        // False means that there is no pass. A reply without the field doesn't say so, and must not count as that.
         if (abonnement === undefined) throw new Error('The reply tells nothing about a subscription.')
         return buildSubscriptionFromJson(abonnement)
       }),
@@ -206,11 +206,11 @@ interface OfferQuery {
   store_country?: string
 }
 
-/** Texts that the callers know. */
+/** Callers compare failures with these texts. */
 export const NO_OFFER = 'No offer found!'
 const NO_PRODUCT = 'No product found!'
 
-/** Rejects with what the server said. */
+/** Rejects with the body of the server's reply. */
 function bodyRejection(failure: Failure): never {
   throw errorAsData(failure)
 }
@@ -286,7 +286,7 @@ export class PaymentInfoFactory extends RequestFactory {
     })
   }
 
-  /** 1 keeps the card for the next payment. */
+  /** 1 stores the card for the next payment. */
   postPaymentInfo(value: number | string) {
     return this.send(ENDPOINTS.PAYMENT.PUT_PAYMENT_INFO, {
       path: {value},

@@ -15,7 +15,7 @@ const photo = {uri: 'data:image/jpeg;base64,cGl4ZWxz', name: 'photo.jpg', type: 
 
 const voice = {uri: 'data:audio/aac;base64,c291bmQ=', name: 'voice.mp4', type: 'audio/aac'}
 
-/** What the service holds of the conversation that both accounts begin with. */
+/** The service's copy of the conversation that both accounts start with. */
 const conversation = () => given.service.world.conversations.between(AMINA, KARIM)!
 
 testOperations(given, 'amina', [
@@ -69,7 +69,7 @@ testOperations(given, 'amina', [
   ['POST /extra/chatInspiration?appversion=2.1.0 parts no-store id=1', 'data', client => client.setInspiration(1)],
 ])
 
-test('a message is sent with HTTP only, and every device knows it by the same name', async () => {
+test('a message is sent over HTTP only, and has the same id on every device', async () => {
   const {client} = given
   await given.signIn('amina')
   const {messages: threads} = await client.getMessages()
@@ -95,7 +95,7 @@ test('a message is sent with HTTP only, and every device knows it by the same na
   expect((await client.getMessages()).messages[0]).toMatchObject({subject: 'Salam Karim 👋', user: {uuid: AMINA}})
 })
 
-test('the first message begins the conversation', async () => {
+test('the first message opens the conversation', async () => {
   const {conversations, members} = given.service.world
   const {id: sarah} = await given.signIn('sarah')
   const stranger = members.find(({id, sex}) => sex === 'man' && !conversations.between(sarah, id))!.id
@@ -113,21 +113,21 @@ test.each([
     {parent_uuid: 'first', feeling: 'love', feeling_onlast: true},
     'parent_uuid=first&feeling=love&feeling_onlast=true&',
   ],
-])('%s carries what belongs to it', async (_, options, parts) => {
+])('%s is sent with its own parts', async (_, options, parts) => {
   await given.signIn('amina')
   conversation().messages[0]!.options.uuid = 'first'
   await successOf(given.client.sendMessage(THREAD, KARIM, '', options))
   expect(lastRequest(given.service)).toMatch(new RegExp(` body=&${parts}uuid=${UUID}$`))
 })
 
-test('a photo that nobody has time to see is not sent', async () => {
+test('a photo without a viewing time is not sent', async () => {
   await given.signIn('amina')
   const sent = await given.client.sendMessage(THREAD, KARIM, '', {ephemeral: photo, ephemeral_delay: 0})
   expect(sent).toEqual({errors: [{message: 'error_try_again'}]})
   expect(given.service.requests).toEqual([])
 })
 
-test('a message that the service does not take is no message', async () => {
+test('a message that the service refuses is a failure', async () => {
   await given.signIn('youssef')
   const send = () => given.client.sendMessage(0, 2002, 'Salam')
   expect(await send()).toMatchObject({errors: [{message: 'invalid_profile'}]})
@@ -144,7 +144,7 @@ describe('a voice message', () => {
   const endpoint = 'POST /api/v3/voiceMessage'
   const input = {voice, voice_length: '00:07', to: KARIM, thread_id: THREAD}
 
-  test('is sent and heard', async () => {
+  test('is sent and can be played', async () => {
     const {client, service} = given
     await given.signIn('amina')
     const parent_message = {uuid: conversation().messages[0]!.options.uuid}
@@ -164,7 +164,7 @@ describe('a voice message', () => {
     expect(await (await fetch(address as string)).text()).toBe('sound')
   })
 
-  test('rejects with the reply when it may not be sent, and tells any other refusal', async () => {
+  test('rejects with the reply if it isn’t allowed, and returns any other refusal', async () => {
     await given.signIn('amina')
     given.service.failNext(endpoint, {status: 499, message: 'enough'})
     await expect(given.client.sendVoiceMessage(input)).rejects.toMatchObject({status: 499, data: {message: 'enough'}})
@@ -172,14 +172,14 @@ describe('a voice message', () => {
     expect(await given.client.sendVoiceMessage(input)).toEqual({errors: [{message: 'too_long'}]})
   })
 
-  test.each([{page: '<h1>Oh</h1>'}, {body: {data: {}}}, {status: 503}])('%j is not its address', async fault => {
+  test.each([{page: '<h1>Oh</h1>'}, {body: {data: {}}}, {status: 503}])('%j is not a recording’s URL', async fault => {
     await given.signIn('amina')
     given.service.failNext('GET /api/v3/voiceMessage', fault)
     expect(await given.client.getVoiceMessage(THREAD, '')).toEqual(INVALID)
   })
 })
 
-test('a partner whose account is gone does not take the other conversations away', async () => {
+test('a partner without an account doesn’t hide the other conversations', async () => {
   const endpoint = 'GET /api/v4/thread/list'
   await given.signIn('karim')
   const threads = [
@@ -192,7 +192,7 @@ test('a partner whose account is gone does not take the other conversations away
   await expect(given.client.getMessages()).rejects.toBeUndefined()
 })
 
-test('a conversation comes page by page, and is empty before its first message', async () => {
+test('a conversation is loaded page by page, and is empty before its first message', async () => {
   await given.signIn('amina')
   const open = () => given.client.getMessageDetail(THREAD, KARIM, {...new MessageParams(), start: 20})
   const page = await successOf(open())
@@ -211,7 +211,7 @@ test('Quorisant has no virtual dates', async () => {
   expect(lastRequest(given.service)).toContain('&virtualdate=false&')
 })
 
-test('messages of the team are read and deleted', async () => {
+test('messages from the team are read and deleted', async () => {
   const {client} = given
   await given.signIn('amina')
   const list = () => successOf(client.getServiceMessage(2))

@@ -32,12 +32,12 @@ import type {Id} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/photos/pictures'
 import {randomUuid} from '#/platform/randomUuid'
 
-/** What a message may carry besides its text. Whatever else the caller's record holds is not sent. */
+/** The options of a message. Other fields of the caller's record are not sent. */
 interface SendOptions {
-  /** Of a message that goes out again. */
+  /** Set if the message is sent again. */
   uuid?: string
   giphy?: string
-  /** A new photo. A text is the name of one that was sent before. */
+  /** A new photo, or the id of one that was sent before. */
   ephemeral?: LocalFile | string
   ephemeral_delay?: number | string
   parent_uuid?: string
@@ -58,7 +58,7 @@ interface SentContent {
 }
 
 interface ThreadContent {
-  /** Missing as long as nobody has written. */
+  /** Missing if no message was written yet. */
   thread?: {id: number; ME?: Wire; YOU?: Wire}
   message: Wire[]
 }
@@ -74,7 +74,7 @@ export interface CanSendReply {
   ephemeral?: {can_send?: boolean; message?: string}
   virtualdate?: Permission
   voice?: Permission
-  /** The message is "on" or "off". */
+  /** Its `message` is "on" or "off". */
   blur_avatar?: Permission
   insults_word_experiment_id?: Id
   audio_call?: AudioCallAccess
@@ -86,9 +86,9 @@ export interface CanSendReply {
 const memberIn = (user?: Wire) => (user ? buildSimpleProfileFromJson(user) : null)
 
 export class MessageFactory extends RequestFactory {
-  /** What the sender gets of a message that was not taken. Whoever tries again needs the failure itself. */
+  /** The result for a message that the service didn't accept. A subclass that retries needs the failure itself. */
   protected readonly onUnsent: (failure: Failure) => Refusal | string = errorAsData
-  /** The same for a conversation that can't be read. */
+  /** The same for a conversation that couldn't be read. */
   protected readonly onUnread: (failure: Failure) => Refusal | string = errorAsData
 
   getMessages(params: {start?: number; filter?: string} = {}) {
@@ -104,7 +104,7 @@ export class MessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: Wire[]; linkable?: boolean}}) => ({
-        // The partner's account may be gone.
+        // `WITH` is missing if the partner's account no longer exists.
         messages: threads.filter(({WITH}) => WITH).map(buildMessageFromJson),
         linkable,
       })),
@@ -123,11 +123,11 @@ export class MessageFactory extends RequestFactory {
     })
   }
 
-  /** The message that comes back has the `uuid` under which every device knows it: a new one, unless it has one. */
+  /** The returned message has the `uuid` that identifies it on every device: the one in `options`, or a new one. */
   async sendMessage(threadId: Id, to: Id, body: string, options: SendOptions = {}) {
     const {uuid = randomUuid(), giphy, ephemeral, ephemeral_delay, parent_uuid, feeling, feeling_onlast} = options
     const photo = typeof ephemeral === 'object' ? ephemeral : undefined
-    // The service would take a photo that nobody has time to see for an empty message.
+    // Without a viewing time the service would treat the photo as an empty message.
     if (photo && !ephemeral_delay) return refusal('error_try_again')
     const from = await this.ownNumber()
     return this.send(ENDPOINTS.MESSAGE.SEND_MESSAGE, {
@@ -184,7 +184,7 @@ export class MessageFactory extends RequestFactory {
     })
   }
 
-  /** Gives the address of the recording. Whatever isn't a text says why there is none. */
+  /** Returns the recording's address. Any result that isn't a text is a failure. */
   getVoiceMessage(thread_id: Id, uuid: string) {
     return this.send(ENDPOINTS.MESSAGE.GET_VOICE_MESSAGE, {
       query: {thread_id, uuid},
@@ -223,7 +223,7 @@ export class MessageFactory extends RequestFactory {
     })
   }
 
-  /** Rejects with the reply when the session was refused, so that the caller can act on the status. */
+  /** Rejects with the reply if the session was refused, so that the caller can react to the status. */
   getCanSendMessage(uuid: Id) {
     return this.send(ENDPOINTS.MESSAGE.CAN_SEND, {
       path: {uuid},
@@ -256,7 +256,7 @@ export class MessageFactory extends RequestFactory {
     })
   }
 
-  /** `state` is "on" or "off". The notice that both members see in the conversation may come along. */
+  /** `state` is "on" or "off". The reply may contain the notice that both members see in the conversation. */
   revealPhoto(uuid: Id, state: string) {
     return this.send(ENDPOINTS.MESSAGE.REVEAL_PHOTO, {
       path: {uuid},
@@ -274,14 +274,14 @@ export class MessageFactory extends RequestFactory {
   }
 }
 
-/** What came of a change to one of the team's messages. */
+/** The result of a change to one of the team's messages. */
 interface ServiceMessageReply {
   CONTENT?: {success?: boolean}
 }
 
 type ChangeOfServiceMessage = (typeof ENDPOINTS.MESSAGE)['VELUNORA_DELETE_MESSAGE' | 'READ_VELUNORA_MESSAGE_DETAIL']
 
-/** Messages of the service's team. `type` is the code of the member's platform. */
+/** Messages from the service's team. `type` is the code of the member's platform. */
 export class ServiceMessageFactory extends RequestFactory {
   getServiceMessage(type: Id) {
     return this.send(ENDPOINTS.MESSAGE.VELUNORA_MESSAGE_DETAIL, {
@@ -324,7 +324,7 @@ export class ChatInspirationFactory extends RequestFactory {
     })
   }
 
-  /** Tells which one the member has taken. */
+  /** Reports which one the member has chosen. */
   setInspirationMessage(id: Id) {
     return this.send(ENDPOINTS.MESSAGE.SET_INSPIRATION_MESSAGE, {
       signed: true,

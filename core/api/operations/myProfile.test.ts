@@ -53,7 +53,7 @@ const photo = (name: string, type?: string) => ({
   uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
 })
 
-describe('the own photos', () => {
+describe('the member’s own photos', () => {
   const upload = 'POST /api/medias/{{uuid}}.json'
   beforeEach(() => given.signIn('amina'))
 
@@ -70,12 +70,12 @@ describe('the own photos', () => {
 
     const after = await client.getProfilMedias(2001)
     expect(after.map(({id}) => id)).toEqual([expect.any(Number), ...before, expect.any(Number)])
-    // The new ones wait for the service's team.
+    // The new photos still have to be approved by the service's team.
     expect(await given.storage.getItem('thumbnail')).toBe(after[1]?.thumbnail)
     expect(service.member('amina').photosPrivate).toBe(true)
   })
 
-  test('arrive in a moment when the upload takes too long', async () => {
+  test('are announced for later if the upload takes too long', async () => {
     jest.replaceProperty(timeLimits, 'upload', 1000)
     given.service.failNext(upload, {delay: 3000, body: {}})
     const reply = await given.client.uploadPictures({1: photo('a.jpg')}, undefined, {camera: 'front'})
@@ -85,7 +85,7 @@ describe('the own photos', () => {
     expect(await given.client.uploadPictures({1: photo('a.jpg')})).toHaveProperty('errors')
   })
 
-  test('give the device its thumbnail by the first one that is approved', async () => {
+  test('set the thumbnail on the device to the first approved one', async () => {
     const {client, storage, service} = given
     const thumbnail = () => storage.getItem('thumbnail')
     await client.getProfilMedias(3001)
@@ -100,7 +100,7 @@ describe('the own photos', () => {
   })
 })
 
-describe('the device knows of the own profile', () => {
+describe('the device stores from the member’s own profile', () => {
   const profile = 'GET /api/v4/profile/{{uuid}}'
   const keysNow = async () => {
     const keys = (await given.storage.getAllKeys()).sort()
@@ -109,7 +109,7 @@ describe('the device knows of the own profile', () => {
   }
   beforeEach(() => given.signIn('amina'))
 
-  test('what the rest of the app needs', async () => {
+  test('the values that the rest of the app needs', async () => {
     await given.storage.setItem('requestedValidateEmail', 'true')
     const member = await given.client.getMyProfile(2001, true)
     expect(lastRequest(given.service)).toContain('&forcepromo=true&')
@@ -134,7 +134,7 @@ describe('the device knows of the own profile', () => {
     })
   })
 
-  test('nothing that the service left out', async () => {
+  test('no values that the service left out', async () => {
     await given.storage.setItem('profileScore', '0.4')
     const before = await keysNow()
     given.service.failNext(profile, {body: {CONTENT: {USER: {uuid: 2001, email_ok: 0}}}})
@@ -144,7 +144,7 @@ describe('the device knows of the own profile', () => {
     expect(keys).toEqual({...before, emailOk: 'false', isHijab: 'false', premium: 'false', isRidez: 'false'})
   })
 
-  test('what a change made of it', async () => {
+  test('the values after a change', async () => {
     const reply = await given.client.updateMyProfil(2001, {me: {summary: 'Bonjour !', hobbies: [24, 37]}})
     expect(reply).toMatchObject({
       success: {message: 'settings_updated'},
@@ -154,7 +154,7 @@ describe('the device knows of the own profile', () => {
     expect(await keysNow()).not.toHaveProperty('city')
   })
 
-  test('nothing any more once the member has signed out', async () => {
+  test('nothing once the member has signed out', async () => {
     const {arrived, release} = given.service.hold(profile)
     const late = given.client.getMyProfile(2001)
     await arrived
@@ -164,7 +164,7 @@ describe('the device knows of the own profile', () => {
     expect(await keysNow()).toEqual({})
   })
 
-  test('that the address is to be confirmed, if the mail was really sent', async () => {
+  test('that the address must be confirmed, if the e-mail was really sent', async () => {
     const validation = 'POST /api/v4/account/validate-email'
     const requested = () => given.storage.getItem('requestedValidateEmail')
     for (const fault of [{status: 503}, {status: 204}, {page: '<html>Welcome</html>', status: 200}, {error: 'no'}]) {

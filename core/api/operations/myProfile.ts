@@ -24,7 +24,7 @@ import type {Wire} from '#/core/model/record'
 import type {PictureUploadMap, ProfileQuestion, ProfileUpdate} from '#/core/store/actions/myProfile'
 import type {LocalFile} from '#/platform/photos/pictures'
 
-/** What the rest of the app reads of the member on the device. A value that the service left out stays as it was. */
+/** The member's data that the rest of the app reads from the device. Undefined leaves the stored value unchanged. */
 const keysOf = (member: Utilisateur): KeyValues => ({
   header: member.header || undefined,
   thumbnail: member.thumbnail || '',
@@ -44,7 +44,7 @@ const keysOf = (member: Utilisateur): KeyValues => ({
 })
 
 export class MonProfilFactory extends RequestFactory {
-  /** `forcepromo` asks for the promotion that a link has promised. */
+  /** `forcepromo` requests the promotion that a link has promised. */
   async getMyProfile(uuid: number, forcepromo = false) {
     const lists = await readReferenceLists(this.storage)
     const keep = await noteSession(this.storage)
@@ -111,13 +111,13 @@ export class MonProfilFactory extends RequestFactory {
   }
 }
 
-/** Some phones don't tell the type of a picked photo, but their picker always gives a JPEG. */
+/** Some phones don't give the type of a picked photo, but their picker always returns a JPEG. */
 const partsOf = (photos: PictureUploadMap) =>
   Object.entries(photos).flatMap(([place, photo]): [string, LocalFile][] =>
     photo ? [[`pictures[${place}]`, {uri: photo.uri, name: photo.name, type: photo.type || 'image/jpeg'}]] : [],
   )
 
-/** The member need not wait for a slow upload: the photos arrive all the same. */
+/** After a timeout the photos still arrive, so the member doesn't have to wait for a slow upload. */
 const uploadFailure = (failure: Failure) =>
   failure.message.startsWith('timeout of') ? {success: {message: 'photos_add_in_moment'}} : errorAsData(failure)
 
@@ -139,7 +139,10 @@ export class PictureFactory extends RequestFactory {
     })
   }
 
-  /** `blur` "1" shows all photos blurred, "0" sharp; without photos only that is changed. `extra` goes along as texts. */
+  /**
+   * `blur` "1" blurs all photos, "0" shows them clearly. Without photos only that setting is changed. `extra` is sent
+   * as texts.
+   */
   async uploadPictures(photos: PictureUploadMap, blur?: '0' | '1', extra: Readonly<Record<string, string>> = {}) {
     const uuid = (await this.storage.getItem('uuid')) ?? ''
     return this.send(ENDPOINTS.PROFIL.UPLOAD_PHOTO, {
@@ -183,7 +186,7 @@ export class ProfileQuestionAnswerFactory extends RequestFactory {
     })
   }
 
-  /** Takes all answers of the member: one that is missing is deleted. */
+  /** Must contain all answers of the member: a missing one is deleted. */
   postProfileAnswer(answers: readonly Pick<ProfileAnswer, 'question_id' | 'content'>[]) {
     return this.send(ENDPOINTS.PROFIL.PROFILE_QUESTION_ANSWER.PROFILE_ANSWER, {
       signed: true,

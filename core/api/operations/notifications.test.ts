@@ -5,7 +5,7 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 
 const given = testService()
 
-test('the bell tells what happened, until all is read', async () => {
+test('notifications are listed until all are read', async () => {
   const {client, service} = given
   await given.signIn('amina')
   const {dataNotification, configNotification} = await successOf(client.getNotifications())
@@ -27,13 +27,13 @@ test('the bell tells what happened, until all is read', async () => {
 describe('the counters', () => {
   beforeEach(() => given.signIn('amina'))
 
-  test('follow what happens to the member', async () => {
+  test('include what has just happened to the member', async () => {
     const before = await successOf(given.client.getStatistic(3))
     given.service.world.notices.tell({to: 'amina', type: 'photo', subType: 'accepted'})
     expect(await given.client.getStatistic(3)).toEqual({...before, notifications: before.notifications! + 1})
   })
 
-  test('are asked without a system that is not known', async () => {
+  test('are requested without the device’s system if it is unknown', async () => {
     const configuration = ClientConfiguration.getInstance()
     configuration.setConfigs({deviceOS: undefined})
     await given.client.getStatistic(3)
@@ -45,7 +45,7 @@ describe('the counters', () => {
     ['no content', {body: {}}],
     ['no counters', {body: {CONTENT: {}}}],
     ['nothing, while the service is closed', {status: 503}],
-  ])('are a failure when the reply has %s', async (_, fault) => {
+  ])('are a failure if the reply has %s', async (_, fault) => {
     given.service.failNext('GET /api/v4/account/statistic', fault)
     expect(await given.client.getStatistic(3)).toEqual(refusal())
   })

@@ -49,7 +49,7 @@ export class NotificationFactory extends RequestFactory {
 }
 
 export class StatisticFactory extends RequestFactory {
-  /** The counters of the tabs and the bell. `frontend` is 2 on Android, 3 on iOS. */
+  /** The counts of the tabs and the bell. `frontend` is 2 on Android, 3 on iOS. */
   getStatistic(frontend?: number) {
     return this.send(ENDPOINTS.PROFIL.STAR_TIME, {
       query: {frontend, timeStamp: Date.now(), deviceos: this.config.getConfigs()?.deviceOS || undefined},

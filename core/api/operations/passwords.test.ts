@@ -10,7 +10,7 @@ const WRONG_CODE = {errors: [{message: 'please_enter_valid_code'}]}
 test.each([
   ['email', 'amina@velunora.test', 'amina%40velunora.test'],
   ['phone', '+33612345678', '%2B33612345678'],
-])('a forgotten password is replaced with a code by %s', async (kind, target, encoded) => {
+])('a forgotten password is replaced with a code sent by %s', async (kind, target, encoded) => {
   const {client, service} = given
   const isEmail = kind === 'email'
   const amina = Object.assign(service.member('amina'), {phone: '+33612345678'})
@@ -47,7 +47,7 @@ test.each([
   expect(amina.password).toBe('new & safe')
 })
 
-test('a new password can be asked for by e-mail', async () => {
+test('a new password can be requested by e-mail', async () => {
   expect(await given.client.getRenewPassword('amina@velunora.test')).toHaveProperty('success')
   expect(sent()).toMatchObject({address: '/main/password/.json?appversion=2.1.0', body: 'email=amina%40velunora.test'})
 })

@@ -54,7 +54,7 @@ export class ChangePasswordFactory extends RequestFactory {
 const {FORGOT_PASSWORD} = ENDPOINTS
 
 export class RequestForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** Has a code sent to the e-mail address or phone number `target`. */
+  /** Requests a code by e-mail or text message. `target` is the address or the phone number. */
   requestForgotPasswordPhoneEmail(isEmail: boolean, target: string) {
     return this.send(isEmail ? FORGOT_PASSWORD.REQUEST_EMAIL : FORGOT_PASSWORD.REQUEST_PHONE, {
       body: formBody(isEmail ? {email: target} : {phone: target}),
@@ -65,7 +65,7 @@ export class RequestForgotPasswordPhoneEmailFactory extends RequestFactory {
 }
 
 export class CheckForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** A right code gives the token that a new password is set with. */
+  /** A correct code returns the token that a new password is set with. */
   checkForgotPasswordPhoneEmail(isEmail: boolean, code: RecoveryCode) {
     return this.send(isEmail ? FORGOT_PASSWORD.CHECK_EMAIL : FORGOT_PASSWORD.CHECK_PHONE, {
       body: formBody(code),
@@ -76,7 +76,7 @@ export class CheckForgotPasswordPhoneEmailFactory extends RequestFactory {
 }
 
 export class ResendSmsForgotPasswordPhoneEmailFactory extends RequestFactory {
-  /** `email` is "" when the code went to a phone. */
+  /** `email` is "" if the code was sent to a phone. */
   resendSmsForgotPasswordPhoneEmail(email: string, request_id: string) {
     return this.send(email ? FORGOT_PASSWORD.RESEND_CODE_EMAIL : FORGOT_PASSWORD.RESEND_CODE_PHONE, {
       body: formBody({email: email || undefined, request_id}),

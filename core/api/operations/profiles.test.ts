@@ -55,7 +55,7 @@ testOperations(given, 'karim', [
   ],
 ])
 
-test('a member opens a profile that a list has shown', async () => {
+test('a member opens a profile from a list', async () => {
   const {client, storage, service} = given
   await given.signIn('karim')
   await storage.setItem('origins', JSON.stringify(await client.getOriginsList()))
@@ -79,14 +79,14 @@ describe('a profile that cannot be shown', () => {
   const profile = 'GET /api/v4/profile/{{uuid}}'
   beforeEach(() => given.signIn('karim'))
 
-  test('is nothing when the reply is empty or the service closed', async () => {
+  test('is null if the reply is empty or the service closed', async () => {
     given.service.failNext(profile, {status: 204})
     expect(await given.client.getProfil({uuid: 2001})).toBeNull()
     given.service.failNext(profile, {status: 503})
     expect(await given.client.getProfil({uuid: 2001})).toBeNull()
   })
 
-  test('says why', async () => {
+  test('rejects with the reason', async () => {
     given.service.failNext(profile, {status: 409, message: 'profile_hidden'})
     const failure = await given.client.getProfil({uuid: 2001}).catch(error => error)
     expect(failure).toBeInstanceOf(RequestFailure)
@@ -96,7 +96,7 @@ describe('a profile that cannot be shown', () => {
   })
 })
 
-test('an invitation, a like and a super invitation tell what became of them', async () => {
+test('an invitation, a like and a super invitation return their result', async () => {
   await given.signIn('karim')
   const invitation = await given.client.requestContact(2005, 'Salam !', 'SEARCH')
   expect(lastRequest(given.service)).toMatch(/ id_to=2005&message=Salam%20%21&source=SEARCH$/)
@@ -112,7 +112,7 @@ test('an invitation, a like and a super invitation tell what became of them', as
   expect(lastRequest(given.service)).toMatch(/reaction\/3005\/clap\?appversion=2.1.0 form no-store answer_id=3$/)
 })
 
-test('similar members are those of the search', async () => {
+test('similar members are found by the search', async () => {
   await given.signIn('karim')
   const criteria = {ageMin: 30, minAge: 30, maxAge: 35, excludeUserIds: [2001]}
   const similar = await successOf(given.client.getProfilSimilars(criteria))

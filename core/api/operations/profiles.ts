@@ -22,7 +22,7 @@ import type {ProfileReaction, SentInvitation} from '#/core/store/actions/invitat
 import type {AbuseReport, ProfileRequest} from '#/core/store/actions/profiles'
 
 interface Invitation extends SentInvitation {
-  /** The conversation that is open now; 0 when the invitation awaits an answer. */
+  /** The conversation that is now open; 0 if the invitation still has to be answered. */
   threadId: number
   message: string
   /** In UTC. */
@@ -44,7 +44,7 @@ interface TranslationReply {
 }
 
 export class ProfilFactory extends RequestFactory {
-  /** Rejects when the member cannot be shown; the reply of a 409 says why. */
+  /** Rejects if the member can't be shown; the reply of a 409 gives the reason. */
   async getProfil({uuid, isBack, source, preload}: ProfileRequest) {
     const lists = await readReferenceLists(this.storage)
     return this.send(ENDPOINTS.PROFIL.PROFIL_V4, {
@@ -118,7 +118,7 @@ export class ProfilFactory extends RequestFactory {
     })
   }
 
-  /** Counts a visit with the service; the limit of a day's visits is kept on the device. */
+  /** Reports a visit to the service; the daily limit of visits is stored on the device. */
   updateVisit(uuid: number, source?: string) {
     return this.send(ENDPOINTS.PROFIL.VISIT, {
       path: {uuid},
@@ -131,7 +131,7 @@ export class ProfilFactory extends RequestFactory {
     })
   }
 
-  /** Ends the contact: neither member finds the other any more. */
+  /** Ends the contact: neither member can find the other any more. */
   revertProfile(uuid: number) {
     return this.send(ENDPOINTS.PROFIL.REVERT_PROFILE, {
       path: {uuid},
@@ -169,7 +169,7 @@ export class SmileFactory extends RequestFactory {
 }
 
 export class BioTranslationFactory extends RequestFactory {
-  /** The member's presentation in the reader's language. */
+  /** The member's presentation, translated into the reader's language. */
   getBioTranslation(uuid: number) {
     return this.send(ENDPOINTS.PROFIL.TRANSLATE_BIO, {
       path: {uuid},

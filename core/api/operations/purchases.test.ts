@@ -8,7 +8,7 @@ const boosts = {packageName: 'com.velunora', token: 'token', orderId: 'GPA.1', p
 
 const priced = {productAmount: 9.99, productCurrency: 'EUR', productType: 'boost' as const}
 
-test('packs are offered by kind, and fill up the profile', async () => {
+test('packs are listed by kind, and add to the member’s counters', async () => {
   const {client} = given
   const {id} = await given.signIn('youssef')
   const {products} = await successOf(client.getAllProductions())
@@ -19,7 +19,7 @@ test('packs are offered by kind, and fill up the profile', async () => {
   expect(await client.getAllProductions()).toEqual(refusal())
 })
 
-test('the account identifier of the App Store is told; a refusal comes back as it is', async () => {
+test('the App Store’s account identifier is sent; a refusal is returned unchanged', async () => {
   await given.signIn('amina')
   expect(await given.client.sendAppleUuid('0b5c')).toEqual({success: true})
   expect(given.service.requests[0]?.body).toBe('apple_uuid=0b5c')

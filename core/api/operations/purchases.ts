@@ -27,7 +27,7 @@ export class ProducPaymentFactory extends RequestFactory {
 }
 
 export class AppleUuidFactory extends RequestFactory {
-  /** Tells the service whose purchase the App Store will report under this identifier. */
+  /** Sends the identifier under which the App Store will report this member's purchases. */
   sendAppleUuid(apple_uuid: string) {
     return this.send(ENDPOINTS.PROFIL.APPLE_UUID, {
       signed: true,
@@ -38,9 +38,9 @@ export class AppleUuidFactory extends RequestFactory {
   }
 }
 
-/** Hands the stores' proofs of purchase to the service, which gives the member what was paid for. */
+/** Sends the stores' proofs of purchase to the service, which credits what was paid for. */
 export class InAppPurchaseFactory extends RequestFactory {
-  /** Only a true `result` means that the receipt was accepted. */
+  /** The receipt was accepted only if `result` is true. */
   validatePurchaseIOS(receipt: string, {promoCode}: {promoCode?: string} = {}) {
     return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_IOS, {
       signed: true,
@@ -81,7 +81,7 @@ export class InAppPurchaseFactory extends RequestFactory {
     })
   }
 
-  /** The packs on sale; a running experiment chooses the list. */
+  /** The packs on sale; an experiment may choose the list. */
   getAllProductions(experiment?: {config_id: string; variant: string}) {
     return this.send(ENDPOINTS.PROFIL.ALL_PRODUCTIONS, {
       encodedQuery: {config_id: experiment?.config_id, variant: experiment?.variant},

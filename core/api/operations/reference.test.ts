@@ -46,29 +46,29 @@ test('a member finds their town by country and region, by postcode or by positio
 test.each([
   ['the biggest first', {BIGGEST: {cities: [lyon]}, ALL: {cities: [nice, lyon]}}, ['Lyon', 'Nice']],
   ['as sent when none is named big', {ALL: {cities: [nice, lyon]}}, ['Nice', 'Lyon']],
-])('cities of a region come once, %s', async (_, CONTENT, expected) => {
+])('cities of a region are listed once each, %s', async (_, CONTENT, expected) => {
   given.service.failNext('GET /api/v4/atlas/{{country}}/{{region}}/cities', {body: {CONTENT}})
   expect(names(await given.client.getCitiesForRegion('FR', 84))).toEqual(expected)
 })
 
-test('cities of a postcode are told apart by every field', async () => {
+test('cities of a postcode are different if any field is', async () => {
   const cities = [lyon, lyon, {...lyon, name: 'Lyon 2e'}]
   given.service.failNext('GET /api/v4/atlas/{{country}}/{{zipcode}}/zipcode/cities', {body: {CONTENT: {cities}}})
   expect(names(await given.client.getCitiesForZipcode('FR', '69002'))).toEqual(['Lyon', 'Lyon 2e'])
 })
 
-test('origins and languages end with the answers that are no place', async () => {
+test('the lists of origins and languages end with the additional answers', async () => {
   const {client} = given
   expect((await client.getOriginsList()).slice(-3)).toMatchObject([{code: /^[A-Z]/}, {id: 999}, {id: 888}])
   expect((await client.getLanguagesList()).slice(-2)).toMatchObject([{code: /./}, {id: 999}])
 })
 
-test('a page of text, as a hotel sends it, is no list', async () => {
+test('a web page, such as that of a hotel’s network, is not accepted as a list', async () => {
   given.service.failNext('GET /api/v4/geonames/origins', {page: '<html>Welcome</html>', status: 200})
   await expect(given.client.getOriginsList()).rejects.toThrow('no list')
 })
 
-test('the chat knows what may not be sent', async () => {
+test('the list of forbidden words is loaded', async () => {
   await given.signIn('amina')
   expect((await given.client.getInsultWords()).oneWordObject).toHaveProperty('idiot')
   given.service.failNext('GET /api/v4/insult-words', {status: 204})

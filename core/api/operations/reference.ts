@@ -51,7 +51,7 @@ function firstOfEach<Item>(items: Item[], keyOf: (item: Item) => unknown) {
 }
 
 export class CityFactory extends RequestFactory {
-  /** The biggest cities first, each city once. */
+  /** The largest cities first, each only once. */
   getCitiesForRegion(country: string, region: string | number) {
     return this.send(ENDPOINTS.COUNTRY.REGION_CITIES, {
       path: {country, region},
@@ -113,7 +113,7 @@ const NO_MATTER: Origin = {
   highlight_countries: [],
 }
 
-/** Adds the answers that are no place. */
+/** Adds the answers that aren't a place or a language. */
 const withAnswers = <Entry>(entries: Entry[], ...answers: Entry[]) => [...listOf(entries), ...answers]
 
 export class OriginsFactory extends RequestFactory {

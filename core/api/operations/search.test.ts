@@ -10,7 +10,7 @@ const search = {title: 'Proches & libres', time: '7', criterias: {online: true, 
 
 const saved = 'search%5Bonline%5D=1&search%5Borigin%5D=%5B3%2C12%5D&search%5Bnickname%5D=a%26b'
 
-/** A search of that number, for the operations that change one. */
+/** Stores a search at the service, for the operations that change one. */
 const keepSearch = () => given.service.member('amina').searches.push({time: '7', title: search.title, parameters: {}})
 
 testOperations(given, 'amina', [
@@ -92,7 +92,7 @@ testOperations(given, 'amina', [
   ['POST /core/blacklist/ban/3001?appversion=2.1.0 json {}', 'data', client => client.blockPerson(3001)],
 ])
 
-test('a saved search comes back as it was, also after it was renamed', async () => {
+test('a saved search is returned unchanged, also after it was renamed', async () => {
   const {client} = given
   await given.signIn('amina')
   const criterias = {pictures: true, distance: 50, age: [30, 40], marital: [1, 4], region: 'ENG', alcohol: 0}

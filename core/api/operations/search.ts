@@ -75,7 +75,7 @@ interface AgeFilterReply {
   data?: {enable?: boolean | number; age_start?: number; age_end?: number}
 }
 
-/** By age, who may contact the member. */
+/** The ages of the members who may contact this one. */
 export class AgeFilterFactory extends RequestFactory {
   getAgeFilter() {
     return this.send(ENDPOINTS.FILTERS.GET_AGE_FILTER, {
@@ -102,7 +102,7 @@ export class AgeFilterFactory extends RequestFactory {
   }
 }
 
-/** By country, who may contact the member. */
+/** The countries of the members who may contact this one. */
 export class CountryFilterFactory extends RequestFactory {
   postCountryFilter(enable: 0 | 1, countries: string[]) {
     return this.send(ENDPOINTS.FILTERS.COUNTRY_FILTER, {

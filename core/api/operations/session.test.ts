@@ -24,7 +24,7 @@ const usual = config.getConfigs()!
 
 afterEach(() => config.setConfigs(usual))
 
-/** What a sign-in leaves in the device store, apart from what it found there. */
+/** The keys that a sign-in stores on an empty device. */
 const sessionOf = (handle: string) => {
   const {id, puk, login, email, phone} = given.service.member(handle)
   return {
@@ -87,7 +87,7 @@ const user = {uuid: 7, login: 'lina', email: 'lina@example.org', roles: ['member
 
 const session = {USER: user, I18N: {}, puk: 'the-puk', token: 'the-token', validityDatetime: '2031-01-01 00:00:00'}
 
-test('a sign-in leaves nothing of the member before', async () => {
+test('a sign-in keeps no data of the previous member', async () => {
   await writeKeys(given.storage, {login: 'amina', phoneNumber: '+33612345678', lastLogin: 'yesterday', vdt: 'then'})
   const {login: _, ...nameless} = user
   const reply = {...session, USER: nameless, validityDatetime: undefined}
@@ -132,7 +132,7 @@ test.each([
   expect(await storedKeys()).toEqual({token: 'old', login: 'old'})
 })
 
-test('a link brings a suspended account back', async () => {
+test('a link reopens a suspended account', async () => {
   const amina = given.service.member('amina')
   amina.closed = 'suspended'
   const member = await given.client.deeplinkSignIn(amina.id, amina.puk, true)
@@ -164,7 +164,7 @@ test('a member signs in with a social account', async () => {
   expect(await storedKeys()).toEqual(sessionOf('amina'))
 })
 
-test('a signed-in member proves who they are with a social account', async () => {
+test('a signed-in member verifies the account with a social account', async () => {
   await given.signIn('amina')
   const payload = {type: 'apple', token: 'amina@velunora.test', details: {firstname: 'Amina', origin: [3, 7]}}
   expect(await given.client.checkGoogleApple(payload, true)).toEqual({success: {message: 'account_verified_success'}})
@@ -191,14 +191,14 @@ test('a renewal replaces the token', async () => {
   expect(content.token).not.toBe(old)
 })
 
-test('without a device system a renewal names no language either', async () => {
+test('without a known device system, a renewal sends no language either', async () => {
   await given.signIn('amina')
   config.setConfigs({deviceOS: undefined})
   await given.client.renewToken('amina')
   expect(given.service.requests[0]?.address).toMatch(/\?appversion=2\.1\.0&timeStamp=\d+$/)
 })
 
-test('a renewal that is answered after the sign-out signs nobody in', async () => {
+test('a renewal that is answered after the sign-out stores nothing', async () => {
   await given.signIn('amina')
   const held = given.service.hold('GET /api/gate/{{login}}.json')
   const renewal = given.client.renewToken()
@@ -221,7 +221,7 @@ test.each([
   expect(await storedKeys()).toEqual(before)
 })
 
-test('signing out ends the session, whoever is named', async () => {
+test('a sign-out ends the current session, whichever member is passed', async () => {
   const {id, puk} = await given.signIn('amina')
   const token = (await given.storage.getItem('token'))!
   expect(await given.client.signout(id)).toEqual({success: true})

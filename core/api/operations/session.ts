@@ -27,7 +27,7 @@ import {
 import type {Id} from '#/core/store/collections'
 
 export class CheckVPNFactory extends RequestFactory {
-  /** A refused network shows as `fraud`, or as a text with "Access denied". */
+  /** If the network is refused, the result is `fraud`, or a text with "Access denied". */
   checkVPN() {
     return this.send(ENDPOINTS.AUTH.VPN, {
       signed: true,
@@ -40,7 +40,7 @@ export class CheckVPNFactory extends RequestFactory {
 
 const NINETY_DAYS = 7_776_000
 
-/** What the service gives whoever opens or renews a session. */
+/** The service's reply when a session is opened or renewed. */
 interface SessionContent {
   USER: {
     uuid: number
@@ -63,20 +63,20 @@ interface SessionContent {
   comeback_from?: string
 }
 
-/** Instead of a session: the service takes the attempt for a fraud, usually because it comes through a VPN. */
+/** The reply if the service considers the attempt a fraud, usually because of a VPN. */
 interface Fraud {
   fraud: true
 }
 
 const FRAUD: Fraud = {fraud: true}
 
-/** A guard in front of the service turns suspects away with a page of its own. */
+/** A firewall in front of the service refuses suspicious requests with a page of its own. */
 export const isTurnedAway = ({response}: Failure) =>
   response?.status === 403 && String(response.data).includes('Access denied')
 
 const UNKNOWN_SESSION = 401
 
-/** Whether the service itself has answered a sign-out, and not a server on the way. */
+/** Whether the service itself has answered a sign-out, and not another server on the way. */
 function isAnswer({response}: Failure) {
   if (!response) return false
   const {status, data} = response
@@ -85,7 +85,10 @@ function isAnswer({response}: Failure) {
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
 
-/** Counts the sign-ins that were begun. Only the latest may store its session, whichever reply comes last. */
+/**
+ * The number of sign-ins that were started. Only the latest may store its session, even if an earlier one is answered
+ * last.
+ */
 let signIns = 0
 
 export class AuthFactory extends RequestFactory {
@@ -107,7 +110,7 @@ export class AuthFactory extends RequestFactory {
     })
   }
 
-  /** Whether that is the password. The session that proves it isn't kept, and soon ends by itself. */
+  /** Whether the password is correct. Opens a short session for that, which isn't stored and soon expires. */
   async isPassword(login: string, password: string) {
     const language = await this.languageOr(this.config.getConfigs()?.language)
     return this.send(ENDPOINTS.AUTH.SIGN_IN, {
@@ -119,7 +122,7 @@ export class AuthFactory extends RequestFactory {
     })
   }
 
-  /** With `reactivate` the service also opens an account that was closed. */
+  /** With `reactivate` the service also reopens a closed account. */
   getDeeplinkAuth(userid: Id, puk: string, reactivate?: boolean) {
     return this.send(ENDPOINTS.DEEPLINK.DEEPLINK, {
       path: {userid, puk},
@@ -141,8 +144,8 @@ export class AuthFactory extends RequestFactory {
   }
 
   /**
-   * Ends the session in use, or the one that is given; the service tells the member by it, though callers may name them.
-   * Rejects where the service itself has not answered: the session may well go on.
+   * Ends the current session, or the given one. The first parameter is ignored, since the service identifies the member
+   * by the session. Rejects if the service itself hasn't answered, since the session may still be open.
    */
   signout(_uuid?: Id | null, session: Credentials | true = true) {
     return this.send(ENDPOINTS.AUTH.SIGN_OUT, {
@@ -185,7 +188,10 @@ export class AuthFactory extends RequestFactory {
     }
   }
 
-  /** Makes the member and stores the session. What the reply leaves out is stored empty: it may be another member's. */
+  /**
+   * Builds the member and stores the session. Missing values are stored as empty, since the old ones may belong to
+   * another member.
+   */
   private async buildUtilisateur({USER, I18N, puk, token, validityDatetime, ...more}: SessionContent) {
     const {uuid, email, login} = USER
     if (!uuid || !puk || !token) throw new Error('The reply opens no session.')
@@ -274,7 +280,7 @@ export class RenewTokenFactory extends RequestFactory {
 }
 
 export class CheckGoogleAppleFactory extends RequestFactory {
-  /** `details` is what the sign-up form knows of the member so far. */
+  /** `details` is the data that the sign-up form has collected so far. */
   checkGoogleApple({type, ...payload}: SocialSigninPayload & {details?: object}, isVerify?: boolean) {
     return this.send(ENDPOINTS.CHECK_AUTHENTICATE.SOCIAL, {
       path: {type: type || ESocialType.google},

@@ -13,7 +13,7 @@ test('a member suspends the account', async () => {
   expect(amina.closed).toBe('suspended')
 })
 
-test('a link in an e-mail removes the account, and says so again when it is followed twice', async () => {
+test('a link in an e-mail deletes the account, and reports the same when it is followed twice', async () => {
   const amina = given.service.member('amina')
   const secret = given.service.world.offerReset(amina)
   expect(await given.client.getUnregister(amina.id, secret)).toHaveProperty('success')
@@ -35,7 +35,7 @@ testOperations(given, 'amina', [
   ['PUT /core/preferences?appversion=2.1.0 form language_code=de', 'data', client => client.updateUserLanguage('de')],
 ])
 
-test('a member turns one switch and sends all of them', async () => {
+test('a change to one preference sends all of them', async () => {
   await given.signIn('amina')
   const preferences = await given.client.getMyProfilePreferecnes()
   expect(preferences).toMatchObject({pushOnlineMessage: true, onlyPict: false})
@@ -49,7 +49,7 @@ test('a member turns one switch and sends all of them', async () => {
   expect(given.service.member('amina').preferences.push_online_message).toBe(false)
 })
 
-test('a reply without the preferences is none', async () => {
+test('a reply without the preferences is a failure', async () => {
   await given.signIn('amina')
   given.service.failNext('GET /api/v4/preferences', {body: {CONTENT: {params: {}}}})
   await expect(given.client.getMyProfilePreferecnes()).rejects.toThrow('no preferences')

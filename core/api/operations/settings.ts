@@ -32,7 +32,7 @@ export class EmailChangeFactory extends RequestFactory {
 }
 
 export class UnregisterFactory extends RequestFactory {
-  /** Closes the account that a link in an e-mail names. An account that is closed already counts as success. */
+  /** Deletes the account that a link in an e-mail belongs to. An account that is already closed counts as a success. */
   getUnregister(uuid: Id, secret: string) {
     return this.send(ENDPOINTS.UNREGISTER.GET_STATUS, {
       path: {uuid, secret},
@@ -97,7 +97,7 @@ export class PreferenceFactory extends RequestFactory {
     })
   }
 
-  /** Takes all preferences, the unchanged ones too. */
+  /** Must contain all preferences, including the unchanged ones. */
   async postPreference(preferences: Preference) {
     const keep = await this.keeper()
     return this.send(ENDPOINTS.PREF.PUT_PREF, {
@@ -120,7 +120,10 @@ export class PreferenceFactory extends RequestFactory {
     })
   }
 
-  /** Builds the preferences, and keeps on the device whether messages are announced inside the app. */
+  /**
+   * Returns the function that builds the preferences, and stores on the device whether messages are announced inside
+   * the app.
+   */
   private async keeper() {
     const keep = await noteSession(this.storage)
     return async (params: Wire) => {

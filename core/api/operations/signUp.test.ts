@@ -42,7 +42,7 @@ const newcomer = {
   checklogin: false,
 }
 
-test('a registration makes a member and opens a first session', async () => {
+test('a registration creates a member and opens the first session', async () => {
   const member = await given.client.getRegistration(newcomer)
   expect(given.service.requests[0]).toMatchObject({
     verb: 'POST',
@@ -73,13 +73,13 @@ test.each([
   ['is refused', {firstname: ' '}, {}, {errors: [{message: 'error_firstname_can_not_be_empty'}]}],
   ['is answered with nothing', {}, {body: {}}, INVALID],
   ['is answered with nobody', {}, {body: {CONTENT: {AUTH: {puk: 'p', token: 't'}}}}, INVALID],
-])('a registration that %s writes nothing', async (_, changes, fault, result) => {
+])('a registration that %s stores nothing', async (_, changes, fault, result) => {
   given.service.failNext('POST /api/pool/.json', fault)
   expect(await given.client.getRegistration({...newcomer, ...changes})).toMatchObject(result)
   expect(await storedKeys()).toEqual({})
 })
 
-test('the place of a newcomer says how they must prove who they are', async () => {
+test('the place of a new member decides how they must verify themselves', async () => {
   expect(await given.client.checkLocationSignUp(2988507)).toMatchObject({validby: 'email'})
   expect(given.service.requests[0]).toMatchObject({body: 'geoid=2988507', headers: {'cache-control': 'no-store'}})
 })

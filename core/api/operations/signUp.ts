@@ -34,13 +34,13 @@ export class CheckUsernameFactory extends RequestFactory {
 export interface RegistrationRequest {
   firstname: string
   email: string
-  /** Not with a social account. */
+  /** Missing if the member signs up with a social account. */
   password?: string
   affiliate: number
   mailing: number
   /** The social account. */
   auth_id?: string
-  /** The service only looks the values through. */
+  /** The service only checks the values. */
   checkonly?: boolean | number
   language?: string
   phone_number?: string
@@ -56,7 +56,7 @@ export interface RegistrationRequest {
   adwords?: string
 }
 
-/** The outcome when no account was made. */
+/** The result if no account was created. */
 interface RegistrationCheck {
   success?: unknown
   duplicate_user?: KnownAccount

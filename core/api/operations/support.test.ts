@@ -107,7 +107,7 @@ testOperations(given, 'amina', [
   ],
 ])
 
-test('the customer service knows who writes', async () => {
+test('a ticket is sent with the member’s session', async () => {
   const {client, service} = given
   const {id} = await given.signIn('amina')
   const [, subject] = await client.getTicketCategories()
@@ -122,7 +122,7 @@ test('the customer service knows who writes', async () => {
   expect(credentials).toEqual([expect.stringMatching(/^\w{40,}$/), ''])
 })
 
-test('stories of couples are read page by page, and told by members', async () => {
+test('success stories are read page by page, and written by members', async () => {
   const {client} = given
   await given.signIn('amina')
   await client.postTestimonies({message: 'On se marie !'})

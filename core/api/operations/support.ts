@@ -27,7 +27,7 @@ export class TicketCategoryFactory extends RequestFactory {
   }
 }
 
-/** A form that the caller has put together; it may hold a screenshot, which takes its time. */
+/** A form that the caller has built. It may contain a screenshot, so it gets the longer time limit of files. */
 const ticketBody = (data: FormData): RequestBody => ({contentType: 'multipart/form-data', data, hasFiles: true})
 
 export class TicketFactory extends RequestFactory {
@@ -35,7 +35,7 @@ export class TicketFactory extends RequestFactory {
     return this.submit(ticket, true)
   }
 
-  /** From a visitor: no credentials go along, even when the device holds some. */
+  /** For visitors: no credentials are sent, even if the device has some. */
   submitAnonymousTicket(ticket: FormData) {
     return this.submit(ticket, false)
   }

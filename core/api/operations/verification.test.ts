@@ -3,7 +3,7 @@ import {testService} from '#/core/api/testing/testService'
 
 const given = testService()
 
-test('a face is shown in the pictures that there are', async () => {
+test('a face is verified with the photos that were taken', async () => {
   const {client, service} = given
   const amina = await given.signIn('amina')
   amina.faceVerified = false

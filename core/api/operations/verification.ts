@@ -21,7 +21,7 @@ interface FacePhoto {
 }
 
 export class LivelessFactory extends RequestFactory {
-  /** Shows the service the member's face; `isBlink` says that it was seen to blink. */
+  /** Sends photos of the member's face; `isBlink` says whether it was seen to blink. */
   postLiveless({files, isBlink = false}: {files: readonly (FacePhoto | null | undefined)[]; isBlink?: boolean}) {
     const photos = files.flatMap(file => file ?? [])
     return this.send(ENDPOINTS.LIVELESS.FACE_VERIFY, {
@@ -39,17 +39,17 @@ export class LivelessFactory extends RequestFactory {
 
 const WRONG_CODE = 'please_enter_valid_code'
 
-/** An outage says nothing of the code, which may well be the right one. */
+/** An outage doesn't mean that the code is wrong. */
 function fieldErrorsOfCode(failure: Failure) {
   const isOutage = !failure.response || failure.response.status >= 500
   return fieldErrors(failure, isOutage ? undefined : WRONG_CODE)
 }
 
-/** For a reply under a good status that tells of no success. A text is the error page of a server on the way. */
+/** For a reply with a success status that doesn't confirm the code. A text is the error page of another server. */
 const notAccepted = (reply: unknown) => refusal(typeof reply === 'string' ? undefined : WRONG_CODE)
 
 export class CheckPhoneNumberFactory extends RequestFactory {
-  /** Has a code sent to the phone. */
+  /** Requests a code by text message. */
   checkPhoneNumber(phone: string) {
     return this.send(ENDPOINTS.VERIFY_PHONE_NUMBER.CHECK_PHONE, {
       body: formBody({phone}),
@@ -59,24 +59,24 @@ export class CheckPhoneNumberFactory extends RequestFactory {
   }
 }
 
-/** One of the four is set. */
+/** Exactly one of the four is set. */
 interface CodeCheck {
   success?: unknown
   request_id?: string
-  /** The number is that of an account that was closed. */
+  /** The number belongs to a closed account. */
   reactivate_user?: KnownAccount & {reason?: string}
   duplicate_user?: KnownAccount
   CONTENT?: {USER_EXIST?: KnownAccount}
 }
 
 export class CheckSmsCodeVerifyFactory extends RequestFactory {
-  /** `update` saves the number on the account; `details` is what the sign-up form knows of the member so far. */
+  /** `update` saves the number in the account; `details` is the data that the sign-up form has collected so far. */
   async checkSmsCodeVerify(code: string, request_id: string, phone: string, update = false, details?: object) {
     const uuid = await this.storage.getItem('uuid')
     return this.send(ENDPOINTS.VERIFY_PHONE_NUMBER.CHECK_SMS, {
       signed: true,
       body: formBody({code, request_id, phone, update, uuid, details}),
-      // A wrong code may come back under a good status, with nothing in it.
+      // The reply to a wrong code may have a success status and no content.
       success: model((reply: CodeCheck) => {
         const {success, reactivate_user, duplicate_user, CONTENT} = reply
         return success || reactivate_user || duplicate_user || CONTENT?.USER_EXIST ? reply : notAccepted(reply)

@@ -30,13 +30,13 @@ test('a virtual date is proposed, found by the partner and refused', async () =>
   expect(refused.data).toMatchObject({id: proposed!.id, status: 'refused', cancelBy: KARIM})
 })
 
-test.each([[{data: ''}], [{data: {}}], [{}]])('%j is no virtual date', async body => {
+test.each([[{data: ''}], [{data: {}}], [{}]])('%j is not accepted as a virtual date', async body => {
   await given.signIn('amina')
   given.service.failNext('GET /api/v3k8s/virtualDate', {body})
   expect(await given.client.getVirtualdate()).toEqual([])
 })
 
-test('an answer without a date still has its text', async () => {
+test('an answer without a date still returns its text', async () => {
   await given.signIn('amina')
   const body = {success: {message: 'your_invitation_sent'}}
   given.service.failNext('POST /api/v3k8s/virtualDate', {body})

@@ -17,7 +17,7 @@ function answerIn(reply: Reply<{data?: Wire; success?: unknown}>): VirtualDateAn
 
 function datesIn(reply: Reply<{data?: Wire[] | object}>) {
   const {data} = reply.data
-  // Without any date the service may send something else than a list.
+  // If there are no dates, the reply may not be a list.
   if (Array.isArray(data)) return data.map(buildVirtualDateFromJson)
   return data !== undefined || acknowledgement(reply) ? [] : undefined
 }
@@ -34,7 +34,7 @@ export class VirtualDateFactory extends RequestFactory {
     })
   }
 
-  /** `id_to` is the member who is invited. */
+  /** `id_to` is the invited member. */
   createVirtualdate(id_to: Id) {
     return this.send(ENDPOINTS.MESSAGE.CREATE_VIRTUAL_DATE, {
       signed: true,
@@ -45,7 +45,7 @@ export class VirtualDateFactory extends RequestFactory {
     })
   }
 
-  /** `status`: 2 ends an accepted date, -1 withdraws an own proposal, 0 refuses the other's. */
+  /** `status`: 2 ends an accepted date, -1 withdraws the member's own proposal, 0 refuses the partner's. */
   updateVirtualdate(id: Id, status: Id) {
     return this.send(ENDPOINTS.MESSAGE.UPDATE_VIRTUAL_DATE, {
       signed: true,

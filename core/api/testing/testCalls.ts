@@ -8,13 +8,13 @@ import type {testService} from './testService'
 
 type Given = ReturnType<typeof testService>
 
-/** A sound that can be heard, as the service names it to the partner. */
+/** A sound track, as the service describes it to the partner. */
 interface Track {
   sessionId: string
   trackId: string
 }
 
-/** What a phone learns of a call in real time. */
+/** A real-time event of a call. */
 interface Step {
   action: string
   id: number
@@ -26,7 +26,7 @@ interface Step {
 
 const PACKET_EVERY = 20
 
-/** A media connection that stays on this machine. */
+/** A media connection that doesn't leave this machine. */
 function localPeer() {
   const peer = new RTCPeerConnection({
     codecs: {audio: [opus()]},
@@ -38,14 +38,14 @@ function localPeer() {
   })
   const microphone = new MediaStreamTrack({kind: 'audio'})
   const sending = peer.addTransceiver(microphone, {direction: 'sendonly'})
-  // By itself the library asks a public server for the machine's address.
+  // By default the library asks a public server for the machine's address.
   for (const {connection} of peer.iceTransports) delete connection.stunServer
   return {peer, microphone, sending}
 }
 
 /**
- * A member's phone in a call: real-time line, media connection and the facade's operations, in the order in which the
- * app uses them. Phones take turns, since they share one facade.
+ * A member's phone in a call: its real-time connection, its media connection, and the facade's operations in the order
+ * in which the app uses them. Only one phone can use the facade at a time.
  */
 export async function callingPhone(given: Given, handle: string, uniqueId: string) {
   const configs: ClientConfigs = {...ClientConfiguration.getInstance().getConfigs()!, deviceOS: 'ios', uniqueId}
@@ -93,7 +93,7 @@ export async function callingPhone(given: Given, handle: string, uniqueId: strin
     facade,
     step: (action: string) => until(() => steps.find(step => step.action === action)),
 
-    /** Opens the media connection: `toId` places a call, without it the phone takes part in the one that rings. */
+    /** Opens the media connection. `toId` starts a call; without it, the phone joins the one that is ringing. */
     async connect(call: {toId?: number; uuid?: string}) {
       const client = await facade()
       const sessionDescription = await offer()
@@ -110,7 +110,7 @@ export async function callingPhone(given: Given, handle: string, uniqueId: strin
       await peer.setRemoteDescription(data!.sessionDescription!)
     },
 
-    /** Everything that then arrives, piece by piece. */
+    /** Returns a list to which every packet that arrives is added. */
     async listenTo(objects: Track[]) {
       const heard: string[] = []
       peer.onTrack.subscribe(track => {
@@ -131,7 +131,7 @@ export async function callingPhone(given: Given, handle: string, uniqueId: strin
       return heard
     },
 
-    /** Sends a sound, over and over, until the phone is put away. */
+    /** Sends a sound repeatedly until the phone is put away. */
     say(sound: string) {
       let count = 0
       const timer = setInterval(() => {

@@ -2,8 +2,8 @@ import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
 /**
- * For the tests of a file: a device whose store is empty before each of them. Requests go to `bases`, which a test
- * points at its server; `dispatched` holds what reached the app's store.
+ * Creates a device for the tests of a file, whose storage is empty before each test. Requests go to `bases`, which a
+ * test sets to its server; `dispatched` holds the actions that reached the app's store.
  */
 export function testDevice() {
   let shelf = memoryShelf()

@@ -8,13 +8,13 @@ const TYPES: Record<string, string> = {
   'multipart/form-data': 'parts',
 }
 
-/** The parts of a multipart body as `name=value`, a file by its name and type. */
+/** The parts of a multipart body as `name=value`. A file is shown by its name and type. */
 const partsOf = (body: string) =>
   [...body.matchAll(/name="([^"]*)"(?:; filename="([^"]*)"\r\nContent-Type: ([^\r]*))?\r\n\r\n(.*?)\r\n--/gs)]
     .map(([, name, file, type, value]) => `${name}=${file ? `<${file} ${type}>` : value}`)
     .join('&')
 
-/** A request in one line: verb, address, form of the body, "no-store" and the body. The time is written NOW. */
+/** A request in one line: verb, address, content type, "no-store" and the body. The current time is replaced by NOW. */
 function lineOf({verb, address, headers, body}: RequestRecord) {
   const type = TYPES[(headers['content-type'] ?? '').replace(/;.*/, '')]
   const content = type === 'parts' ? partsOf(body) : body
@@ -25,14 +25,14 @@ function lineOf({verb, address, headers, body}: RequestRecord) {
 
 export const lastRequest = ({requests}: LocalService) => lineOf(requests.at(-1)!)
 
-/** What an operation gives, for a test in which it must not be refused. */
+/** The result of an operation. Throws if it is a failure. */
 export async function successOf<Result>(request: Promise<Result>) {
   const result = await request
   if (isFailure(result)) throw new Error(`The request failed: ${JSON.stringify(result)}`)
   return result as Exclude<Result, Refusal | string | null | undefined>
 }
 
-/** What the caller gets when the service refuses with 401, and with 500. */
+/** The result for the caller if the service refuses with 401, and with 500. */
 const REFUSED = {
   data: ['the body', 'the body'],
   errors: ['the errors', 'the errors'],
@@ -54,13 +54,13 @@ const outcomeOf = (request: Promise<unknown>) =>
 
 type Given = ReturnType<typeof testService>
 
-/** An operation: what it sends, what becomes of a refusal, and the call. */
+/** An operation: the request that it sends, the result of a refusal, and the call. */
 export type OperationRow = [request: string, refused: keyof typeof REFUSED, run: (client: Given['client']) => unknown]
 
-/** What no operation may take for a result, though it comes under a good status. */
+/** Replies with a success status that no operation may accept as a result. */
 const NONSENSE = [{status: 200, page: '<html>Welcome</html>'}, {body: [7]}, {body: 7}]
 
-/** Calls each operation as that member: once for real, then refused, then answered with nonsense. */
+/** Calls each operation as that member: first normally, then with refusals, then with invalid replies. */
 export const testOperations = (given: Given, handle: string, rows: OperationRow[]) =>
   test.each(rows)('%s', async (request, refused, run) => {
     await given.signIn(handle)

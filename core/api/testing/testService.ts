@@ -5,7 +5,7 @@ import {writeKeys} from '../deviceKeys'
 import {VelunoraClient} from '../VelunoraClient'
 import {testDevice} from './testDevice'
 
-/** The GIF service is another company's, with an address of its own. */
+/** The GIF service belongs to another company and has its own address. */
 export function findGifsAt(url: string) {
   for (const endpoint of Object.values(ENDPOINTS.GIPHY)) {
     Object.assign(endpoint, {url: endpoint.url.replace(/^\/\/[^/]+/, url.replace('http:', ''))})
@@ -13,8 +13,8 @@ export function findGifsAt(url: string) {
 }
 
 /**
- * For the tests of a file: the facade, a device, and a fresh local service before each test. What the service complains
- * of fails the test; one that means to be refused empties `service.complaints`.
+ * Sets up the facade, a device and a new local service for each test of a file. A test fails if the service has
+ * complaints. A test that causes some on purpose must empty `service.complaints`.
  */
 export function testService() {
   const {storage, bases, dispatched} = testDevice()
@@ -40,7 +40,7 @@ export function testService() {
     get client() {
       return VelunoraClient.getInstance()
     },
-    /** Signs a member of the service in on this device, without a request. */
+    /** Signs a member in on this device without a request. */
     async signIn(handle: string) {
       const member = running.service.member(handle)
       const {token} = running.service.world.signIn(member)
