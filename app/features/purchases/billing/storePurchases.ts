@@ -1,6 +1,6 @@
 import type {Store} from 'redux'
 import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
-import {NavigationService} from '#/app/navigation/appNavigation'
+import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError, displayTryAgain, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
 import {
@@ -272,7 +272,9 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
     const isForPass = !packKindOf(purchase.productId)
-    if (isForPass && isNews && !getState().currentCall.data?.call) NavigationService.navigate('CongratulationPayment')
+    // The word that the payment is awaited may still be open.
+    if (isForPass && isNews && !getState().currentCall.data?.call)
+      interrupt(() => NavigationService.navigate('CongratulationPayment'))
     const uuid = await getItemStorage('uuid')
     if (uuid) dispatch(getMyProfile(Number(uuid)))
   }
