@@ -34,11 +34,11 @@ test.each([
   ['/api/v3', 'https://two.test/v3?appversion=2.1.0'],
   ['/mobile-payment/index.php', 'https://pay.test/index.php?appversion=2.1.0'],
   ['/api/pool/.json?new_key_signup=true', 'https://two.test/pool/.json?new_key_signup=true&appversion=2.1.0'],
-])('%s goes to the server that it names', (path, address) => {
+])('the call %s goes to its server', (path, address) => {
   expect(mergeProxy(bases, path, config)).toBe(address)
 })
 
-test('the query of the call follows the version of the app, escaped, without what is absent', () => {
+test('the call’s query follows the app’s version, escaped and without missing values', () => {
   const query = {email: 'a+b@c.de', none: undefined, on: true, start: 0, filter: ''}
   expect(mergeProxy(undefined, '/api/x', config, query)).toBe(
     '/api/x?appversion=2.1.0&email=a%2Bb%40c.de&on=true&start=0&filter=',

@@ -4,7 +4,7 @@ import {encodeText} from './encoding'
 
 export type QueryValue = string | number | boolean | null | undefined
 
-/** A segment that is only dots would climb up the path, and escaping does not stop it: it goes out empty. */
+/** A segment of only one or two dots would lead to a parent path, even if it is escaped. So it is sent empty. */
 const encodeSlot = (value: unknown) => encodeText(value ?? '').replace(/^\.{1,2}$/, '')
 
 /** Fills the `{{name}}` slots of a path. */
@@ -15,7 +15,7 @@ export function getStringVariables(template: string | undefined, values: object 
   )
 }
 
-/** Puts further query text behind an address that may have a query already. */
+/** Adds a query to an address, which may already have one. */
 export const addQuery = (address: string, query: string) =>
   query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address
 
@@ -27,7 +27,10 @@ const BASES: [start: string, prefix: string, base: keyof ApiBases][] = [
   ['', '/api', 'v2'],
 ]
 
-/** The address of a call: the app's version, then the call's own query, on the server that the path's prefix names. */
+/**
+ * The URL of a call, on the server that belongs to the path's prefix. The app's version comes first in the query, then
+ * the call's own parameters.
+ */
 export function mergeProxy(
   proxy: ApiBases | undefined,
   path: string,
@@ -46,7 +49,7 @@ export function mergeProxy(
 
 export type ContentType = 'application/json' | 'application/x-www-form-urlencoded' | 'multipart/form-data'
 
-/** What the service knows a session by. */
+/** The two values that identify a session to the service. */
 export interface Credentials {
   token: string
   puk: string
@@ -55,12 +58,12 @@ export interface Credentials {
 export interface HeaderOptions {
   config: ClientConfiguration
   contentType?: ContentType
-  /** Those of the session in use, or of another one. */
+  /** The credentials of the current session, or of another one. */
   withToken?: boolean | Credentials
   cacheMode?: 'no-store'
 }
 
-/** The service expects all six headers on every request; what does not apply is sent empty. */
+/** The service expects all six headers in every request; those that don't apply are sent empty. */
 export async function buildHeader({config, contentType, withToken, cacheMode}: HeaderOptions) {
   const configs = config.getConfigs()
   const given = typeof withToken === 'object' ? withToken : undefined

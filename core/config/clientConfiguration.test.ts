@@ -4,7 +4,7 @@ import {ClientConfiguration} from './clientConfiguration'
 const bases = {v2: '', v3: '', v3k8s: '', v4: '', mobilePayment: ''}
 const storage = orderedStore(async () => memoryShelf())
 
-test('is asked in vain before it is loaded, and loaded once', () => {
+test('throws before it is loaded, and is loaded only once', () => {
   const config = ClientConfiguration.getInstance()
   expect(() => config.getToken()).toThrow('before it was loaded')
   config.load(storage, bases, {appname: 'Velunora', language: 'fr'}, () => {})
@@ -13,7 +13,7 @@ test('is asked in vain before it is loaded, and loaded once', () => {
   expect(config.getConfigs()).toEqual({appname: 'Velunora', language: 'fr'})
 })
 
-test('a change leaves the record that others hold as it was', () => {
+test('a change doesn’t alter the record that other code already holds', () => {
   const config = ClientConfiguration.getInstance()
   const before = config.getConfigs()
   config.setConfigs({language: 'en'})

@@ -1,6 +1,6 @@
 import type {DeviceStorage} from '#/core/config/deviceStorage'
 
-/** The service's base addresses. Each stands for the path prefix that names it. */
+/** The base URLs of the service's servers, by the path prefix that belongs to each. */
 export interface ApiBases {
   v2: string
   v3: string
@@ -20,7 +20,7 @@ export interface ClientConfigs {
   xmppProtocol?: string
 }
 
-/** The name of this device's real-time connection. Calls name it too: it is where the service sends their events. */
+/** The name of this device's real-time connection. Calls use it too, since the service sends their events there. */
 export const resourceOf = ({deviceOS, uniqueId}: ClientConfigs) => `${deviceOS}-${uniqueId}-v2`
 
 export type Dispatch = (action: {type: string}) => unknown
@@ -34,7 +34,9 @@ class ConfigFactory {
   ) {}
 }
 
-/** What every request needs from its surroundings: the device store, the addresses, the app's own data, the store. */
+/**
+ * What every request needs: the device's storage, the base URLs, the data about the app, and the store's `dispatch`.
+ */
 export class ClientConfiguration {
   static instance?: ClientConfiguration
   static initilized = false
@@ -82,7 +84,7 @@ export class ClientConfiguration {
     return this.held.storage.getItem('puk')
   }
 
-  /** Makes a new record instead of changing the old one, which callers may still hold. */
+  /** Creates a new record instead of changing the old one, which callers may still hold. */
   setConfigs(changes: Partial<ClientConfigs>) {
     const {held} = this
     if (held.configs) held.configs = {...held.configs, ...changes}
@@ -90,7 +92,7 @@ export class ClientConfiguration {
 }
 
 /**
- * The device's store for the core. It is the one that the client was started with, which differs from `deviceStorage`
- * where several phones run in one process.
+ * The device's storage for the core: the one that the client was started with. It differs from `deviceStorage` if
+ * several phones run in one process.
  */
 export const clientStorage = () => ClientConfiguration.getInstance().getStorage()

@@ -1,6 +1,6 @@
 import {listLanguages, mapLanguageFlag} from './constants'
 
-test('each language carries a flag of a country that speaks it', () => {
+test('each language has the flag of a country where it is spoken', () => {
   const flags = Object.fromEntries(listLanguages.map(({id, code}) => [id, code]))
   expect(flags).toMatchObject({sv: '🇸🇪', en: '🇬🇧', el: '🇬🇷', da: '🇩🇰', fr: '🇫🇷'})
 })
@@ -11,6 +11,6 @@ test.each([
   ['sv', 'SE', true],
   ['sv', 'SV', false],
   ['en', 'us', false],
-])('the flag of %s is that of %s: %j', (language, country, expected) => {
+])('the flag of the language %s is that of %s: %j', (language, country, expected) => {
   expect(mapLanguageFlag(language, country)).toBe(expected)
 })

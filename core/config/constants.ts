@@ -1,6 +1,6 @@
 import {settings} from '#/platform/settings'
 
-/** What follows a request's action type in the types of its outcomes. */
+/** The endings of an action type for the outcomes of its request. */
 export const ActionTypesStates = {ATTEMPT: '_ATTEMPT', SUCCESS: '_SUCCESS', FAIL: '_FAIL'} as const
 
 /** Years. */
@@ -14,7 +14,7 @@ export const MAX_TALL = 250
 export const GIF_LIMIT = 25
 export const GIF_API = settings.gifKey
 
-/** A member whose profile is filled in to less than this many percent may open only so many profiles a day. */
+/** In percent. Members whose own profile is less complete can only open a limited number of profiles a day. */
 export const LOWEST_SCORE = 60
 export const MAXIMUM_VISITED = 10
 
@@ -26,7 +26,7 @@ export type LengthUnit = (typeof LengthUnit)[keyof typeof LengthUnit]
 export const DistanceUnit = {Kilometer: 'km', Miles: 'mi'} as const
 export type DistanceUnit = (typeof DistanceUnit)[keyof typeof DistanceUnit]
 
-/** Languages that are not spoken in a country of the same code. */
+/** Languages whose code differs from that of their country. */
 const COUNTRIES: Record<string, string> = {da: 'dk', el: 'gr', en: 'gb', sv: 'se'}
 const countryOf = (language: string) => COUNTRIES[language] ?? language
 

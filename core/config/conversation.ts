@@ -5,7 +5,7 @@ interface Partner {
   thumbnail?: string
 }
 
-/** What the member's other devices need to know of the partner to show a sent message. */
+/** The data about the partner that the member's other devices need to show a sent message. */
 export const optionSendOtherDevice = ({online, isHijab, name, thumbnail}: Partner) => ({
   online: online ?? 0,
   isHijab: isHijab ?? false,

@@ -1,9 +1,9 @@
 type Owner = 'member' | 'account' | 'phone'
 
 /**
- * Everything that the app keeps on the device, and whose it is. A sign-out wipes the member's keys. The account's stay,
- * for its member to come back, until it is closed; the phone's stay for whoever comes next. A `*` stands for a part
- * that varies, as the row's comment says.
+ * All keys that the app stores on the device, and their owners. A sign-out deletes the member's keys. The account's
+ * keys are kept for the member's return, until the account is closed. The phone's keys are kept for the next member
+ * too. A `*` stands for a variable part, which the comment of the key describes.
  */
 const OWNERS = {
   // The session
@@ -20,9 +20,9 @@ const OWNERS = {
   LAST_RENEW_TOKEN: 'member',
   lastLogin: 'member',
   phoneNumber: 'member',
-  // The address for pushes that the service has confirmed for this member
+  // The push address that the service has confirmed for this member
   fcmToken: 'member',
-  // The own profile, for the next start
+  // The member's own profile, for the next start
   thumbnail: 'member',
   header: 'member',
   profileScore: 'member',
@@ -35,7 +35,7 @@ const OWNERS = {
   region: 'member',
   isHijab: 'member',
   isRidez: 'member',
-  // Where the member is, and whom they have looked at
+  // The member's position, and the profiles they have visited
   aroundMe: 'member',
   latitude: 'member',
   longitude: 'member',
@@ -43,23 +43,23 @@ const OWNERS = {
   distance: 'member',
   lastLogin24: 'member',
   visitedProfiles: 'member',
-  // What the member has been shown, or has begun
+  // Hints that the member has seen, and tasks that they have started
   firstLoad: 'member',
   welcomeIsDue: 'member',
   showEvolve: 'member',
   lastFreeInvitationShow: 'member',
   canShowSuperInvitation: 'member',
-  // For what the member was taking a photo
+  // The purpose for which the member was taking a photo
   photoPurpose: 'member',
   paymentAmount: 'member',
   appliedPromoCode: 'member',
   deeplink_url: 'member',
   last_statistic: 'member',
-  // Whether "suspended" or "deleted" was asked for. It stays while the answer is missing.
+  // "suspended" or "deleted", if the member has requested that. Kept until the service has answered.
   closingAccount: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',
-  // The words to the customer service that may not have arrived
+  // A message to the customer service that may not have arrived
   unsentTicket: 'member',
 
   // The installation
@@ -73,28 +73,28 @@ const OWNERS = {
   RN_APP_STATE: 'phone',
   locationBlocked: 'phone',
   checkonly: 'phone',
-  // The token and puk of a session that has ended here and, as far as is known, not at the service; by time
+  // The token and puk of a session that has ended here, but perhaps not at the service; by time
   'endedSession.*': 'phone',
-  // That the address for pushes was that of a member who has left
+  // Set if the push address belonged to a member who has signed out
   pushAddressIsOld: 'phone',
-  // The language, and the service's lists in it
+  // The language, and the service's lists in that language
   language: 'phone',
   origins: 'phone',
   languages: 'phone',
-  // Where the installation came from
+  // Where the app was installed from
   referralId: 'phone',
   adjust_attribution: 'phone',
   SEO_VNA: 'phone',
-  // What a push asked for while the app was in the background
+  // What a push has requested while the app was in the background
   shouldFetchMyProfile: 'phone',
   shouldReloadApp: 'phone',
-  // What the sign-in form is filled with, and which form a forgotten password was asked in
+  // The values for the sign-in form, and the form in which a forgotten password was requested
   last_login: 'account',
   last_login_phone: 'account',
   type_save_forgot_password: 'phone',
   save_data_email_sms_code: 'phone',
   save_data_phone_sms_code: 'phone',
-  // Guides and greetings that are shown once. The misspelt names are on members' phones.
+  // Guides and greetings that are shown once. Misspelt names stay, since members' phones already have these keys.
   appTourDisplayed: 'phone',
   superInvitationDisplayed: 'phone',
   incognitoTooltilDisplayed: 'phone',
@@ -105,23 +105,23 @@ const OWNERS = {
   // The phone's app store
   countryCodeGoogleAccount: 'phone',
   dataAlertPayWithoutGooglePlay: 'phone',
-  // A purchase that the service has confirmed and the store not yet closed, by transaction
+  // A purchase that the service has confirmed, but the store hasn't finished yet; by transaction
   'confirmedPurchase.*': 'phone',
-  // How often the service has refused a purchase to the member who paid, and when, by transaction
+  // How often, and when, the service has refused a paid purchase; by transaction
   'refusedPurchase.*': 'phone',
-  // What was ordered in the App Store and waits for somebody's consent
+  // Orders in the App Store that wait for approval, for example by a parent
   deferredOrders: 'phone',
-  // The member for whom a pass was ordered in the App Store, by the order's token
+  // The member who has ordered a pass in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
-  // A card payment that is not known to be paid or cancelled, by member's number and item
+  // A card payment that may still be open, by the member's number and the item
   'openCardPayment.*': 'phone',
-  // The variant that an experiment gave, by experiment
+  // The variant of an experiment that was assigned, by experiment
   '*_variant': 'phone',
-  // The edits of the profile that the service may not have yet, by member's number. They wait for the next sign-in.
+  // The profile edits that the service may not have yet, by the member's number. They wait for the next sign-in.
   'unsavedEdits.*': 'account',
-  // That a member was asked to complete the profile, by member's number
+  // Set if a member was asked to complete the profile, by the member's number
   'show_evolve_first_my_profile_*': 'account',
-  // The limits on asking for codes and trying them, by purpose: signing out must not lift them
+  // The limits on requesting and trying codes, by purpose. Signing out must not reset them.
   'request_id_*': 'phone',
   'request_date_*': 'phone',
   'number_request_date_*': 'phone',
@@ -138,7 +138,7 @@ const rowsOf = (wanted: Owner) => Object.entries(OWNERS).flatMap(([row, owner]) 
 const memberRows = rowsOf('member')
 const accountRows = rowsOf('account')
 
-/** The member's keys whose whole name is known. */
+/** The member's keys without a variable part. */
 export const fixedMemberKeys = memberRows.filter(row => !row.includes('*')) as DeviceKey[]
 
 const isIn = (rows: string[], key: DeviceKey) =>
@@ -150,5 +150,5 @@ const isIn = (rows: string[], key: DeviceKey) =>
 export const isMemberKey = (key: DeviceKey) => isIn(memberRows, key)
 export const isAccountKey = (key: DeviceKey) => isIn(accountRows, key)
 
-/** Where the last password lies in the secret store. It goes with the account's keys. */
+/** The key of the last password in the secret store. It is deleted together with the account's keys. */
 export const LAST_PASSWORD = 'last_password'

@@ -4,8 +4,8 @@ import type {DeviceKey} from './deviceKeyTable'
 
 export type DeviceStorage = KeyValueStore<DeviceKey>
 
-/** The device's store, which takes no key but those of the table. */
+/** The device's storage, which only accepts the keys of the table. */
 export const deviceStorage: DeviceStorage = keyValueStore
 
-/** The keys that hold a text now: the way to those with a part that varies. */
+/** The keys that currently have a value. Needed to find those with a variable part. */
 export const keysInUse = (storage: DeviceStorage) => storage.getAllKeys() as Promise<DeviceKey[]>

@@ -1,5 +1,5 @@
 /**
- * How long ago something was, in the unit of its time. One that lies in the future was noted while the phone's clock was
- * ahead, and counts as long past: nothing may wait until that date comes.
+ * The time since then, in the same unit. A time in the future was stored while the phone's clock was ahead. It counts
+ * as infinitely long ago, so that nothing waits until that date.
  */
 export const elapsed = (since: number, now = Date.now()) => (since > now ? Number.POSITIVE_INFINITY : now - since)

@@ -1,7 +1,12 @@
-/** A text that was cut may end in half an emoji, which cannot be encoded: it goes out as the sign for unreadable. */
+/**
+ * A text that was cut may end with half an emoji, which can't be encoded. It is replaced by the replacement character.
+ */
 const encode = (value: unknown) => encodeURIComponent(String(value).replace(/[\uD800-\uDFFF]/gu, '\uFFFD'))
 
-/** Leaves letters, digits and "-._~" as they are, so that a value can never end or extend what it is put into. */
+/**
+ * Leaves only letters, digits and "-._~" unescaped, so that a value can't end or extend the text that it is inserted
+ * into.
+ */
 export const encodeText = (value: unknown) =>
   encode(value).replace(/[!'()*]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
 
@@ -9,7 +14,7 @@ const isNested = (value: unknown): value is object => typeof value === 'object' 
 
 const isWhole = (value: unknown) => value instanceof Date || value instanceof Blob
 
-/** Every single value of a record with its path, in order. */
+/** All single values of a record in order, each with its path. */
 function* leaves(record: object, path: string[] = []): Generator<[string[], unknown]> {
   for (const [key, value] of Object.entries(record)) {
     if (isNested(value) && !isWhole(value)) yield* leaves(value, [...path, key])
@@ -20,8 +25,8 @@ function* leaves(record: object, path: string[] = []): Generator<[string[], unkn
 const bracketed = ([first = '', ...rest]: string[]) => first + rest.map(key => `[${key}]`).join('')
 
 /**
- * Writes a record as `name=value` pairs: nested fields as `name[field]`, list entries as `name[0]`. What is undefined
- * is left out, what is null is sent empty. The names' brackets are escaped too, or stay bare for a reader who wants that.
+ * Writes a record as `name=value` pairs: nested fields as `name[field]`, list entries as `name[0]`. Undefined values
+ * are left out, null is sent empty. The brackets in the names are escaped, or kept with `bare`.
  */
 export function writeFields(record: object, brackets: 'escaped' | 'bare') {
   return [...leaves(record)]
@@ -33,7 +38,10 @@ export function writeFields(record: object, brackets: 'escaped' | 'bare') {
     .join('&')
 }
 
-/** Writes a flat record as `name=value` pairs, a list as one `name[]=value` pair for each entry; leaves out what is absent. */
+/**
+ * Writes a flat record as `name=value` pairs, and a list as a `name[]=value` pair for each entry. Missing values are
+ * left out.
+ */
 export function writeLists(record: object) {
   return Object.entries(record)
     .flatMap(([name, value]) =>
@@ -44,7 +52,7 @@ export function writeLists(record: object) {
     .join('&')
 }
 
-/** The parts of a multipart body: nested fields as `name[field]`, an absent value as an empty text. */
+/** The parts of a multipart body: nested fields as `name[field]`, missing values as empty texts. */
 export function objectToFormData(record: object) {
   const form = new FormData()
   for (const [path, value] of leaves(record)) {

@@ -3,8 +3,9 @@ import {settings} from '#/platform/settings'
 const GIFS = `//${settings.gifHost}/v1/gifs` as const
 
 /**
- * Every server call: the verb, the path with its `{{name}}` slots, and the page size of lists. The start of a path names
- * the server: "/api/v4/", "/api/v3/", "/mobile-payment" …; an address that begins with "//" is somebody else's.
+ * Every server call: the verb, the path with its `{{name}}` slots, and the page size of lists. The start of a path
+ * decides the server: "/api/v4/", "/api/v3/", "/mobile-payment" …; an address that begins with "//" belongs to another
+ * company.
  */
 export const ENDPOINTS = {
   AUTH: {
@@ -256,5 +257,5 @@ export const ENDPOINTS = {
   },
 } as const
 
-/** The version that counts until the service has told its own. */
+/** The version that is used until the service has sent its own. */
 export const APP_VERSION = {RESPONSIVE: '2.0.32'} as const

@@ -13,13 +13,13 @@ test.each([
   ['2024-01-15 23:30:00', '2024-01-15T23:30:00Z'],
   ['2024-07-15 10:05:09', '2024-07-15T10:05:09Z'],
   ['2024-07-15T10:05:09+05:00', '2024-07-15T05:05:09Z'],
-])('%s of the service is shown by the clock of the device', (time, moment) => {
+])('the service’s time %s is converted to the time zone of the device', (time, moment) => {
   const shown = convertTimeLocale(time)
   expect(shown).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
   expect(new Date(shown.replace(' ', 'T'))).toEqual(new Date(moment))
 })
 
-test.each(['', null, undefined, 'soon'])('%j is no time', time => {
+test.each(['', null, undefined, 'soon'])('%j gives no time', time => {
   expect(convertTimeLocale(time)).toBe('')
 })
 
@@ -54,7 +54,7 @@ test.each([
   expect(splitStringPrice(price)).toBe(amount)
 })
 
-test('a section of the profile counts what is filled in, a 0 and a non-empty list included', () => {
+test('the percentage of a section counts filled fields, including a 0 and lists with entries', () => {
   const fields = ['name', 'children', 'origin', 'sports', 'city', 'veil']
   const record = {name: 'Amina', children: 0, origin: [3], sports: [], city: '', veil: null}
   expect(percentageMatchFieldGroupProfile(fields, record)).toBe(50)
@@ -64,7 +64,7 @@ test('a section of the profile counts what is filled in, a 0 and a non-empty lis
 test.each([
   [3, [2, 1, 0]],
   [0, [-1]],
-])('a countdown from %i ends by itself', (seconds, calls) => {
+])('a countdown from %i stops automatically', (seconds, calls) => {
   jest.useFakeTimers()
   const left: number[] = []
   countDownSecond(seconds, count => left.push(count))

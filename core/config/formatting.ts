@@ -3,7 +3,7 @@ import utc from 'dayjs/plugin/utc'
 
 dayjs.extend(utc)
 
-/** A time of the service, which counts in UTC, as the member's clock shows it. */
+/** Converts a time from the service, which uses UTC, to the member's time zone. */
 export function convertTimeLocale(time: string | null | undefined) {
   const moment = dayjs.utc(time || null)
   return moment.isValid() ? moment.local().format('YYYY-MM-DD HH:mm:ss') : ''
@@ -30,14 +30,14 @@ export function roundToNearest(value: number | null | undefined, step = 1, direc
   return direction === 'down' ? Math.floor(value / step) * step : 0
 }
 
-/** The amount of a store price such as "9,99 €"; not a number for a price written in another way. */
+/** The amount in a store price such as "9,99 €"; NaN for other formats. */
 export function splitStringPrice(price: string | null | undefined) {
   const [amount = ''] = (price ?? '').split((price ?? '').slice(-1))
   const [whole, fraction] = amount.split(',')
   return Number(`${whole}.${fraction}`)
 }
 
-/** How many of the fields are filled in, in percent. */
+/** The percentage of the fields that are filled in. */
 export function percentageMatchFieldGroupProfile(fields: string[], record: object) {
   const values = record as Record<string, unknown>
   const filled = fields.filter(field => {
@@ -47,7 +47,9 @@ export function percentageMatchFieldGroupProfile(fields: string[], record: objec
   return Math.floor((filled.length / fields.length) * 100)
 }
 
-/** Calls back every second with what is left, for the last time with 0. Gives the function that stops it sooner. */
+/**
+ * Calls back every second with the seconds that are left, and stops at 0. Returns the function that stops it earlier.
+ */
 export function countDownSecond(seconds: number, callback: (left: number) => void) {
   let left = seconds
   const timer = setInterval(() => {

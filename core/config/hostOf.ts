@@ -1,2 +1,2 @@
-/** The host of a web address, exactly as it stands between the scheme and the path. Whoever is named before an "@" is part of it. */
+/** The host of a URL, including the port and any user name before an "@". */
 export const hostOf = (address = '') => /^https?:\/\/([^/?#]*)/i.exec(address)?.[1]?.toLowerCase()

@@ -1,12 +1,15 @@
 /** In milliseconds. */
 export const pauses = {
-  /** Before the next try over HTTP, doubled from try to try … */
+  /** Before another attempt over HTTP. Doubled after each attempt … */
   retry: 1000,
   /** … up to this. */
   longestRetry: 30_000,
-  /** For a broken line to come back and tell what had arrived. After that the messages go over HTTP. */
+  /**
+   * How long to wait for a broken connection to come back and confirm what has arrived. Then the messages are sent over
+   * HTTP.
+   */
   brokenLine: 20_000,
 }
 
-/** The pause that follows this one, or the first. */
+/** The next pause after this one. Without one, the first. */
 export const longerPause = (pause: number) => Math.min(pause * 2 || pauses.retry, pauses.longestRetry)

@@ -30,7 +30,7 @@ test.each([
   [500, 0],
   ['500', 0],
   [{status: 503}, 0],
-])('maintenance in %j: %i', (value, code) => {
+])('the maintenance code for %j is %i', (value, code) => {
   expect(checkMaintenance(value)).toBe(code)
 })
 

@@ -1,6 +1,6 @@
 import {ClientConfiguration} from './clientConfiguration'
 
-/** The entry point by which the app configures the core. */
+/** The app calls this to configure the core. */
 export const Velunora = {
   load(...surroundings: Parameters<ClientConfiguration['load']>) {
     ClientConfiguration.getInstance().load(...surroundings)

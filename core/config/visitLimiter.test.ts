@@ -21,25 +21,25 @@ test.each([
   ],
   ['an unknown score', {visitedProfiles: ten, lastLogin24: hoursAgo(1)}, false],
   ['an unreadable list', {profileScore: '0.1', visitedProfiles: '[1,', lastLogin24: hoursAgo(1)}, false],
-])('%s: may the next one be opened?', async (_, keys, closed) => {
+])('whether another profile may be opened after %s', async (_, keys, closed) => {
   await writeKeys(storage, keys)
   expect(await isLimitVisit()).toBe(closed)
 })
 
-test('visits at the same moment all count, each member once', async () => {
+test('simultaneous visits all count, each member once', async () => {
   await writeKeys(storage, {profileScore: '0.2', lastLogin24: hoursAgo(1)})
   await Promise.all([updateVisit(7), updateVisit('8'), updateVisit('7'), updateVisit(9)])
   expect(await storage.getItem('visitedProfiles')).toBe('["7","8","9"]')
 })
 
-test('a visit after the day is over begins a new one', async () => {
+test('a visit after the end of the day starts a new list', async () => {
   await writeKeys(storage, {profileScore: '0.2', visitedProfiles: ten, lastLogin24: hoursAgo(25)})
   await updateVisit(7)
   expect(await storage.getItem('visitedProfiles')).toBe('["7"]')
   expect(Number(await storage.getItem('lastLogin24'))).toBeGreaterThan(Date.now() - HOUR)
 })
 
-test('a profile that was filled in forgets the visits', async () => {
+test('a profile that was completed clears the visits', async () => {
   await writeKeys(storage, {profileScore: '0.8', visitedProfiles: ten, lastLogin24: hoursAgo(1)})
   await updateVisit(7)
   expect(await storage.getItem('visitedProfiles')).toBe('[]')

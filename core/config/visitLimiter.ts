@@ -17,7 +17,7 @@ function readVisits(stored: string | null): string[] {
 
 const keepVisits = (visits: string[]) => clientStorage().setItem('visitedProfiles', JSON.stringify(visits))
 
-/** Starts a new day's window if the last one is over, and tells whether it did. */
+/** Starts a new period of 24 hours if the last one is over. Returns whether it did. */
 async function renewWindow() {
   const start = await clientStorage().getItem('lastLogin24')
   if (start && elapsed(Number(start)) < WINDOW_MS) return false
@@ -27,14 +27,17 @@ async function renewWindow() {
 
 let turn: Promise<unknown> = Promise.resolve()
 
-/** Each step reads, then writes what it read: two at once would lose a visit. A failing store never keeps a profile shut. */
+/**
+ * Runs one step at a time: each reads the visits and writes them back, so two at once would lose one. If the storage
+ * fails, the result is `otherwise`, so that a profile can still be opened.
+ */
 function inTurn<T>(step: () => Promise<T>, otherwise: T): Promise<T> {
   const result = turn.then(step).catch(() => otherwise)
   turn = result
   return result
 }
 
-/** Whether the member has seen as many profiles today as a barely filled-in profile of their own allows. */
+/** Whether the member has reached today's limit of profiles, which depends on how complete their own profile is. */
 export const isLimitVisit = () =>
   inTurn(async () => {
     const score = await clientStorage().getItem('profileScore')
@@ -47,7 +50,7 @@ export const isLimitVisit = () =>
     return isLow(score) && readVisits(stored).length >= MAXIMUM_VISITED
   }, false)
 
-/** Counts a profile that was shown. */
+/** Counts a visit to a profile. */
 export const updateVisit = (uuid: number | string) =>
   inTurn(async () => {
     const score = await clientStorage().getItem('profileScore')

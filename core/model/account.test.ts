@@ -2,7 +2,7 @@ import {AgeFilter, buildPaymentInfoFromJson, buildStatisticFromJson, buildSubscr
 import {buildOfferFromJson, buildPromotionFromJson} from './offer'
 import {buildInterviewFromJson, buildTestimonyFromJson} from './support'
 
-test('counters that are not granted stay absent', () => {
+test('counters that the service doesn’t send stay absent', () => {
   const STATISTICS = {contactrequest: 2, message: 0, messageservice: 1, notifications: 3, invitations_remain: 0}
   const counters = {contactRequest: 2, message: 0, messageService: 1, notifications: 3}
   expect(buildStatisticFromJson({STATISTICS: {...STATISTICS, threadIds: {}}})).toEqual(counters)
@@ -36,11 +36,11 @@ test.each([
   ['1', true],
   ['0', false],
   [undefined, false],
-])('a card kept as %j', (value, kept) => {
+])('whether a card is stored, sent as %j', (value, kept) => {
   expect(buildPaymentInfoFromJson({value, id_utilisateur: 5})).toEqual({uuid: 5, value: kept})
 })
 
-test('a plan and a promotion read different fields', () => {
+test('a plan and a promotion are read from different fields', () => {
   const offer = {
     id: 214,
     total: '39,99€',
@@ -67,6 +67,6 @@ test('interviews and testimonies', () => {
   expect(buildTestimonyFromJson({id: '6', nom: 'Karim'})).toEqual({id: 6, nom: 'Karim'})
 })
 
-test('the age filter starts open to everyone', () => {
+test('the default age filter accepts all ages', () => {
   expect({...new AgeFilter()}).toEqual({enable: false, ageStart: 18, ageEnd: 99})
 })

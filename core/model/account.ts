@@ -5,7 +5,7 @@ import {copyFields, type Wire} from './record'
 export interface Statistic {
   contactRequest?: number
   message?: number
-  /** Unread messages of the service team; the messages tab adds them to `message`. */
+  /** Unread messages from the service's team; the messages tab adds them to `message`. */
   messageService?: number
   notifications?: number
   invitations_remain?: number
@@ -36,14 +36,14 @@ export function buildStatisticFromJson({STATISTICS, ACTIONS}: Wire): Statistic {
   return copyFields(statistic, (ACTIONS ?? {}) as Wire, {forceDownloadTivrel: 'force_download_tivrel'}, Boolean)
 }
 
-/** The member's current paid pass; empty when there is none. */
+/** The member's current paid pass; an empty record if there is none. */
 export interface Subscription {
   name?: string
   id?: number | string
   dateRebill?: string
   /** "google", "itunes", "stripe" … */
   kind?: string
-  /** False when no cancellation was asked; otherwise the two dates below stand. */
+  /** False if no cancellation was requested; otherwise the two dates below are set. */
   stateDesabo?: false
   unsubscribeDateAsk?: string
   unsubscribeDateConfirm?: string
@@ -51,7 +51,7 @@ export interface Subscription {
   date_start?: string
 }
 
-/** The service says "no" as false, 0, "0" or an empty text. */
+/** The service sends "no" as false, 0, "0" or an empty text. */
 const isNo = (value: unknown) => !value || value === '0'
 
 export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
@@ -72,7 +72,7 @@ export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
   })
 }
 
-/** Whether the member's card is kept for the next payment. */
+/** Whether the member's card is stored for the next payment. */
 export interface PaymentInfo {
   date?: string
   uuid?: number
@@ -85,7 +85,9 @@ export const buildPaymentInfoFromJson = (data: Wire): PaymentInfo =>
     uuid: 'id_utilisateur',
   })
 
-/** What is announced to the member by e-mail, by push and inside the app; each an on/off value as the service sends it. */
+/**
+ * The news that the member gets by e-mail, by push and inside the app; each is an on/off value as sent by the service.
+ */
 export interface Preference {
   emailContactRequestAccepted?: boolean | number
   emailContactRequestReceived?: boolean | number

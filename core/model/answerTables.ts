@@ -1,6 +1,6 @@
 /**
- * The answers that members give about themselves and wish for in a partner: the id that the service stores, and the key
- * of the label. A number inside a key need not be the id.
+ * The answers that members can give about themselves, and wish for in a partner. `id` is the value that the service
+ * stores, `name` the key of the label. A number inside a key may differ from the id.
  */
 export interface AnswerRow {
   readonly id: number
@@ -8,13 +8,13 @@ export interface AnswerRow {
   readonly icon?: string
   /** The sex that the label is written for: 1 a man, 2 a woman. */
   readonly gender?: 1 | 2
-  /** True: what a member says of himself or herself; false: what is wished of a partner. */
+  /** True: the answer is about the member; false: it is a wish for a partner. */
   readonly myself?: boolean
-  /** Children only. True: about wanting children; false: about having some. */
+  /** Only for children. True: about wanting children; false: about having some. */
   readonly shall?: boolean
-  /** Wished of a partner only. */
+  /** Only as a wish for a partner. */
   readonly isYou?: boolean
-  /** Still read from old profiles, but no longer offered. */
+  /** False: old profiles may still have the answer, but it can't be chosen any more. */
   readonly offered?: false
 }
 
@@ -182,10 +182,12 @@ export const EAT_HALAL: AnswerRow[] = [
   {...PRIVATE, isYou: true},
 ]
 
-/** Serves only until the service's own list of origins has come. */
+/** Only used until the service's own list of origins is loaded. */
 export const ORIGIN: AnswerRow[] = [0, 1, 2, 3, 4, 5].flatMap(id => entityPair(id, `origin_${id}`))
 
-/** Serves only until the service's own list of languages has come, which numbers the two special answers so. */
+/**
+ * Only used until the service's own list of languages is loaded. The ids of the two special answers are from that list.
+ */
 export const LANGUAGE: AnswerRow[] = [
   {id: 1, name: 'languages_1_pid'},
   {id: 2, name: 'languages_2_pid'},
@@ -206,7 +208,7 @@ export const AIM: AnswerRow[] = [
   PRIVATE,
 ]
 
-/** The signs in the order of the year, from Capricorn on. */
+/** The zodiac signs in the order of the year, beginning with Capricorn. */
 export const BIRTH_SIGN: AnswerRow[] = Array.from({length: 13}, (_, id) => ({id, name: `birthsign_${id}_pid`}))
 
 export const DEGREE: AnswerRow[] = [
@@ -280,7 +282,7 @@ export const PRACTICE_SALAT: AnswerRow[] = [
   PRIVATE,
 ]
 
-/** 6 says the same as 5 and is not offered to members. */
+/** 6 means the same as 5 and can't be chosen. */
 export const SECT: AnswerRow[] = [
   {id: 1, name: 'sect_sunni'},
   {id: 2, name: 'sect_shiite'},
@@ -325,7 +327,7 @@ export const RELIGIOUS_COMMITMENT: AnswerRow[] = [
   ...forBoth(99, 'keep_it_for_myself'),
 ]
 
-/** 4 is the daily prayer, which opens the question how often. */
+/** 4 is the daily prayer. It leads to the question of how often the member prays. */
 export const RELIGIOUS_PRACTICE: AnswerRow[] = [
   {id: 0, name: 'religious_practice_0_pid', offered: false},
   {id: 1, name: 'religious_practice_1_pid'},
@@ -353,7 +355,7 @@ const OPINION: AnswerRow[] = [
 /** What the member thinks of a religious marriage without a civil one. */
 export const FAMILY_NON_MARRIAGE = OPINION
 
-/** What a man thinks of his future wife's having a job. */
+/** What a man thinks about his future wife having a job. */
 export const WIFE_JOB = OPINION
 
 export const WORK_AFTER_MARRIAGE: AnswerRow[] = [
@@ -443,7 +445,9 @@ export const ACCEPTING_MY_CHILDREN: AnswerRow[] = [
   {id: 2, name: 'open_to_knowing_my_children'},
 ]
 
-/** The gravest first. 5, 7 and 11 name what other reasons say better, or what members do not report. */
+/**
+ * The most serious first. 5, 7 and 11 are left out: other reasons describe them better, or members don't report them.
+ */
 export const REPORT_ABUSE: AnswerRow[] = [
   {id: 12, name: 'report_abuse_12_pid'},
   {id: 1, name: 'report_abuse_1_pid'},

@@ -25,11 +25,11 @@ test.each([
   [answers.ReligiousCommitment.get(1, 2), 'religious_commitment_4_pid'],
   [answers.ReadyMarry.get(1, 2, false), 'she_is_ready_to_move'],
   [answers.Pilgrimage.get(1, true), 'already_done_the_hajj'],
-])('an answer by its id, sex and side (%#)', (answer, name) => {
+])('the label of an answer depends on its id, sex and side (%#)', (answer, name) => {
   expect(answer?.name).toBe(name)
 })
 
-test('a list keeps its order, with an empty slot for an unknown id; unknown sports are left out', () => {
+test('a list keeps its order, with null for an unknown id; unknown sports are left out', () => {
   expect(Marital.gets([4, 2, 1], 2).map(answer => answer && String(answer))).toEqual([
     'marital_4_entity_woman',
     null,
@@ -66,11 +66,11 @@ test.each([
   ['Sect', answers.Sect.getAll([99, 6]), [1, 2, 3, 4, 5]],
   ['WeddingProject', answers.WeddingProject.getAll(), [1, 2, 3, 4]],
   ['Pilgrimage, wished', answers.Pilgrimage.getAll([99], true), [1, 2, 88]],
-])('what can be chosen: %s', (_, offered, expected) => {
+])('the answers that can be chosen: %s', (_, offered, expected) => {
   expect(ids(offered)).toEqual(expected)
 })
 
-test('the answer that is kept private has a label in every question about oneself', () => {
+test('the private answer has a label in every question about the member', () => {
   const own = {
     age: answers.ChildrenAge,
     wedding: answers.WeddingProject,
@@ -80,13 +80,13 @@ test('the answer that is kept private has a label in every question about onesel
   for (const table of Object.values(own)) expect(table.get(99)?.name).toBe('keep_it_for_myself')
 })
 
-test('callers may change what they get', () => {
+test('callers can change an answer without changing the table', () => {
   const answer = answers.Job.get(4)
   Object.assign(answer ?? {}, {name: 'changed'})
   expect(answers.Job.get(4)?.name).toBe('job_4_pid')
 })
 
-test('every answer has its texts', () => {
+test('every answer has texts in both languages', () => {
   const folder = `${__dirname}/../../app/i18n/texts`
   const texts = Object.assign(
     {},

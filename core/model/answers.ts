@@ -4,7 +4,7 @@ import {recordOf} from './record'
 
 export interface AnswerFields {
   id: number
-  /** The key of the label; for origins and languages of the service's lists, the label itself. */
+  /** The key of the label. For origins and languages from the service's lists it is the label itself. */
   name: string
   icon?: string
   gender?: Answer | null
@@ -14,14 +14,14 @@ export interface AnswerFields {
   nationality?: {male?: string; female?: string}
 }
 
-/** One answer of a member, the caller's to keep and change. */
+/** An answer of a member. Each one is a new object, so the caller can change it. */
 export class Answer extends recordOf<AnswerFields>() {
   override toString() {
     return this.name
   }
 }
 
-/** One slot for each id that was asked for, empty for an id that the table lacks. */
+/** One entry for each requested id; null for an unknown one. */
 export type Answers = (Answer | null)[]
 
 type Ids = readonly number[]
@@ -38,7 +38,7 @@ const fits = (row: AnswerRow, {gender, myself, shall, isYou}: Where) =>
   (shall === undefined || row.shall === shall) &&
   (isYou === undefined || row.isYou === isYou)
 
-// Ids and sexes come from the service, from forms and from the device store: as numbers or as texts.
+// Ids and sexes may be numbers or texts, since they come from the service, from forms and from the device's storage.
 const isFor = (sex: unknown) => ({gender: Number(sex) as AnswerRow['gender']})
 
 function tableOf(table: readonly AnswerRow[], toAnswer = answerOf) {
@@ -62,14 +62,14 @@ const genders = tableOf(rows.GENDER)
 
 const bodies = tableOf(rows.BODY)
 export const Body = {
-  /** Without a sex, the man's answer. */
+  /** Without a sex it returns the man's answer. */
   get: (id: unknown, gender?: unknown) => bodies.one(id, gender ? isFor(gender) : undefined),
   gets: (ids: unknown, gender?: unknown): Answers => each(ids, id => Body.get(id, gender)),
   getAll: (exclude?: Ids, gender?: unknown) =>
     exclude ? bodies.rowsOf(gender ? isFor(gender) : {}, exclude) : rows.BODY,
 }
 
-/** Labels that stand for no answer. */
+/** Labels that mean "not answered". */
 const UNANSWERED = ['me_shall_child_0_pid', 'you_shall_child_0_pid', 'you_has_child_5_pid']
 
 const children = tableOf(rows.CHILD, withSubject)
@@ -89,7 +89,7 @@ export const Child = {
 const sports = tableOf(rows.SPORT_ACTIVITY)
 export const SportActivity = {
   get: (id: unknown, myself: boolean) => sports.one(id, {myself}),
-  /** Leaves out the ids that the table lacks. */
+  /** Leaves out unknown ids. */
   gets: (ids: unknown, myself: boolean) =>
     each(ids, id => SportActivity.get(id, myself)).filter(answer => answer !== null),
   getAllbyOption: (myself: boolean, exclude: Ids = []) => sports.all({myself}, exclude),
@@ -111,7 +111,7 @@ const religiousness = tableOf(rows.RELIGIOUS, withGender)
 export const Religious = {
   get: (id: unknown, gender: unknown) => religiousness.one(id, isFor(gender)),
   gets: (ids: unknown, gender: unknown): Answers => each(ids, id => Religious.get(id, gender)),
-  /** An empty text is no answer here, not the answer 0. */
+  /** Here an empty text means that there is no answer, and not the answer 0. */
   getForMe: (id: unknown, gender: unknown) => (id || id === 0 ? Religious.get(id, gender) : null),
   getAllByGender(gender: unknown, own = false, wished = false) {
     if (wished) return religiousness.all(isFor(gender), [VALUE_KEEP_ON_MYSELF])
@@ -195,8 +195,8 @@ export const Pilgrimage = {
 }
 
 /**
- * A table that knows neither sex nor side. Where members choose, an answer that is kept private has a button of its own:
- * it is in no list, unless the caller says itself what to leave out.
+ * A table without a distinction by sex or side. Its lists leave out the private answer, which has its own button,
+ * unless the caller passes other ids to exclude.
  */
 function plainTable(table: readonly AnswerRow[]) {
   const {one, all} = tableOf(table)
@@ -205,7 +205,7 @@ function plainTable(table: readonly AnswerRow[]) {
     get: (id: unknown) => one(id),
     gets: (ids: unknown): Answers => each(ids, id => one(id)),
     getAll: (exclude: Ids = [VALUE_KEEP_ON_MYSELF]) => offered.all({}, exclude),
-    /** With answers that are no longer offered, to name what members chose once. */
+    /** Includes answers that can't be chosen any more, for showing earlier choices. */
     getAllKnown: () => all({}, [VALUE_KEEP_ON_MYSELF]),
   }
 }

@@ -5,7 +5,7 @@ import {sampleLists, sampleProfile} from './sampleProfile'
 const MEMBERS = 1000
 const ROUNDS = 10
 
-/** The best of a few rounds: whatever else the machine does can only make one longer. */
+/** The fastest of several rounds, since other work of the machine can only make one slower. */
 function measure(build: () => unknown) {
   const rounds = Array.from({length: ROUNDS}, () => {
     const start = performance.now()

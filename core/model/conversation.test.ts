@@ -53,7 +53,7 @@ test.each([
   ],
   [{call_status: 'missed', call_time: ''}, {call_status: 'missed'}],
   [{uuid: 'u1'}, undefined],
-])('the last message without a text is told by its options %j', (options, shown) => {
+])('for a last message without a text, the conversation has its options %j', (options, shown) => {
   expect(buildMessageFromJson({...thread, options}).options).toEqual(shown)
   expect(buildMessageFromJson({...thread, body: 'Salam', options})).not.toHaveProperty('options')
 })
@@ -93,7 +93,7 @@ test.each([
     {uuid: 'u1', sticker: 3},
     {uuid: 'u1', sticker: 3},
   ],
-])('the options %j of a message', (options, expected) => {
+])('the options %j of a message are converted', (options, expected) => {
   const wire = {id: 7, options}
   expect(buildMessageDetailFromJson(wire, 44).options).toEqual(expected)
   expect(wire.options).toBe(options)
@@ -103,7 +103,7 @@ test('the first page of a conversation', () => {
   expect({...new MessageParams()}).toEqual({start: 0, size: 20, order: 'NEWEST', options: 'true'})
 })
 
-test('a virtual date, by request and in real time', () => {
+test('a virtual date, from a request and in real time', () => {
   const virtualdate = {id: '3', id_from: '1', id_to: '2', id_thread: '44', status: 'created', time_left: '90'}
   const times = {created_at: '2025-01-05 18:30:00', updated_at: ''}
   const date = {id: 3, from: 1, to: 2, thread: 44, status: 'created', timeLeft: 90, cancelBy: 0}

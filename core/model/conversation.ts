@@ -12,22 +12,22 @@ export enum MessageType {
   MissCall,
 }
 
-/** The pictures of a GIF, as the search service gives them. */
+/** The pictures of a GIF, in the format of the search service. */
 export interface GifImages {
   fixed_width?: {url: string; width: string | number; height: string | number}
   fixed_height_small?: {url: string; width?: string | number; height?: string | number}
   fixed_width_small_still?: {url: string}
 }
 
-/** What a message carries besides its text, under the names that the service uses. */
+/** The data of a message besides its text, with the names that the service uses. */
 export interface MessageOptions {
   /** Chosen by the sender; the same on every device. */
   uuid?: string
   feeling?: string
   feeling_onlast?: boolean
-  /** With a reaction that is taken back: what the last message is and says. */
+  /** Sent when a reaction is removed: the text and the options of the last message before it. */
   back_options?: MessageOptions & {subject?: string}
-  /** The message that a reaction or a reply points to. */
+  /** The message that a reaction or a reply refers to. */
   parent_uuid?: string
   giphy?: string
   giphyImages?: GifImages
@@ -48,18 +48,21 @@ export interface MessageOptions {
   call_time?: string
   /** Seconds since 1970. */
   call_end_at?: number
-  /** "on", or another text when the photo was blurred again. */
+  /** "on", or another text if the photo was blurred again. */
   reveal_photo?: string
   id_from?: number
   id_to?: number
-  /** On its way to the service. */
+  /** The message hasn't been confirmed by the service yet. */
   sending?: boolean
-  /** A read marker that has overtaken the service's answer. Only the answer tells whether the message was there by then. */
+  /**
+   * The time of a read marker that arrived before the service's answer. Only that answer shows whether the message had
+   * been received by then.
+   */
   earlyMarker?: number
   [key: string]: unknown
 }
 
-/** The message that a reply quotes; holds only what its kind has. */
+/** The message that a reply quotes; only the fields of its kind are set. */
 export interface ParentMessage {
   uuid?: string
   body?: string
@@ -86,7 +89,7 @@ export interface Message {
   /** The permission to call: an `EStatusCall`, "receive_first" or "receive". */
   callState?: {status?: string}
   user: Utilisateur
-  /** What the last message is, when it has no text. */
+  /** The options of the last message, if it has no text. */
   options?: MessageOptions
 }
 
@@ -100,7 +103,10 @@ const buildPartner = (partner: Wire) =>
     link: 'link',
   })
 
-/** By the kind of message, the option that tells it and those shown with it; the first that fits counts. */
+/**
+ * The first entry in each list identifies a kind of message, the others are shown with it. The first kind that matches
+ * is used.
+ */
 const SHOWN_OPTIONS = [
   ['giphy'],
   ['ephemeral', 'ephemeral_delay', 'read', 'read_at'],
@@ -142,7 +148,7 @@ interface MessageFields {
   to?: number
 }
 
-/** One message of a conversation, as of now unless told otherwise. */
+/** One message of a conversation. Without a `datetime` it gets the current time. */
 export class MessageDetail extends recordOf<MessageFields>() {
   constructor(fields?: Partial<MessageFields>) {
     super(fields)
@@ -153,7 +159,7 @@ export class MessageDetail extends recordOf<MessageFields>() {
 /** A text or a GIF: no reaction, photo or recording. */
 export const isWords = ({options}: MessageDetail) => !(options?.feeling || options?.ephemeral || options?.voice_uuid)
 
-/** What a reply carries of the message that it answers. */
+/** The part of a message that a reply to it contains. */
 export function getParentMessage(message?: MessageDetail | null): ParentMessage | undefined {
   if (!message?.options) return undefined
   const {uuid = '', giphy, giphyImages, ephemeral, read_at, voice_uuid, voice_length} = message.options
@@ -167,7 +173,10 @@ export function getParentMessage(message?: MessageDetail | null): ParentMessage 
   }
 }
 
-/** A sender could name any address as a GIF's picture, and learn who looks at it. Only the GIF service is asked for them. */
+/**
+ * A sender could name any address for a GIF's pictures, and find out who looks at it. So they are only loaded from the
+ * GIF service.
+ */
 export function withoutGifPictures<Part extends {giphyImages?: GifImages}>(part: Part) {
   const {giphyImages: _pictures, ...rest} = part
   return rest
@@ -175,7 +184,7 @@ export function withoutGifPictures<Part extends {giphyImages?: GifImages}>(part:
 
 const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
 
-/** By option, how a value that is set becomes one of the right kind. */
+/** How the value of each option is converted to the expected type. */
 const OPTION_KINDS = {
   feeling_onlast: isTrue,
   ephemeral_captured: (value: unknown) => Number(value) === 1,
@@ -204,7 +213,7 @@ export function buildMessageDetailFromJson(wire: Wire, threadId: number): Messag
   return message
 }
 
-/** Which page of a conversation is asked for. */
+/** Selects a page of a conversation. */
 export class MessageParams {
   start = 0
   size: number = ENDPOINTS.MESSAGE.MESSAGES.size
@@ -214,17 +223,20 @@ export class MessageParams {
 
 /** One page of a conversation. */
 export interface MessagesThread {
-  /** 0 as long as nobody has written. */
+  /** 0 if no message was written yet. */
   id: number
   me: Utilisateur | null
   you: Utilisateur | null
-  /** The newest first. */
+  /** Newest first. */
   messages: MessageDetail[]
-  /** On the conversation's newest page alone: how many messages, in front, the service didn't have on it yet. */
+  /**
+   * Only set on the newest page: how many of its first messages were added here, since the service didn't have them
+   * yet.
+   */
   numberOfNewMessage?: number
 }
 
-/** A conversation that is kept on the device, with the count of messages that no page of the service has had yet. */
+/** A cached conversation. `numberOfNewMessage` counts the messages that were on no page of the service yet. */
 export interface PrecacheMessageDetail extends MessagesThread {
   numberOfNewMessage: number
 }

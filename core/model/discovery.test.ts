@@ -58,7 +58,7 @@ test('the position is sent only with a distance', () => {
   expect(search).not.toHaveProperty('latitude')
 })
 
-test('a saved search has names and lists of its own', () => {
+test('a saved search has its own names and list format', () => {
   const saved = buildParamsToSaveSearch({search: form, title: 'Near me'})
   expect(saved.title).toBe('Near me')
   expect(saved.search).toEqual({
@@ -79,7 +79,7 @@ test('a saved search has names and lists of its own', () => {
   })
 })
 
-test('birthdays of today', () => {
+test('a search for birthdays uses today’s date', () => {
   jest.useFakeTimers({now: new Date(2025, 2, 5, 23)})
   const birthday = {birthDay: 5, birthMonth: 3}
   expect(buildParamsToGetDiscovery({search: {sameBirthday: true}}).search).toMatchObject(birthday)
@@ -119,16 +119,16 @@ test.each([
     {picture: '1', birthDay: '5', nickname: 'Karim'},
     {pictures: true, sameBirthday: true, login: 'Karim'},
   ],
-])('the saved %j is read back', (parameters, criterias) => {
+])('the saved %j is converted back', (parameters, criterias) => {
   expect(read(parameters)).toEqual(criterias)
 })
 
-test('without the member’s sex no marital status is known; habits may stand beside the parameters', () => {
+test('without the member’s sex the marital status is unknown; habits can be outside the parameters', () => {
   expect(read({status: '3'}, 0)).toEqual({marital: null})
   expect(read({eatHalal: '1', alcohol: '1'}, 1, {search: {eatHalal: '0'}})).toEqual({eatHalal: 0, alcohol: 1})
 })
 
-test('a search that was saved, read and saved again stays the same', () => {
+test('a search that is saved, loaded and saved again doesn’t change', () => {
   const {search} = buildParamsToSaveSearch({search: {region: ['ENG'], origin: [3, 12], age: [25, 40]}})
   expect(buildParamsToSaveSearch({search: read(search)}).search).toEqual(search)
 })

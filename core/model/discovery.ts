@@ -11,9 +11,9 @@ export interface SearchForm {
   pictures?: boolean | null
   recentProfil?: boolean | null
   sameBirthday?: boolean | null
-  /** Kilometres; in a list, the last one is the radius. */
+  /** In kilometres; if it is a list, the last one is the radius. */
   distance?: number | number[] | string | null
-  /** Where the device is, with the unit "DEG". */
+  /** The device's position, with the unit "DEG". */
   latitude?: number | null
   longitude?: number | null
   unit?: string | null
@@ -31,7 +31,7 @@ export interface SearchForm {
   smoke?: Ids
   alcohol?: number | null
   eatHalal?: number | null
-  /** The name of a member who is looked for. */
+  /** The name of the member to search for. */
   login?: string | null
   feel_partner_has_children?: Ids
   body?: Ids
@@ -49,7 +49,7 @@ interface Query {
   search?: SearchForm
 }
 
-/** Which page of which members is asked for. */
+/** Selects a page, and the members that it can contain. */
 export class DiscoveryCriteria extends recordOf<Query>() {
   constructor(query?: Partial<Query>) {
     super({order: 'DEFAULT', start: 0, size: ENDPOINTS.DISCOVERY.LIST_V4.size, ...query})
@@ -58,7 +58,7 @@ export class DiscoveryCriteria extends recordOf<Query>() {
 
 type Test = (value: unknown, form: SearchForm) => boolean
 
-/** The form's field, the parameter that it becomes, when it is sent, and as what. */
+/** A field of the form, its parameter in the request, whether it is sent, and how its value is converted. */
 type Conversion = readonly [keyof SearchForm, string, Test, (value: unknown) => unknown]
 
 const isSet: Test = Boolean
@@ -69,7 +69,7 @@ const isNearby: Test = (_, form) => Boolean(form.distance)
 const same = (value: unknown) => value
 const one = () => 1
 const listOrNumber = (value: unknown) => (Array.isArray(value) ? value : Number(value))
-/** Saved searches hold a list as a text such as "[3,12]". */
+/** Saved searches contain a list as a text such as "[3,12]". */
 const bracketed = (value: unknown) => (Array.isArray(value) ? `[${value.join(',')}]` : value)
 const lowest = (range: unknown) => (range as number[])[0]
 const highest = (range: unknown) => (range as number[])[1]
@@ -148,7 +148,7 @@ function convert<Parameters extends object>(form: SearchForm, table: Conversion[
   return parameters
 }
 
-/** The ages and heights always go; the other parameters only when they are asked for. */
+/** Ages and heights are always sent, the other parameters only if they are set. */
 export class DiscoverySearchParams {
   minTall: number = MIN_TALL
   maxTall: number = MAX_TALL

@@ -23,6 +23,6 @@ export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceL
   })
 }
 
-/** An invitation of a member whose account was deleted is left out. */
+/** Leaves out invitations from members whose account was deleted. */
 export const buildContactRequestsFromJson = (invitations: readonly Wire[], lists?: ReferenceLists) =>
   invitations.filter(({USER}) => USER).map(invitation => buildContactRequestFromJson(invitation, lists))

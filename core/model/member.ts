@@ -11,11 +11,11 @@ interface AuthFields {
   showRatingApp?: boolean
   thanks_email_validation: boolean
   connect_by_pseudo: boolean
-  /** Why the account was reactivated, as the service says it. */
+  /** Why the account was reactivated, as sent by the service. */
   comeback_from: string
 }
 
-/** What a sign-in gives besides the member. */
+/** The data of a sign-in, apart from the member. */
 export class AuthInformation extends recordOf<AuthFields>() {
   constructor(fields?: Partial<AuthFields>) {
     super({thanks_email_validation: false, connect_by_pseudo: false, comeback_from: '', ...fields})
@@ -26,14 +26,14 @@ export interface Picture {
   id: number
   url?: string
   thumbnail?: string
-  /** "DEFAULT" awaits moderation, "DELETED" was refused by it; "APPROVED" is neither. */
+  /** "DEFAULT" is waiting for approval, "DELETED" was refused; "APPROVED" is neither. */
   state?: 'DEFAULT' | 'APPROVED' | 'DELETED'
-  /** Where the face is, in pixels of the full photo of `ow` by `oh`. */
+  /** The position of the face, in pixels of the full photo, which is `ow` by `oh` in size. */
   crops?: {x: number; y: number; w: number; h: number; ow: number; oh: number}
   is_blur?: boolean
 }
 
-/** Where the viewer and a member stand with each other. */
+/** The relation between the signed-in member and the one who is shown. */
 export const MessageButtonAction = {
   /** The profile could not be loaded. */
   unknown: -1,
@@ -56,7 +56,7 @@ export interface MessageButton {
   threadIsReadByRecipient?: boolean | number
 }
 
-/** The search for members who are like the one shown. */
+/** The criteria of a search for similar members. */
 export interface SimilarCriteria {
   origin?: number | number[]
   ageMin?: number
@@ -69,7 +69,7 @@ export interface SimilarCriteria {
   excludeUserIds?: number[]
 }
 
-/** Which of a member's wishes the signed-in member meets: the matching answer ids, or a mark. */
+/** The wishes of a member that the signed-in one meets: the ids of the matching answers, or true. */
 export interface MatchedCriteria {
   origin?: number[]
   range?: number[]
@@ -94,13 +94,13 @@ export interface ProfileAnswer {
   content: string
 }
 
-/** The countries whose members may make contact. */
+/** The countries of the members who may contact this one. */
 interface CountryFilter {
   enable?: 0 | 1
   pays?: string[]
 }
 
-/** What the signed-in member may do; comes with every whole profile. */
+/** What the signed-in member is allowed to do. Part of every complete profile. */
 export interface Rights {
   visibleSmile?: boolean
   canInvitation?: boolean
@@ -108,29 +108,29 @@ export interface Rights {
   editEmail?: boolean
   editPassword?: boolean
   editPhone?: boolean
-  /** The store product of a running Android promotion. */
+  /** The store's product of the current Android promotion. */
   hasAndroidPromo?: string | number | null
   androidPromoStarttime?: string
   androidPromoDisplayDay?: number
   canUnsubPromo?: boolean
   unsubPromoPrice?: number | string
   unsubPromoBasePrice?: number | string
-  /** A photo is required before contacting members. */
+  /** The member needs a photo before contacting others. */
   mandatoryPhoto?: boolean
   canAdvanceSearch?: boolean
   visitProfileRemain?: number
   backProfileRemain?: number
   superInvitationRemain?: number
-  /** The incognito mode may be switched. */
+  /** The incognito mode can be switched on and off. */
   canEditIncognito?: boolean
   incognitoEnable?: boolean
   boostNumberRemain?: number
   incognitoUse?: number
   /** "DD-MM-YYYY" */
   incognitoExpiredDate?: string
-  /** False sends the member to the face verification before an invitation. */
+  /** If false, the member has to verify their face before sending an invitation. */
   faceVerified?: boolean
-  /** An event from one of these members makes the client reload the own profile. */
+  /** Hidden members. An event from one of them makes the client reload the member's own profile. */
   revertProfiles?: number[]
   /** How the member signed in: "email", "phone", "google" … */
   connectBy?: string
@@ -159,18 +159,18 @@ export interface MemberFields extends Rights {
   geoId?: number | string
   latitude?: number
   longitude?: number
-  /** Kilometres. */
+  /** In kilometres. */
   distance?: number
-  /** The ids as sent on a whole profile; labelled answers in the discovery lists. */
+  /** Ids in a complete profile; answers with labels in the discovery lists. */
   origin?: unknown
   religious?: number
-  /** 1 is online, 2 was a moment ago. */
+  /** 1 is online, 2 was online a moment ago. */
   online?: number
   /** The key of a text. */
   lastConnection?: string
   fresh?: boolean | number
   header?: string
-  /** "IGNORE" once the member is blocked. */
+  /** "IGNORE" if the member is blocked. */
   link?: string
   summary?: string
   summaryDetectLanguage?: string | string[]
@@ -180,9 +180,9 @@ export interface MemberFields extends Rights {
   pictures?: number
   primaryPhoto?: Picture
   onlyPicture?: boolean | number
-  /** How far the profile is filled in, from 0 to 1. */
+  /** How complete the profile is, from 0 to 1. */
   score?: number
-  /** 1 while a boost runs. */
+  /** 1 while a boost is active. */
   boost?: number
   boostRemain?: number
   boostDate?: string
@@ -205,7 +205,7 @@ export interface MemberFields extends Rights {
   allowDisplayBrands?: boolean | number
   notifyFriendHasRegistered?: boolean
   signupBy?: string
-  /** "email" or "phone" when the account must first be verified that way. */
+  /** "email" or "phone" if the account has to be verified that way first. */
   requireValidateBy?: string
   photoPrivate?: boolean
   isHijab?: boolean
@@ -213,7 +213,7 @@ export interface MemberFields extends Rights {
   unshareContactList?: boolean
   profileAnswers?: ProfileAnswer[]
   fbNickname?: string
-  /** When the service gave this member, in whole seconds. */
+  /** When the member was loaded from the service, in whole seconds. */
   lastFetchedTime?: number
 
   myProfilInfo?: ProfilInfo
@@ -236,13 +236,13 @@ export interface MemberFields extends Rights {
   /** From the discovery lists. */
   matchPercentage?: number
   matchCriterias?: unknown
-  /** Loaded ahead, so that the profile opens with its photos. */
+  /** Only set if the member was preloaded, so that the profile opens with its photos. */
   photos?: Picture[]
-  /** A stand-by made from a list entry, since the profile could not be loaded. */
+  /** A placeholder made from a list entry, since the profile could not be loaded. */
   tempdata?: boolean
 }
 
-/** A member: the one who is signed in, or any other. */
+/** The signed-in member, or any other. */
 export class Utilisateur extends recordOf<MemberFields>() {
   constructor(record?: MemberFields) {
     super(record)
@@ -255,7 +255,7 @@ export class Utilisateur extends recordOf<MemberFields>() {
   }
 }
 
-/** The sex is a number in a profile, and a text where it comes from the device's store. */
+/** The sex is a number in a profile, and a text in the device's storage. */
 interface WithSex {
   entity?: unknown
 }
@@ -263,12 +263,15 @@ interface WithSex {
 export const isMan = ({entity}: WithSex) => Number(entity) === 1
 export const isWoman = ({entity}: WithSex) => Number(entity) === 2
 
-/** The sex of those whom a member meets. */
+/** The sex of the members who are shown to this one. */
 export const partnerSex = (member: WithSex) => (isMan(member) ? 2 : 1)
 
 export const ContactRequestStatus = {pending: 0, accepted: 1, refused: 2} as const
 
-/** An invitation between two members. The member of a profile and its invitation refer to each other: never serialise one. */
+/**
+ * An invitation between two members. The member of a profile and its invitation refer to each other, so neither can be
+ * serialised.
+ */
 export class ContactRequest extends recordOf<{
   from?: Utilisateur
   id?: number
@@ -279,7 +282,7 @@ export class ContactRequest extends recordOf<{
   threadId?: number
   threadIsRead?: boolean | number
   threadIsReadByRecipient?: boolean | number
-  /** 1: I invited, and the other accepted; 2: I was invited. */
+  /** 1: the signed-in member sent it, and the other accepted; 2: the signed-in member received it. */
   initBy?: number
   isSuper?: boolean | number
   isNotReply?: boolean | number

@@ -30,13 +30,13 @@ test.each([
   [{type: 'photo', sub_type: 'refused', body: 'Trop sombre'}, 'Trop sombre'],
   [{type: 'photo', sub_type: 'refused', body: 'Trop sombre', refuse_reason: 'Floue'}, 'Floue'],
   [{type: 'photo', sub_type: 'accepted', body: 'Bravo'}, undefined],
-])('the reason for which a photo was refused: %j', (wire, reason) => {
+])('the reason why a photo was refused: %j', (wire, reason) => {
   const notification = buildNotificationFromJson({...wire, FROM: null})
   expect(notification.refuseReason).toBe(reason)
   expect(notification).toMatchObject({from: null, threadId: 0})
 })
 
-test('a message of the service team', () => {
+test('a message from the service’s team', () => {
   const title = {type: 'C_MODULE_TITLE', content: {text: 'Bienvenue', image: '', link: null}}
   expect(buildServiceMessageFromJson({id: 1, createdAt: '2025-01-05 18:30:00', content: [title]})).toEqual({
     id: 1,

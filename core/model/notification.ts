@@ -3,9 +3,9 @@ import type {Utilisateur} from './member'
 import {buildListedMember} from './profile'
 import {copyFields, type Wire} from './record'
 
-/** Something that happened around the member. */
+/** An event that concerns the member. */
 export interface Notification {
-  /** Absent when the service itself speaks. */
+  /** Missing if the notification is from the service itself. */
   from?: Utilisateur | null
   id: number
   desc?: string
@@ -13,7 +13,7 @@ export interface Notification {
   time: string
   /** "smile", "visit", "photo", "report", "virtualdate", "text" … */
   kind: string
-  /** Of a smile "clap", "like" or "love"; of a photo "accepted" or "refused" … */
+  /** For a smile "clap", "like" or "love"; for a photo "accepted" or "refused" … */
   child_kind: string
   object_id: number | string
   threadId: number

@@ -10,14 +10,14 @@ export interface Offer {
   periodicity?: string
   headline?: string
   catcher?: string
-  /** The offer that is chosen before the member chooses. */
+  /** The offer is preselected. */
   popular?: boolean | number
-  /** Plans only: a text with the percentage in it. */
+  /** Only for plans: a text that contains the percentage. */
   discountPercent?: string
-  /** Plans only: the length in months, below 1 for a week. */
+  /** Only for plans: the length in months; less than 1 for a week. */
   month?: number
   regularTotal?: string
-  /** Promotions only: "3D" is a free trial of three days. */
+  /** Only for promotions: "3D" is a free trial of three days. */
   freeTrial?: string
   creditCard?: {title?: string; subtitle?: string; benefits?: unknown}
 }

@@ -8,15 +8,15 @@ import type {Origin, ReferenceLists} from './reference'
 
 type OneOrMore = Answer | Answers | null
 
-/** Heights in centimetres. */
+/** In centimetres. */
 export interface RangeTall {
   min?: number
   max?: number
 }
 
 /**
- * One set of answers: what a member says of himself or herself, or what he or she wishes in a partner. Null is an
- * unanswered question. The fields of `OneOrMore` hold what the service sent: one answer or a list.
+ * A member's answers about themselves, or their wishes for a partner. Null means that a question wasn't answered. The
+ * fields with the type `OneOrMore` are a single answer or a list, depending on what the service sent.
  */
 export interface ProfilInfo {
   aim?: Answer | null
@@ -51,7 +51,7 @@ export interface ProfilInfo {
   languages?: Answers
   pilgrimage?: OneOrMore
 
-  /** Centimetres. */
+  /** In centimetres. */
   tall?: number | null
   birthSign?: Answer | null
   residences?: Answers | null
@@ -59,7 +59,7 @@ export interface ProfilInfo {
   sporty?: Answer | null
   hairiness?: Answer | null
   summary?: string
-  /** A new summary that awaits moderation. */
+  /** A new summary that is waiting for approval. */
   summaryTmp?: string
   childrenAge?: Answer | null
   firstDatingFantasy?: Answer | null
@@ -81,7 +81,7 @@ type FirstAnswer = 'body' | 'degree' | 'job' | 'marital' | 'residence' | 'range'
 
 const ifAnswered = <Found>(value: unknown, look: (value: unknown) => Found) => (isHasValue(value) ? look(value) : null)
 
-/** Sets the answers to a question that may have several, and the first of them by itself. */
+/** Sets the list of answers to a question, and its first answer in a separate field. */
 function setSeveral(
   info: ProfilInfo,
   many: SeveralAnswers,
@@ -109,8 +109,8 @@ function originAnswer(origin: Origin, entity: unknown, details: OriginDetails) {
 }
 
 /**
- * The origins of a member, named by the service's list and in its order, or by our own table as long as there is no
- * list. An origin that the list lacks is left out; a single one then gives nothing.
+ * The origins of a member, with the names and the order of the service's list, or from our own table if there is no
+ * list. Origins that the list doesn't contain are left out; for a single one the result is undefined.
  */
 export function originsOf(
   ids: unknown,
@@ -133,7 +133,7 @@ const languagesOf = (ids: unknown, listed: ReferenceLists['languages']): Answers
     ? listed.filter(language => (ids as unknown[]).includes(language.id)).map(listedAnswer)
     : table.Language.gets(ids)
 
-/** Sets the two answers whose labels come from the service; unanswered, they stay unset. */
+/** Sets the two answers whose labels come from the service. If they weren't answered, the fields aren't set. */
 function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: ReferenceLists, details?: OriginDetails) {
   const origin = isHasValue(wire.origin) ? originsOf(wire.origin, entity, lists.origins, details) : undefined
   if (origin !== undefined) info.origin = origin
@@ -143,7 +143,7 @@ function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: Referen
 const pilgrimagesOf = (value: unknown, wished: boolean) =>
   Array.isArray(value) ? table.Pilgrimage.gets(value, wished) : table.Pilgrimage.get(value, wished)
 
-/** "No sports" is an answer where it stands alone. Beside a sport it means nothing. */
+/** "No sports" only counts as an answer if it is the only one. */
 function ownSportsOf(ids: unknown) {
   const isNone = String(ids) === String(VALUE_KEEP_ON_MYSELF)
   return isNone
@@ -151,7 +151,7 @@ function ownSportsOf(ids: unknown) {
     : table.SportActivity.gets(ids, true)
 }
 
-/** What members say of themselves. */
+/** A member's answers about themselves. */
 export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLists): ProfilInfo {
   const info: ProfilInfo = {
     tall: (me.tall as {actual?: number} | undefined)?.actual || null,
@@ -197,7 +197,7 @@ export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLis
   return copyFields(info, me, {summary: 'summary', summaryTmp: 'summary_tmp'})
 }
 
-/** What members wish in a partner, who is of the other sex. */
+/** A member's wishes for a partner, who is of the other sex. */
 export function buildYourProfilInfo(you: Wire, entity: unknown, lists: ReferenceLists): ProfilInfo {
   const partner = partnerSex({entity})
   const info: ProfilInfo = {

@@ -17,7 +17,7 @@ const answersOf = (me: Wire, lists = sampleLists, entity: number | string = 1) =
 const wishesOf = (you: Wire, lists = sampleLists, entity: number | string = 1) =>
   buildProfilFromJson(replyOf({USER: {entity}, PROFIL: {me: {}, you}}), lists).yourProfilInfo
 
-test('a whole profile', () => {
+test('a complete profile', () => {
   const amina = buildProfilFromJson(sampleProfile, sampleLists)
   expect(amina).toMatchObject({
     id: 2001,
@@ -80,7 +80,7 @@ test('a whole profile', () => {
   expect(amina.yourProfilInfo).not.toHaveProperty('job')
 })
 
-test('a profile of which only the member came', () => {
+test('a profile with only the member’s data', () => {
   const member = buildProfilFromJson(replyOf({USER: {uuid: 5, entity: 1, is_hijab: 1}}))
   expect(member).toMatchObject({
     isHijab: false,
@@ -103,7 +103,7 @@ test.each([
   [{vanish: 3}, {vanish: 3}],
   [{}, {vanish: null, profileAnswers: [], dateCreate: '', connectBy: ''}],
   [{geoId: 4, geoid: 5}, {geoId: 4}],
-])('the kinds of a member’s values: %j', (user, expected) => {
+])('a member’s values %j are converted', (user, expected) => {
   expect(buildSimpleProfileFromJson(user)).toMatchObject(expected)
 })
 
@@ -113,13 +113,13 @@ test.each([
   [1, 'ignore', 0],
   [2, 'ignore', 1],
   [2, 'waiting', 0],
-])('the invitation on a profile of sex %i with "%s"', (entity, requested, status) => {
+])('the status of the invitation on a profile of sex %i with "%s"', (entity, requested, status) => {
   expect(buildProfilFromJson(replyOf({USER: {entity}, CONTACTREQUEST: {requested}})).contactRequest?.status).toBe(
     status,
   )
 })
 
-test('origins take the order and the names of the service’s list', () => {
+test('origins have the order and the names of the service’s list', () => {
   expect(answersOf({origin: [5, 2, 77]})?.origin).toMatchObject([
     {id: 2, name: 'Maroc', flag: '/ma.png', nationality: {male: 'Marocain'}, gender: {id: 1}},
     {id: 5, name: 'DZ'},
@@ -129,13 +129,13 @@ test('origins take the order and the names of the service’s list', () => {
   expect(answersOf({origin: [1, 9]}, {}, 2)?.origin).toMatchObject([{name: 'origin_1_entity_woman'}, null])
 })
 
-test('an origin that the list does not know leaves the profile as it is', () => {
+test('an origin that the list doesn’t contain is left out', () => {
   const info = answersOf({origin: 77, smoke: 4})
   expect(info?.smoke).toMatchObject({name: 'i_smoke_regularly'})
   expect(info).not.toHaveProperty('origin')
 })
 
-test('an unknown answer in a list leaves an empty slot, an unanswered question is null', () => {
+test('an unknown answer in a list is null, and so is an unanswered question', () => {
   expect(answersOf({body: [1, 42]})).toMatchObject({bodies: [{name: 'body_1_pid'}, null], body: {id: 1}})
   expect(answersOf({body: null})).toMatchObject({bodies: null, body: null})
 })
@@ -144,7 +144,7 @@ test.each([
   ['no member', {}],
   ['answers without wishes', {USER: {}, PROFIL: {me: {}}}],
   ['a similar search without its criteria', {USER: {}, SIMILAR: {}}],
-])('%s is no profile', (_, content) => {
+])('%s is rejected as a profile', (_, content) => {
   expect(() => buildProfilFromJson(replyOf(content))).toThrow(/^Build user error: ./)
 })
 
@@ -152,7 +152,7 @@ test('a photo without a face has no crop region', () => {
   expect(buildPictureFromJson({id: '7', crop_region: {}})).toEqual({id: 7})
 })
 
-test('blocked members, without the one whose account is gone', () => {
+test('blocked members, without those whose account was deleted', () => {
   const entries = [
     {TO: {uuid: 1, name: 'Karim'}, time: '2025-01-05 18:30:00'},
     {TO: null, time: '2025-01-04 18:30:00'},
@@ -163,7 +163,7 @@ test('blocked members, without the one whose account is gone', () => {
   expect(blocked[0]?.time).toEqual(new Date(2025, 0, 5, 18, 30))
 })
 
-test('invitations, without the one whose member is gone', () => {
+test('invitations, without those whose member was deleted', () => {
   const invitation = {
     id: 9,
     USER: {uuid: 1, name: 'Karim'},
@@ -189,7 +189,7 @@ test('invitations, without the one whose member is gone', () => {
   expect(buildContactRequestFromJson({...invitation, status: 1}).isRefused()).toBe(false)
 })
 
-test('a copy of a member keeps what is not changed, and its age', () => {
+test('a copy of a member keeps the unchanged values and the time when it was loaded', () => {
   const member = buildProfilFromJson(sampleProfile, sampleLists)
   member.lastFetchedTime = 5
   const copy = new Utilisateur({...member, ...new Utilisateur({lastFetchedTime: 5, online: 2})})

@@ -16,12 +16,12 @@ import {buildMyProfilInfo, buildYourProfilInfo} from './profilInfo'
 import {copyFields, isOne, type Wire, type WireKeys} from './record'
 import type {ReferenceLists} from './reference'
 
-/** A reply with a member in it: the member alone, or with the answers, the contact and what the reader may do. */
+/** A reply that contains a member: alone, or with the answers, the contact and the rights of the signed-in member. */
 export interface ProfileReply {
   data: {CONTENT: Wire}
 }
 
-/** Only a woman's photo is ever shown with a veil. */
+/** Only a woman's photo can be shown with a veil. */
 export const isHijab = ({entity, is_hijab}: Wire) => isWoman({entity}) && Boolean(is_hijab)
 
 export function buildPictureFromJson(photo: Wire): Picture {
@@ -64,14 +64,14 @@ const LISTED_KEYS: WireKeys<MemberFields> = {
   score: 'score',
 }
 
-/** A member as lists and notifications show them. */
+/** A member in the format of lists and notifications. */
 export const buildListedMember = (user: Wire): Utilisateur =>
   copyFields(new Utilisateur({isHijab: isHijab(user)}), user, {
     ...LISTED_KEYS,
     geoId: user.geoId ? 'geoId' : 'geoid',
   })
 
-/** What only a whole profile tells besides. */
+/** The additional fields of a complete profile. */
 const FURTHER_KEYS: WireKeys<MemberFields> = {
   login: 'login',
   firstName: 'first_name',
@@ -191,7 +191,7 @@ const BUTTON_KEYS: WireKeys<MessageButton> = {
   thread_id: 'thread_id',
 }
 
-/** The word by which the service says that the invitation was accepted depends on the sex of the member shown. */
+/** The service's word for an accepted invitation depends on the sex of the member who is shown. */
 const isAccepted = (member: Utilisateur, requested: unknown) => requested === (isMan(member) ? 'accepted' : 'ignore')
 
 function buildContact(member: Utilisateur, contact: Wire, button: unknown) {
@@ -240,7 +240,7 @@ function buildProfile({data: {CONTENT: content}}: ProfileReply, lists: Reference
   })
 }
 
-/** The lists name the member's origins and languages; without them our own tables do. */
+/** `lists` contain the names of the member's origins and languages. Without them our own tables are used. */
 export function buildProfilFromJson(reply: ProfileReply, lists: ReferenceLists = {}): Utilisateur {
   try {
     return buildProfile(reply, lists)
@@ -249,7 +249,7 @@ export function buildProfilFromJson(reply: ProfileReply, lists: ReferenceLists =
   }
 }
 
-/** An entry of a member whose account was deleted is left out. */
+/** Leaves out members whose account was deleted. */
 export function buildBlocklistFromJson({data}: ProfileReply, lists?: ReferenceLists): BlocklistItem[] {
   const entries = data.CONTENT.BLACKLIST as {TO?: Wire; time: string}[]
   return entries

@@ -1,12 +1,13 @@
-/** A record as the service's JSON holds it: any key may be missing, and a number may come as a text. */
+/** A record from the service's JSON: any key may be missing, and a number may be a text. */
 export type Wire = Readonly<Record<string, unknown>>
 
-/** How the service says yes: as a number, as a text or as true. */
+/** The service sends "yes" as a number, a text or true. */
 export const isOne = (value: unknown) => Number(value) === 1
 
 /**
- * The base of the models that may be partial. A field declared in a class exists on every instance, as undefined, and
- * would overwrite a good value when records are merged; an instance of these classes owns only what it was given.
+ * The base class of models that may be partial. A field that is declared in a class would exist on every instance as
+ * undefined, and overwrite a good value when records are merged. Instances of these classes only have the fields that
+ * they were given.
  */
 export const recordOf = <Fields extends object>() =>
   class {
@@ -17,12 +18,14 @@ export const recordOf = <Fields extends object>() =>
     fields?: Partial<Fields>,
   ) => Fields
 
-/** Which wire key each field of a model is copied from. */
+/** The key in the service's record for each field of a model. */
 export type WireKeys<Fields> = {readonly [field in keyof Fields]?: string}
 
 const isSent = (value: unknown) => value !== undefined
 
-/** Copies values as they were sent. What the service left out stays absent; with Boolean as the test, empty values too. */
+/**
+ * Copies values unchanged. Fields that the service left out stay absent; with Boolean as the test, empty values do too.
+ */
 export function copyFields<Fields extends object>(
   target: Fields,
   wire: Wire,

@@ -1,6 +1,6 @@
 import {buildCityFromJson, buildCountryFromJson, buildInsultWordFromJson} from './reference'
 
-test('a country of which little is known', () => {
+test('a country with few details', () => {
   expect(buildCountryFromJson({id: 'FR', name: 'France', flag_url: '', flag_url_circle: '/fr.png'})).toEqual({
     id: 'FR',
     name: 'France',

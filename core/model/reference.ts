@@ -4,7 +4,7 @@ export interface Country {
   /** The two-letter country code. */
   id: string
   name: string
-  /** With `zipRegex`: the member's place is asked by postcode, otherwise by region and city. */
+  /** If this and `zipRegex` are set, members enter a postcode; otherwise they choose a region and a city. */
   zipFormat?: string
   zipRegex?: string
   flag_url?: string
@@ -13,9 +13,9 @@ export interface Country {
   /** The calling code without "+". */
   phonePrefix?: string
   frenchPrefix?: string
-  /** Whether a blank follows the French prefix. */
+  /** Whether a space follows the French prefix. */
   frenchPrefixSpacing?: boolean
-  /** The countries and origins that pickers show first to members of this country. */
+  /** The countries and origins that are listed first for members from this country. */
   highlight_countries?: string[]
 }
 
@@ -48,7 +48,7 @@ export interface Region {
 
 export const buildRegionFromJson = ({id, name}: Wire) => ({id, name}) as Region
 
-/** An origin as the service lists them; its labelled form on a member is an answer. */
+/** An origin in the service's list. In a profile it is an answer with a label. */
 export interface Origin {
   id: number
   code: string
@@ -56,29 +56,29 @@ export interface Origin {
   /** The name to show, or the key of a text. */
   default_name?: string
   flag_url?: string
-  /** The countries whose members are shown this entry first. */
+  /** The countries whose members see this entry first. */
   highlight_countries?: string[]
   nationality?: {male?: string; female?: string}
 }
 
-/** A spoken language as the service lists them. */
+/** A language in the service's list. */
 export type Language = Omit<Origin, 'nationality'>
 
-/** The lists that give a member's origins and languages their names. */
+/** The lists that contain the names of origins and languages. */
 export interface ReferenceLists {
   origins?: readonly Origin[] | null
   languages?: readonly Language[] | null
 }
 
-/** The countries whose members read lengths in both units, or in feet and inches; all others read metres. */
+/** The countries whose members see lengths in both units, or in feet and inches; all others see metres. */
 export interface MeasurementSystem {
   both: string[]
   imperial: string[]
 }
 
-/** The words that members may not send each other. */
+/** The words that members can't send to each other. */
 export interface InsultWords {
-  /** Has no inherited keys, so that "constructor" is not taken for an insult. */
+  /** Has no prototype, so that "constructor" isn't taken for an insult. */
   oneWordObject: Record<string, true>
   phraseWordArray: string[]
 }

@@ -1,7 +1,7 @@
 import type {ProfileReply} from './profile'
 import type {ReferenceLists} from './reference'
 
-/** A whole profile and the reference lists in the service's shape, for tests and measurements. */
+/** A complete profile and the reference lists in the service's format, for tests and benchmarks. */
 export const sampleLists: ReferenceLists = {
   origins: [
     {

@@ -3,19 +3,21 @@ import {Degree, FeelPartnerHasChildren, Hairiness, Marital, Smoke, Veil} from '.
 import {buildParamsToSaveSearch, type SearchForm} from './discovery'
 import type {Wire} from './record'
 
-/** Search criteria that the member keeps under a title. */
+/** Search criteria that the member has saved under a title. */
 export interface SavedSearch {
   title: string
-  /** By which the service knows the search. */
+  /** The service identifies the search by this value. */
   time: number | string
   criterias: SearchForm
-  /** The title to come, when the search is renamed. */
+  /** The new title, if the search is renamed. */
   newTitle?: string
-  /** The parameters that gave no criterion here. A change replaces all parameters, so they go back with it. */
+  /**
+   * The parameters that the form doesn't have. They are sent back with a change, since that replaces all parameters.
+   */
   unread?: Wire
 }
 
-/** A saved list such as "[3,12]". Ids with letters or a leading 0 are no JSON and are read as texts. */
+/** Parses a saved list such as "[3,12]". Ids with letters or a leading 0 are not valid JSON, and stay texts. */
 function listOf(text: string) {
   const {value} = isExistZeroFirstArrayString(text)
   return Array.isArray(value) ? value : [value]
@@ -34,7 +36,7 @@ const KNOWN_ANSWERS: Record<string, (entity: unknown) => readonly {id: number}[]
 
 const orNothing = (ids: unknown[]) => (ids.length ? ids : null)
 
-/** The ids of a saved criterion; nothing when we no longer know the answer. */
+/** The ids of a saved criterion; null if the answer no longer exists. */
 function checkDataSaveSearch(entity: unknown, key: string, value: unknown) {
   const known = (isAsked: (id: number) => boolean) =>
     orNothing((KNOWN_ANSWERS[key]?.(entity) ?? []).map(({id}) => id).filter(isAsked))
@@ -54,10 +56,10 @@ function asList(value: unknown) {
   return isList(value) ? listOf(value) : [value]
 }
 
-/** Both ends of a range, or nothing. */
+/** Both ends of a range, or nothing if one is missing. */
 const rangeOf = (lowest: unknown, highest: unknown) => lowest && highest && [Number(lowest), Number(highest)]
 
-/** Reads a search that the service lists. The entity is the member's own. */
+/** Converts a saved search from the service. `entity` is the signed-in member's. */
 export function buildFormValueFromJson({time, title, parameters, search}: Wire, entity: unknown): SavedSearch {
   const saved: Wire = {...(parameters as Wire)}
   const habits: Wire = {...saved, ...(search as Wire)}

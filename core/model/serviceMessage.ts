@@ -14,7 +14,7 @@ export interface ServiceMessageContent {
   content: {text?: string; image?: string; link?: string}
 }
 
-/** A message of the service team. Its times are shown as they come. */
+/** A message from the service's team. Its times are shown unchanged. */
 export interface ServiceMessage {
   id: number
   title?: string

@@ -1,6 +1,6 @@
 import {copyFields, type Wire} from './record'
 
-/** A subject under which the member can write to the customer service. */
+/** A subject that the member can choose for a message to the customer service. */
 export interface TicketCategory {
   id?: number | string
   name?: string
@@ -9,7 +9,7 @@ export interface TicketCategory {
 export const buildTicketCategoryFromJson = (category: Wire): TicketCategory =>
   copyFields<TicketCategory>({}, category, {id: 'id', name: 'name'})
 
-/** What a member says of the service. */
+/** A success story about the service. */
 export interface Testimony {
   id: number
   date?: string
@@ -34,7 +34,7 @@ export interface InterviewQuestion {
   order?: number
 }
 
-/** An interview with a couple that met here. */
+/** An interview with a couple that met on the app. */
 export interface Interview {
   id: number
   order: number

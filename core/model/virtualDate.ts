@@ -4,7 +4,7 @@ import {copyFields, type Wire} from './record'
 /** A proposal, made in a conversation, to meet for a virtual date. */
 export interface VirtualDate {
   id: number
-  /** The member who proposed, the one who was invited, and the conversation. */
+  /** The member who proposed it, the one who was invited, and the conversation. */
   from: number
   to: number
   thread: number
@@ -17,7 +17,7 @@ export interface VirtualDate {
   timeLeft: number
   /** The member who cancelled, or 0. */
   cancelBy: number
-  /** Known only of a date that comes in real time. */
+  /** Only set if the date arrived in real time. */
   avatarFrom?: string
   subject?: string
 }
@@ -48,7 +48,7 @@ export const buildVirtualDateFromJson = (wire: Wire): VirtualDate => ({
   createdAt: convertTimeLocale(wire.created_at as string),
 })
 
-/** The body of a real-time message about a virtual date, whose times are taken as they come. */
+/** Converts the body of a real-time message about a virtual date. Its times are used unchanged. */
 export function buildXmppVirtualDateFromJson(payload: Wire): VirtualDate {
   const wire = payload.virtualdate as Wire
   const date = {...buildVirtualDate(wire), subject: (wire.subject as string) || ''}

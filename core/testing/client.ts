@@ -15,7 +15,7 @@ import {runningEffects} from './runningEffects'
 import {until} from './until'
 
 export interface Surroundings {
-  /** Where the service is; what else it says of the device counts as well. */
+  /** The service's addresses, and its settings for the device. */
   environment: {api: ApiBases; Configs: Partial<ClientConfigs>}
   storage: KeyValueStore
   hear?(action: Action): void
@@ -24,8 +24,8 @@ export interface Surroundings {
 const PHONE = {appname: 'Velunora', appversion: '2.1.0', deviceOS: 'android'}
 
 /**
- * The whole client, with its store and its effects, before anything is asked of it. A process, or a module registry,
- * holds one: it takes the modules' own state for its own.
+ * The whole client with its store and effects, before it has sent any request. There can be only one in a process or
+ * module registry, since the modules keep state of their own.
  */
 export function aClient({environment: {api, Configs}, storage, hear}: Surroundings, language = 'fr') {
   const actions: Action[] = []
@@ -41,13 +41,13 @@ export function aClient({environment: {api, Configs}, storage, hear}: Surroundin
 
   findGifsAt(new URL(api.v4).origin)
   Velunora.load(storage, api, {...PHONE, ...Configs, language}, store.dispatch)
-  // As in the app, it is there before anybody signs in, and connects at once if somebody is.
+  // As in the app, the facade exists before anybody signs in, and connects at once if a member is signed in.
   VelunoraClient.getInstance()
   const root = effects.run(rootSaga)
 
   async function atRest() {
     await until(async () => {
-      // What an answer has set off comes before this.
+      // The effects of an answer run first.
       await new Promise(resolve => setTimeout(resolve))
       return running.areAtRest()
     })
@@ -56,7 +56,7 @@ export function aClient({environment: {api, Configs}, storage, hear}: Surroundin
   return {
     storage,
     store,
-    /** Every action so far, oldest first. */
+    /** All actions so far, oldest first. */
     actions,
     dispatch: store.dispatch,
     get state() {
@@ -68,22 +68,22 @@ export function aClient({environment: {api, Configs}, storage, hear}: Surroundin
     get line() {
       return VelunoraClient.getInstance().getXmppClient()
     },
-    /** The conversation screen with that partner is in front. */
+    /** Simulates that the conversation screen with that partner is open. */
     showChat: activeChat.set,
-    /** Until every effect has its answer and every delay is over. */
+    /** Waits until every effect has its answer and every delay is over. */
     atRest,
-    /** What the effects put after an action, when all has come to rest. */
+    /** The actions that the effects dispatch after the given one, until everything is at rest. */
     async answersTo(action: Action) {
       const before = actions.length + 1
       store.dispatch(action)
       await atRest()
       return actions.slice(before)
     },
-    /** The process ends: nobody is signed out, but nothing runs on either. */
+    /** Ends the client as if its process had ended: the member stays signed in, but no effect keeps running. */
     async close() {
       const unsent = outbox()
       root.cancel()
-      // The one effect that isn't the root's child.
+      // Ends the only effect that isn't a child of the root.
       store.dispatch(END)
       await closeXmpp()
       VelunoraClient.instance = undefined

@@ -1,13 +1,13 @@
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 import type {LocalService} from '#/service/index'
 
-/** The store of a phone that nobody has used. */
+/** The storage of a new phone. */
 export function emptyStorage() {
   const shelf = memoryShelf()
   return orderedStore(async () => shelf)
 }
 
-/** What a sign-in leaves on a phone, by key. */
+/** The keys that a sign-in stores on a phone. */
 export function sessionOf(service: Pick<LocalService, 'member' | 'world'>, key: string | number) {
   const member = service.member(key)
   const {token} = service.world.signIn(member)

@@ -4,25 +4,28 @@ import {catchError, displayError, displayTryAgain} from '#/core/store/actions/no
 import type {EndpointName} from '#/service/index'
 import {signedIn} from './phone'
 
-/** The service's words in a refusal. */
+/** The service's text in a refusal. */
 export const NO = 'error_try_again'
 
 interface FailingRequest {
   asked: Action
   endpoint: EndpointName
-  /** What is put after the attempt when the service says no … */
+  /** The actions after the attempt if the service refuses … */
   refused: Action[]
-  /** … and when it answers with nothing at all. */
+  /** … and if its answer is empty. */
   unanswered: Action[]
 }
 
-/** A refusal is told in the service's words, in a toast too; for no answer there is a text of our own, which nobody sees. */
+/**
+ * A refusal stores the service's text and shows it as a toast. An empty answer stores a text of our own, without a
+ * toast.
+ */
 export const usualOutcomes = (failure: (error: string) => Action, text: string) => ({
   refused: [failure(NO), displayError(NO)],
   unanswered: [failure(text), catchError()],
 })
 
-/** For no answer there is a toast as well. */
+/** Here an empty answer shows a toast as well. */
 export const toldOutcomes = (failure: (error: string) => Action, text: string) => ({
   refused: [failure(NO), displayError(NO)],
   unanswered: [failure(text), displayTryAgain(), catchError()],

@@ -9,7 +9,7 @@ import {failOnTrouble} from './trouble'
 
 export interface Phone extends RunningClient {
   service: LocalService
-  /** The app is closed and opened again. */
+  /** Closes the app and opens it again. */
   restart(): Promise<Phone>
 }
 
@@ -39,14 +39,14 @@ function turnOn(service: LocalService, storage = emptyStorage()): Phone {
   })
 }
 
-/** A phone on which nobody is signed in yet, and a service of its own. One at a time. */
+/** A phone without a signed-in member, and a service of its own. There can be only one at a time. */
 export async function aPhone(storage?: KeyValueStore) {
   await turnOff()
   inHand = turnOn(await aService(), storage)
   return inHand
 }
 
-/** A phone with a member's session, as a sign-in leaves it, on which nothing has been asked for yet. */
+/** A phone with a member's session, as after a sign-in, that has sent no requests yet. */
 export async function signedIn(handle: string) {
   const phone = await aPhone()
   const session = sessionOf(phone.service, handle)

@@ -1,6 +1,9 @@
 import type {SagaMonitor} from 'redux-saga'
 
-/** Watches the effects of a store, to tell when they have come to rest: none waits for an answer, the device or a delay. */
+/**
+ * Watches the effects of a store, and knows whether they are at rest: no effect waits for an answer, the device or a
+ * delay.
+ */
 export function runningEffects() {
   const calls = new Set<number>()
   const ended = (effectId: number) => {
@@ -8,7 +11,7 @@ export function runningEffects() {
   }
   const monitor: SagaMonitor = {
     effectTriggered({effectId, parentEffectId, effect}) {
-      // A call in which effects run is an effect itself, and waits only as long as they do.
+      // A call that runs other effects is an effect itself. It isn't counted, since it only waits for them.
       calls.delete(parentEffectId)
       if (effect?.type === 'CALL') calls.add(effectId)
     },

@@ -1,8 +1,8 @@
 afterEach(() => jest.restoreAllMocks())
 
 /**
- * Every wait of exactly `time` milliseconds is over at once, or after `instead`, until the end of the test. All other
- * timers are real: under a clock of the test's own, the lines to the service would never end.
+ * Until the end of the test, every timer of exactly `time` milliseconds ends at once, or after `instead`. All other
+ * timers are real: with fake timers, the connections to the service would never end.
  */
 export function shortenWaits(time: number, instead = 1) {
   const startTimer = setTimeout

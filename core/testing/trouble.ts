@@ -6,7 +6,7 @@ beforeEach(() => {
   allowed = []
 })
 
-/** Console errors, uncaught errors and complaints of the service fail a test, but for those that it brings about. */
+/** A test fails on console errors, uncaught errors and complaints of the service, except for those allowed here. */
 export function allowTrouble(...patterns: RegExp[]) {
   allowed.push(...patterns)
 }
@@ -17,7 +17,7 @@ export function failOnTrouble(trouble: string[]) {
   throw new Error(`Trouble that the test did not name with allowTrouble():\n\n${[...unexpected].join('\n\n')}`)
 }
 
-/** Keeps the console's errors in the list in place of printing them, until the function that it gives is called. */
+/** Adds console errors to the list instead of printing them. Returns the function that ends this. */
 export function noteConsoleErrors(trouble: string[]) {
   const print = console.error
   console.error = (...parts) => trouble.push(`console: ${format(...parts)}`)

@@ -1,11 +1,14 @@
-/** In milliseconds. What is slow on a busy machine is not broken; `PATIENCE=5` (seconds) is for writing a test. */
+/**
+ * In milliseconds. Long, since a busy machine may be slow without anything being broken. `PATIENCE=5` (seconds) helps
+ * while writing a test.
+ */
 export const PATIENCE = Number(process.env.PATIENCE || 100) * 1000
 
 const LOOK_EVERY = 5
 
-/** Looks again and again until something is found, and gives it. */
+/** Calls `look` repeatedly until it finds something, and returns that. */
 export async function until<Found>(look: () => Found | Promise<Found>) {
-  // Made here, so that it names the line that waited.
+  // Created here, so that its stack trace contains the line that waited.
   const inVain = new Error(`Waited in vain for ${look}`)
   const end = Date.now() + PATIENCE
   do {
