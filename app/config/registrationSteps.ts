@@ -1,4 +1,4 @@
-/** The next step for each answer. In the sibling brand the answer is always `isQuorisant`. */
+/** The next step for each answer. If there is a step under `isQuorisant`, the sibling brand takes that one. */
 type Branch = {default: string; [answer: string]: string}
 
 type StepGraph = Record<string, string | Branch>

@@ -4,8 +4,8 @@ import {checkServiceClientOpen} from '#/core/store/actions/support'
 import {device} from '#/platform/device'
 
 /**
- * Android sends the app to the background for its camera and its photo library. Call the returned function just before,
- * so that the return doesn't count as a new visit.
+ * Android sends the app to the background for its camera and its photo library. Call `setStateStatusSomeServices` just
+ * before, so that the return doesn't count as a new visit.
  */
 export function useOutsideService() {
   const dispatch = useDispatch()

@@ -16,7 +16,7 @@ interface ReportFormProps {
   visible: boolean
   /** The member who is reported. */
   about?: Id
-  /** Called when the report was accepted, or when `toRequest` has returned none. */
+  /** Closes the form: the report was accepted, or there is none. */
   onDismiss: () => void
   /** Returns the request for a report. The caller adds the reported member; without one there is no request. */
   toRequest: (report: Omit<AbuseReport, 'to'>) => Action | undefined

@@ -44,7 +44,7 @@ export function place(picks: readonly PickedFile[], file: PictureUploadFile, ind
 export const withMain = (picks: readonly PickedFile[], main?: PickedFile) =>
   picks.map(pick => ({...pick, isMain: pick === main}))
 
-/** A stored photo can't be deleted if it is the last one that others can see, or soon will. */
+/** No stored photo can be deleted while others can see only one of them, or soon will. */
 export const mayDelete = (slot: Slot, slots: readonly Slot[]) =>
   Boolean(slot.pick) || slots.filter(({stored, pick}) => !pick && stored.url && stored.state !== 'DELETED').length !== 1
 

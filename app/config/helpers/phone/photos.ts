@@ -22,7 +22,7 @@ const fileOf = ({uri, fileName, fileSize, type}: PickedPhoto): StoredFile => ({
   type,
 })
 
-/** Returns a picked photo as a file to upload, or the dictionary key of the error if its type isn't accepted. */
+/** Calls `onSuccess` with a picked photo as a file to upload, or `onError` if its type isn't accepted. */
 export function dataPhoto(
   photo: PickedPhoto,
   onError?: (key: 'invalid_file_type') => void,

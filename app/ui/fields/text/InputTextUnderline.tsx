@@ -19,7 +19,7 @@ interface InputTextUnderlineProps extends UnderlinedProps {
   bordered?: boolean
   /** A warning for a text that `func` doesn't accept. It doesn't stop the form from being sent. */
   warning?: {func: (text: string) => boolean; message: string}
-  /** Shows the error below the field. With `showErrorSpecial` it is also shown below a box. */
+  /** Shows the error despite a warning or `noValidate`. `showErrorSpecial` also shows it below a box. */
   showError?: boolean
   showErrorSpecial?: boolean
   /** Shows a green box and a check mark while the form finds no fault. */

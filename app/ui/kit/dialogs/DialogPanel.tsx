@@ -19,7 +19,7 @@ export interface DialogPanelProps {
   iconRightHeader?: ReactNode
   /** False: shows a close button beside the head icon. */
   hideBackBtn?: boolean
-  /** By default an arrow in full screen, and a cross otherwise. */
+  /** By default a cross. An empty name means an arrow in full screen, and a cross otherwise. */
   closeIcon?: GlyphName | ''
   isNewBackButton?: boolean
   headIcon?: ReactNode

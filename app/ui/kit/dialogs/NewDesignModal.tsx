@@ -24,7 +24,7 @@ interface NewDesignModalProps extends LayerProps, DialogPanelProps {
   /** With either of them the keyboard doesn't cover the fields: a card moves up, a full screen scrolls to the field. */
   useAvoidingView?: boolean
   useAvoidingViewChildrent?: boolean
-  /** A card moves up by the keyboard's height less this. */
+  /** Added to the keyboard's height, by which a card moves up. Negative values move it less. */
   verticalKeyboardOffset?: number
   /** For full screens. */
   scrollEnabled?: boolean

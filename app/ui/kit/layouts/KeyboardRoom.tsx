@@ -10,7 +10,7 @@ interface KeyboardRoomProps {
   isOn?: boolean
   /** For a layer over the whole window, which also covers the space that the page below has freed. */
   isLayer?: boolean
-  /** Leaves this much more space above the keyboard. */
+  /** Extra space above the keyboard. Negative values leave less. */
   offset?: number
   style?: StyleProp<ViewStyle>
   children?: ReactNode

@@ -44,7 +44,7 @@ interface CarouselSliderProps<Item> extends ControlsProps {
   /** Shows the buttons "previous" and "next", over the slides or, with `bottomNav`, below them. */
   nav?: boolean
   bottomNav?: boolean
-  /** On these slides the buttons over the slides are hidden. */
+  /** The buttons over the slides are hidden once the carousel turns to one of these slides. */
   hideNavIndex?: readonly (number | undefined)[]
   /** Shows a strip of thumbnails, from the items' `id`, `url` and `state`. */
   asyncNav?: boolean

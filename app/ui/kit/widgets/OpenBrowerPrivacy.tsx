@@ -48,7 +48,7 @@ export function OpenBrowerPrivacy(props: OpenBrowerPrivacyProps) {
     : defaultKey || 'by_continuing_you_agree_to_our_cgu_and_privacy'
   const {terms, privacy} = LEGAL_LINKS
   const product = getDico(isMan ? 'title_3_super_invitation' : 'title_4_super_invitation')
-  // The dictionary escapes markup in values, so the anchors are inserted afterwards.
+  // The dictionary removes markup from values, so the anchors are inserted afterwards.
   const sentence = getDico(key, {linkCgu: terms, linkPrivacy: privacy, product})
     .replace(terms, anchor(terms, getDico(nameProduction ? 'legal_text_2_for_the_production' : 'title_bold_cgu')))
     .replace(privacy, anchor(privacy, getDico('privacy_policy')))

@@ -11,7 +11,7 @@ const AXES = {
 interface Grip {
   hold(): void
   release(): void
-  /** Called while the view is at its start and is dragged further. */
+  /** Follows a drag beyond the view's start. */
   pull?: {to(distance: number): void; release(): void}
 }
 
