@@ -72,16 +72,16 @@ describe('a build for the stores', () => {
     ['a foreign host', chosen('stage', {v2: 'https://evil.example'})],
     ['a host that only ends like ours', chosen('stage', {v3: `https://evil-${v2}`})],
     ['a host that only begins like ours', chosen('stage', {v4: `https://${v4}.evil.example/v4`})],
-    ['our host as the name before another', chosen('stage', {v2: `https://${v2}@evil.example`})],
+    ['our host as the user name of another one', chosen('stage', {v2: `https://${v2}@evil.example`})],
     ['a backslash', chosen('stage', {v2: `https://${v2}\\@evil.example`})],
-    ['an open line', chosen('stage', {mobilePayment: `http://${v2}`})],
+    ['an unencrypted address', chosen('stage', {mobilePayment: `http://${v2}`})],
     ['no address at all', chosen('stage', {v4: ''})],
-    ['an open chat', withChat({xmppProtocol: 'ws'})],
-    ['a chat elsewhere', withChat({xmppDomain: 'evil.example'})],
-    ['a chat elsewhere, by its protocol', withChat({xmppProtocol: `wss://evil.example/?${chat}`})],
-    ['a chat elsewhere, by its port', withChat({xmppDomain: chat, xmppPort: '5281@evil.example'})],
-    ['a torn record', {mode: 'stage'}],
-  ])('refuses %s in the stored record, and starts in production', async (_what, record) => {
+    ['an unencrypted chat', withChat({xmppProtocol: 'ws'})],
+    ['a foreign chat server', withChat({xmppDomain: 'evil.example'})],
+    ['a foreign chat server in the protocol', withChat({xmppProtocol: `wss://evil.example/?${chat}`})],
+    ['a foreign chat server in the port', withChat({xmppDomain: chat, xmppPort: '5281@evil.example'})],
+    ['an incomplete record', {mode: 'stage'}],
+  ])('refuses %s and starts in production', async (_what, record) => {
     await keyValueStore.setItem('envSet', JSON.stringify(record))
     const {api, mode} = await environmentInForce()
     expect({api, mode}).toEqual({api: getConfigs().api, mode: 'prod'})

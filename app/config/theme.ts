@@ -149,7 +149,7 @@ const shades = {
   ORANGE_COLOR_12: '#A2561C',
   ORANGE_COLOR_13: '#F9E3C2',
   ORANGE_COLOR_14: '#FFF8EB',
-  ORANGE_COLOR_15: '#BF4A12', // Large numbers on light grounds.
+  ORANGE_COLOR_15: '#BF4A12', // Large numbers on light backgrounds.
   ORANGE_COLOR_16: '#FFE9D1',
   ORANGE_COLOR_17: '#F60',
 

@@ -50,9 +50,9 @@ describe('the slots of a text', () => {
       {name: "$& $1 {{name}} $'"},
       "Discuter avec $& $1 {{name}} $'",
     ],
-    ['a value that the text has no place for is left out', 'online', {name: 'Amina'}, 'En ligne'],
-    ['an empty value leaves its place empty', 'pseudo_made_screenshot', {pseudo: ''}, ' a fait une capture d’écran'],
-    ['the app names itself', 'start_on', undefined, 'Commencer sur Velunora'],
+    ['a value without a slot is ignored', 'online', {name: 'Amina'}, 'En ligne'],
+    ['an empty value leaves its slot empty', 'pseudo_made_screenshot', {pseudo: ''}, ' a fait une capture d’écran'],
+    ['the app fills in its own name', 'start_on', undefined, 'Commencer sur Velunora'],
     ['the app may be named in bold', 'start_on', {app_name: '<b>Velunora</b>'}, 'Commencer sur <b>Velunora</b>'],
     [
       'single braces are no slot',
@@ -83,7 +83,7 @@ describe('the language of a member', () => {
     ['chosen', 'nl', ['de'], 'nl'],
     ["the device's first", null, ['de-AT', 'en'], 'de'],
     ['English for a language that the app does not speak', 'pt', ['de'], 'en'],
-    ['English for a code that is written otherwise', 'EN', ['de'], 'en'],
+    ['English for a code in capitals', 'EN', ['de'], 'en'],
     ['English for a device without languages', null, [], 'en'],
   ])('%s', async (_, stored, languages, code) => {
     asSibling(...languages)

@@ -29,7 +29,7 @@ test.each([
   ['a new place, if the clock was ahead', 'granted', {...ago(-DAY), ...coordinates}, here],
   ['no place, if none was kept', 'granted', ago(60), undefined],
   ['no place, if the app may not know it', 'blocked', {...ago(60), ...coordinates}, undefined],
-] as const)('the first lists are asked for with %s', async (_, grant, stored, place) => {
+] as const)('the first lists are requested with %s', async (_, grant, stored, place) => {
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   for (const [key, text] of Object.entries(stored)) await keyValueStore.setItem(key, text)
   permissions.are('location', grant)

@@ -110,8 +110,8 @@ test('the back button closes the open screens, then goes back through the tabs',
 
 test.each([
   ['a member who pays', 'Messages', {uuid: 7, premium: true}],
-  ['one who neither pays nor has a conversation', 'Subscription', {uuid: 7, premium: false}],
-  ['one of whom nothing is known yet', 'Search', {}],
+  ['a member without a membership or a conversation', 'Subscription', {uuid: 7, premium: false}],
+  ['a member whose profile has not loaded yet', 'Search', {}],
 ])('the messages tab leads %s to %s', async (_, target, member) => {
   const loaded = [getMessagesSuccess({messages: []}), getCanExpressPaySuccess({})]
   await open('Main', ...loaded, getMyProfileSuccess(new Utilisateur(member)))

@@ -61,8 +61,8 @@ test('a membership that is offered while the plans load opens the choice between
 })
 
 test.each([
-  {what: 'opens it when that has come', next: [], opens: 'Messages'},
-  {what: 'is forgotten for a later one on another tab', next: ['tab-discovery'], opens: 'Discovery'},
+  {what: 'opens it once that has loaded', next: [], opens: 'Messages'},
+  {what: 'is cancelled by a press on another tab', next: ['tab-discovery'], opens: 'Discovery'},
 ])('a press on the tab while the member’s profile loads $what', async ({next, opens}) => {
   let held!: ReturnType<Service['hold']>
   const app = await openApp({

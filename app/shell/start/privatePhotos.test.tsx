@@ -121,10 +121,10 @@ test.each<[string, Story]>([
   ['the editor opens at a cold start', learnsOfThem(...COLD_START)],
   ['the first photos were blurred on another phone', learnsOfThem(getMyProfile(AMINA))],
   ['the editor opens while the first photos are on their way', learnsOfThem(uploadPictures({}, '1'))],
-  ['they are blurred while the list loads', blursFirstPhotos(getMyPictures(AMINA))],
-  ['they are blurred while the profile loads', blursFirstPhotos(getMyProfile(AMINA))],
-  ['they are blurred while an answer is saved', blursFirstPhotos(updateMyProfil(AMINA, {me: {smoke: 0}}))],
-  ['they are blurred after a new first name', blursFirstPhotos(updateFirstname('Lina'))],
+  ['the first photos are blurred while the list loads', blursFirstPhotos(getMyPictures(AMINA))],
+  ['the first photos are blurred while the profile loads', blursFirstPhotos(getMyProfile(AMINA))],
+  ['the first photos are blurred while an answer is saved', blursFirstPhotos(updateMyProfil(AMINA, {me: {smoke: 0}}))],
+  ['the first photos are blurred after a new first name', blursFirstPhotos(updateFirstname('Lina'))],
 ])('a private profile stays private in every order of the replies: %s', async (_, story) => {
   const phone = await aPhone()
   const {app, member, replies} = phone

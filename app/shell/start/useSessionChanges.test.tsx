@@ -46,9 +46,9 @@ test('a sign-in starts the regular updates, a refused one does not', async () =>
 })
 
 test.each([
-  ['with a word about it restarts the app', 'Bienvenue !', false, 1],
-  ['without a word does not', '', false, 0],
-  ['does not where they were there before', 'Bienvenue !', true, 0],
+  ['restarts the app if it has a message', 'Bienvenue !', false, 1],
+  ['does not restart the app without a message', '', false, 0],
+  ['does not restart the app if the member had them before', 'Bienvenue !', true, 0],
 ])('a renewal with new rights %s', async (_, message, premium, restarts) => {
   const session = {USER: {login: 'amina', email: '', roles: ['premium']}, params: {reloadapp: true, message}}
   const profile = getMyProfileSuccess(new Utilisateur({uuid: 7, premium}))

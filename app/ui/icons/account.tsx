@@ -188,7 +188,7 @@ export const IconKeyHole = drawing(({bgcolor, color}) => ({
   ),
 }))
 
-// Marks on a round or square ground.
+// Icons on a round or square background.
 
 export const IconPhone = drawing(({color = STYLES.ORANGE_COLOR_4, bgcolor = STYLES.ORANGE_COLOR_3}) => ({
   width: 64,

@@ -23,10 +23,10 @@ test.each<[string, IconName, IconProps, string]>([
   ['in the size given', 'IconHome', {width: 42, height: 40}, '42 x 40'],
   ['with one size for both sides', 'IconSearch', {size: 16}, '16 x 16'],
   ['with one side of its own', 'IconSearch', {size: 16, width: 30}, '30 x 16'],
-  ['in its own size where the given one is nothing', 'IconBan', {width: 0, right: true}, '16 x 17'],
+  ['in its own size if the given one is 0', 'IconBan', {width: 0, right: true}, '16 x 17'],
   ['with room above and below a man', 'IconMan', {size: 16}, '16 x 24'],
   ['with one side given', 'IconStarSuperInvitation', {width: 10}, '10 x 40'],
-  ['in a size that nobody changes', 'IconRocket', {width: 76, height: 77}, '40 x 40'],
+  ['in a fixed size', 'IconRocket', {width: 76, height: 77}, '40 x 40'],
   ['as the first of two variants', 'IconSmileBox', {isIconEdit: true, isOutline: true}, '18 x 18'],
   ['as large as the camera picture under it', 'IconMask', {widthBox: 300, heightBox: 400}, '300 x 400'],
 ])('an icon is drawn %s', (_, name, props, size) => expect(sizeOf(surface(name, props))).toBe(size))

@@ -24,14 +24,14 @@ function edit(ids: number[], steps: string[]) {
 }
 
 test.each<[string, number[], string[], string, string]>([
-  ['a first photo goes under the slot that was pressed', [], ['a3'], 'a', '3:a'],
+  ['a first photo is sent for the slot that was pressed', [], ['a3'], 'a', '3:a'],
   ['picks keep their order, whichever slots were pressed', [], ['a3', 'b1'], 'a b', '1:a 3:b'],
   ['a slot that is pressed twice loses no photo', [], ['a0', 'b1', 'c2', 'drop 1', 'd2'], 'a c d', '0:a 1:c 2:d'],
-  ['nor takes the place of a stored one', [41, 42], ['a3', 'b3'], '41 42 a b', '2:a 3:b'],
+  ['a slot that is pressed twice replaces no stored photo', [41, 42], ['a3', 'b3'], '41 42 a b', '2:a 3:b'],
   ['a replacement stays in its slot, the main one too', [42, 43], ['a0'], 'a 43', '47:a'],
-  ['a replacement that is replaced still replaces', [41, 42], ['a1', 'b1'], '41 b', '47:b'],
+  ['a replaced replacement still replaces the stored photo', [41, 42], ['a1', 'b1'], '41 b', '47:b'],
   ['a replacement that is dropped leaves the stored photo', [41, 42], ['a1', 'drop 1'], '41 42', ''],
-  ['a new main photo goes last', [41], ['a1', 'b2', 'main 2'], 'b 41 a', '1:a -1:b'],
+  ['a new main photo is sent last', [41], ['a1', 'b2', 'main 2'], 'b 41 a', '1:a -1:b'],
   ['a replacement becomes the main photo', [41, 42], ['a1', 'main 1'], 'a 41', '-42:a'],
   ['only one pick is the main photo', [41, 42], ['a1', 'b2', 'main 1', 'main 2'], 'b 41 a', '47:a -1:b'],
   ['a pick in the first slot is replaced by a main photo', [], ['a0', 'b0'], 'b', '-1:b'],

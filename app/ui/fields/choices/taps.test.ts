@@ -4,17 +4,17 @@ import {afterSelecting, afterTap, type CheckListRules} from './taps'
 const several = {multiple: true}
 
 test.each<[string, Choice, number, CheckListRules, Choice]>([
-  ['another answer replaces the one', 3, 5, {}, 5],
-  ['the one answer stays', '3', 3, {}, '3'],
-  ['unless it may be empty', '3', 3, {allowEmpty: true}, null],
-  ['the first of several', '', 0, several, [0]],
-  ['one of several goes, be it a text', ['3', 5], 3, several, [5]],
-  ['the last of several stays', [3], 3, several, [3]],
-  ['unless they may be none', [3], 3, {...several, allowEmpty: true}, []],
-  ['one too many is ignored', [1, 2], 3, {...several, maxChoice: 2}, [1, 2]],
-  ['the lone option clears the others', [3, 7], 999, {...several, maxChoice: 2, forceChangeValue: 999}, [999]],
-  ['and any other clears it', ['999'], 5, {...several, forceChangeValue: 999}, [5]],
-  ['a single id of old is replaced', 3, 5, several, [5]],
+  ['another answer replaces the only one', 3, 5, {}, 5],
+  ['the only answer cannot be removed', '3', 3, {}, '3'],
+  ['the only answer can be removed with allowEmpty', '3', 3, {allowEmpty: true}, null],
+  ['the first of several answers makes a list', '', 0, several, [0]],
+  ['one of several can be removed, also if its id is a string', ['3', 5], 3, several, [5]],
+  ['the last of several cannot be removed', [3], 3, several, [3]],
+  ['the last of several can be removed with allowEmpty', [3], 3, {...several, allowEmpty: true}, []],
+  ['an answer beyond the maximum is ignored', [1, 2], 3, {...several, maxChoice: 2}, [1, 2]],
+  ['the special option removes the others', [3, 7], 999, {...several, maxChoice: 2, forceChangeValue: 999}, [999]],
+  ['any other option removes the special one', ['999'], 5, {...several, forceChangeValue: 999}, [5]],
+  ['a single id is replaced by a list', 3, 5, several, [5]],
 ])('a check list: %s', (_, value, id, rules, expected) => {
   expect(afterTap(value, id, rules)).toEqual(expected)
 })
@@ -23,11 +23,11 @@ const origins = {multiSelect: true, maxChoice: 2, itemSpecial: {fieldName: 'orig
 
 test.each<[string, Choice, number, string, Choice]>([
   ['the special option stands alone', [1, 2], 999, 'origin', [999]],
-  ['and can be taken back', [999], 999, 'origin', []],
-  ['another replaces it in its own field', [999], 1, 'origin', [1]],
-  ['but not in others', [999], 1, 'language', [999, 1]],
-  ['a full list takes no more', [1, 2], 3, 'origin', [1, 2]],
-  ['but lets one go', [1, 2], 1, 'origin', [2]],
+  ['the special option can be removed', [999], 999, 'origin', []],
+  ['another option replaces the special one in its own field', [999], 1, 'origin', [1]],
+  ['another option keeps the special one in other fields', [999], 1, 'language', [999, 1]],
+  ['a full list accepts no more options', [1, 2], 3, 'origin', [1, 2]],
+  ['an option can be removed from a full list', [1, 2], 1, 'origin', [2]],
 ])('a selectable list: %s', (_, value, id, field, expected) => {
   expect(afterSelecting(value, id, origins, field)).toEqual(expected)
 })

@@ -18,7 +18,7 @@ const progress = () => screen.queryByRole('progressbar')?.getAttribute('aria-val
 test.each([
   ['a step at its start', <Step key="" progress={0} />, '0'],
   ['a step without progress', <Step key="" />, undefined],
-  ['a form on its way', <StepForm key="" stepNumber={45} />, '45'],
+  ['a form at 45 percent', <StepForm key="" stepNumber={45} />, '45'],
   ['a form at 0', <StepForm key="" stepNumber={0} />, undefined],
 ])('the progress bar of %s', (_, element, value) => {
   renderWithStore(element)
