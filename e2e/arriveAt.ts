@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import type {RouteName} from '#/app/navigation/routes'
+import type {RouteName} from '#/app/navigation/routeTypes'
 import {until} from './journey'
 import {glance} from './restless/glance'
 

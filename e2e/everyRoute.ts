@@ -1,5 +1,5 @@
-import {type Navigator, type RouteName, type RouteParams, tabs} from '#/app/navigation/routes'
-import {appScreens} from '#/app/shell/navigation/routes'
+import {type Navigator, type RouteName, type RouteParams, tabs} from '#/app/navigation/routeTypes'
+import {appScreens} from '#/app/shell/navigation/allRoutes'
 
 const SENT_TO = {email: 'nour@example.org', phone: ''}
 const DOT = 'data:image/gif;base64,R0lGODlhAQABAIAAAP///wAAACwAAAAAAQABAAACAkQBADs='

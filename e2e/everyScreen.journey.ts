@@ -1,4 +1,4 @@
-import type {RouteName} from '#/app/navigation/routes'
+import type {RouteName} from '#/app/navigation/routeTypes'
 import {arriveAt} from './arriveAt'
 import {barriersOn} from './barriers'
 import {paramsFor, screensFor} from './everyRoute'

@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import type {RouteName} from '#/app/navigation/routes'
+import type {RouteName} from '#/app/navigation/routeTypes'
 import {PATIENCE} from '#/core/testing/until'
 import {arriveAt} from './arriveAt'
 import {blindFields, knowFields} from './blindFields'

@@ -2,7 +2,7 @@ import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 import {PAGE_LANGUAGE, STORE_IN_USE} from '#/platform/storage/pageStorage'
 
-/** The files of the first faces in `app/config/fontFaces.ts`. */
+/** The files of the first faces in `app/config/fonts/fontFaces.ts`. */
 const FIRST_FONTS = ['work-sans-latin-400', 'work-sans-latin-500', 'work-sans-latin-600', 'lora-latin-600']
 
 /** The texts of a language, as in `fr-0c65….js`. */

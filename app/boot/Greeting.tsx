@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
-import {useDebounce} from '#/app/config/hooks/useDebounce'
 import type {Host, WayOn} from '#/app/features/auth/welcome/greeting'
 import {WelcomeScreen} from '#/app/features/auth/welcome/WelcomeScreen'
+import {useDebounce} from '#/app/hooks/useDebounce'
 import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {appControl} from '#/platform/appControl'
 

@@ -1,7 +1,7 @@
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 
 // Only bundlers can read font files.
-jest.mock('#/app/config/fonts', () => ({loadFirstFonts: async () => {}, loadOtherFonts: async () => {}}))
+jest.mock('#/app/config/fonts/fonts', () => ({loadFirstFonts: async () => {}, loadOtherFonts: async () => {}}))
 
 test('a member is recognised at the start even if the phone is slow to read its storage', async () => {
   await keyValueStore.setItem('token', 'a token')

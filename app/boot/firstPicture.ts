@@ -1,5 +1,5 @@
-import {loadFirstFonts, loadOtherFonts} from '#/app/config/fonts'
-import {delay} from '#/app/config/helpers/time/delay'
+import {loadFirstFonts, loadOtherFonts} from '#/app/config/fonts/fonts'
+import {delay} from '#/app/helpers/time/delay'
 import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
 import {deviceStorage} from '#/core/config/deviceStorage'

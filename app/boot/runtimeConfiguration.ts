@@ -1,5 +1,5 @@
 import {checkFieldInObjectConfig, type EnvConfig, environmentInForce, getConfigs} from '#/app/config/environment'
-import {randomIdentifier} from '#/app/config/helpers/phone/randomIdentifier'
+import {randomIdentifier} from '#/app/helpers/phone/randomIdentifier'
 import {valueLocal} from '#/app/i18n/language'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {device} from '#/platform/device'

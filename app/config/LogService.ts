@@ -3,9 +3,9 @@ import {device} from '#/platform/device'
 import {settings} from '#/platform/settings'
 import {analytics} from '#/platform/vendors/analytics'
 import {type AppStoreSubscription, attribution, type PlayStoreSubscription} from '#/platform/vendors/attribution'
+import {splitCampaignName} from '../helpers/text/texts'
 import {ANALYTIC_EVENTS} from './analyticEvents'
 import {inProduction} from './environment'
-import {splitCampaignName} from './helpers/text/texts'
 
 export {ANALYTIC_EVENTS}
 

@@ -1,7 +1,7 @@
 import type {ApiBases, ClientConfigs} from '#/core/config/clientConfiguration'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {settings} from '#/platform/settings'
-import {randomIdentifier} from './helpers/phone/randomIdentifier'
+import {randomIdentifier} from '../helpers/phone/randomIdentifier'
 
 export type Mode = 'local' | 'dev' | 'stage' | 'preprod' | 'prod'
 

@@ -1,6 +1,6 @@
 import {device} from '#/platform/device'
 import {display} from '#/platform/display'
-import {isNotchedSize} from './helpers/look/screenSize'
+import {isNotchedSize} from '../helpers/look/screenSize'
 
 /** Names of fonts. `fontFaces.ts` says which free font replaces each. */
 const faces = {

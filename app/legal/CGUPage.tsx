@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import type {ScreenProps} from '#/app/navigation/routes'
+import type {ScreenProps} from '#/app/navigation/routeTypes'
 import {Divider} from '#/app/ui/kit/headers/Divider'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BodyText, SubMenuText} from '#/app/ui/kit/primitives/textStyles'

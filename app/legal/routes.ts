@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 
 /** The settings, the promotions and links in texts pass `auth` and `hash`. No page uses them. */
 type LegalPageParams = {isModal?: boolean; auth?: boolean; hash?: string} | undefined

@@ -1,6 +1,6 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 
 interface NavigationEventsProps {
   navigation?: Pick<NavigationProp<ParamListBase>, 'addListener'>

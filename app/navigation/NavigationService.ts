@@ -12,7 +12,7 @@ import {analytics} from '#/platform/vendors/analytics'
 import {areaOf, isWithinReach, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'
-import type {ActiveTab, Destination} from './routes'
+import type {ActiveTab, Destination} from './routeTypes'
 
 /** The container of all navigators. An action goes to the focused screen first, and from there outwards. */
 export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>

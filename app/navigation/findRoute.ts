@@ -1,5 +1,5 @@
 import {CommonActions, type NavigationAction, type NavigationState, type PartialState} from '@react-navigation/native'
-import {type RouteName, routesOf} from './routes'
+import {type RouteName, routesOf} from './routeTypes'
 
 /** The path to every route in a navigator, from the outermost route to the route itself. */
 const pathsIn = (navigator: string): string[][] =>

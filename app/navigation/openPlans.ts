@@ -1,9 +1,9 @@
-import {useAppStore} from '#/app/config/hooks/store'
-import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {selectIsMan} from '#/app/config/selectors'
+import {useAppStore} from '#/app/hooks/store'
+import {hasEnded, useSliceChange} from '#/app/hooks/useSliceChange'
 import type {RootState} from '#/core/store/rootReducer'
 import {NavigationService} from './NavigationService'
-import type {RouteParams} from './routes'
+import type {RouteParams} from './routeTypes'
 
 type Params = RouteParams['Subscription']
 

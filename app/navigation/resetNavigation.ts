@@ -1,7 +1,7 @@
 import {CommonActions, type NavigationAction} from '@react-navigation/native'
 import {areaOf} from './findRoute'
 import {NavigationService} from './NavigationService'
-import type {Destination} from './routes'
+import type {Destination} from './routeTypes'
 
 /** Closes all screens and opens one route: the signed-in area, the welcome or the rest of a sign-up. */
 export function resetNavigation(

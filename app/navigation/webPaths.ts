@@ -1,7 +1,7 @@
 import type {RootState} from '#/core/store/rootReducer'
 import {links} from '#/platform/web/links'
 import {NavigationService} from './NavigationService'
-import type {Destination, RouteName} from './routes'
+import type {Destination, RouteName} from './routeTypes'
 
 const WEBLINK_ROUTES = new Map<string, RouteName>([
   ['/login', 'Home'],

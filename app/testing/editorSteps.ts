@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {until} from '#/core/testing/until'
 
 export const SAVE = 'PUT /api/v4/profile/{{uuid}}'

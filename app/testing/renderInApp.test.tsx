@@ -2,7 +2,7 @@ import {useNavigation} from '@react-navigation/native'
 import {fireEvent, screen} from '@testing-library/react'
 import {Text} from 'react-native'
 import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 import {updateUserLanguage} from '#/core/store/actions/settings'
 import {openApp, renderInApp, until} from './renderInApp'
 

@@ -2,7 +2,7 @@
 import {registerRootComponent} from 'expo'
 import {useState} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
-import {formatCountryData} from '#/app/config/helpers/choices/countries'
+import {formatCountryData} from '#/app/helpers/choices/countries'
 import type {Choice} from '#/app/ui/fields/choices/options'
 import {CheckListModal} from '#/app/ui/fields/pickers/CheckListModal'
 import {RangeSliderField} from '#/app/ui/fields/sliders/RangeSliderField'

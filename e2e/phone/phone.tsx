@@ -3,7 +3,7 @@ import {act, configure, fireEvent, render, screen} from '@testing-library/react-
 import type {ComponentType, ReactElement} from 'react'
 import {AppRegistry, View} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
-import type {Destination} from '#/app/navigation/routes'
+import type {Destination} from '#/app/navigation/routeTypes'
 import type {AppStore} from '#/app/shell/Providers'
 import {failOnTrouble, noteConsoleErrors} from '#/core/testing/trouble'
 import {PATIENCE, until} from '#/core/testing/until'

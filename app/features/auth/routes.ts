@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {Country} from '#/core/model/reference'
 import type {LoginType} from './login/loginRules'
 import {NIGHT} from './night/colours'

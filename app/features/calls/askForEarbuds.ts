@@ -1,4 +1,4 @@
-import {tryWithPermission} from '#/app/config/helpers/phone/permissions'
+import {tryWithPermission} from '#/app/helpers/phone/permissions'
 
 const goOn = () => {}
 

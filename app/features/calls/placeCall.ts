@@ -1,4 +1,4 @@
-import {tryWithPermission} from '#/app/config/appUtils'
+import {tryWithPermission} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import type {MemberFields} from '#/core/model/member'
 import {permissions} from '#/platform/permissions'

@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {Id} from '#/core/store/collections'
 
 interface Partner {

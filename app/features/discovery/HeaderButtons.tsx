@@ -1,5 +1,5 @@
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'

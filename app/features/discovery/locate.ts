@@ -1,5 +1,5 @@
 import type {Dispatch} from 'redux'
-import {setItemStorage} from '#/app/config/appUtils'
+import {setItemStorage} from '#/app/helpers/appUtils'
 import {setGeolocation} from '#/core/store/actions/signUp'
 import type {RootState} from '#/core/store/rootReducer'
 import {location} from '#/platform/location'

@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {Guest} from '#/app/ui/member/guest'
 
 /** Without a member or a promotion the feed chooses its first member itself. */

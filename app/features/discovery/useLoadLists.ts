@@ -1,5 +1,5 @@
-import {useAfter, useAppStore} from '#/app/config/appHooks'
-import {tryWithPermission} from '#/app/config/appUtils'
+import {tryWithPermission} from '#/app/helpers/appUtils'
+import {useAfter, useAppStore} from '#/app/hooks/appHooks'
 import {knownPlace, locate} from './locate'
 import {discoveryLists, firstPage, type Place} from './memberLists'
 

@@ -1,5 +1,5 @@
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BlurContainer, BtnText, Icon, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
 const LONGEST = 100

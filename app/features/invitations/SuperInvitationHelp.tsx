@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {br2nl, selectIsMan} from '#/app/config/appUtils'
+import {br2nl, selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, CenterInfoModal, Icon} from '#/app/ui/kit/uiKit'
 
 /** Explains the super invitations, or the Super Likes, at the top of a list. */

@@ -1,5 +1,5 @@
-import {useAppSelector, useAppStore} from '#/app/config/appHooks'
-import {selectIsPremium, selectIsWoman, selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {selectIsPremium, selectIsWoman, selectLacksRequiredPhoto} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 
 /** The signed-in member's sex and membership, which decide what the lists show and offer. */

@@ -1,5 +1,5 @@
 import {screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {allowCutLine, BREAKDOWNS, NONSENSE} from '#/app/testing/outages'
 import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'

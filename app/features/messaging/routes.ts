@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {Guest} from '#/app/ui/member/guest'
 
 /** Push messages and links pass the ids as texts. */

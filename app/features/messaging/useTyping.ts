@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useSliceChange, useTimeout} from '#/app/config/appHooks'
+import {useSliceChange, useTimeout} from '#/app/hooks/appHooks'
 import type {TypingEvent} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, type TextKey} from '#/app/config/appUtils'
+import {capitalize, type TextKey} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {ButtonLoading, CenterModal, CloseButton, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 
 interface ExplanationCardProps {

@@ -1,6 +1,6 @@
 import {screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
-import type {Destination} from '#/app/navigation/routes'
+import {getDico} from '#/app/helpers/appUtils'
+import type {Destination} from '#/app/navigation/routeTypes'
 import {answer, press, SAVE} from '#/app/testing/editorSteps'
 import {allowCutLine, BREAKDOWNS, NONSENSE} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'

@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 
 export const myProfileRoutes = {
   MyAccount: route<{hash?: string} | undefined>('MyAccountTab', () => require('./account/MyAccount').MyAccount),

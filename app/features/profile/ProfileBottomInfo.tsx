@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {Utilisateur} from '#/core/model/member'
 

@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {Guest, PlainInvitation} from '#/app/ui/member/guest'
 
 export interface ProfileRouteParams {

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {BAR, tabBarHeight} from '#/app/config/appUtils'
+import {BAR, tabBarHeight} from '#/app/helpers/appUtils'
 import {SPACING} from '#/app/ui/kit/uiKit'
 import {display} from '#/platform/display'
 import {BUTTON_SIZE} from './contact/RoundButton'

@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 import {useRef} from 'react'
-import {hasSucceeded, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useSliceChange} from '#/app/hooks/appHooks'
 import {ContactRequestStatus} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import {withAcceptedContact} from './contact/contactRules'

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useTimeout} from '#/app/config/appHooks'
+import {useTimeout} from '#/app/hooks/appHooks'
 import type {ProfileDetailProps} from './profileDetailProps'
 
 /** The limit for a reload that never reports its end. */

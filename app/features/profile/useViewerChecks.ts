@@ -1,5 +1,5 @@
-import {useAppStore} from '#/app/config/appHooks'
-import {hasOwnProfile, selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/config/appUtils'
+import {hasOwnProfile, selectLacksRequiredPhoto, selectRequireValidateBy} from '#/app/helpers/appUtils'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {openOAuthVerificationPopup, openVerifyPhonePopup} from '#/core/store/actions/myProfile'
 

@@ -1,4 +1,4 @@
-import {splitTitleBold} from '#/app/config/appUtils'
+import {splitTitleBold} from '#/app/helpers/appUtils'
 import {BaseText, STYLES} from '#/app/ui/kit/uiKit'
 
 interface BoldRunsProps {

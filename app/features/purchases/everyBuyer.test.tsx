@@ -1,6 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import type {Action} from 'redux'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {
   showBuyBackModal,

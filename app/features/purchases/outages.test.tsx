@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import type {Destination} from '#/app/navigation/appNavigation'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'

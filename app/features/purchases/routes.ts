@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {CardPaymentParams} from './card/cardRules'
 import type {SubscriptionRouteParams} from './plans/planRules'
 import type {CodeOffer} from './promotions/promoCodes'

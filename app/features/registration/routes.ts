@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
 /** A photo on its way from the picker, through the preview, into the grid. */

@@ -1,5 +1,5 @@
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {required} from '#/app/config/appUtils'
+import {required} from '#/app/helpers/appUtils'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {changeForm} from '#/core/store/actions/forms'
 import {fieldOf} from '#/core/store/forms'
 

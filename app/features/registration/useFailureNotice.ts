@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {displayTryAgain} from '#/core/store/actions/notices'
 
 /** The effects show the reason that the service gives. This speaks for a request that failed without one. */

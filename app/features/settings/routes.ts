@@ -1,4 +1,4 @@
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 
 /** Links name by `hash` what to open at once: "change-email", "change-password", "blacklist" or "contact-service". */
 type Linked = {hash?: string} | undefined

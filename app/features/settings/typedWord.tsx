@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, type TextStyle, View} from 'react-native'
-import {getDico, normalize, splitTitleBold} from '#/app/config/appUtils'
+import {getDico, normalize, splitTitleBold} from '#/app/helpers/appUtils'
 import {BaseText, type FieldBinding, FieldError, InputBordered, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 
 /** What is wrong with the word that confirms a step which can't be undone; "" for nothing. Case and accents don't count. */

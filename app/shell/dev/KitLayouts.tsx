@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import * as kit from '#/app/ui/kit/uiKit'
 import {Section} from './Section'
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import * as kit from '#/app/ui/kit/uiKit'
 
 const {HeadingText, SmallText, SPACING, STYLES} = kit

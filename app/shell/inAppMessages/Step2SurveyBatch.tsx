@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {useAppSelector} from '#/app/hooks/store'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {CenterInfoModal} from '#/app/ui/kit/dialogs/CenterInfoModal'

@@ -1,4 +1,4 @@
-import {promotionEnd} from '#/app/config/helpers/time/promotion'
+import {promotionEnd} from '#/app/helpers/time/promotion'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import type {MemberFields} from '#/core/model/member'
 import {getMyProfile} from '#/core/store/actions/myProfile'

@@ -1,9 +1,9 @@
-import {useAppStore} from '#/app/config/hooks/store'
-import {useAfter} from '#/app/config/hooks/useAfter'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useAppStore} from '#/app/hooks/store'
+import {useAfter} from '#/app/hooks/useAfter'
+import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
-import type {ActiveTab} from '#/app/navigation/routes'
+import type {ActiveTab} from '#/app/navigation/routeTypes'
 import {isWoman} from '#/core/model/member'
 import {batchSurveyQuestion} from '#/core/store/actions/campaigns'
 import {

@@ -1,4 +1,4 @@
-import type {Destination, RouteName} from '#/app/navigation/routes'
+import type {Destination, RouteName} from '#/app/navigation/routeTypes'
 import {hostOf} from '#/core/config/hostOf'
 import {settings} from '#/platform/settings'
 

@@ -1,5 +1,5 @@
 import {useDispatch} from 'react-redux'
-import {useAfter} from '#/app/config/hooks/useAfter'
+import {useAfter} from '#/app/hooks/useAfter'
 import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'

@@ -1,7 +1,7 @@
 import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native'
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import type {ComponentProps} from 'react'
-import {type Navigator as NavigatorName, type RouteName, routesOf} from '#/app/navigation/routes'
+import {type Navigator as NavigatorName, type RouteName, routesOf} from '#/app/navigation/routeTypes'
 import {SlideIn} from './SlideIn'
 
 type State = StackNavigationState<ParamListBase>

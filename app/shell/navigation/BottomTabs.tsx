@@ -1,7 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
 import type {ViewStyle} from 'react-native'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {routesOf, type Tab, tabs} from '#/app/navigation/routes'
+import {routesOf, type Tab, tabs} from '#/app/navigation/routeTypes'
 import {TabBar} from './TabBar'
 import {useMessagesGuard} from './useMessagesGuard'
 

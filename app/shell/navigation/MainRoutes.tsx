@@ -1,7 +1,7 @@
 import {areaOf} from '#/app/navigation/findRoute'
-import {registerRoutes} from '#/app/navigation/routes'
+import {registerRoutes} from '#/app/navigation/routeTypes'
 import {AppStack} from './AppStack'
-import {appScreens} from './routes'
+import {appScreens} from './allRoutes'
 
 registerRoutes(appScreens)
 

@@ -1,6 +1,6 @@
 import {PackModals} from '#/app/features/purchases/packs/PackModals'
 import {useAwaitedPlans} from '#/app/navigation/openPlans'
-import type {ScreenProps} from '#/app/navigation/routes'
+import type {ScreenProps} from '#/app/navigation/routeTypes'
 import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
 import {useInitAnalytics} from './useInitAnalytics'

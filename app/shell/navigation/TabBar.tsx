@@ -1,11 +1,11 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
 import {CommonActions} from '@react-navigation/native'
 import {StyleSheet, View} from 'react-native'
-import {BAR, tabBarHeight, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {BAR, tabBarHeight, widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import type {TextKey} from '#/app/i18n/translations'
 import {useDictionary} from '#/app/i18n/useDictionary'
-import {type Tab, tabs} from '#/app/navigation/routes'
+import {type Tab, tabs} from '#/app/navigation/routeTypes'
 import {TapBarIcon} from '#/app/ui/kit/headers/TapBarIcon'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 

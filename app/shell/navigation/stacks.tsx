@@ -1,4 +1,4 @@
-import type {ScreenProps, Tab} from '#/app/navigation/routes'
+import type {ScreenProps, Tab} from '#/app/navigation/routeTypes'
 import {AppStack} from './AppStack'
 
 /** The welcome, the sign-in and the first steps of a sign-up. */

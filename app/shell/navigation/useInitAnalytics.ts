@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {inProduction} from '#/app/config/environment'
-import {hasSucceeded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isWoman, type Utilisateur} from '#/core/model/member'
 import {device} from '#/platform/device'

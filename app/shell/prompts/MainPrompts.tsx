@@ -1,13 +1,13 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
-import {useAfter} from '#/app/config/hooks/useAfter'
-import {useModalQueue} from '#/app/config/hooks/useModalQueue'
+import {useAppSelector} from '#/app/hooks/store'
+import {useAfter} from '#/app/hooks/useAfter'
+import {useModalQueue} from '#/app/hooks/useModalQueue'
 import {useAppServices} from '#/app/navigation/appServices'
 import {useHasModal} from '#/app/navigation/modalFlag'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import type {ScreenProps} from '#/app/navigation/routes'
+import type {ScreenProps} from '#/app/navigation/routeTypes'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {
   hideLimitVisitProfile,

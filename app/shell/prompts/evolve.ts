@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import {setItemStorage} from '#/app/config/helpers/phone/storage'
 import {missingAnswers} from '#/app/features/my-profile/evolve/missingAnswers'
+import {setItemStorage} from '#/app/helpers/phone/storage'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {MemberFields} from '#/core/model/member'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/helpers/phone/storage'
 import {dailyAllowance} from '#/app/features/invitations/prompts/dailyAllowance'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {checkAppQuorisant} from '#/core/config/brand'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import type {Statistic} from '#/core/model/account'

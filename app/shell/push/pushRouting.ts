@@ -1,4 +1,4 @@
-import type {Destination} from '#/app/navigation/routes'
+import type {Destination} from '#/app/navigation/routeTypes'
 
 /** The data of a push that decides where it leads. Its other fields are only reported. */
 export interface PushPayload {

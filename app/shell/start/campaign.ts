@@ -1,5 +1,5 @@
 import type {Dispatch} from 'redux'
-import {splitCampaignName} from '#/app/config/helpers/text/texts'
+import {splitCampaignName} from '#/app/helpers/text/texts'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {pushAppReferrer} from '#/core/store/actions/appVersion'
 import {device} from '#/platform/device'

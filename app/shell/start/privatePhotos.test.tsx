@@ -3,7 +3,7 @@ import type {Action} from 'redux'
 import {BlurPhoto} from '#/app/features/my-profile/photos/BlurPhoto'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {registerRoutes} from '#/app/navigation/routes'
+import {registerRoutes} from '#/app/navigation/routeTypes'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {
   clearUploadPictures,
@@ -14,7 +14,7 @@ import {
   updateMyProfil,
   uploadPictures,
 } from '#/core/store/actions/myProfile'
-import {appScreens} from '../navigation/routes'
+import {appScreens} from '../navigation/allRoutes'
 import {usePhotoRequirement} from './usePhotoRequirement'
 
 registerRoutes(appScreens)

@@ -1,6 +1,6 @@
 import {useDispatch} from 'react-redux'
-import {getItemStorage} from '#/app/config/helpers/phone/storage'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {getItemStorage} from '#/app/helpers/phone/storage'
+import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {endAccount, showWelcome} from '#/app/navigation/signOut'
 import {displaySuccess} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'

@@ -1,5 +1,5 @@
 import {useMemo} from 'react'
-import {useAppStore} from '#/app/config/hooks/store'
+import {useAppStore} from '#/app/hooks/store'
 import type {AppServices} from '#/app/navigation/appServices'
 import {followLink} from '#/app/navigation/webPaths'
 import {usePhotoRequirement} from './usePhotoRequirement'

@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {hasEnded, hasStarted, useSliceChange} from '#/app/config/hooks/useSliceChange'
-import {useTimer} from '#/app/config/hooks/useTimer'
+import {hasEnded, hasStarted, useSliceChange} from '#/app/hooks/useSliceChange'
+import {useTimer} from '#/app/hooks/useTimer'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import type {ActiveTab} from '#/app/navigation/routes'
+import type {ActiveTab} from '#/app/navigation/routeTypes'
 
 const PATIENCE_MS = 15_000
 

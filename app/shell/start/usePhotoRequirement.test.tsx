@@ -2,7 +2,7 @@ import {act} from '@testing-library/react'
 import type {Action} from 'redux'
 import {selectHasNoPhotos} from '#/app/config/selectors'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {registerRoutes} from '#/app/navigation/routes'
+import {registerRoutes} from '#/app/navigation/routeTypes'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 
 import {Utilisateur} from '#/core/model/member'
@@ -21,7 +21,7 @@ import {
 } from '#/core/store/actions/myProfile'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import {initialState, rootReducer} from '#/core/store/rootReducer'
-import {appScreens} from '../navigation/routes'
+import {appScreens} from '../navigation/allRoutes'
 import {usePhotoRequirement} from './usePhotoRequirement'
 
 registerRoutes(appScreens)

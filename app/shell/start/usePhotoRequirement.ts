@@ -1,9 +1,9 @@
 import {useCallback, useRef} from 'react'
-import {useAppStore} from '#/app/config/hooks/store'
-import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
 import {selectHasNoPhotos, selectLacksRequiredPhoto} from '#/app/config/selectors'
+import {useAppStore} from '#/app/hooks/store'
+import {hasEnded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {isMainScreen, routesOf} from '#/app/navigation/routes'
+import {isMainScreen, routesOf} from '#/app/navigation/routeTypes'
 import {clearUploadPictures, getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import type {RootState} from '#/core/store/rootReducer'
 

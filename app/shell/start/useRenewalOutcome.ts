@@ -1,5 +1,5 @@
 import {useDispatch} from 'react-redux'
-import {hasEnded, useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {hasEnded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {signOut} from '#/app/navigation/signOut'
 

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import type {TextKey} from '#/app/i18n/translations'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {openPlans} from '#/app/navigation/openPlans'

@@ -1,5 +1,5 @@
 import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 import {hideNonPremiumRestrict} from '#/core/store/actions/notices'
 import {BannerOutlet} from './BannerOutlet'
 import {NonPremiumRestrictModal} from './NonPremiumRestrictModal'

@@ -1,5 +1,5 @@
-import type {useAppStore} from '#/app/config/hooks/store'
 import {selectHasNoPhotos, selectIsPremium, selectLacksRequiredPhoto} from '#/app/config/selectors'
+import type {useAppStore} from '#/app/hooks/store'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {openPlans} from '#/app/navigation/openPlans'
 import {checkAppQuorisant} from '#/core/config/brand'

@@ -1,4 +1,4 @@
-import {checkTypeXmppMessage} from '#/app/config/helpers/text/notificationText'
+import {checkTypeXmppMessage} from '#/app/helpers/text/notificationText'
 import {displayXmppMessage, getDico} from '#/app/i18n/getDico'
 import {isMan} from '#/core/model/member'
 import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'

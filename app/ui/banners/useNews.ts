@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useAppStore} from '#/app/config/hooks/store'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useAppStore} from '#/app/hooks/store'
+import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {SESSION_IS_OVER} from '#/core/api/outcome'

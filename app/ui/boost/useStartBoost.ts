@@ -1,4 +1,4 @@
-import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {updateMyProfil} from '#/core/store/actions/myProfile'
 
 /** Spends one of the member's boosts. A further press would spend another, be it on another screen. */

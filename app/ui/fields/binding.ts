@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import type {FieldBinding} from '../kit/wrappers/Field'
 
 /** What a control needs from its form if it shows no errors. */

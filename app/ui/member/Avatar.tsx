@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {heightPercentageToDP, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {heightPercentageToDP, widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Image} from '../kit/primitives/Image'
 

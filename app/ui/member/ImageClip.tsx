@@ -1,6 +1,6 @@
 import {memo, useEffect, useState} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
+import {useNetworkReturn} from '#/app/hooks/useNetworkReturn'
 import {Box} from '#/app/ui/kit/layouts/skeletonPlaceholders'
 import type {Picture} from '#/core/model/member'
 import {device} from '#/platform/device'

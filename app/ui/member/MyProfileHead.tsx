@@ -1,7 +1,7 @@
 import {memo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING} from '#/app/config/theme'
+import {capitalize} from '#/app/helpers/text/texts'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Row} from '#/app/ui/kit/primitives/styledPrimitives'

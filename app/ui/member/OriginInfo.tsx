@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER} from '#/app/config/appConstants'
-import {VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/helpers/choices/pickerRows'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/choices/pickerRows'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {BodyText} from '#/app/ui/kit/primitives/textStyles'

@@ -1,5 +1,5 @@
 import type {StyleProp, ViewStyle} from 'react-native'
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {FailedLine} from '#/app/ui/kit/uiKit'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {MODAL_MAX_HEIGHT, SPACING, STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Link} from '#/app/ui/kit/primitives/Link'

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
+import {hex2rgba} from '#/app/helpers/look/colours'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {PrimaryText, SmallText} from '#/app/ui/kit/primitives/textStyles'

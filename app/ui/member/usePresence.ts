@@ -1,4 +1,4 @@
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 import type {MemberFields} from '#/core/model/member'
 import {hasShutOut} from '#/core/store/reducers/blocking'
 

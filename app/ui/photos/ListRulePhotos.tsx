@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
-import {useAppSelector} from '#/app/config/hooks/store'
 import {selectIsMan} from '#/app/config/selectors'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {useAppSelector} from '#/app/hooks/store'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Image} from '../kit/primitives/Image'
 import {CaptionText, SmallText} from '../kit/primitives/textStyles'

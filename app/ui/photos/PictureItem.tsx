@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Glyph} from '#/app/ui/kit/primitives/Glyph'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'

@@ -1,5 +1,5 @@
-import {buildPicture, VALID_FILE_TYPES} from '#/app/config/helpers/phone/photos'
-import {delay} from '#/app/config/helpers/time/delay'
+import {buildPicture, VALID_FILE_TYPES} from '#/app/helpers/phone/photos'
+import {delay} from '#/app/helpers/time/delay'
 import type {Translate} from '#/app/i18n/getDico'
 import {getAppname} from '#/core/config/brand'
 import {device} from '#/platform/device'

@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
+import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import type {Country} from '#/core/model/reference'
 import {
   getCitiesForGeoLocation,

@@ -1,4 +1,4 @@
-import type {RouteName} from '#/app/navigation/routes'
+import type {RouteName} from '#/app/navigation/routeTypes'
 import {aService, stopServices} from '#/service/testing'
 import {paramsFor, screensFor} from '../../everyRoute'
 import {type PhoneScript, runScript, type System} from './engine'

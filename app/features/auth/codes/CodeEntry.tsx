@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDispatch, useSliceChange, useSmsCode} from '#/app/config/appHooks'
+import {useDictionary, useDispatch, useSliceChange, useSmsCode} from '#/app/hooks/appHooks'
 import {LoadingCheckCodeSms} from '#/app/ui/icons/LoadingCheckCodeSms'
 import {BodyText, Field, InputCode, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {changeForm} from '#/core/store/actions/forms'

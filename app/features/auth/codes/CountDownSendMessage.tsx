@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {View} from 'react-native'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {SmallText} from '#/app/ui/kit/uiKit'
 import {countDownSecond} from '#/core/config/formatting'
 import {displayError} from '#/core/store/actions/notices'

@@ -1,4 +1,4 @@
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Field, InputPhone, type usePhoneCountry} from '#/app/ui/kit/uiKit'
 
 interface PhoneNumberFieldProps {

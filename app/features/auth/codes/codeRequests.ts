@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {elapsed} from '#/core/config/elapsed'
 

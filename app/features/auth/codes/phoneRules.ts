@@ -1,4 +1,4 @@
-import type {PhoneInputValue} from '#/app/config/appUtils'
+import type {PhoneInputValue} from '#/app/helpers/appUtils'
 import {readInternational} from '#/app/ui/fields/phone/phoneField'
 
 /** The number in the service's format, such as "+33612345678"; '' if it is invalid. */

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
 import {BodyText, ButtonLoading, FieldError, SPACING, STYLES, styled, Touchable} from '#/app/ui/kit/uiKit'
 
 /** The card with the fields and the button of a step. */

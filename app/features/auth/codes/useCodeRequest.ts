@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import type {Action} from 'redux'
-import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {displayError} from '#/core/store/actions/notices'
 import {judgeTarget, type StorageKeys, saveDateAndIdRequest} from './codeRequests'
 

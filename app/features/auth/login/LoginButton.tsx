@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {ButtonLoading, STYLES} from '#/app/ui/kit/uiKit'
 
 /** The button below identifier and password. Grey during the sign-in. */

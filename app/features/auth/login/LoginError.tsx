@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/appHooks'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import {FieldError, STYLES} from '#/app/ui/kit/uiKit'
 import {isStanding, type LoginFault} from './loginRules'
 

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import type {TextInput} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Field, Icon, InputBordered, InputPhone, type PlainInputProps, STYLES} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import type {LoginType} from './loginRules'

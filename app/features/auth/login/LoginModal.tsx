@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {HELP_CENTRE, type Navigation, openLinkInappbrowser} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/appNavigation'
 import {BodyText, Icon, LinksInText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 

@@ -8,7 +8,7 @@ import {
   LogService,
   notifierRegistration,
   REACTIVATION_TYPE,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getStatistic} from '#/core/store/actions/notifications'

@@ -1,4 +1,4 @@
-import {getItemStorage, type PhoneInputValue, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, type PhoneInputValue, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {secretStore} from '#/platform/storage/secretStore'
 import type {LoginType, LoginValues} from './loginRules'

@@ -1,4 +1,4 @@
-import {getDico, isPassWordInValid, type PhoneInputValue, required, type TextKey} from '#/app/config/appUtils'
+import {getDico, isPassWordInValid, type PhoneInputValue, required, type TextKey} from '#/app/helpers/appUtils'
 import {readInternational} from '#/app/ui/fields/phone/phoneField'
 import type {Country} from '#/core/model/reference'
 import type {FormValues} from '#/core/store/actions/forms'

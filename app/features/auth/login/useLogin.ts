@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
-import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {fetchPushToken, myLocation} from '#/app/config/appUtils'
+import {fetchPushToken, myLocation} from '#/app/helpers/appUtils'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import type {Country} from '#/core/model/reference'
 import {getSignin} from '#/core/store/actions/session'

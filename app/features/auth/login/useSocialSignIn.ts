@@ -1,6 +1,6 @@
 import {StackActions} from '@react-navigation/native'
 import {useState} from 'react'
-import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {clearCheckGoogleApple, getDeeplinkAuthGoogleApple} from '#/core/store/actions/session'

@@ -1,6 +1,6 @@
 import {CommonActions} from '@react-navigation/native'
-import {useAppSelector, useAppStore, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {clearSubmitResetPassword, submitResetPassword} from '#/core/store/actions/passwords'

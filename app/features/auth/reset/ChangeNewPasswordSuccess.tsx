@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton} from '../codes/pieces'

@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {formatDisplaySmsCode, sentence} from '#/app/config/appUtils'
+import {formatDisplaySmsCode, sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {

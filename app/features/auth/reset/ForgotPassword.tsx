@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, formatPhoneNumber, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, formatPhoneNumber, LogService} from '#/app/helpers/appUtils'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {clearRequestForgotPassword, requestForgotPasswordPhoneEmail} from '#/core/store/actions/passwords'

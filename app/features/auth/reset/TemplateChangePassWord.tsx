@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {StyleSheet, type TextInput, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Field, Icon, InputBordered, type PlainInputProps, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton, ShowErrorVerify} from '../codes/pieces'
 import {ResetStep} from './ResetStep'

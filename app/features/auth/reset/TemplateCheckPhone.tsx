@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Field, FieldError, Icon, InputBordered, SmallText, STYLES, usePhoneCountry} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
 import {PhoneNumberField} from '../codes/PhoneNumberField'

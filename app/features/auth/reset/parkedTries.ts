@@ -1,4 +1,4 @@
-import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {
   dataStorageCheckForgotPassword as keys,
   removeCheckPhoneSmsForgotPasswordStorage,

@@ -1,4 +1,4 @@
-import {isPassWordInValid, type PhoneInputValue} from '#/app/config/appUtils'
+import {isPassWordInValid, type PhoneInputValue} from '#/app/helpers/appUtils'
 import {isEmail} from '#/core/config/validators'
 import {validNumberOf} from '../codes/phoneRules'
 

@@ -1,4 +1,4 @@
-import {useAppSelector} from '#/app/config/appHooks'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import type {FormValues} from '#/core/store/actions/forms'
 import {type FormErrors, fieldOf} from '#/core/store/forms'
 

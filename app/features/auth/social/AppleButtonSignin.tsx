@@ -1,5 +1,5 @@
-import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, CONSTANTS, checkAppQuorisant} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, CONSTANTS, checkAppQuorisant} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {ESocialType} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {appleSignIn} from '#/platform/signIn/appleSignIn'

@@ -4,7 +4,7 @@ import {
   CLIENT_ID_GOOGLE_SIGN_IN_QUORISANT,
   CLIENT_ID_GOOGLE_SIGN_IN_VELUNORA,
   checkAppQuorisant,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import {device} from '#/platform/device'
 import {googleSignIn} from '#/platform/signIn/googleSignIn'
 import {SocialButton, type SocialButtonProps} from './SocialButton'

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {hasEnded, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, LogService} from '#/app/helpers/appUtils'
+import {hasEnded, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {closeOAuthVerificationPopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckGoogleApple} from '#/core/store/actions/session'
 import {MainButton} from '../codes/pieces'

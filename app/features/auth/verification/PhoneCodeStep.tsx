@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {formatDisplaySmsCode} from '#/app/config/appUtils'
+import {formatDisplaySmsCode} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {Icon} from '#/app/ui/kit/uiKit'
 import {CodeEntry} from '../codes/CodeEntry'

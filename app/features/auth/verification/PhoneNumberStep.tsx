@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getAppname, type PhoneInputValue} from '#/app/config/appUtils'
+import {getAppname, type PhoneInputValue} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {Icon, SmallText, SPACING, STYLES, type usePhoneCountry} from '#/app/ui/kit/uiKit'
 import {PhoneNumberField} from '../codes/PhoneNumberField'

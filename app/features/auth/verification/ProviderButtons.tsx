@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {OrLine, SPACING} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {AppleButtonSignin} from '../social/AppleButtonSignin'

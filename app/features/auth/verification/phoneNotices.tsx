@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService, sentence} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService, sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, HeadingText, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton, TextLink} from '../codes/pieces'
 import {Headline} from './VerificationPage'

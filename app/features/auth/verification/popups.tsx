@@ -1,5 +1,5 @@
 import {type ComponentType, useState} from 'react'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 
 /** Few members ever see these popups, so each is loaded when it first opens. It then stays mounted. */
 function OnceAsked({isOpen, load}: {isOpen: boolean; load: () => ComponentType}) {

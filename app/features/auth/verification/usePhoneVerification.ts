@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAfter, useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, formatPhoneNumber, LogService, type PhoneInputValue} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, formatPhoneNumber, LogService, type PhoneInputValue} from '#/app/helpers/appUtils'
+import {useAfter, useAppSelector, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {leave} from '#/app/navigation/appNavigation'
 import {closeVerifyPhonePopup, getMyProfile} from '#/core/store/actions/myProfile'
 import {checkPhoneNumber, checkSmsCodeVerify, resendSmsCodeVerify} from '#/core/store/actions/verification'

@@ -1,5 +1,5 @@
 import {useContext} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppStore} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {NightStatusBar} from '../night/NightStatusBar'
 import {GreetingContext} from './greeting'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {BtnRed, BtnTextWhite, CaptionText, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {type Callee, placeCall, withMicrophone} from '../placeCall'

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, SmallText, STYLES, SwitchComponent} from '#/app/ui/kit/uiKit'
 
 interface CallsBoxProps {

@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppStore, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   AvatarProfile,
   BodyText,

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useInterval} from '#/app/config/appHooks'
+import {useInterval} from '#/app/hooks/appHooks'
 import type {MessageDetail} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Back, KeyboardRoom, STYLES} from '#/app/ui/kit/uiKit'
 import {useFeedbackCall} from '../callRequests'

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, sentence, splitStringWithLinks} from '#/app/config/appUtils'
+import {capitalize, sentence, splitStringWithLinks} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   HeadingText,

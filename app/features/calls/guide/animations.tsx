@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated'
-import {useInterval} from '#/app/config/appHooks'
+import {useInterval} from '#/app/hooks/appHooks'
 import {Icon, STYLES, useLoop} from '#/app/ui/kit/uiKit'
 import {CallsBox} from '../conversation/CallsBox'
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {useAppStore} from '#/app/config/hooks/store'
-import {useSliceChange} from '#/app/config/hooks/useSliceChange'
+import {useAppStore} from '#/app/hooks/store'
+import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {ECallEndType} from '#/core/model/call'

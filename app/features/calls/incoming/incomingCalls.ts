@@ -1,4 +1,4 @@
-import {delay} from '#/app/config/helpers/time/delay'
+import {delay} from '#/app/helpers/time/delay'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {ECallEndType} from '#/core/model/call'
 import {clearCurrentCall, setCurrentCall, setLocalTrack, setRemoteTrack} from '#/core/store/actions/calls'

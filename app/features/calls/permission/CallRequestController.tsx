@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import {memo, useEffect, useEffectEvent, useRef} from 'react'
-import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {type CallRequest, CallRequestState, EHiddenNotice} from '#/core/model/call'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
 import {requestCall} from '#/core/store/actions/calls'

@@ -1,5 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
-import {getDico, type TextKey} from '#/app/config/appUtils'
+import {getDico, type TextKey} from '#/app/helpers/appUtils'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {controls as microphone, permissions} from '#/platform/permissions'

@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Svg, {Path, type SvgProps} from 'react-native-svg'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Glyph, Icon, PrimaryText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {RoundButton} from '../RoundButton'
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
-import {hasEnded, hasSucceeded, useSliceChange} from '#/app/config/appHooks'
 import {ProfileDetail} from '#/app/features/profile/ProfileDetail'
 import type {LoveTooltipPosition} from '#/app/features/profile/profileDetailProps'
+import {hasEnded, hasSucceeded, useSliceChange} from '#/app/hooks/appHooks'
 import {appControl} from '#/platform/appControl'
 import {pictures} from '#/platform/photos/pictures'
 import type {SearchRouteParams} from '../routes'

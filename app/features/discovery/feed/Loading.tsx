@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
-import {useAppSelector} from '#/app/config/appHooks'
-import {widthPercentageToDP} from '#/app/config/appUtils'
+import {widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import {Avatar, STYLES, useLoop} from '#/app/ui/kit/uiKit'
 
 const WAVE = widthPercentageToDP(61.34)

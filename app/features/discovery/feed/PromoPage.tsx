@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {hasSucceeded, useAppSelector, useDispatch, useSliceChange, useThrottledCallback} from '#/app/config/appHooks'
-import {getDico, sentence, widthPercentageToDP} from '#/app/config/appUtils'
 import {ProfileActionBar} from '#/app/features/profile/contact/ProfileActionBar'
 import {BUTTON_SIZE} from '#/app/features/profile/contact/RoundButton'
+import {getDico, sentence, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {hasSucceeded, useAppSelector, useDispatch, useSliceChange, useThrottledCallback} from '#/app/hooks/appHooks'
 import {BaseText, BodyText, Icon, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import type {Utilisateur} from '#/core/model/member'
 import {

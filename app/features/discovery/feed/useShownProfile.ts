@@ -1,5 +1,5 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
-import {useAppStore, useSliceChange} from '#/app/config/appHooks'
+import {useAppStore, useSliceChange} from '#/app/hooks/appHooks'
 import type {Guest} from '#/app/ui/kit/uiKit'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {updateVisit} from '#/core/config/visitLimiter'

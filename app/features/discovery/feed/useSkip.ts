@@ -1,5 +1,5 @@
-import {useAppStore} from '#/app/config/appHooks'
-import {hasOwnProfile, selectLacksRequiredPhoto, setItemStorage} from '#/app/config/appUtils'
+import {hasOwnProfile, selectLacksRequiredPhoto, setItemStorage} from '#/app/helpers/appUtils'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {requireVerifyFace, useAppServices} from '#/app/navigation/appNavigation'
 import {resetVisitedUserList} from '#/core/store/actions/discovery'
 import {limitVisitProfile} from '#/core/store/actions/notices'

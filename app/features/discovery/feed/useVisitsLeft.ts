@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {hasSucceeded, useAppStore, useSliceChange} from '#/app/config/appHooks'
-import {selectIsMan, selectIsPremium, selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {selectIsMan, selectIsPremium, selectLacksRequiredPhoto} from '#/app/helpers/appUtils'
+import {hasSucceeded, useAppStore, useSliceChange} from '#/app/hooks/appHooks'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** Only men without a membership have a limit of visits. A man who lacks a required photo is asked for that first. */

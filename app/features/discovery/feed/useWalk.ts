@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
-import {type ListPosition, type ListUser, ListUserService} from '#/app/config/appUtils'
+import {type ListPosition, type ListUser, ListUserService} from '#/app/helpers/appUtils'
+import {useAppStore} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import {displayError, displaySuccess, displayTryAgain} from '#/core/store/actions/notices'

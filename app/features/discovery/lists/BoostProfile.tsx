@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
 import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
 import {useStartBoost} from '#/app/ui/boost/useStartBoost'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
 import {BaseText, Image, STYLES} from '#/app/ui/kit/uiKit'
 
 interface ProfileThumbnailProps {

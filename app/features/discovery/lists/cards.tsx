@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {checkAppQuorisant, getAppname, selectIsMan, translator, WEB_URL} from '#/app/config/appUtils'
+import {checkAppQuorisant, getAppname, selectIsMan, translator, WEB_URL} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {HeadingText, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {settings} from '#/platform/settings'
 import {EmbeddedVideo} from '#/platform/web/EmbeddedVideo'

@@ -1,12 +1,12 @@
 import type {ComponentProps} from 'react'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
 import {
   criteriaLabelKey,
   heightQuestion,
   selectBrandLengthUnit,
   selectIsWoman,
   type TextKey,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {CheckListModal, Field, ListRangeModal, MissingList, SimpleRowsHolder} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import type {SearchForm} from '#/core/model/discovery'

@@ -1,7 +1,7 @@
 import {type ReactNode, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {selectBrandLengthUnit} from '#/app/config/appUtils'
+import {selectBrandLengthUnit} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   CaptionText,

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {getAppname} from '#/app/config/appUtils'
+import {getAppname} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {CenterInfoModal, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 

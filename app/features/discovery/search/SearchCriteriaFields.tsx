@@ -1,6 +1,6 @@
 import {type ReactNode, useDeferredValue, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAfter, useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAfter, useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {offerMembership} from '#/app/navigation/appNavigation'
 import {BodyText, Field, RowSpace, ScrollView, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {LengthUnit} from '#/core/config/constants'

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, SPACING, STYLES, TabViewCustom} from '#/app/ui/kit/uiKit'
 import {OwnProfileFailure} from '#/app/ui/member/OwnProfileFailure'

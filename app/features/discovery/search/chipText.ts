@@ -1,4 +1,4 @@
-import {getDico, sentence, type TextKey} from '#/app/config/appUtils'
+import {getDico, sentence, type TextKey} from '#/app/helpers/appUtils'
 import {LengthUnit, MAX_AGE, MIN_AGE} from '#/core/config/constants'
 import {cmToFeet, cmToMeter} from '#/core/config/formatting'
 import {type Criterion, hasValue} from './criteriaRules'

@@ -1,4 +1,4 @@
-import {selectIsMan, selectIsPremium, selectIsWoman} from '#/app/config/appUtils'
+import {selectIsMan, selectIsPremium, selectIsWoman} from '#/app/helpers/appUtils'
 import {offerMembership} from '#/app/navigation/appNavigation'
 import type {RootState} from '#/core/store/rootReducer'
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/appHooks'
-import {DISTANCE_KM_MAX, selectBrandDistanceUnit, widthPercentageToDP} from '#/app/config/appUtils'
+import {DISTANCE_KM_MAX, selectBrandDistanceUnit, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import {type FieldBinding, GeolocationModal, RangeSliderNew, SPACING, STYLES, Switcher} from '#/app/ui/kit/uiKit'
 import {permissions} from '#/platform/permissions'
 

@@ -1,5 +1,4 @@
 import {useMemo} from 'react'
-import {useAppSelector} from '#/app/config/appHooks'
 import {
   formatCountryData,
   formatOriginData,
@@ -7,7 +6,8 @@ import {
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER,
   VALUE_NO_MATTER_ORIGIN,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
 import {
   AcceptingMyChildren,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {widthPercentageToDP} from '#/app/config/appUtils'
+import {widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BtnTextWhite, Glyph, type GlyphName, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface InvitationAnswerBarProps {

@@ -1,7 +1,7 @@
 import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {BAR, widthPercentageToDP} from '#/app/config/appUtils'
+import {BAR, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BtnTextWhite, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface InvitationReceivedPromptProps {

@@ -1,7 +1,7 @@
 import {memo, useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {clockTime, cutTo, formatDate} from '#/app/config/appUtils'
+import {clockTime, cutTo, formatDate} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   Avatar,
   BtnText,

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {BtnText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {invitationsLeft} from '../sending/sendingRules'

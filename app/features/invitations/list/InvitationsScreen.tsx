@@ -1,7 +1,7 @@
 import {useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
-import {getDicoByEntity} from '#/app/config/appUtils'
+import {getDicoByEntity} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {
   DefaultHeader,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
-import {checkAppQuorisant} from '#/app/config/appUtils'
+import {checkAppQuorisant} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {
   DefaultHeader,

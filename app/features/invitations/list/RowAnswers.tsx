@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAfter, useDictionary} from '#/app/config/appHooks'
+import {useAfter, useDictionary} from '#/app/hooks/appHooks'
 import {Glyph, Icon, PopupOptions, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {usePhotoGate} from '../viewer'

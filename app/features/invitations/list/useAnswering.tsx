@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef, useState} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {ReportForm} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {blockPerson} from '#/core/store/actions/blocking'

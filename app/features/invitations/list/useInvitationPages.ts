@@ -1,6 +1,6 @@
 import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
-import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {deviceType} from '#/app/config/appUtils'
+import {deviceType} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {getContactRequests, getContactRequestsRefused, type InvitationFilter} from '#/core/store/actions/invitations'
 import {getStatistic, updateStatistic} from '#/core/store/actions/notifications'

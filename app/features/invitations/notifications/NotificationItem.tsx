@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
-import {checkAppQuorisant, fromNowAtTime, getAppname, truncate} from '#/app/config/appUtils'
+import {checkAppQuorisant, fromNowAtTime, getAppname, truncate} from '#/app/helpers/appUtils'
+import {useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {
   Avatar,

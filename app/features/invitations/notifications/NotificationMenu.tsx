@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {Glyph, Icon, PopupOptions, STYLES} from '#/app/ui/kit/uiKit'
 import type {Notification} from '#/core/model/notification'
 import {blockPerson} from '#/core/store/actions/blocking'

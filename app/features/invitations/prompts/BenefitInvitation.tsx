@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {invitationsLeft} from '../sending/sendingRules'
 import {selectDailyAllowance} from './dailyAllowance'

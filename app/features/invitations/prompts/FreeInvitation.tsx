@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {sentence} from '#/app/config/appUtils'
+import {sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {selectDailyAllowance} from './dailyAllowance'
 

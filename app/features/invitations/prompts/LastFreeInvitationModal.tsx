@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {BodyText, BottomModal, BtnGreen, BtnTextWhite, HeadingText, SPACING} from '#/app/ui/kit/uiKit'
 import {selectDailyAllowance} from './dailyAllowance'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppStore} from '#/app/config/appHooks'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {Avatar, BtnGreen, BtnTextWhite, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'

@@ -1,6 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
-import {deviceType} from '#/app/config/appUtils'
+import {deviceType} from '#/app/helpers/appUtils'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
 import {getStatistic} from '#/core/store/actions/notifications'

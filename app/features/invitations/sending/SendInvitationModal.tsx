@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {KeyBoardDismiss} from '#/app/config/appUtils'
+import {KeyBoardDismiss} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   Back,
   BodyText,

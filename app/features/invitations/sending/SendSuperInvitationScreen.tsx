@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Avatar, DefaultHeader, Icon, KeyboardRoom, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'

@@ -1,5 +1,5 @@
-import type {useAppStore} from '#/app/config/appHooks'
-import {deviceType, selectIsPremium} from '#/app/config/appUtils'
+import {deviceType, selectIsPremium} from '#/app/helpers/appUtils'
+import type {useAppStore} from '#/app/hooks/appHooks'
 import type {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'

@@ -1,4 +1,4 @@
-import {ListUserService, normalize, selectIsMan, selectIsPremium} from '#/app/config/appUtils'
+import {ListUserService, normalize, selectIsMan, selectIsPremium} from '#/app/helpers/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
 /** Short names count only as whole words, because they are also part of "religion", "origine" and "un instant". */

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
-import {useAfter, useAppStore, useSyncedRef} from '#/app/config/appHooks'
-import {delay, selectIsPremium} from '#/app/config/appUtils'
+import {delay, selectIsPremium} from '#/app/helpers/appUtils'
+import {useAfter, useAppStore, useSyncedRef} from '#/app/hooks/appHooks'
 import {ContactRequestStatus, type Utilisateur} from '#/core/model/member'
 import {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {addModalQueue} from '#/core/store/actions/notices'

@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {hasSucceeded, useSliceChange} from '#/app/config/appHooks'
+import {hasSucceeded, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {guestOf} from '#/app/ui/kit/uiKit'
 import type {MemberFields} from '#/core/model/member'

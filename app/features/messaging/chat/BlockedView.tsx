@@ -1,5 +1,5 @@
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {EmptyState, Icon, IconInCircleBox, STYLES} from '#/app/ui/kit/uiKit'
 
 /** Shown instead of the messages when the member may not write. */

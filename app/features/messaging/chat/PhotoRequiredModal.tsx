@@ -1,8 +1,8 @@
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import Svg, {Circle, Ellipse, G, Path, Rect} from 'react-native-svg'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getDicoByEntity} from '#/app/config/appUtils'
+import {getDicoByEntity} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, CloseButton, FullScreenModal, STYLES} from '#/app/ui/kit/uiKit'
 
 const BUST = 'M14 128c2-26 18-38 41-38s39 12 41 38z'

@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useQuery} from '@tanstack/react-query'
 import {useCallback, useEffect, useRef, useState} from 'react'
-import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useDispatch, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {useDispatch, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf, useIsReporting} from '#/app/ui/kit/uiKit'
 import {blockPerson, revertProfile} from '#/core/store/actions/blocking'

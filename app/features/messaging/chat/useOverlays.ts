@@ -1,6 +1,6 @@
 import {useCallback, useRef, useState} from 'react'
-import {useAppStore, useSliceChange} from '#/app/config/appHooks'
 import type {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
+import {useAppStore, useSliceChange} from '#/app/hooks/appHooks'
 import type {MessageDetail} from '#/core/model/conversation'
 import {closeEphemeralPicture} from '#/core/store/actions/ephemeralPictures'
 import {sameData} from '#/core/store/collections'

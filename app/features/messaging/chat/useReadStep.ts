@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
-import {useAfter, useDispatch, useOnForegroundBackground} from '#/app/config/appHooks'
+import {useAfter, useDispatch, useOnForegroundBackground} from '#/app/hooks/appHooks'
 import {MessageType} from '#/core/model/conversation'
 import {lineUps} from '#/core/realtime/line/line'
 import {seenMessageXmpp} from '#/core/store/actions/messages'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
+import {useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {requireVerifyFace} from '#/app/navigation/appNavigation'
 import {optionSendOtherDevice} from '#/core/config/conversation'
 import {getParentMessage, type MessageDetail} from '#/core/model/conversation'

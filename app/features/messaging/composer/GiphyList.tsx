@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useAppSelector, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import {
   BaseText,
   FailedLine,

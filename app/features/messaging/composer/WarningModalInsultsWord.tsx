@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, BottomModal, BtnGreen, SmallText, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
 
 interface WarningProps {

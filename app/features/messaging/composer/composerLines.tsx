@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import {StyleSheet, View} from 'react-native'
-import {clockTime} from '#/app/config/appUtils'
+import {clockTime} from '#/app/helpers/appUtils'
 import {CaptionText, CloseButton, Glyph, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {clockAndDateOf, shortened} from '../list/rowRules'

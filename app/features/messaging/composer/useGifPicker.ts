@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useAppStore, useTimer} from '#/app/config/appHooks'
+import {useAppStore, useTimer} from '#/app/hooks/appHooks'
 import {GIF_LIMIT} from '#/core/config/constants'
 import {getGifList} from '#/core/store/actions/gifs'
 

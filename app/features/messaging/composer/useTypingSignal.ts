@@ -1,5 +1,5 @@
 import {useRef} from 'react'
-import {useSyncedRef} from '#/app/config/appHooks'
+import {useSyncedRef} from '#/app/hooks/appHooks'
 
 /** In milliseconds after the last key. */
 const IDLE = 2000

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
 import {CallButton} from '#/app/features/calls/conversation/CallButton'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   Avatar,
   BaseHeader,

@@ -1,7 +1,7 @@
 import {type Ref, useCallback, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState} from 'react'
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useSyncedRef} from '#/app/config/appHooks'
 import {calleeOf} from '#/app/features/calls/placeCall'
+import {useAppSelector, useDictionary, useSyncedRef} from '#/app/hooks/appHooks'
 import {
   Avatar,
   EmptyState,

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, CaptionText, Image, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail, ParentMessage} from '#/core/model/conversation'
 import {PhotoCard} from '../photos/EphemeralPlaceholder'

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/appUtils'
 import {AudioCallItem} from '#/app/features/calls/conversation/AudioCallItem'
+import {widthPercentageToDP} from '#/app/helpers/appUtils'
 import {BodyText, Glyph, Image, STYLES} from '#/app/ui/kit/uiKit'
 import type {GifImages, MessageDetail} from '#/core/model/conversation'
 import {EphemeralPlaceholder} from '../photos/EphemeralPlaceholder'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {responsiveFontWidth, widthPercentageToDP} from '#/app/config/appUtils'
+import {responsiveFontWidth, widthPercentageToDP} from '#/app/helpers/appUtils'
 import {BaseText, FeelingIcons, Glyph, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {centred, circle, lifted} from './bubbleStyles'
 

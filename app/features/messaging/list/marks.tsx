@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize, clockTime} from '#/app/config/appUtils'
+import {capitalize, clockTime} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {CaptionText, Glyph, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {discardRefusedMessage} from '#/core/store/actions/messages'

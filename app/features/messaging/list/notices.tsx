@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, Glyph, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import type {MessageDetail, MessageOptions} from '#/core/model/conversation'
 import {centred} from './bubbleStyles'

@@ -1,4 +1,4 @@
-import {getDayOfWeek, getDico} from '#/app/config/appUtils'
+import {getDayOfWeek, getDico} from '#/app/helpers/appUtils'
 import {MessageDetail} from '#/core/model/conversation'
 import {hasOptions, isReportable, separatorOf, shortened, virtualDateNotice} from './rowRules'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import {clockTime, cutTo, getDayOfWeek, getDico} from '#/app/config/appUtils'
 import type {Callee} from '#/app/features/calls/placeCall'
+import {clockTime, cutTo, getDayOfWeek, getDico} from '#/app/helpers/appUtils'
 import {type MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {sameId} from '#/core/store/collections'
 import type {TimeMeta} from '../conversation'

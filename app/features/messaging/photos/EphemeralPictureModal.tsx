@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useAppStore, useDispatch, useSliceChange} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {
   Avatar,
   CloseButton,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {fromNow} from '#/app/config/appUtils'
+import {fromNow} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {Icon, LoadingMaterialIndicator, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {MessageDetail} from '#/core/model/conversation'
 import {openEphemeralPicture} from '#/core/store/actions/ephemeralPictures'

@@ -1,5 +1,5 @@
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {dataPhoto, getAppname, tryWithPermission} from '#/app/config/appUtils'
+import {dataPhoto, getAppname, tryWithPermission} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BottomOptionsModal} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import type {Id} from '#/core/store/collections'

@@ -1,5 +1,5 @@
 import {screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'

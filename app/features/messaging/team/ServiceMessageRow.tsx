@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {clockTime} from '#/app/config/appUtils'
+import {clockTime} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   BottomOptionsModal,

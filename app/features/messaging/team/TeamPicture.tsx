@@ -1,4 +1,4 @@
-import {checkAppQuorisant} from '#/app/config/appUtils'
+import {checkAppQuorisant} from '#/app/helpers/appUtils'
 import {Image} from '#/app/ui/kit/uiKit'
 
 /** The brand's logo, in place of a member's photo. */

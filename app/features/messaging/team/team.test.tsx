@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {DeeplinkPushNotificationActionsTypes} from '#/core/store/actions/notifications'
 import {actionOf} from './buttonRules'

@@ -1,6 +1,6 @@
-import {useAppStore} from '#/app/config/appHooks'
-import {OFFER_3D_FREE} from '#/app/config/appUtils'
 import {useViewer} from '#/app/features/invitations/viewer'
+import {OFFER_3D_FREE} from '#/app/helpers/appUtils'
+import {useAppStore} from '#/app/hooks/appHooks'
 import {useOpenPromotion} from '#/app/navigation/appNavigation'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
 import {openVerifyPhonePopup} from '#/core/store/actions/myProfile'

@@ -1,6 +1,6 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'

@@ -1,5 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {Message} from '#/core/model/conversation'

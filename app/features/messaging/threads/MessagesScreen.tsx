@@ -1,11 +1,11 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useMemo, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/config/appHooks'
 import {FilterButton} from '#/app/features/invitations/FilterButton'
 import {EmptyItem} from '#/app/features/invitations/list/EmptyItem'
 import {SuperInvitationHelp} from '#/app/features/invitations/SuperInvitationHelp'
 import {usePhotoGate, useViewer} from '#/app/features/invitations/viewer'
+import {useAppSelector, useAppStore, useDictionary, useSyncedRef} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   DefaultHeader,

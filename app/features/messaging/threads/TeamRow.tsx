@@ -1,6 +1,6 @@
 import {View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {cutTo, getAppname} from '#/app/config/appUtils'
+import {cutTo, getAppname} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, Name, Row, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {TeamPicture} from '../team/TeamPicture'
 import {PICTURE, rowStyles, UnreadCounter} from './listPieces'

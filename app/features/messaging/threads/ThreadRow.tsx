@@ -1,9 +1,9 @@
 import {memo, type RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
-import {useDictionary, useIsNarrow} from '#/app/config/appHooks'
-import {cutTo} from '#/app/config/appUtils'
 import {CoveredMessage} from '#/app/features/invitations/CoveredMessage'
+import {cutTo} from '#/app/helpers/appUtils'
+import {useDictionary, useIsNarrow} from '#/app/hooks/appHooks'
 import {
   Avatar,
   CaptionText,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import type {Message} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import {getData, isSection, keyOf, shortTime} from './threadRules'

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import {clockTime, getDayOfWeek, type Translate} from '#/app/config/appUtils'
 import {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
+import {clockTime, getDayOfWeek, type Translate} from '#/app/helpers/appUtils'
 import {EStatusCall} from '#/core/model/call'
 import type {Message, MessageOptions} from '#/core/model/conversation'
 import {unionBy} from '#/core/store/collections'

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {formatTimeCall} from '#/app/config/appUtils'
+import {formatTimeCall} from '#/app/helpers/appUtils'
 import {Glyph, LoadingMaterialIndicator, SmallText, STYLES, Thumb, Touchable} from '#/app/ui/kit/uiKit'
 import {Player} from '#/platform/sound/Player'
 import {centred, circle} from '../list/bubbleStyles'

@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react'
 import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDictionary, useSyncedRef, useTimer} from '#/app/config/appHooks'
+import {useDictionary, useSyncedRef, useTimer} from '#/app/hooks/appHooks'
 import {setHint} from '#/app/ui/kit/primitives/screenReader'
 import {Glyph, Icon, STYLES} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'

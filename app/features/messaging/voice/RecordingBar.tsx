@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
-import {useDictionary} from '#/app/config/appHooks'
-import {formatTimeCall} from '#/app/config/appUtils'
+import {formatTimeCall} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, BtnText, Glyph, Icon, SmallText, STYLES, Touchable, useLoop} from '#/app/ui/kit/uiKit'
 import type {Recording} from './useRecording'
 

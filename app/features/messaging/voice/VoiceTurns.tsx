@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react'
-import {useOnForegroundBackground} from '#/app/config/appHooks'
+import {useOnForegroundBackground} from '#/app/hooks/appHooks'
 
 interface Turns {
   /** The player that is playing; '' for none. */

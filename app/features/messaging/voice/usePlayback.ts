@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useDispatch, useSyncedRef, useUnmountEffect} from '#/app/config/appHooks'
+import {useDispatch, useSyncedRef, useUnmountEffect} from '#/app/hooks/appHooks'
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {displayError} from '#/core/store/actions/notices'

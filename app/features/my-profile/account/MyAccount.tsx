@@ -1,15 +1,8 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {
-  hasEnded,
-  useAppSelector,
-  useAppStore,
-  useNetworkReturn,
-  useSliceChange,
-  useTimeout,
-} from '#/app/config/appHooks'
-import {bottomBarSpace, selectIsPremium} from '#/app/config/appUtils'
 import {SlideProduct} from '#/app/features/purchases/slides/SlideProduct'
+import {bottomBarSpace, selectIsPremium} from '#/app/helpers/appUtils'
+import {hasEnded, useAppSelector, useAppStore, useNetworkReturn, useSliceChange, useTimeout} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   FailedState,

@@ -1,5 +1,5 @@
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
+import {useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {NavigationService, offerMembership} from '#/app/navigation/appNavigation'
 import {
   AutoPlayCarousel,

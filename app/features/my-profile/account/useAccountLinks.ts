@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {getParentParam, NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 import {clearDeeplinkPushNotification} from '#/core/store/actions/notifications'

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {heightPercentageToDP} from '#/app/config/appUtils'
+import {heightPercentageToDP} from '#/app/helpers/appUtils'
 import {FlatList, Glyph, ModalLayer, measureOnScreen, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 

@@ -1,7 +1,7 @@
 import {memo, useCallback, useMemo, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
+import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,

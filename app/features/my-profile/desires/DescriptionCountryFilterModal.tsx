@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, type TextKey, type TYPE_FILTER} from '#/app/config/appUtils'
+import {capitalize, type TextKey, type TYPE_FILTER} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Icon, IconInBox, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {ExplanationCard} from '../ExplanationCard'
 

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {press} from '#/app/testing/editorSteps'
 import {openApp, until} from '#/app/testing/renderInApp'
 

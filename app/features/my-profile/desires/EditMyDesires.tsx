@@ -1,8 +1,8 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAfter, useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, sentence, TYPE_FILTER} from '#/app/config/appUtils'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
+import {capitalize, sentence, TYPE_FILTER} from '#/app/helpers/appUtils'
+import {useAfter, useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
 import {getMyProfile} from '#/core/store/actions/myProfile'

@@ -1,4 +1,4 @@
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Form} from '#/app/ui/kit/higherOrderComponents'
 import {CRITERIA_FORM} from '#/core/store/actions/myProfile'
 import {buildCriteriaAnswerLists, useAnswerLists} from './answerLists'

@@ -1,8 +1,8 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {widthPercentageToDP} from '#/app/config/appUtils'
 import {ProfileDetail} from '#/app/features/profile/ProfileDetail'
+import {widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   DefaultHeader,
   Icon,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {Form} from '#/app/ui/kit/higherOrderComponents'
 import {Birthdate, Field, FilterListItem, ListInputModal, SmallText} from '#/app/ui/kit/uiKit'

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {GroupPersentageMatchProfile, HeadingText, RowSpace, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 
 interface GroupProps {

@@ -1,5 +1,5 @@
 import {useMemo} from 'react'
-import {useAppSelector} from '#/app/config/appHooks'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {criteriaRows} from './criteriaRows'

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {heightPercentageToDP, selectBrandLengthUnit} from '#/app/config/appUtils'
+import {heightPercentageToDP, selectBrandLengthUnit} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   EditMyAccountPlaceHolder,
   FailedState,

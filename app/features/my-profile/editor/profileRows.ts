@@ -4,7 +4,7 @@ import {
   getDico,
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER_ORIGIN,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_TALL, MIN_TALL} from '#/core/config/constants'
 import * as table from '#/core/model/answers'

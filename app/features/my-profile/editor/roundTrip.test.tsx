@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {buildCriteriaAnswerLists, buildMyAnswerLists} from './answerLists'

@@ -1,5 +1,5 @@
 import {screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {answer, press} from '#/app/testing/editorSteps'
 import {renderInApp, type Start} from '#/app/testing/renderInApp'
 import {EditMyProfile} from './EditMyProfile'

@@ -1,5 +1,5 @@
-import {formatLanguageData, formatOriginData, getDico, type TextKey} from '#/app/config/appUtils'
 import {Cradle, OpenHands} from '#/app/features/registration/pictures'
+import {formatLanguageData, formatOriginData, getDico, type TextKey} from '#/app/helpers/appUtils'
 import type {IconName, PickerOption, UpdateFieldMyProfileProps} from '#/app/ui/kit/uiKit'
 import {MissingList} from '#/app/ui/kit/uiKit'
 import type {LengthUnit} from '#/core/config/constants'

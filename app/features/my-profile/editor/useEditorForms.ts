@@ -5,7 +5,7 @@ import {
   useOnForegroundBackground,
   useSliceChange,
   useUnmountEffect,
-} from '#/app/config/appHooks'
+} from '#/app/hooks/appHooks'
 import {acceptForm, changeForm} from '#/core/store/actions/forms'
 import {
   CRITERIA_FORM,

@@ -1,5 +1,5 @@
 import {screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {getMyProfile} from '#/core/store/actions/myProfile'

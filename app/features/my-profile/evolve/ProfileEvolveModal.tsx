@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
-import {sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/config/appUtils'
+import {sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import {
   CheckList,
   ChipList,

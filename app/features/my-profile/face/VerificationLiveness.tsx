@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {tryWithPermission} from '#/app/config/appUtils'
+import {tryWithPermission} from '#/app/helpers/appUtils'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {EStepVerifyFace} from './faceRules'
 import {Explanation, NoPermission, ResultVerification} from './steps'

@@ -1,8 +1,8 @@
 import {type ReactNode, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {getAppname, LogService} from '#/app/config/appUtils'
+import {getAppname, LogService} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Icon, IconInCircleBox, Row, ScrollView, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 /** Sends an analytics event each time that a step is shown. */

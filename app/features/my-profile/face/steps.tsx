@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, selectIsMan, tryWithPermission} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, selectIsMan, tryWithPermission} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   Back,
   BodyText,

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
-import {useAfter, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService} from '#/app/helpers/appUtils'
+import {useAfter, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayTryAgain} from '#/core/store/actions/notices'
 import {postLiveless} from '#/core/store/actions/verification'

@@ -1,7 +1,7 @@
 import {StackActions} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Back, CloseButton, DefaultHeader, FailedState, Icon, Link, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {backButton} from '#/platform/backButton'

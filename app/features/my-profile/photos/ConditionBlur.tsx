@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, getAppname, LogService, sentence, widthPercentageToDP} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, getAppname, LogService, sentence, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   blurRadiusOf,
   Image,

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {heightPercentageToDP} from '#/app/config/appUtils'
+import {heightPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, Image, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 

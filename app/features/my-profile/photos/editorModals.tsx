@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useTimeout} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/helpers/appUtils'
+import {useDictionary, useTimeout} from '#/app/hooks/appHooks'
 import {
   BodyText,
   BoxBorderRadius,

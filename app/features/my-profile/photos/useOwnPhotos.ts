@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import type {Picture} from '#/core/model/member'
 import {
   clearUploadPictures,

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAfter, useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService, selectIsMan} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, selectIsMan} from '#/app/helpers/appUtils'
+import {useAfter, useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {mayDelete, type PickedFile, place, type Slot, slotsOf, withMain} from '#/app/ui/photos/photoSlots'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react'
-import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
 import {clearUploadPictures, getMyProfile, uploadPictures} from '#/core/store/actions/myProfile'
 

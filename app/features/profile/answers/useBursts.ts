@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import type {LayoutChangeEvent} from 'react-native'
-import {useTimer} from '#/app/config/appHooks'
+import {useTimer} from '#/app/hooks/appHooks'
 import type {ProfileReaction} from '#/core/store/actions/invitations'
 
 export type ReactionType = ProfileReaction['reactionType']

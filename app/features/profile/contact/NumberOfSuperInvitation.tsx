@@ -2,8 +2,8 @@ import {LinearGradient} from 'expo-linear-gradient'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {getDicoByCount, selectIsWoman, splitTitleBold} from '#/app/config/appUtils'
+import {getDicoByCount, selectIsWoman, splitTitleBold} from '#/app/helpers/appUtils'
+import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {
   BodyText,
   BottomModal,

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
-import {useAppSelector} from '#/app/config/appHooks'
-import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, setItemStorage} from '#/app/helpers/appUtils'
+import {useAppSelector} from '#/app/hooks/appHooks'
 
 /**
  * Whether to offer super invitations. New members see them only once they have had one or have looked at enough

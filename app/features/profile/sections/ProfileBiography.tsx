@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {QUOTATION_CARD, Quotation} from './Quotation'
 
 export function ProfileBiography({bio}: {bio: string}) {

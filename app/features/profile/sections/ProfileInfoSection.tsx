@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, checkAppQuorisant, selectBrandDistanceUnit, selectLengthMetricUnit} from '#/app/config/appUtils'
+import {capitalize, checkAppQuorisant, selectBrandDistanceUnit, selectLengthMetricUnit} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, HeadingText, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import {type ChipItem, type ChipKey, type ChipSource, chipsOf} from './chips'

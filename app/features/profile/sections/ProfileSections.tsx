@@ -1,6 +1,6 @@
 import {Fragment, memo} from 'react'
 import {StyleSheet} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {ImageClip, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {MemberFields, Picture} from '#/core/model/member'
 import {display} from '#/platform/display'

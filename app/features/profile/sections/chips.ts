@@ -6,7 +6,7 @@ import {
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER,
   VALUE_NO_MATTER_ORIGIN,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import type {IconName} from '#/app/ui/kit/uiKit'
 import {DistanceUnit, LengthUnit, MAX_AGE, MIN_AGE} from '#/core/config/constants'
 import {cmToFeet, cmToMeter, kmToMiles, roundToNearest} from '#/core/config/formatting'

@@ -1,4 +1,4 @@
-import type {TextKey} from '#/app/config/appUtils'
+import type {TextKey} from '#/app/helpers/appUtils'
 import type {ChipKey} from './chips'
 
 interface Section {

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAfter, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BodyText, ConfirmModal, Glyph, Icon, ReportForm, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
 import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'

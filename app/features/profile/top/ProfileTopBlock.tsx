@@ -1,7 +1,7 @@
 import {LinearGradient} from 'expo-linear-gradient'
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   CompatibilityChip,

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, type TextKey} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, type TextKey} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
 import {BodyText, ConfirmModal, LoadingOverlay} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'

@@ -1,4 +1,4 @@
-import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'

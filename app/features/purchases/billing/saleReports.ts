@@ -5,7 +5,7 @@ import {
   onSendEventTrackingPaymentAmount,
   selectIsMan,
   setItemStorage,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import {type CurrentPurchase, clearCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'

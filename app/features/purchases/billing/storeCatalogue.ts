@@ -6,7 +6,7 @@ import {
   quorisantAppLink,
   selectIsMan,
   variantIn,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
 import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {isMan, type Utilisateur} from '#/core/model/member'

@@ -1,4 +1,4 @@
-import {translator} from '#/app/config/appUtils'
+import {translator} from '#/app/helpers/appUtils'
 import type {Offer} from '#/core/model/offer'
 import type {
   IapProductCatalogue,

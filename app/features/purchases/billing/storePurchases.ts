@@ -1,5 +1,5 @@
 import type {Store} from 'redux'
-import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError, displayTryAgain, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'

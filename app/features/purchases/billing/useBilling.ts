@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useRef, useState} from 'react'
-import {hasEnded, hasStarted, hasSucceeded, useAppStore, useNetworkReturn, useSliceChange} from '#/app/config/appHooks'
-import {getItemStorage} from '#/app/config/appUtils'
+import {getItemStorage} from '#/app/helpers/appUtils'
+import {hasEnded, hasStarted, hasSucceeded, useAppStore, useNetworkReturn, useSliceChange} from '#/app/hooks/appHooks'
 import type {Offer} from '#/core/model/offer'
 import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'

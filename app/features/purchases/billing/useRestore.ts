@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
-import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService} from '#/app/helpers/appUtils'
+import {useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {displayError} from '#/core/store/actions/notices'
 import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'

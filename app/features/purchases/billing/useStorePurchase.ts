@@ -1,6 +1,6 @@
 import {useCallback, useState} from 'react'
-import {useAppSelector, useAppStore} from '#/app/config/appHooks'
 import {environmentInForce} from '#/app/config/environment'
+import {useAppSelector, useAppStore} from '#/app/hooks/appHooks'
 import {displayError, displayTryAgain, PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import {type CurrentPurchase, setCurrentIAPInfo} from '#/core/store/actions/purchases'
 import type {RootState} from '#/core/store/rootReducer'

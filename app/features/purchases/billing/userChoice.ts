@@ -1,4 +1,4 @@
-import {delay} from '#/app/config/appUtils'
+import {delay} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import type {Offer} from '#/core/model/offer'
 import {resetExternalTransactionToken, updateExternalTransactionToken} from '#/core/store/actions/cardPayments'

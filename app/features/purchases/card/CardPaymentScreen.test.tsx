@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/calls'

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, useColorScheme, View} from 'react-native'
-import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {checkAppQuorisant, WEB_URL} from '#/app/config/appUtils'
+import {checkAppQuorisant, WEB_URL} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import {openLinkInappbrowser, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   ButtonLoading,

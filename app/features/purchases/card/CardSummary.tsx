@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, HeadingText, Icon, Row, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {percentageIn} from '../prices'
 import type {CardPaymentParams} from './cardRules'

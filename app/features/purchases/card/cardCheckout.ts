@@ -1,4 +1,4 @@
-import {delay, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {delay, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {deviceStorage} from '#/core/config/deviceStorage'

@@ -1,5 +1,5 @@
 import type {Store} from 'redux'
-import {getItemStorage, getStripeAPIPublishableKey, removeItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, getStripeAPIPublishableKey, removeItemStorage} from '#/app/helpers/appUtils'
 import {isFailure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'

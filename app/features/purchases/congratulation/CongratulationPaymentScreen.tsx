@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary, useDisableHardwareBackPress, useIsNarrow, useTimeout} from '#/app/config/appHooks'
-import {sentence} from '#/app/config/appUtils'
+import {sentence} from '#/app/helpers/appUtils'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow, useTimeout} from '#/app/hooks/appHooks'
 import {
   BodyText,
   ButtonLoading,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {LINK_GOOGLE_PLAY_HELP} from '#/app/config/appUtils'
+import {LINK_GOOGLE_PLAY_HELP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BottomModal,
   BtnText,

@@ -1,6 +1,6 @@
 import {useCallback, useRef, useState} from 'react'
-import {useAppStore} from '#/app/config/appHooks'
-import {getItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, setItemStorage} from '#/app/helpers/appUtils'
+import {useAppStore} from '#/app/hooks/appHooks'
 import type {AppServices} from '#/app/navigation/appNavigation'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'

@@ -1,7 +1,7 @@
 import {type ComponentProps, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import type {TextKey} from '#/app/config/appUtils'
+import type {TextKey} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, getDicoByCount, inSentence, splitTitleBold} from '#/app/config/appUtils'
+import {capitalize, getDicoByCount, inSentence, splitTitleBold} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   ButtonLoading,

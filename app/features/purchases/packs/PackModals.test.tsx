@@ -1,5 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {showBuyBackModal, showBuyBoostModal, showBuySuperInvitationModal} from '#/core/store/actions/membership'
 import {NumberBoostSuperInvitationModal} from './NumberBoostSuperInvitationModal'

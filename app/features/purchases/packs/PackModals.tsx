@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {NAME_PRODUCTONS, selectIsMan, selectIsWoman} from '#/app/config/appUtils'
+import {NAME_PRODUCTONS, selectIsMan, selectIsWoman} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {
   hideBuyBackModal,

@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, CaptionText, HeadingText, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {splitPrice} from './packRules'
 

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, inSentence, selectIsMan} from '#/app/config/appUtils'
+import {capitalize, inSentence, selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {ManSubscriptionBenefits} from './ManSubscriptionBenefits'

@@ -1,8 +1,8 @@
 import {memo} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useDictionary, useIsNarrow} from '#/app/config/appHooks'
-import type {TextKey} from '#/app/config/appUtils'
-import {selectIsMan} from '#/app/config/appUtils'
+import type {TextKey} from '#/app/helpers/appUtils'
+import {selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useIsNarrow} from '#/app/hooks/appHooks'
 import {AutoPlayCarousel, Icon, type IconName, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 
 type Slide = [icon: IconName, text: TextKey]

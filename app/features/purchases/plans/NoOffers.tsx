@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {EmptyState, FailedState, LoadingMaterialIndicator, STYLES} from '#/app/ui/kit/uiKit'
 import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import type {RootState} from '#/core/store/rootReducer'

@@ -1,5 +1,5 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BodyText, Glyph, Icon, Link, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'

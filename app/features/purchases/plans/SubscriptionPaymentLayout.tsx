@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, LogService, onSendEventTrackingPaymentAmount} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, LogService, onSendEventTrackingPaymentAmount} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   ButtonLoading,
   CaptionText,

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react'
-import {capitalize, getDico, getItemStorage} from '#/app/config/appUtils'
+import {capitalize, getDico, getItemStorage} from '#/app/helpers/appUtils'
 import {signOut} from '#/app/navigation/signOut'
 import {allowTrouble, openApp, type Start, until} from '#/app/testing/renderInApp'
 import {getOffers} from '#/core/store/actions/membership'

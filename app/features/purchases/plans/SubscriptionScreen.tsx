@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {selectIsMan} from '#/app/config/appUtils'
+import {selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {IntroSubscription} from './IntroSubscription'
 import {NoOffers, selectIsLoadingOffers} from './NoOffers'

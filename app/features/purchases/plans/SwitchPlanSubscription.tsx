@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {arriving, moveTo, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {updateStateRidezPlanForMan} from '#/core/store/actions/membership'
 import {planNameKey} from './planRules'

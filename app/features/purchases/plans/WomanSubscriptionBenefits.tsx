@@ -1,6 +1,6 @@
 import {memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   BodyText,
   ButtonLoading,

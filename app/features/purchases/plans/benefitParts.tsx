@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, Glyph, HeadingText, Icon, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {OfferBenefit} from '#/core/store/actions/membership'
 

@@ -1,4 +1,4 @@
-import {translator} from '#/app/config/appUtils'
+import {translator} from '#/app/helpers/appUtils'
 import {poseAs} from '#/platform/device'
 import {commonPeriod, defaultOffer, lowestMonthlyPrice, periodPrice, splitDiscount} from './planRules'
 

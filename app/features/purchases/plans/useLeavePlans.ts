@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native'
-import {useDispatch} from '#/app/config/appHooks'
+import {useDispatch} from '#/app/hooks/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {setActiveModalSearchScreen} from '#/core/store/actions/notices'
 import type {SubscriptionRouteParams} from './planRules'

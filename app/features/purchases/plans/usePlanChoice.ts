@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useEffectEvent, useMemo, useState} from 'react'
-import {useAppSelector, useAppStore} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, LogService, removeItemStorage, setItemStorage} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, LogService, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {splitStringPrice} from '#/core/config/formatting'
 import type {Offer} from '#/core/model/offer'

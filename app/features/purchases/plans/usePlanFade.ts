@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react'
 import {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useAppSelector} from '#/app/config/appHooks'
+import {useAppSelector} from '#/app/hooks/appHooks'
 import {moveTo} from '#/app/ui/kit/uiKit'
 
 interface Fade {

@@ -1,6 +1,6 @@
 import {useMutation} from '@tanstack/react-query'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'

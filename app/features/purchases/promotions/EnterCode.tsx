@@ -3,8 +3,8 @@ import {useMutation} from '@tanstack/react-query'
 import {useCallback, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {BounceIn, BounceOut} from 'react-native-reanimated'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {setItemStorage} from '#/app/config/appUtils'
+import {setItemStorage} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,8 +1,8 @@
 import {useCallback, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useDictionary, useDispatch, useUnmountEffect} from '#/app/config/appHooks'
-import {variantIn} from '#/app/config/appUtils'
+import {variantIn} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useUnmountEffect} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {LEGAL_LINKS, sentence, splitTitleBold} from '#/app/config/appUtils'
+import {LEGAL_LINKS, sentence, splitTitleBold} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   BtnDefault,

@@ -1,5 +1,5 @@
 import type {Dispatch} from 'redux'
-import {delay, getItemStorage, removeItemStorage} from '#/app/config/appUtils'
+import {delay, getItemStorage, removeItemStorage} from '#/app/helpers/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/membership'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react'
-import {getDico, getItemStorage} from '#/app/config/appUtils'
+import {getDico, getItemStorage} from '#/app/helpers/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {DisplayMessageTypes} from '#/core/store/actions/notices'

@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query'
-import {useDispatch} from '#/app/config/appHooks'
+import {useDispatch} from '#/app/hooks/appHooks'
 import {displayError} from '#/core/store/actions/notices'
 import {type StoreError, type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {openStorePage} from '../billing/storeCatalogue'

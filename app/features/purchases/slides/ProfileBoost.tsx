@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch, useInterval, useSliceChange} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useInterval, useSliceChange} from '#/app/hooks/appHooks'
 import {boostMinutes, selectBoostsLeft} from '#/app/ui/boost/boostRules'
 import {useStartBoost} from '#/app/ui/boost/useStartBoost'
 import {Icon, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {selectLacksRequiredPhoto} from '#/app/config/appUtils'
+import {selectLacksRequiredPhoto} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {
   BodyText,

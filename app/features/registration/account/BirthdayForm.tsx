@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {notOlderEnough, tooOld} from '#/app/config/appUtils'
+import {notOlderEnough, tooOld} from '#/app/helpers/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BirthdayField} from '#/app/ui/kit/uiKit'
 import {useAnswer} from '../signupForm'

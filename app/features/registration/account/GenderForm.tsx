@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {LogService, required} from '#/app/config/appUtils'
 import {isSuspected} from '#/app/features/auth/social/isSuspected'
+import {LogService, required} from '#/app/helpers/appUtils'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {type OptionId, SelectBox} from '#/app/ui/kit/uiKit'
 import {useAnswer} from '../signupForm'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useDispatch} from '#/app/config/appHooks'
-import {setItemStorage} from '#/app/config/appUtils'
+import {setItemStorage} from '#/app/helpers/appUtils'
+import {useDispatch} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {LocationExplanation, PlaceWays, usePlaceLookUps} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'

@@ -1,6 +1,6 @@
 import {useMemo} from 'react'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/config/appUtils'
+import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {CheckList, type Choice, MissingList} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'

@@ -1,8 +1,8 @@
 import {useNavigation} from '@react-navigation/native'
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {getValueProcessStep, type TextKey} from '#/app/config/appUtils'
+import {getValueProcessStep, type TextKey} from '#/app/helpers/appUtils'
+import {useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import {SPACING, Step, type StepButton} from '#/app/ui/kit/uiKit'
 
 interface SignUpStepProps {

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {hasEnded, useAppSelector, useAppStore, useDictionary, useDispatch, useSliceChange} from '#/app/config/appHooks'
-import {isPostcode, KeyBoardDismiss} from '#/app/config/appUtils'
+import {isPostcode, KeyBoardDismiss} from '#/app/helpers/appUtils'
+import {hasEnded, useAppSelector, useAppStore, useDictionary, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   type Choice,

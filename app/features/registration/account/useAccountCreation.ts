@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/config/appHooks'
+import type {Provider} from '#/app/features/auth/social/SocialButton'
 import {
   ANALYTIC_EVENTS,
   fetchPushToken,
@@ -8,8 +8,8 @@ import {
   REACTIVATION_TYPE,
   translator,
   valueLocal,
-} from '#/app/config/appUtils'
-import type {Provider} from '#/app/features/auth/social/SocialButton'
+} from '#/app/helpers/appUtils'
+import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import {changeForm, discardForms} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'

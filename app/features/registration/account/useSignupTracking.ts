@@ -1,6 +1,6 @@
-import {splitCampaignName} from '#/app/config/helpers/text/texts'
-import {useAppStore} from '#/app/config/hooks/store'
 import {LogService} from '#/app/config/LogService'
+import {splitCampaignName} from '#/app/helpers/text/texts'
+import {useAppStore} from '#/app/hooks/store'
 import {type CampaignLogRecord, postCampaignLogs} from '#/core/store/actions/campaigns'
 import {device} from '#/platform/device'
 import {type AttributionRecord, attribution} from '#/platform/vendors/attribution'

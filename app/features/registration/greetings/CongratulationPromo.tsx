@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
-import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
-import {sentence, setItemStorage} from '#/app/config/appUtils'
+import {sentence, setItemStorage} from '#/app/helpers/appUtils'
+import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getAppname, REACTIVATION_TYPE, sentence, type Translate} from '#/app/config/appUtils'
+import {getAppname, REACTIVATION_TYPE, sentence, type Translate} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   Back,
   BodyText,

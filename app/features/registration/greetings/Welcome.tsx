@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
+import {capitalize, getAppname, sentence} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   ButtonLoading,

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback} from 'react'
-import {useSyncedRef} from '#/app/config/appHooks'
+import {useSyncedRef} from '#/app/hooks/appHooks'
 
 /** For a screen without a button. The time counts only while it is on top, and anew when the member returns to it. */
 export function useMoveOnAfter(milliseconds: number, moveOn: () => void) {

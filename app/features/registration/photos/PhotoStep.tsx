@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {getValueProcessStep} from '#/app/config/appUtils'
+import {getValueProcessStep} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, InlineLink, SPACING, STYLES, Step, type StepProps} from '#/app/ui/kit/uiKit'
 
 /** A screen of the photos, with a text under its title and, if wanted, the way to the rules. */

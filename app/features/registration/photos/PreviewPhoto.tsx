@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, HeadingText, Icon, Image, RowSpace, SPACING, STYLES, TitleText, Touchable} from '#/app/ui/kit/uiKit'
 

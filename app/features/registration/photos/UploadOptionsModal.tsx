@@ -1,5 +1,5 @@
-import {useAfter, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {buildPicture, getAppname, tryWithPermission, VALID_FILE_TYPES} from '#/app/config/appUtils'
+import {buildPicture, getAppname, tryWithPermission, VALID_FILE_TYPES} from '#/app/helpers/appUtils'
+import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {Icon, TopRoundBottomOptionsModal} from '#/app/ui/kit/uiKit'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAfter, useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
+import {useAfter, useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   HeadingText,

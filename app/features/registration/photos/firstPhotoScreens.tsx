@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/config/appHooks'
-import {capitalize, selectIsMan} from '#/app/config/appUtils'
+import {capitalize, selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {uploadPictures} from '#/core/store/actions/myProfile'
 import {useFailureNotice} from '../useFailureNotice'

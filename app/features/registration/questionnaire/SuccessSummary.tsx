@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDisableHardwareBackPress} from '#/app/config/appHooks'
-import {getAppname} from '#/app/config/appUtils'
+import {getAppname} from '#/app/helpers/appUtils'
+import {useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import {BodyText, Glyph, Icon, SmallText, SPACING, STYLES, Step} from '#/app/ui/kit/uiKit'
 import {SmallPrint} from './SmallPrint'
 import {useNextStep} from './StepUpdateMyProfileScreen'

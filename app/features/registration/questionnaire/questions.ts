@@ -1,4 +1,4 @@
-import type {TextKey} from '#/app/config/appUtils'
+import type {TextKey} from '#/app/helpers/appUtils'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
 import * as Answers from '#/core/model/answers'
 import {VALUE_KEEP_ON_MYSELF as PRIVATE, VALUE_NO_MATTER} from '#/core/model/answerTables'

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
-import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {CaptionText, Centered, Name, SmallText, STYLES} from '#/app/ui/kit/uiKit'

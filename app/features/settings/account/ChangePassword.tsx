@@ -1,5 +1,5 @@
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize, sentence} from '#/app/config/appUtils'
+import {capitalize, sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {FullScreenModal} from '#/app/ui/kit/uiKit'

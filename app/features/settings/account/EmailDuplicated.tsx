@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppStore, useDictionary} from '#/app/config/appHooks'
-import {splitTitleBold} from '#/app/config/appUtils'
+import {splitTitleBold} from '#/app/helpers/appUtils'
+import {useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, Icon, InlineLink, SmallText, SPACING, STYLES, StepForm} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'

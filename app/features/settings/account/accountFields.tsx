@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary, useDispatch} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BodyText, Field, Icon, InlineLink, InputTextUnderline, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {AFTER_DIALOG_MS} from '../SettingsPage'

@@ -1,4 +1,4 @@
-import {hasWhiteSpace, isEmail, isPassWordInValid, required} from '#/app/config/appUtils'
+import {hasWhiteSpace, isEmail, isPassWordInValid, required} from '#/app/helpers/appUtils'
 import type {FormValues} from '#/core/store/actions/forms'
 
 function faultOfPassword(typed: unknown, whenEmpty: string) {

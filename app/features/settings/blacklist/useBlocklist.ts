@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {useAppSelector, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useRequestOutcome} from '#/app/hooks/appHooks'
 import {getBlocklist, removeBlocklist} from '#/core/store/actions/blocking'
 
 export type Entry = Parameters<typeof removeBlocklist>[0]

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppSelector, useDictionary, useDispatch, useLocale, useRequestOutcome} from '#/app/config/appHooks'
-import {setItemStorage, setLanguage} from '#/app/config/appUtils'
+import {setItemStorage, setLanguage} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useLocale, useRequestOutcome} from '#/app/hooks/appHooks'
 import {LanguageList} from '#/app/ui/fields/country/LanguageList'
 import {FullScreenModal, languagesWith, SmallText, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
 import {renewToken} from '#/core/store/actions/session'

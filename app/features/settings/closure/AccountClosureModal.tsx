@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppStore, useRequestOutcome} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, delay, LogService} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, delay, LogService} from '#/app/helpers/appUtils'
+import {useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {endAccount, openLinkInappbrowser, showWelcome} from '#/app/navigation/appNavigation'
 import {FullScreenModal} from '#/app/ui/kit/uiKit'
 import {deleteMyAccount, suspendMyAccount} from '#/core/store/actions/settings'

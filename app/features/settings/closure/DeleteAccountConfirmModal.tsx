@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {capitalize, getDico} from '#/app/config/appUtils'
+import {capitalize, getDico} from '#/app/helpers/appUtils'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {CenterInfoModal, Field, Icon, IconInBox, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'

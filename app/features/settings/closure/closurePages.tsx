@@ -1,6 +1,6 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, getAppname, sentence} from '#/app/config/appUtils'
+import {capitalize, getAppname, sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, Glyph, HeadingText, Icon, Link, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {links} from '#/platform/web/links'
 import {selectHasPass} from '../menu/menuRules'

@@ -1,5 +1,5 @@
-import {WEB_URL} from '#/app/config/appUtils'
 import {environmentInForce} from '#/app/config/environment'
+import {WEB_URL} from '#/app/helpers/appUtils'
 import {encodeText} from '#/core/config/encoding'
 import {device} from '#/platform/device'
 

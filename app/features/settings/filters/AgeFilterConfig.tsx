@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   BodyText,
   FailedState,

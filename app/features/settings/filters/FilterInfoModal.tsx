@@ -1,6 +1,6 @@
 import {StyleSheet, useWindowDimensions} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getDicoByEntity, selectIsMan} from '#/app/config/appUtils'
+import {getDicoByEntity, selectIsMan} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, DefaultHeader, FullScreenModal, ScrollView, SPACING} from '#/app/ui/kit/uiKit'
 import type {DialogProps} from '../SettingsPage'
 import {FilterPicture} from './FilterPicture'

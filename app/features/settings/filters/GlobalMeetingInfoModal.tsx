@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/config/appHooks'
-import {inCapitals} from '#/app/config/appUtils'
+import {inCapitals} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {Glyph, Icon, NewDesignModal, ScrollView, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {type DialogProps, PageButton} from '../SettingsPage'
 

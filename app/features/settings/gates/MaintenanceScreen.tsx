@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ButtonLoading, NoticePage} from '#/app/ui/kit/uiKit'
 import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/appVersion'

@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDispatch} from '#/app/config/appHooks'
-import {checkFieldInObjectConfig, getConfigs} from '#/app/config/appUtils'
 import {type EnvConfig, environmentInForce} from '#/app/config/environment'
+import {checkFieldInObjectConfig, getConfigs} from '#/app/helpers/appUtils'
+import {useDispatch} from '#/app/hooks/appHooks'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {
   CaptionText,

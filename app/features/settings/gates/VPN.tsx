@@ -1,6 +1,6 @@
 import {useWindowDimensions} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {getAppname} from '#/app/config/appUtils'
+import {getAppname} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, NoticePage, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {PageButton} from '../SettingsPage'

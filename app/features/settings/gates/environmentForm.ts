@@ -1,5 +1,5 @@
-import {required} from '#/app/config/appUtils'
 import {type EnvConfig, type Mode, mayServe} from '#/app/config/environment'
+import {required} from '#/app/helpers/appUtils'
 import type {FormValues} from '#/core/store/actions/forms'
 import {settings} from '#/platform/settings'
 

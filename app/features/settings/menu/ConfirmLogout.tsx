@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {internationalNumber, type TextKey} from '#/app/config/appUtils'
+import {internationalNumber, type TextKey} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, CenterInfoModal, HeadingText, Icon, type IconName, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {DialogProps} from '../SettingsPage'
 

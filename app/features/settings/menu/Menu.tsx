@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch, useLocale} from '#/app/config/appHooks'
-import {capitalize, checkAppQuorisant, selectDistanceUnit, type TextKey} from '#/app/config/appUtils'
+import {capitalize, checkAppQuorisant, selectDistanceUnit, type TextKey} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useLocale} from '#/app/hooks/appHooks'
 import {HELP_CENTRE, NavigationService, openLinkInappbrowser} from '#/app/navigation/appNavigation'
 import {type IconName, STYLES} from '#/app/ui/kit/uiKit'
 import {getListLanguage} from '#/core/config/constants'

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useAppStore, useDictionary} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/config/appUtils'
 import {useRestore} from '#/app/features/purchases/billing/useRestore'
+import {ANALYTIC_EVENTS, capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   CaptionText,

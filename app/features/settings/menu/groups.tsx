@@ -1,6 +1,5 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/config/appHooks'
 import {
   ANALYTIC_EVENTS,
   capitalize,
@@ -8,7 +7,8 @@ import {
   internationalNumber,
   LogService,
   selectLacksRequiredPhoto,
-} from '#/app/config/appUtils'
+} from '#/app/helpers/appUtils'
+import {useAppSelector, useAppStore, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {offerMembership, useAppServices} from '#/app/navigation/appNavigation'
 import {
   type IconName,

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
+import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {getMyProfilePreferences, putMyProfilePreferences} from '#/core/store/actions/settings'
 
 export type Preference = Parameters<typeof putMyProfilePreferences>[0]

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppSelector, useDispatch} from '#/app/config/appHooks'
-import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService, sentence} from '#/app/config/appUtils'
+import {ANALYTIC_EVENTS, capitalize, getDico, inCapitals, LogService, sentence} from '#/app/helpers/appUtils'
+import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {DefaultHeader, FailedState, Field, FullScreenModal, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {FormValues} from '#/core/store/actions/forms'

@@ -1,5 +1,5 @@
-import {useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {LogService} from '#/app/config/appUtils'
+import {LogService} from '#/app/helpers/appUtils'
+import {useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {cancelUnsubscribe, getMySubscription, unsubscribe} from '#/core/store/actions/membership'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useAfter, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
+import {useAfter, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {DefaultHeader, Field, SPACING, TwoButtonSubmit} from '#/app/ui/kit/uiKit'

@@ -1,4 +1,4 @@
-import {isEmail, isNameValid, required} from '#/app/config/appUtils'
+import {isEmail, isNameValid, required} from '#/app/helpers/appUtils'
 import {multipartBody} from '#/core/api/body'
 import type {FormValues} from '#/core/store/actions/forms'
 import type {RootState} from '#/core/store/rootReducer'

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   Field,
   type FieldBinding,

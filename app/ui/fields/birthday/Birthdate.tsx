@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
 import {useDispatch} from 'react-redux'
-import {useAfter} from '#/app/config/hooks/useAfter'
+import {useAfter} from '#/app/hooks/useAfter'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'

@@ -1,6 +1,6 @@
 import Svg, {Circle, Ellipse, G, Path, Rect} from 'react-native-svg'
-import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {heightPercentageToDP} from '#/app/helpers/look/screenSize'
 
 /** Small enough to leave room for the button below it on a short phone. */
 const SIDE = heightPercentageToDP(20)

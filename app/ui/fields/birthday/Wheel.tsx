@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
-import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
 import {STYLES} from '#/app/config/theme'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
+import {useUnmountEffect} from '#/app/hooks/useUnmountEffect'
 import {BodyText} from '../../kit/primitives/textStyles'
 import {ScrollView, type ScrollViewHandle} from '../../kit/widgets/ScrollView'
 

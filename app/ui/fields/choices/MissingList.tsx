@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
-import {useAppSelector, useAppStore} from '#/app/config/hooks/store'
-import {needList, type ReferenceList} from '#/app/config/needList'
+import {needList, type ReferenceList} from '#/app/helpers/needList'
+import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {FailedState} from '../../kit/layouts/PageState'
 import {SimpleRowsHolder} from '../../kit/layouts/skeletonPlaceholders'
 

@@ -1,5 +1,5 @@
 import {useCallback} from 'react'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {keyboard} from '#/platform/keyboard'
 
 /**

@@ -1,7 +1,7 @@
 import type {ReactElement} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {capitalize} from '#/app/config/helpers/text/texts'
 import {getBoxShadow, SPACING, STYLES} from '#/app/config/theme'
+import {capitalize} from '#/app/helpers/text/texts'
 import {Icon} from '#/app/ui/icons/Icon'
 import {LoadingMaterialIndicator} from '#/app/ui/kit/buttons/LoadingMaterialIndicator'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'

@@ -1,5 +1,5 @@
-import {searchData} from '#/app/config/helpers/choices/searchData'
-import {normalize} from '#/app/config/helpers/text/texts'
+import {searchData} from '#/app/helpers/choices/searchData'
+import {normalize} from '#/app/helpers/text/texts'
 import type {Country} from '#/core/model/reference'
 import type {CountryGroup} from './countryItems'
 

@@ -8,8 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {hex2rgba} from '#/app/helpers/look/colours'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 import {device} from '#/platform/device'

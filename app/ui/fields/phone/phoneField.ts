@@ -1,5 +1,5 @@
 import {parsePhoneNumberFromString as parse} from 'libphonenumber-js'
-import {countriesSupportFirstZero, formatInputPhone} from '#/app/config/helpers/input/phoneNumbers'
+import {countriesSupportFirstZero, formatInputPhone} from '#/app/helpers/input/phoneNumbers'
 import {digitsOf, fillMask} from '../text/mask'
 
 /** The pattern for numbers of a country, and how it treats a leading 0. */

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 import type {Country} from '#/core/model/reference'
 import {getCountryCode} from '#/core/store/actions/reference'
 

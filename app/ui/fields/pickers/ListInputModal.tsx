@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {heightPercentageToDP} from '#/app/helpers/look/screenSize'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FieldError} from '../../kit/primitives/FieldError'

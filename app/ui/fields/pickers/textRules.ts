@@ -1,4 +1,4 @@
-import {replaceSpace} from '#/app/config/helpers/text/texts'
+import {replaceSpace} from '#/app/helpers/text/texts'
 import {getDico} from '#/app/i18n/getDico'
 
 export interface TextLimits {

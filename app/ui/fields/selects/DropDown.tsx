@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
-import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {heightPercentageToDP} from '#/app/helpers/look/screenSize'
 import {display} from '#/platform/display'
 import {keyboard} from '#/platform/keyboard'
 import {ModalLayer} from '../../kit/modals/ModalLayer'

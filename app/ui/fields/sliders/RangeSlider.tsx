@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {responsiveFontWidth, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {responsiveFontWidth, widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {Icon} from '#/app/ui/icons/Icon'
 import {StyledText} from '../../kit/primitives/textStyles'
 import {along, Bar} from './Bar'

@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
 import {PanResponder, type StyleProp, View, type ViewStyle} from 'react-native'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {device} from '#/platform/device'
 import {labelOf, offsetOf, type Scale, valueAt} from './ranges'
 

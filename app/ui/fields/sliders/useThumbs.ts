@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {offsetOf, type RangeFieldValue, type Scale} from './ranges'
 
 export interface ThumbsOptions extends Scale {

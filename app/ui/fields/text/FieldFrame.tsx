@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {hex2rgba} from '#/app/helpers/look/colours'
 
 interface FieldFrameProps {
   borderColor: string

@@ -1,6 +1,6 @@
 import type {StyleProp, TextInputProps, ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
+import {hex2rgba} from '#/app/helpers/look/colours'
 import type {FieldBinding} from '#/app/ui/kit/wrappers/Field'
 
 /** The props that the two fields over a line share. */

@@ -1,6 +1,6 @@
 import Svg, {Circle} from 'react-native-svg'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {getDico} from '#/app/i18n/getDico'
 import {Spin} from '../primitives/Spin'
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {capitalize} from '#/app/config/helpers/text/texts'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {capitalize} from '#/app/helpers/text/texts'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {LoadingMaterialIndicator} from '../buttons/LoadingMaterialIndicator'
 import {CenterModal, type CenterModalProps} from '../modals/CenterModal'

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {Icon} from '#/app/ui/icons/Icon'
 import {DefaultHeader} from '../headers/DefaultHeader'
 import {Back} from '../primitives/Back'

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {heightPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {heightPercentageToDP} from '#/app/helpers/look/screenSize'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {device} from '#/platform/device'

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {BAR} from '#/app/config/helpers/look/screenSize'
 import {getBoxShadow, STYLES} from '#/app/config/theme'
+import {BAR} from '#/app/helpers/look/screenSize'
 
 const SIDE = 26
 

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector} from '#/app/config/hooks/store'
 import {STYLES} from '#/app/config/theme'
+import {useAppSelector} from '#/app/hooks/store'
 import {Icon} from '#/app/ui/icons/Icon'
 import {badgeIconOf} from '#/app/ui/member/membership'
 import type {RootState} from '#/core/store/rootReducer'

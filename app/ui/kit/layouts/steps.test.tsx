@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {HELP_CENTRE} from '#/app/navigation/openLinkInappbrowser'
-import {registerRoutes, route} from '#/app/navigation/routes'
+import {registerRoutes, route} from '#/app/navigation/routeTypes'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {updateSharedInfo} from '#/core/store/actions/session'

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {SPACING, STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {BtnDefault, BtnGreen} from '../primitives/styledPrimitives'
 import {BtnText, BtnTextWhite, PrimaryText} from '../primitives/textStyles'
 import {CenterModal} from './CenterModal'

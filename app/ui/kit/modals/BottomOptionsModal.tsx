@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import type {Translate} from '#/app/i18n/getDico'
 import {Touchable} from '../primitives/Touchable'
 import {BtnText, P} from '../primitives/textStyles'

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {useSharedValue} from 'react-native-reanimated'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
-import {useUnmountEffect} from '#/app/config/hooks/useUnmountEffect'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
+import {useUnmountEffect} from '#/app/hooks/useUnmountEffect'
 import {modalFlag} from '#/app/navigation/modalFlag'
 import {arriving, leaving, moveTo} from '../primitives/motion'
 

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {letGoOfPressed, SLACK, swallowClick} from '../widgets/mouseDrag'
 import {drawnTo, restingPlace} from './paging'
 import type {Pager} from './usePager'

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Image} from '../primitives/Image'
 import {isMotionReduced} from '../primitives/reducedMotion'

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {heightPercentageToDP, responsiveFontWidth, widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
 import {STYLES} from '#/app/config/theme'
+import {heightPercentageToDP, responsiveFontWidth, widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Touchable} from './Touchable'
 import {StyledText} from './textStyles'

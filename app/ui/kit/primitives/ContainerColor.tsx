@@ -1,7 +1,7 @@
 import {LinearGradient, type LinearGradientPoint} from 'expo-linear-gradient'
 import type {ReactNode} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
-import {randomGadientColor} from '#/app/config/helpers/look/colours'
+import {randomGadientColor} from '#/app/helpers/look/colours'
 
 interface ContainerColorProps {
   children?: ReactNode

@@ -1,7 +1,7 @@
 // biome-ignore lint/style/noRestrictedImports: the one place.
 import {type ImageProps, Image as LoadedImage} from 'expo-image'
 import {useState} from 'react'
-import {useNetworkReturn} from '#/app/config/hooks/useNetworkReturn'
+import {useNetworkReturn} from '#/app/hooks/useNetworkReturn'
 
 /** A picture. If it could not be loaded, it is requested again when the network is back. */
 export function Image({onError, ...props}: ImageProps) {

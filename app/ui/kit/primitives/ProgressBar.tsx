@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
-import {widthPercentageToDP} from '#/app/config/helpers/look/screenSize'
+import {hex2rgba} from '#/app/helpers/look/colours'
+import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {getDico} from '#/app/i18n/getDico'
 
 interface ProgressBarProps {

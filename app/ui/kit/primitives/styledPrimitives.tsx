@@ -1,6 +1,6 @@
 import {View, type ViewStyle} from 'react-native'
-import {hex2rgba} from '#/app/config/helpers/look/colours'
 import {STYLES} from '#/app/config/theme'
+import {hex2rgba} from '#/app/helpers/look/colours'
 import {styled} from './styled'
 import {Touchable, type TouchableProps} from './Touchable'
 

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useSyncedRef} from '#/app/config/hooks/useSyncedRef'
+import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {letGoOfPressed, SLACK} from './mouseDrag'
 
 /** Pulled down this far, the view refreshes when it is released. */

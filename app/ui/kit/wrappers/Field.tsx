@@ -1,6 +1,6 @@
 import {type ComponentType, useContext, useEffect, useMemo} from 'react'
 import {useDispatch} from 'react-redux'
-import {useAppSelector} from '#/app/config/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
 import {changeForm} from '#/core/store/actions/forms'
 import {fieldOf} from '#/core/store/forms'
 import {FormContext} from './formContext'

@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {getDicoByCount} from '#/app/config/appUtils'
 import {Tooltip} from '#/app/features/profile/contact/Tooltip'
+import {getDicoByCount} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   BottomModal,
   Icon,

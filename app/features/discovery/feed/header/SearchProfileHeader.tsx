@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch, useIsNarrow} from '#/app/config/appHooks'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
+import {useAppSelector, useDictionary, useDispatch, useIsNarrow} from '#/app/hooks/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {DefaultHeader, Glyph, Icon, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {clearDeeplinkPushNotification} from '#/core/store/actions/notifications'

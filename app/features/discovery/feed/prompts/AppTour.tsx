@@ -3,10 +3,10 @@ import {useEffect, useRef} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary} from '#/app/config/appHooks'
-import {capitalize, LOVE_DELAY, type TextKey, widthPercentageToDP} from '#/app/config/appUtils'
 import {BLUE} from '#/app/features/profile/contact/ProfileActionBar'
 import {BUBBLE} from '#/app/features/profile/contact/Tooltip'
+import {capitalize, LOVE_DELAY, type TextKey, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   Centered,

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary} from '#/app/config/appHooks'
-import {capitalize, selectIsMan, splitTitleBold} from '#/app/config/appUtils'
+import {capitalize, selectIsMan, splitTitleBold} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {
   Avatar,
   BodyText,

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
-import {useDictionary, useDispatch, useRequestOutcome} from '#/app/config/appHooks'
-import {capitalize, widthPercentageToDP} from '#/app/config/appUtils'
+import {capitalize, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import {
   BtnRed,
   BtnTextWhite,

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/config/appHooks'
-import {capitalize} from '#/app/config/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {BtnDefault, BtnText, ButtonLoading} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {EmptyState, FailedState, FlatList, SPACING} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'
 import type {SavedSearch} from '#/core/model/savedSearch'

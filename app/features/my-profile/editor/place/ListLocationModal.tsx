@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
-import {useDictionary} from '#/app/config/appHooks'
-import type {TextKey} from '#/app/config/appUtils'
+import type {TextKey} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   CountryList,
   DisplayMessageModal,

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
-import {hasEnded, useAppSelector, useDispatch, useSliceChange, useUnmountEffect} from '#/app/config/appHooks'
-import {getItemStorage, isPostcode, KeyBoardDismiss, setItemStorage} from '#/app/config/appUtils'
+import {getItemStorage, isPostcode, KeyBoardDismiss, setItemStorage} from '#/app/helpers/appUtils'
+import {hasEnded, useAppSelector, useDispatch, useSliceChange, useUnmountEffect} from '#/app/hooks/appHooks'
 import {type Choice, hasPostalCodes, useChosenPlace, usePlaceLookUps} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import {permissions} from '#/platform/permissions'

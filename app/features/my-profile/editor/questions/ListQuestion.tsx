@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/config/appHooks'
-import {sentence, type TextKey} from '#/app/config/appUtils'
+import {sentence, type TextKey} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {
   CaptionText,
   CloseButton,

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react'
-import {hasSucceeded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/config/appHooks'
-import {selectIsPremium} from '#/app/config/appUtils'
+import {selectIsPremium} from '#/app/helpers/appUtils'
+import {hasSucceeded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/hooks/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {DisplayMessageModal, type FieldBinding, FilterListItem, FilterModal} from '#/app/ui/kit/uiKit'
 import {getListProfileQuestion, type ProfileQuestion} from '#/core/store/actions/myProfile'

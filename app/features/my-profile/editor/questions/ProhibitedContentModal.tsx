@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Svg, {Circle, Path} from 'react-native-svg'
-import {useDictionary} from '#/app/config/appHooks'
-import {sentence} from '#/app/config/appUtils'
+import {sentence} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, Hint, Icon, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {ExplanationCard} from '../../ExplanationCard'
 

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {getDico} from '#/app/config/appUtils'
+import {getDico} from '#/app/helpers/appUtils'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 
 /** Fills in the card form that is shown. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
+import {isString} from '#/app/helpers/input/validation'
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {isString} from '../input/validation'
 
 /** Whether a text has the form of a birth date. It may still be a day that doesn't exist, such as 30 February. */
 export const isBirthdayFormat = (text: unknown) =>

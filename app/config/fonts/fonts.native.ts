@@ -1,7 +1,7 @@
 import {loadAsync} from 'expo-font'
+import type {FontFace} from '#/app/config/theme'
 import {firstFaces, otherFaces, standIns} from './fontFaces'
 import {fontFiles} from './fontFiles'
-import type {FontFace} from './theme'
 
 /** Resolves when texts can be drawn. If a font fails to load, its texts are drawn in the system's font. */
 async function load(faces: FontFace[]) {

@@ -1,6 +1,6 @@
 import {type CountryCode, getExampleNumber, parsePhoneNumberFromString as parse} from 'libphonenumber-js'
 import examples from 'libphonenumber-js/examples.mobile.json'
-import {FORMAT_PHONE} from '../../appConstants'
+import {FORMAT_PHONE} from '#/app/config/appConstants'
 
 /** What a member types into a phone field. */
 export interface PhoneInputValue {

@@ -1,9 +1,9 @@
+import {APP_BUNDLE_ID_QUORISANT, CONSTANTS, WEB_URL} from '#/app/config/appConstants'
 import {addQuery} from '#/core/config/address'
 import {checkAppQuorisant} from '#/core/config/brand'
 import {writeFields} from '#/core/config/encoding'
 import {settings} from '#/platform/settings'
 import {dynamicLinks} from '#/platform/vendors/dynamicLinks'
-import {APP_BUNDLE_ID_QUORISANT, CONSTANTS, WEB_URL} from '../../appConstants'
 
 const brand = checkAppQuorisant() ? 'quorisant' : 'velunora'
 

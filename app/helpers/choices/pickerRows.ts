@@ -1,4 +1,4 @@
-import {normalize} from '../text/texts'
+import {normalize} from '#/app/helpers/text/texts'
 
 /** The ids of "keep it to myself" and "no preference" in the lists of origins, countries and languages. */
 export const VALUE_KEEP_ON_MYSELF_ORIGIN = 999

@@ -1,4 +1,4 @@
-import type {FontFace} from './theme'
+import type {FontFace} from '#/app/config/theme'
 
 export type FontFamily = 'workSans' | 'semiCondensed' | 'geometric' | 'serif' | 'montserrat'
 

@@ -6,7 +6,7 @@ async function sizesOn(os: Pose['os'], width: number, height: number) {
   Object.assign(globalThis, {visualViewport: {width, height}, devicePixelRatio: 2})
   const device = (await import('#/platform/device')) as {poseAs: typeof poseAs}
   device.poseAs({os})
-  return {...(await import('./screenSize')), ...(await import('../../theme'))}
+  return {...(await import('./screenSize')), ...(await import('#/app/config/theme'))}
 }
 
 test('sizes are shares of the window, on whole device pixels', async () => {

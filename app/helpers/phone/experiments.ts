@@ -1,7 +1,7 @@
+import {environmentInForce} from '#/app/config/environment'
+import {capitalize} from '#/app/helpers/text/texts'
 import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import {remoteConfig} from '#/platform/vendors/remoteConfig'
-import {environmentInForce} from '../../environment'
-import {capitalize} from '../text/texts'
 import {getItemStorage, setItemStorage} from './storage'
 
 /** The key of the remote setting for an experiment in the current environment, or '' if there is none. */

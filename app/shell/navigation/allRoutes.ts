@@ -9,7 +9,7 @@ import {purchaseRoutes} from '#/app/features/purchases/routes'
 import {registrationRoutes} from '#/app/features/registration/routes'
 import {settingsRoutes} from '#/app/features/settings/routes'
 import {legalRoutes} from '#/app/legal/routes'
-import {route} from '#/app/navigation/routes'
+import {route} from '#/app/navigation/routeTypes'
 
 export interface MainRouteParams {
   /** How a closed account was restored at this sign-in: a `REACTIVATION_TYPE`, or empty. */
@@ -54,6 +54,6 @@ export const appScreens = {
 
 type Declared = typeof appScreens
 
-declare module '#/app/navigation/routes' {
+declare module '#/app/navigation/routeTypes' {
   interface AppRoutes extends Declared {}
 }

@@ -1,6 +1,6 @@
+import {STYLES} from '#/app/config/theme'
 import type {Translate} from '#/app/i18n/getDico'
 import type {TextKey} from '#/app/i18n/translations'
-import {STYLES} from '../../theme'
 
 /** Attackers know the alphabet and the keyboard, so a neighbouring character in one of these rows adds no strength. */
 const ROWS = [

@@ -1,6 +1,6 @@
+import {getConfigs} from '#/app/config/environment'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import {controls, remoteConfig} from '#/platform/vendors/remoteConfig'
-import {getConfigs} from '../../environment'
 import {getExperimentID} from './experiments'
 
 test.each([

@@ -1,8 +1,8 @@
 import {Asset} from 'expo-asset'
+import type {FontFace} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/core/config/brand'
 import {firstFaces, otherFaces, standIns} from './fontFaces'
 import {fontFiles, scriptFiles} from './fontFiles'
-import type {FontFace} from './theme'
 
 const LATIN =
   'U+0-FF, U+131, U+152-153, U+2BB-2BC, U+2C6, U+2DA, U+2DC, U+304, U+308, U+329, U+2000-206F, U+20AC, U+2122, U+2191, ' +

@@ -1,4 +1,4 @@
-import {hasEmoji} from '../text/emoji'
+import {hasEmoji} from '#/app/helpers/text/emoji'
 import {
   checkPhraseInText,
   checkWordInObject,

@@ -1,4 +1,4 @@
-import {hideEmail} from '../text/hideEmail'
+import {hideEmail} from '#/app/helpers/text/hideEmail'
 import {formatDisplaySmsCode, formatInputPhone, formatPhoneNumber} from './phoneNumbers'
 
 test('a typed number is converted to the service’s form, with or without its leading 0', () => {

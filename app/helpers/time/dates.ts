@@ -13,9 +13,9 @@ import 'dayjs/locale/it'
 import 'dayjs/locale/nl'
 import 'dayjs/locale/sv'
 import 'dayjs/locale/tr'
+import {capitalize} from '#/app/helpers/text/texts'
 import type {Translate} from '#/app/i18n/getDico'
 import {translator} from '#/app/i18n/translator'
-import {capitalize} from '../text/texts'
 
 dayjs.extend(customParseFormat)
 dayjs.extend(localizedFormat)
