@@ -87,7 +87,7 @@ const LISTS: [name: string, from: EndpointName, open: (app: App) => Promise<unkn
   ['towns', 'GET /api/v4/atlas/{{country}}/{{region}}/cities', toTowns, /Alger/],
 ]
 
-test.each(Object.entries(STEPS))('%s that fails is told so, and works at the next try', async (_name, step) => {
+test.each(Object.entries(STEPS))('a failure of %s is reported, and the next attempt works', async (_name, step) => {
   const app = await openApp(step.start)
   await step.reach(app)
   await isToldInEachOutage(app, [step.to], step.send)
@@ -96,7 +96,7 @@ test.each(Object.entries(STEPS))('%s that fails is told so, and works at the nex
 })
 
 test.each(LISTS)(
-  '%s that fail to load are not shown as none, and a retry brings them',
+  '%s that fail to load are not shown as an empty list, and can be loaded again',
   async (_, from, open, words) => {
     const app = await openApp({prepare: service => service.failAlways(from, {status: 500})})
     await open(app)

@@ -14,7 +14,7 @@ export const Cradle = () => (
   </Svg>
 )
 
-/** Raised in prayer, under the crescent. */
+/** Hands raised in prayer, below the crescent. */
 export const OpenHands = () => (
   <Svg width={48} height={48} viewBox="0 0 48 48" aria-hidden>
     <Path d="M25 2a9 9 0 1 0 8 12 7.5 7.5 0 0 1-8-12" fill={STYLES.ORANGE_COLOR_6} />
@@ -30,7 +30,7 @@ export const OpenHands = () => (
 const star = (x: number, y: number, r: number) =>
   `M${x} ${y - r}q0 ${r} ${r} ${r}q${-r} 0 ${-r} ${r}q0 ${-r} ${-r} ${-r}q${r} 0 ${r} ${-r}`
 
-/** Two rings under a pointed arch. */
+/** Two rings below a pointed arch. */
 export const Rings = () => (
   <Svg width={200} height={200} viewBox="0 0 200 200" aria-hidden>
     <Path d="M28 196V98C28 52 76 40 100 4c24 36 72 48 72 94v98z" fill={STYLES.PASTEL_GREEN_5} />

@@ -1,12 +1,12 @@
 import {route} from '#/app/navigation/routeTypes'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 
-/** A photo on its way from the picker, through the preview, into the grid. */
+/** A picked photo that is passed to the preview and then to the grid. */
 interface PickedForGrid {
   data: PictureUploadFile
-  /** Without one it is the main photo. */
+  /** The slot of the grid. By default that of the main photo. */
   slot?: number
-  /** The grid offers to blur the photos from now on. */
+  /** Shows the switch that blurs the photos in the grid from now on. */
   showBlur?: boolean
 }
 

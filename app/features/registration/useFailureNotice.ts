@@ -2,7 +2,10 @@ import {useRef} from 'react'
 import {useAppStore} from '#/app/hooks/appHooks'
 import {displayTryAgain} from '#/core/store/actions/notices'
 
-/** The effects show the reason that the service gives. This speaks for a request that failed without one. */
+/**
+ * Shows a general message for a request that failed without a reason. If the service gives a reason, the effects have
+ * already shown it.
+ */
 export function useFailureNotice() {
   const store = useAppStore()
   const before = useRef<unknown>(undefined)

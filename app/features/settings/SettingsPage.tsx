@@ -18,13 +18,13 @@ import {
   TitleText,
 } from '#/app/ui/kit/uiKit'
 
-/** A dialog that its screen shows and hides. */
+/** The props of a dialog that its screen opens and closes. */
 export interface DialogProps {
   visible: boolean
   onDismiss: () => void
 }
 
-/** iOS presents nothing while a dialog is leaving: what follows one waits this long. */
+/** iOS can't open a dialog while another one is closing, so whatever follows a dialog waits this long. */
 export const AFTER_DIALOG_MS = 500
 
 interface PageHeadProps {
@@ -44,18 +44,18 @@ const PageHead = ({icon, title, text}: PageHeadProps) => (
 )
 
 interface SettingsPageProps extends PageHeadProps {
-  /** Without it the page has no arrow. */
+  /** Called for the arrow. Without it the page has none. */
   onBack?: () => void
-  /** In place of the bare arrow. */
+  /** Replaces the header that has only the arrow. */
   header?: ReactNode
-  /** Stays in sight, above the keyboard. */
+  /** Stays visible at the bottom, above the keyboard. */
   footer?: ReactNode
-  /** The content is a list, which scrolls by itself. */
+  /** `children` is a list that scrolls by itself. */
   isList?: boolean
   children?: ReactNode
 }
 
-/** What every row of the settings opens: an arrow, a sign, a title, and the content under them. */
+/** The layout of the settings pages: an arrow, an icon, a title and the content. */
 export function SettingsPage({onBack, header, footer, isList, children, ...head}: SettingsPageProps) {
   const {bottom} = useSafeAreaInsets()
   return (
@@ -90,7 +90,7 @@ export function SettingsPage({onBack, header, footer, isList, children, ...head}
 
 export const Card = styled(BoxBorderRadius, {padding: SPACING.SPACE_24, gap: SPACING.SPACE_16})
 
-/** Fills the room of what is being loaded. */
+/** A spinner that fills the space of the content being loaded. */
 export const Waiting = ({size = 32}: {size?: number}) => (
   <View style={styles.waiting}>
     <LoadingMaterialIndicator size={size} color={STYLES.PASTEL_GREEN_1} />
@@ -100,7 +100,7 @@ export const Waiting = ({size = 32}: {size?: number}) => (
 interface PageButtonProps {
   title: string
   onPress?: () => void
-  /** Green unless given. "danger" is for what ends something. */
+  /** Green by default. "danger" is for actions that end something, such as a deletion. */
   look?: 'danger' | 'idle' | 'outlined' | 'plain'
   loading?: boolean
   disabled?: boolean

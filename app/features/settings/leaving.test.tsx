@@ -57,7 +57,7 @@ const waysOut: Record<string, (app: App) => Promise<unknown>> = {
   'the sign-out that a number in use offers': app => signOut(app.store.dispatch),
 }
 
-/** Members and their invitations refer to each other. */
+/** Like `JSON.stringify`, but for circular data: members and their invitations refer to each other. */
 function textOf(value: unknown) {
   const seen = new Set()
   return JSON.stringify(value, (_key, part) => {
@@ -84,12 +84,12 @@ async function tracesOf(secrets: string[], app: App) {
 const openAmina = () =>
   openApp({as: 'amina', at: ['Settings'], prepare: service => Object.assign(service.member('amina'), {connectBy: ''})})
 
-// What the feed beneath the settings has asked for may reach the service after the member has left.
+// Requests of the feed beneath the settings may reach the service after the sign-out.
 beforeEach(() => allowTrouble(/401 GET .*stale or unknown token/, /404 GET .*is hidden/))
 
 afterEach(() => jest.restoreAllMocks())
 
-test.each(Object.entries(waysOut))('after %s the next member finds nothing of the last', async (_way, leave) => {
+test.each(Object.entries(waysOut))('after %s no data of the member is left for the next one', async (_way, leave) => {
   const app = await openAmina()
   const {email, puk} = app.service.member('amina')
   const secrets = [email, puk, String(await keyValueStore.getItem('token')), 'her secret']
@@ -113,7 +113,7 @@ test.each(Object.entries(waysOut))('after %s the next member finds nothing of th
   expect(await tracesOf(secrets, app)).toEqual([])
 })
 
-test('what was not sent is tried once more before a sign-out, and the member hears how much would be lost', async () => {
+test('unsent messages are tried once more before a sign-out, and the member is told how many would be lost', async () => {
   allowCutLine()
   const [KARIM, THREAD] = [3001, 500_001]
   const app = await openAmina()
@@ -141,7 +141,7 @@ test('what was not sent is tried once more before a sign-out, and the member hea
   expect(messages.slice(-2).map(({body}) => body)).toEqual(['un', 'deux'])
 })
 
-test('nobody is asked about their messages once the service has ended the session', async () => {
+test('the question about unsent messages closes when the service ends the session', async () => {
   const app = await openAmina()
   await app.online()
   act(() => unsentQuestion.tell(2, () => {}))
@@ -154,7 +154,7 @@ test.each([
   ['a sign-out', true],
   ['a suspension', false],
   ['a deletion', false],
-])('after %s, the phone has what opens the account again: %s', async (way, isKept) => {
+])('after %s, the phone has kept the data of the last sign-in: %s', async (way, isKept) => {
   const app = await openAmina()
   const {email} = app.service.member('amina')
   keepSignIn('EMAIL', {username: email, password: 'velunora'})
@@ -171,7 +171,7 @@ test.each([
   {kind: 'google', os: 'ios', row: 'Supprimer mon compte', words: /Play ne s’arrête pas avec votre compte/},
   {kind: 'itunes', os: 'android', row: 'Suspendre mon compte', words: /La suspension n’annule pas/},
 ] as const)(
-  '$row: before and after, the member reads that the store goes on charging',
+  '$row: before and after it, the member reads that the store continues to charge',
   async ({kind, os, row, words}) => {
     const open = jest.spyOn(links, 'open').mockResolvedValue()
     const app = await openApp({
@@ -200,7 +200,7 @@ test.each([
   },
 )
 
-test('a member gets out when the push service and the statistics fail', async () => {
+test('a member can sign out even if the push service and the analytics fail', async () => {
   const app = await openAmina()
   jest.spyOn(inAppMessages, 'editMember').mockRejectedValue(new Error('No answer'))
   jest.spyOn(analytics, 'reset').mockRejectedValue(new Error('No answer'))

@@ -32,7 +32,7 @@ async function restore() {
 interface Change {
   to: EndpointName
   start?: Start
-  /** Gets to where the change is made. */
+  /** Opens the place where the change is made. */
   reach?(app: App): Promise<unknown>
   make(): Promise<unknown>
 }
@@ -162,13 +162,13 @@ const CHANGES: Record<string, Change> = {
       if (!shown('send').length) await press('customer_service')
       await screen.findByDisplayValue('Au secours')
       await press('send')
-      // The button loses its text for a moment before the form leaves.
+      // The button loses its text shortly before the form closes.
       await until(() => !screen.queryByDisplayValue('Au secours'))
     },
   },
 }
 
-/** What a row shows once it has loaded, and how the member gets there. */
+/** How the member opens each row, and a text that it shows once it has loaded. */
 const LOADS: [name: string, from: EndpointName, open: (app: App) => Promise<unknown>, words: string][] = [
   ['the blocked members', 'GET /api/v4/users/bans', () => press('blacklist'), 'Nadia'],
   ['the pass', 'GET /api/v4/account/all', () => pressAll('my_account', 'my_pass'), 'Date d’expiration'],
@@ -181,26 +181,29 @@ beforeEach(allowCutLine)
 
 afterEach(() => void store.forgets())
 
-test.each(Object.entries(CHANGES))('%s that fails is told so, and can be tried again', async (_name, change) => {
-  const app = await openApp({as: 'karim', at: ['Settings'], ...change.start})
-  await change.reach?.(app)
-  for (const [name, fault] of OUTAGES) {
-    await app.atRest()
-    const before = app.actions.length
-    const toasts = () =>
-      app.actions.slice(before).filter(({type}) => type === SHOW_ERROR_MESSAGE || type === SHOW_SUCCESS_MESSAGE)
-    app.service.failNext(change.to, fault)
-    // The app would find out that the change was made all the same.
-    if (fault.drop) app.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
-    await change.make()
-    await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
-    await app.atRest()
-    expect([name, new Set(toasts().map(({type}) => type))]).toEqual([name, new Set([SHOW_ERROR_MESSAGE])])
-  }
-  expect(app.state.sharedInfo.uuid).toBeTruthy()
-})
+test.each(Object.entries(CHANGES))(
+  'a failure of %s is reported, and the change can be repeated',
+  async (_name, change) => {
+    const app = await openApp({as: 'karim', at: ['Settings'], ...change.start})
+    await change.reach?.(app)
+    for (const [name, fault] of OUTAGES) {
+      await app.atRest()
+      const before = app.actions.length
+      const toasts = () =>
+        app.actions.slice(before).filter(({type}) => type === SHOW_ERROR_MESSAGE || type === SHOW_SUCCESS_MESSAGE)
+      app.service.failNext(change.to, fault)
+      // The profile request fails too, because through it the app would find out that the change was made.
+      if (fault.drop) app.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
+      await change.make()
+      await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
+      await app.atRest()
+      expect([name, new Set(toasts().map(({type}) => type))]).toEqual([name, new Set([SHOW_ERROR_MESSAGE])])
+    }
+    expect(app.state.sharedInfo.uuid).toBeTruthy()
+  },
+)
 
-test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_name, from, open, words) => {
+test.each(LOADS)('a failed load of %s is reported, and can be repeated', async (_name, from, open, words) => {
   const app = await openApp({
     as: 'karim',
     at: ['Settings'],
@@ -224,7 +227,7 @@ test.each(LOADS)('a failed load of %s is told, and a retry mends it', async (_na
   await screen.findByText(words)
 })
 
-test('the e-mail screen says when the own profile did not come, and a retry brings the address', async () => {
+test('the e-mail screen reports that the member’s profile failed to load, and a retry shows the address', async () => {
   const app = await openApp({
     as: 'karim',
     prepare: service => service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500}),
@@ -238,7 +241,7 @@ test('the e-mail screen says when the own profile did not come, and a retry brin
   await screen.findByText('karim@velunora.test')
 })
 
-test('a visitor’s message outlasts late subjects and every failure, and then arrives', async () => {
+test('a visitor’s message is kept while the subjects load late and after each failure, and is finally sent', async () => {
   const app = await openApp()
   const subjects = app.service.hold('GET /api/v4/tickets/categories')
   await app.navigate('Contact')

@@ -1,6 +1,6 @@
 import {route} from '#/app/navigation/routeTypes'
 
-/** Links name by `hash` what to open at once: "change-email", "change-password", "blacklist" or "contact-service". */
+/** `hash` is what a link opens at once: "change-email", "change-password", "blacklist" or "contact-service". */
 type Linked = {hash?: string} | undefined
 
 const asDialog = {presentation: 'transparentModal', animation: 'none'} as const

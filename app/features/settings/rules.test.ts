@@ -22,7 +22,7 @@ test.each([
   ['2027-03-01T11:00:00Z', true],
   ['2027-03-02T09:59:00Z', true],
   ['2027-03-02T10:00:00Z', false],
-])('at %s a pass from 10:00 UTC is locked by the experiment: %s', (now, isLocked) => {
+])('at %s a pass that started on 1 March at 10:00 UTC is locked by the experiment: %s', (now, isLocked) => {
   expect(isOnFirstDay({date_start: '2027-03-01 10:00:00'}, Date.parse(now))).toBe(isLocked)
 })
 
@@ -31,17 +31,17 @@ test.each([
   ['é t', 'error_space_password'],
   ['été', 'error_password_not_contain_special_chars'],
   ['a_1-!', ''],
-])('the new password "%s" has the fault "%s"', (new_data, fault) => {
+])('the new password "%s" has the error "%s"', (new_data, fault) => {
   expect(validatePasswords({passwd: ' ', new_data})).toEqual({passwd: '', new_data: fault})
 })
 
-test('addresses and names are checked', () => {
+test('invalid addresses and names are refused', () => {
   expect(validateNewEmail({passwd: 'x', email: 'a @b.fr'}).email).toBe('error_email_is_not_valid')
   const faults = ['María García-Ruiz', "O'Connor", 'R2', ' '].map(login => validateVisitorTicket({login}).login)
   expect(faults).toEqual(['', '', 'name_not_valid', 'name_is_required'])
 })
 
-test('what is too long for the menu is shortened', () => {
+test('texts that are too long for the menu are shortened', () => {
   expect([18, 19].map(length => shortEmail(`${'a'.repeat(length)}@example.org`)?.length)).toEqual([30, 19])
   expect(['5.12.3', '5.12.3.1'].map(shortVersion)).toEqual(['5.12.3', '5.12.3'])
 })
@@ -52,12 +52,12 @@ test.each([
   [{apiv2: '', apiv4: 'example.org'}, ['apiv2', 'apiv4']],
   [{prosody_port: '52a', prosody_domain: 'wss://chat'}, ['prosody_domain', 'prosody_port']],
   [{prosody_port: '70000'}, ['prosody_port']],
-])('an environment changed by %j is refused for %j', (change, fields) => {
+])('an environment with the change %j has errors in the fields %j', (change, fields) => {
   const faults = validateEnvironment({...valuesOf(getConfigs('dev')), ...change})
   expect(Object.entries(faults).flatMap(([field, fault]) => (fault ? [field] : []))).toEqual(fields)
 })
 
-test('a build for the stores refuses the servers of strangers on the set-up screen', () => {
+test('a build for the stores refuses servers other than the app’s own', () => {
   jest.replaceProperty(settings, 'isStoreBuild', true)
   const faultsIn = (change: object) =>
     Object.entries(validateEnvironment({...valuesOf(getConfigs('stage')), ...change})).filter(([, fault]) => fault)
@@ -67,7 +67,7 @@ test('a build for the stores refuses the servers of strangers on the set-up scre
   jest.restoreAllMocks()
 })
 
-test('an environment comes through its form unchanged', () => {
+test('an environment is unchanged after filling and reading the form', () => {
   const {Configs, ...record} = getConfigs('stage')
   expect(recordOf(valuesOf({...record, Configs}))).toEqual({...record, Configs: {...Configs, uniqueId: undefined}})
 })

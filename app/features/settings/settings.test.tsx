@@ -49,7 +49,7 @@ test.each(['android', 'ios'] as const)('on %s the pass is restored, not the pack
   expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})
 })
 
-test('a member who confirmed the end of the pass withdraws it', async () => {
+test('a member who has confirmed the end of the pass can withdraw the request', async () => {
   const now = Date.now()
   const leaving = {code: 'c', asked: now, confirmed: now}
   const pass = {plan: 213, kind: 'stripe', started: now - 5 * DAY, renews: now + 9 * DAY, leaving} as const
@@ -63,7 +63,7 @@ test('a member who confirmed the end of the pass withdraws it', async () => {
   expect(app.service.member('karim').subscription?.leaving).toBeUndefined()
 })
 
-test('the incognito switch saves for who has the mode, and offers it to who has not', async () => {
+test('the incognito switch turns the mode on, or offers it to a member who doesn’t have it', async () => {
   const toggle = async (as: string) => {
     const app = await openApp({as, at: ['Settings']})
     await pressText('Mode Incognito')
@@ -78,7 +78,7 @@ test('the incognito switch saves for who has the mode, and offers it to who has 
   expect(youssef.service.member('youssef').incognito.enabled).toBe(false)
 })
 
-test('a deletion that the service declines leaves the member signed in', async () => {
+test('the member stays signed in if the service declines the deletion', async () => {
   const app = await openAccountRows({as: 'amina'})
   app.service.failNext('DELETE /api/v4/account/unregister', {body: {META: {params: {result: false}}}})
   await pressText('Supprimer mon compte')
@@ -91,7 +91,7 @@ test('a deletion that the service declines leaves the member signed in', async (
   expect(app.state.sharedInfo.uuid).toBeTruthy()
 })
 
-test('a switch that was not saved goes back, and none is shown after a failed load', async () => {
+test('a switch moves back if it was not saved, and no switch is shown after a failed load', async () => {
   allowTrouble(/500/)
   permissions.are('notifications', 'blocked')
   const app = await renderInApp(<SettingNotification />, {
@@ -115,7 +115,7 @@ test('a switch that was not saved goes back, and none is shown after a failed lo
 
 const SAVE = 'PUT /api/v4/preferences'
 
-test('two switches that are moved one after the other are both saved', async () => {
+test('two switches moved in quick succession are both saved', async () => {
   const app = await renderInApp(<SettingNotification />, {as: 'karim'})
   const [reactions, messages] = await screen.findAllByRole('switch')
   const first = app.service.hold(SAVE)
@@ -125,7 +125,7 @@ test('two switches that are moved one after the other are both saved', async () 
   const asked = app.service.requestsTo('GET /api/v3/ageFilter').length
   app.dispatch(getAgeFilter())
   await until(() => app.service.requestsTo('GET /api/v3/ageFilter').length > asked)
-  // The network might swap two that are on their way, and the older one would win.
+  // Two requests at the same time could arrive in the wrong order, and the older one would win.
   expect(app.service.requestsTo(SAVE)).toHaveLength(1)
   first.release()
   const {preferences} = app.service.member('karim')
@@ -142,7 +142,7 @@ function Probe() {
   return null
 }
 
-test('after an unblocking the next page skips nobody', async () => {
+test('after a member is unblocked, the next page leaves no one out', async () => {
   const ids = [...Array(25).keys()].flatMap(place => [2003 + place, 3003 + place])
   await renderInApp(<Probe />, {
     as: 'karim',
@@ -159,12 +159,12 @@ test('after an unblocking the next page skips nobody', async () => {
   expect(list.entries).toHaveLength(49)
 })
 
-test('a member who has blocked nobody is told so', async () => {
+test('an empty list says that the member has blocked no one', async () => {
   await renderInApp(<Blacklist visible onDismiss={() => {}} />, {as: 'amina'})
   await screen.findByText('Vous n’avez bloqué personne')
 })
 
-test('a message that did not reach the customer service is there at the next opening', async () => {
+test('a message that failed to reach the customer service is in the form at the next opening', async () => {
   const app = await renderInApp(<ContactService />, {as: 'amina'})
   app.service.failNext('POST /api/v4/tickets', {error: 'Pas maintenant'})
   app.dispatch(openContactServicePopup())
@@ -182,7 +182,7 @@ test('a message that did not reach the customer service is there at the next ope
   await until(async () => !(await app.storage.getItem('unsentTicket')))
 })
 
-test('a message that was on its way when the app was closed is told, and there at the next opening', async () => {
+test('a message that was being sent when the app was closed is reported, and is in the form at the next opening', async () => {
   let app = await renderInApp(<ContactService />, {as: 'amina'})
   const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
   app.dispatch(openContactServicePopup())

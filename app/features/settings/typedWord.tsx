@@ -3,13 +3,15 @@ import {StyleSheet, type TextStyle, View} from 'react-native'
 import {getDico, normalize, splitTitleBold} from '#/app/helpers/appUtils'
 import {BaseText, type FieldBinding, FieldError, InputBordered, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 
-/** What is wrong with the word that confirms a step which can't be undone; "" for nothing. Case and accents don't count. */
+/**
+ * The error in the typed word that confirms an irreversible action; '' if it is correct. Case and accents are ignored.
+ */
 export function faultOfWord(typed: string, word: string) {
   if (!typed) return getDico('field_must_not_empty')
   return normalize(typed).trim() === normalize(word).trim() ? '' : getDico('did_not_write_delete', {delete: word})
 }
 
-/** A sentence whose bold runs stand out, in red unless another look is given. */
+/** A sentence with its bold parts highlighted, by default in red. */
 export const Stressed = ({text, look = styles.word}: {text: string; look?: TextStyle}) => (
   <SmallText textAlign="center">
     {splitTitleBold(text).map((run, place) => (
@@ -22,7 +24,7 @@ export const Stressed = ({text, look = styles.word}: {text: string; look?: TextS
 
 interface BorderInputProps extends FieldBinding<string> {
   placeholder: string
-  /** Hears whether the field shows an error. */
+  /** Called with whether the field shows an error. */
   setIsErrorInput?: (isError: boolean) => void
 }
 

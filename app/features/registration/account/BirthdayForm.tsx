@@ -5,7 +5,7 @@ import {BirthdayField} from '#/app/ui/kit/uiKit'
 import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 
-/** The date, and then the age that follows from it to confirm: neither can be changed later. */
+/** Asks for the date of birth, and then to confirm the resulting age, because neither can be changed later. */
 export function BirthdayForm({navigation}: ScreenProps<'BirthdayForm'>) {
   const birthday = useAnswer('birthday')
   const [confirmingAge, setConfirmingAge] = useState(false)

@@ -11,7 +11,10 @@ const TILES = [
   {id: 2, name: 'a_woman', icon: '\u{1F9D5}\u{1F3FC}'},
 ]
 
-/** The first question. Meanwhile the connection is tested: nobody signs up from behind a VPN. */
+/**
+ * The first question of the sign-up. Meanwhile the connection is checked, because a sign-up through a VPN is not
+ * allowed.
+ */
 export function GenderForm({navigation}: ScreenProps<'EntityForm'>) {
   const entity = useAnswer<OptionId>('entity')
   const [vpnCheckDone, setVpnCheckDone] = useState(false)
@@ -20,7 +23,7 @@ export function GenderForm({navigation}: ScreenProps<'EntityForm'>) {
   useEffect(() => {
     let isOpen = true
     isSuspected()
-      // A test that fails keeps nobody out.
+      // A failed check doesn't prevent the sign-up.
       .catch(() => false)
       .then(isRefused => {
         if (!isOpen) return

@@ -9,7 +9,7 @@ import {SignUpStep} from './SignUpStep'
 
 const unavailable = () => 'unavailable' as const
 
-/** Where the member lives: found by the phone, or searched for by its address. */
+/** Asks where the member lives, with the phone's position or a search by address. */
 export function LocationForm({navigation}: ScreenProps<'FromForm'>) {
   const dispatch = useDispatch()
   const {citiesNearby} = usePlaceLookUps()
@@ -21,7 +21,7 @@ export function LocationForm({navigation}: ScreenProps<'FromForm'>) {
 
   async function locate(otherwise: () => void) {
     setLocating(true)
-    // Finding the position takes seconds, in which the member may have gone on by the address.
+    // Finding the position takes seconds, and the member may have started the search by address meanwhile.
     const isFound = await citiesNearby(navigation.isFocused)
     setLocating(false)
     if (!navigation.isFocused()) return

@@ -6,20 +6,20 @@ import {useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
 import {SPACING, Step, type StepButton} from '#/app/ui/kit/uiKit'
 
 interface SignUpStepProps {
-  /** Whose place the progress bar shows. */
+  /** The step whose position the progress bar shows. */
   step: string
   title?: TextKey
   subTitle?: string
-  /** "Continue"; without it the step has no button. */
+  /** The button "Continue". Without it the step has none. */
   button?: Pick<StepButton, 'onPress' | 'disabled' | 'loading'>
-  /** In place of going back one screen. */
+  /** Replaces going back one screen. */
   onBack?: () => void
-  /** For a body that is no list of its own. */
+  /** Makes the content scrollable. Not needed for a list, which scrolls by itself. */
   scrolls?: boolean
   children: ReactNode
 }
 
-/** One of the questions before the account exists. */
+/** The layout of a question that is asked before the account exists. */
 export function SignUpStep({step, title, subTitle, button, onBack, scrolls, children}: SignUpStepProps) {
   const navigation = useNavigation()
   const {getDico} = useDictionary()

@@ -22,7 +22,7 @@ async function atLastStep(email = 'nour@example.org', consents: object = CONSENT
   return app
 }
 
-test('nothing is sent before both consents are given, and each missing one is named', async () => {
+test('nothing is sent until both consents are given, and a message names the missing one', async () => {
   const app = await atLastStep(undefined, {})
   await pressLabel('login-google')
   await see('cgu_required')
@@ -38,22 +38,25 @@ test.each([
   [CREATION, {body: {CONTENT: {duplicate_user: {id: 1}}}}, 'this_email_is_already_in_use_by_another_account'],
   [CREATION, {drop: 'answer'}, 'error_invalid_response_object'],
   [SIGN_IN, {error: 'Not today'}, 'Not today'],
-] as const)('%s ending with %j says why, and the next press makes one new member', async (endpoint, fault, reason) => {
-  allowCutLine()
-  const app = await atLastStep()
-  const members = app.service.world.members.length
-  app.service.failNext(endpoint, fault)
-  await pressLabel('login-google')
-  await see(reason)
-  await until(async () => !isDisabled(await labelled('back-button')))
+] as const)(
+  'after %s has failed with %j, the reason is shown, and the next press creates one new member',
+  async (endpoint, fault, reason) => {
+    allowCutLine()
+    const app = await atLastStep()
+    const members = app.service.world.members.length
+    app.service.failNext(endpoint, fault)
+    await pressLabel('login-google')
+    await see(reason)
+    await until(async () => !isDisabled(await labelled('back-button')))
 
-  await pressLabel('login-google')
-  await until(() => app.route() === 'Congratulation')
-  expect(app.service.world.members).toHaveLength(members + 1)
-  expect(app.state.form.signup).toBeUndefined()
-})
+    await pressLabel('login-google')
+    await until(() => app.route() === 'Congratulation')
+    expect(app.service.world.members).toHaveLength(members + 1)
+    expect(app.state.form.signup).toBeUndefined()
+  },
+)
 
-test('an earlier refusal as fraud keeps nobody out', async () => {
+test('an earlier refusal because of fraud doesn’t prevent a sign-up', async () => {
   google.signsIn('nour@example.org')
   const app = await openApp({at: ['EntityForm']})
   app.dispatch(getSigninError('', true))
@@ -63,7 +66,7 @@ test('an earlier refusal as fraud keeps nobody out', async () => {
   await until(() => app.route() === 'Congratulation')
 })
 
-test('a return that is refused as fraud lets nobody in, and the way back leads to the first question', async () => {
+test('a returning member refused because of fraud is not signed in, and going back leads to the first question', async () => {
   const {NavigationService} = await import('#/app/navigation/NavigationService')
   const app = await atLastStep('amina@velunora.test')
   app.service.failNext(SIGN_IN, {body: {CONTENT: {fraud: true}}})
@@ -78,7 +81,7 @@ test.each([
   ['', 'Vous avez déjà un compte Velunora !'],
   ['suspended', 'Votre compte est de nouveau actif'],
 ] as const)(
-  'a member whose account is closed as "%s" is greeted, and no second one is made',
+  'a member who has an account with the state "%s" is greeted, and no second account is created',
   async (closed, greeting) => {
     const app = await atLastStep('amina@velunora.test')
     app.service.member('amina').closed = closed
@@ -88,7 +91,7 @@ test.each([
   },
 )
 
-test('in a browser, each person who signs up with Google gets an account of their own, and finds it again', async () => {
+test('in a browser, each sign-up with Google creates a separate account, which can be signed in to later', async () => {
   const app = await atLastStep('')
   const members = app.service.world.members.length
   for (const made of [1, 2]) {

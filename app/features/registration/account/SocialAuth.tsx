@@ -43,7 +43,10 @@ function Consent({name, text, link, address}: {name: string; text: string; link:
   )
 }
 
-/** Gives the handler of a refused submit. From then on each change of the form tells which consent is still missing. */
+/**
+ * Returns the handler for a refused submit. After a refusal, each change of the form shows which consent is still
+ * missing.
+ */
 function useMissingConsent() {
   const store = useAppStore()
   const isRefused = useRef(false)
@@ -66,7 +69,7 @@ function useMissingConsent() {
   return tell
 }
 
-/** The last step before the account exists: two consents, and an identity at Apple, Google or Facebook. */
+/** The last step before the account exists: two consents, and a sign-in with Apple, Google or Facebook. */
 function SocialAuthScreen({navigation, handleSubmit}: ScreenProps<'GoogleApplePage'> & FormInputs) {
   const store = useAppStore()
   const {getDico} = useDictionary()
@@ -75,7 +78,7 @@ function SocialAuthScreen({navigation, handleSubmit}: ScreenProps<'GoogleApplePa
   const isBusy = Boolean(pendingProvider)
   const isIos = device.os === 'ios'
 
-  // A refusal as fraud destroys the answers, and the way back from it leads here.
+  // A refusal because of fraud deletes the answers. Going back from it leads here, so the questions start again.
   useFocusEffect(
     useCallback(() => {
       const values = store.getState().form[SIGNUP]?.values

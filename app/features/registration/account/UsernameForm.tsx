@@ -9,7 +9,7 @@ import {checkUsername, clearRegistrationState} from '#/core/store/actions/signUp
 import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 
-/** The service isn't asked again about the name that it accepted last. */
+/** The last accepted name, which isn't checked again. */
 let lastAcceptedName = ''
 
 export function UsernameForm({navigation}: ScreenProps<'AddFirstnameSpecial'>) {
@@ -28,7 +28,7 @@ export function UsernameForm({navigation}: ScreenProps<'AddFirstnameSpecial'>) {
       lastAcceptedName = checkingName
       setCheckingName('')
       dispatch(clearRegistrationState())
-      // What was typed while the service was asked has not been checked.
+      // A name changed during the request has not been checked yet.
       if (name.value === checkingName) moveOn()
     },
     onFailure: () => setCheckingName(''),

@@ -16,10 +16,10 @@ import {getCountryCode} from '#/core/store/actions/reference'
 import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 
-/** The progress bar stands still until the town is found. */
+/** The progress bar doesn't move until the town is found. */
 const STEP = 'FromForm'
 
-/** The listed country from which the phone connects. */
+/** The id of the country from which the phone connects, if it is in the list. */
 function useCountryHere() {
   const store = useAppStore()
   useEffect(() => {
@@ -82,7 +82,7 @@ export function ZipcodeForm({navigation}: ScreenProps<'ZipcodeForm'>) {
   )
 
   function submit() {
-    // A phone's keyboard leaves a blank after what it completes.
+    // A phone's keyboard adds a space after a completed word.
     const code = zipcode.value.trim()
     if (!isPostcode(code)) return void dispatch(displayError('zipcode_is_invalid'))
     setAsked(true)

@@ -10,7 +10,7 @@ const VPN = 'GET /api/v4/checkvpn'
 const NAME = 'POST /api/v4/verify/username'
 const NEARBY = 'GET /api/v4/atlas/location'
 
-test('a press during the test of the connection waits for its end', async () => {
+test('a press during the check of the connection takes effect when the check has ended', async () => {
   const app = await openApp()
   const held = app.service.hold(VPN)
   await app.navigate('EntityForm')
@@ -24,13 +24,13 @@ test('a press during the test of the connection waits for its end', async () => 
   await until(() => app.route() === 'AddFirstnameSpecial')
 })
 
-test('a visitor behind a VPN is sent away', async () => {
+test('a visitor with a VPN can’t sign up', async () => {
   const app = await openApp({prepare: service => service.failAlways(VPN, {body: {CONTENT: {fraud: true}}})})
   await app.navigate('EntityForm')
   await until(() => app.route() === 'VPN')
 })
 
-test('a test of the connection that fails keeps nobody out', async () => {
+test('a failed check of the connection doesn’t prevent a sign-up', async () => {
   allowCutLine()
   const app = await openApp({prepare: service => service.failAlways(VPN, {drop: 'request'}), at: ['EntityForm']})
   await press('a_man')
@@ -38,7 +38,7 @@ test('a test of the connection that fails keeps nobody out', async () => {
   await until(() => app.route() === 'AddFirstnameSpecial')
 })
 
-test('only a name that the service has seen leads on', async () => {
+test('only a name that the service has accepted leads to the next step', async () => {
   const app = await openApp({at: ['AddFirstnameSpecial']})
   for (const [name, refusal] of [
     ['  ', 'error_firstname_can_not_be_empty'],
@@ -65,7 +65,7 @@ test('only a name that the service has seen leads on', async () => {
   expect(app.service.requestsTo(NAME)).toHaveLength(2)
 })
 
-test('the age must lie from 18 to 99, and no day to come is offered', async () => {
+test('the age must be from 18 to 99, and future years are not offered', async () => {
   const app = await openApp({at: ['BirthdayForm']})
   const year = new Date().getFullYear()
   await until(() => app.state.form.signup?.values.birthday === '1990-01-01')
@@ -81,7 +81,7 @@ test('the age must lie from 18 to 99, and no day to come is offered', async () =
   }
 })
 
-test('origins that failed to load can be asked for again', async () => {
+test('origins that failed to load can be requested again', async () => {
   const app = await openApp({
     prepare: service => service.failAlways('GET /api/v4/geonames/origins', {status: 500}),
     at: ['OriginForm'],
@@ -97,15 +97,18 @@ test.each([
   ['blocked', 'geolocate_me', 'toast'],
   ['granted', 'continue', 'CountryForm'],
   ['granted', 'geolocate_me', 'toast'],
-] as const)('without a position, the permission being %s: %s', async (grant, button, outcome) => {
-  permission.are('location', grant)
-  position.isUnknown()
-  const app = await openApp({at: ['FromForm']})
-  await press(button)
-  await (outcome === 'toast' ? see('geolocation_unavailable') : until(() => app.route() === outcome))
-})
+] as const)(
+  'without a position and with the permission %s, the button "%s" leads to: %s',
+  async (grant, button, outcome) => {
+    permission.are('location', grant)
+    position.isUnknown()
+    const app = await openApp({at: ['FromForm']})
+    await press(button)
+    await (outcome === 'toast' ? see('geolocation_unavailable') : until(() => app.route() === outcome))
+  },
+)
 
-test('a town of an earlier try is no choice, and a failed look-up can be repeated', async () => {
+test('a town from an earlier search is not selected, and a failed search can be repeated', async () => {
   permission.willAnswer('location', 'granted')
   position.is(48.857, 2.352)
   const app = await openApp({at: ['FromForm']})
@@ -116,7 +119,7 @@ test('a town of an earlier try is no choice, and a failed look-up can be repeate
   const paris = app.state.form.signup?.values.city
   await pressLabel('icon-back')
 
-  // A swipe back leaves the town in the form.
+  // After a swipe back the town is still in the form.
   app.dispatch(fillForm('signup', {city: paris}))
   position.is(45.764, 4.836)
   const held = app.service.hold(NEARBY)
@@ -138,7 +141,7 @@ test('a town of an earlier try is no choice, and a failed look-up can be repeate
   await until(() => !isDisabled(shown('continue')[0]))
 })
 
-test('a postal code that is none, or has no town, keeps the member at its field', async () => {
+test('with an invalid postal code, or one without a town, the member stays on the step', async () => {
   const app = await openApp()
   app.dispatch(fillForm('signup', {country: 'FR'}))
   await app.navigate('ZipcodeForm')

@@ -33,8 +33,9 @@ function reportComeback(reason: string) {
 }
 
 /**
- * Follows one press on a provider's button to its end. The service checks the identity; for a stranger the account is
- * made, a known member's is opened again; then comes the sign-in. Whatever fails leaves the answers for another press.
+ * Handles a press on a provider's button until the sign-in. The service checks the identity. For a new person the
+ * account is created, and that of a known member is reactivated. After a failure the answers are kept for another
+ * attempt.
  */
 export function useAccountCreation(navigation: Navigation) {
   const store = useAppStore()
@@ -42,7 +43,7 @@ export function useAccountCreation(navigation: Navigation) {
   const {trackingOtherLib} = useSignupTracking()
   const notice = useFailureNotice()
   const [pendingProvider, setPendingProvider] = useState<Provider | ''>('')
-  // The store may tell of the request before the screen is drawn again.
+  // A ref, because the store may report the request before the next render.
   const attempt = useRef<{comeback?: string}>(undefined)
   const pushToken = useRef('')
 
@@ -85,8 +86,8 @@ export function useAccountCreation(navigation: Navigation) {
   })
 
   /**
-   * An account was asked for with that address. If the answer was lost, or the first sign-in failed, the service knows
-   * the member by now, who is new all the same.
+   * Whether this sign-up has already requested an account with that address. If the answer was lost or the first
+   * sign-in failed, the service reports a known member, who is in fact new.
    */
   const wasMadeHere = (email?: string) =>
     Boolean(email) && String(store.getState().form[SIGNUP]?.values.signUpEmail).toLowerCase() === email?.toLowerCase()

@@ -27,7 +27,7 @@ test.each([
   ['ios', 'Spring', 0],
   ['ios', undefined, 0],
   ['android', 'Spring (42)', 0],
-] as const)('a sign-up on %s through the campaign %s', async (os, campaign, logs) => {
+] as const)('a sign-up on %s through the campaign "%s" sends %i campaign logs', async (os, campaign, logs) => {
   jest.replaceProperty(device, 'os', os)
   const report = jest.spyOn(LogService, 'sendLogConfirmRegisterEvent').mockReset()
   controls.finds({campaign, adgroup: 'Women', creative: 'Moon (3)'})

@@ -5,7 +5,7 @@ import {type CampaignLogRecord, postCampaignLogs} from '#/core/store/actions/cam
 import {device} from '#/platform/device'
 import {type AttributionRecord, attribution} from '#/platform/vendors/attribution'
 
-/** The two fields of a part of the advertisement, when its name holds a label and a number. */
+/** The log fields for a part of the advertisement; undefined if its name doesn't contain a label and a number. */
 function fieldsOf(part: keyof AttributionRecord, origin: AttributionRecord) {
   const [name, id] = splitCampaignName(origin[part])
   return name && id ? {[`iad-${part}-id`]: String(id), [`iad-${part}-name`]: name} : undefined
@@ -28,7 +28,7 @@ function campaignLogOf(origin: AttributionRecord, uuid: number): CampaignLogReco
   return {data, uuid}
 }
 
-/** Reports which advertisement brought a new member. Call it once, when the sign-in after the sign-up has succeeded. */
+/** Reports the advertisement that led to a sign-up. Call the returned function once, after the first sign-in. */
 export function useSignupTracking() {
   const store = useAppStore()
 

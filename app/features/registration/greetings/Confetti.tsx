@@ -12,7 +12,7 @@ const COLOURS = [
   STYLES.YELLOW_5,
 ]
 
-/** Growing steps by an irrational number spread evenly from 0 to 1 without showing a pattern. */
+/** Between 0 and 1. Increasing multiples of an irrational number spread evenly without a visible pattern. */
 const scattered = (place: number, step: number) => (place * place * step) % 1
 
 const PIECES = Array.from({length: 48}, (_, place) => ({
@@ -23,7 +23,7 @@ const PIECES = Array.from({length: 48}, (_, place) => ({
   look: {backgroundColor: COLOURS[place % COLOURS.length], ...(place % 4 === 0 && {height: 9, borderRadius: 5})},
 }))
 
-/** The share of the whole time in which one piece falls. */
+/** The fraction of the whole animation in which one piece falls. */
 const FALL = 0.55
 
 function Piece({across, start, turns, look, progress}: (typeof PIECES)[number] & {progress: SharedValue<number>}) {
@@ -43,7 +43,7 @@ function Piece({across, start, turns, look, progress}: (typeof PIECES)[number] &
   return <Animated.View style={[styles.piece, look, falling]} />
 }
 
-/** Falls once over the whole screen: by itself, or as `progress` goes from 0 to 1. */
+/** Confetti that falls once over the whole screen. It starts by itself, or follows `progress` from 0 to 1. */
 export function Confetti({progress}: {progress?: SharedValue<number>}) {
   const own = useSharedValue(0)
   useEffect(() => {

@@ -20,7 +20,7 @@ import {
 import {Rings} from '../pictures'
 import {Confetti} from './Confetti'
 
-/** The end of the sign-up: the picture opens, confetti falls, and then the buttons come. */
+/** The last screen of the sign-up: the picture opens, confetti falls, and then the buttons appear. */
 export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPromo'>) {
   const {getDico} = useDictionary()
   const opened = useSharedValue(0)
@@ -40,7 +40,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
   }, [opened, fallen, risen])
 
   function enterCode() {
-    // A purchase ends with a restart, which must not cost the new member the welcome.
+    // A purchase restarts the app. The new member must still see the welcome afterwards.
     setItemStorage('welcomeIsDue', '1')
     navigation.navigate('EnterCode')
   }

@@ -14,7 +14,7 @@ const SHOWN_MS = 7000
 const RISING = {after: 500, duration: 1000}
 const STAGES = ['we_create_your_profile', 'we_analyze_your_answers', 'search_for_compatible_profiles']
 
-/** A night sky with the brand rises, and makes room for what the service is doing meanwhile. */
+/** A panel with the brand moves up, and below it appears what the service is doing meanwhile. */
 export function FinishRegistration({navigation}: ScreenProps<'FinishRegistration'>) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
@@ -27,7 +27,8 @@ export function FinishRegistration({navigation}: ScreenProps<'FinishRegistration
   useMoveOnAfter(SHOWN_MS, () => navigation.navigate('CongratulationPromo'))
 
   useEffect(() => {
-    // No way leads back to the questions, and the answers are nothing for the next one who signs up on this phone.
+    // It isn't possible to go back to the questions, and the answers must not be left for the next person who signs up
+    // on this phone.
     dispatch(discardForms(SIGNUP))
     after(RISING.after, () => moveTo(risen, 1, {duration: RISING.duration, easing: steady}))
   }, [dispatch, after, risen])
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   bird: {marginBottom: SPACING.SPACE_48},
-  // Beside the wordmark, not over it.
+  // Keeps the moon beside the wordmark, not over it.
   smallMoon: {transformOrigin: 'bottom left', transform: [{scale: 0.7}]},
   smallBird: {transformOrigin: 'top right', transform: [{scale: 0.5}]},
   stages: {position: 'absolute', bottom: 0, height: '50%', justifyContent: 'center'},

@@ -58,7 +58,7 @@ interface GreetingModalProps {
   comebackFrom: string
 }
 
-/** Greets a member whose account was closed, or who set out to sign up and had one already. */
+/** Greets a member whose closed account was reactivated, or who started a sign-up but already had an account. */
 export function GreetingModal({visible, onDismiss, comebackFrom}: GreetingModalProps) {
   const {getDico} = useDictionary()
   const name = useAppSelector(state => state.sharedInfo.name)

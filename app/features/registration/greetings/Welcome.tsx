@@ -27,7 +27,7 @@ const Item = ({text}: {text: string}) => (
   </View>
 )
 
-/** Greets a new member on the first sight of the tabs. */
+/** Greets a new member when the tabs are shown for the first time. */
 export function Welcome({
   visible,
   onDismiss,

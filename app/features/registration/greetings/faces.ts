@@ -1,4 +1,4 @@
-/** Stand for a member who has no photo to show. */
+/** Pictures for members without a photo. */
 export const FACES = {
   man: require('#/assets/images/faces/man-star.png'),
   woman: require('#/assets/images/faces/woman-star.png'),

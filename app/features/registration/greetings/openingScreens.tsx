@@ -12,7 +12,7 @@ const SHOWN_MS = 4500
 const GROWING_MS = 1500
 const FIRST_SIZE = 10
 
-/** Lets a text of that size grow from a small one. */
+/** Animates a text from a small size to `size`. */
 function Growing({size, children}: {size: number; children: ReactNode}) {
   const scale = useSharedValue(FIRST_SIZE / size)
   useEffect(() => moveTo(scale, 1, {duration: GROWING_MS, easing: arriving}), [scale])
@@ -30,7 +30,7 @@ function Celebration({onEnd, children}: {onEnd: () => void; children: ReactNode}
   )
 }
 
-/** The account exists. */
+/** Shown when the account has been created. */
 export function Congratulation({navigation}: ScreenProps<'Congratulation'>) {
   const {getDico} = useDictionary()
   return (
@@ -47,10 +47,10 @@ export function Congratulation({navigation}: ScreenProps<'Congratulation'>) {
   )
 }
 
-/** The photos are sent, and the questions are about to begin. */
+/** Shown between the photos and the questions. */
 export function WelcomeScreen({navigation}: ScreenProps<'WelcomeScreen'>) {
   const {getDico} = useDictionary()
-  // The grid can't take a sent photo back: one that was deleted there would stay on the profile.
+  // Prevents going back to the grid, which can't delete photos that were already sent.
   useDisableHardwareBackPress()
   const isNarrow = useIsNarrow()
   const lines = splitTitleBold(getDico('description_additional_profile_1_detail')).map(run => run.trim())

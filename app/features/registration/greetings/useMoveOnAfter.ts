@@ -2,7 +2,10 @@ import {useFocusEffect} from '@react-navigation/native'
 import {useCallback} from 'react'
 import {useSyncedRef} from '#/app/hooks/appHooks'
 
-/** For a screen without a button. The time counts only while it is on top, and anew when the member returns to it. */
+/**
+ * For a screen without a button. The time runs only while the screen is on top, and restarts when the member returns to
+ * it.
+ */
 export function useMoveOnAfter(milliseconds: number, moveOn: () => void) {
   const latest = useSyncedRef(moveOn)
   useFocusEffect(

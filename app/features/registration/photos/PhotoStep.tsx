@@ -4,7 +4,7 @@ import {getValueProcessStep} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, InlineLink, SPACING, STYLES, Step, type StepProps} from '#/app/ui/kit/uiKit'
 
-/** A screen of the photos, with a text under its title and, if wanted, the way to the rules. */
+/** The layout of the steps for the photos, with a text below the title and optionally a link to the rules. */
 export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; hasRules?: boolean}) {
   const navigation = useNavigation()
   const {getDico} = useDictionary()

@@ -7,11 +7,11 @@ import {BodyText, HeadingText, Icon, Image, RowSpace, SPACING, STYLES, TitleText
 
 const TOUCH_MARGIN = 30
 
-/** A picked photo in full, before it goes into the grid. */
+/** Shows a picked photo in full size before it is added to the grid. */
 export function PreviewPhoto({navigation, route}: ScreenProps<'PreviewPhoto'>) {
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
-  // Returns to the grid where it is open, with the photos that it holds; otherwise it takes this screen's place.
+  // Returns to the grid with its photos if it is already open. Otherwise the grid replaces this screen.
   const accept = () => navigation.popTo('UploadPhotos', {fromAddPhoto: route.params})
   return (
     <View style={[styles.page, {paddingTop: top + SPACING.SPACE_8, paddingBottom: bottom + SPACING.SPACE_24}]}>

@@ -6,7 +6,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
 import {type PhotoPicker, photoPicker} from '#/platform/photos/photoPicker'
 
-/** A toast that comes at once would leave with the sheet. */
+/** A toast shown at once would disappear together with the sheet. */
 const TOAST_MS = 100
 
 interface UploadOptionsModalProps {
@@ -15,7 +15,7 @@ interface UploadOptionsModalProps {
   previewPhoto: (photo: PictureUploadFile) => void
 }
 
-/** The sheet that gets a photo from the camera or the library. */
+/** The sheet for taking a photo or choosing one from the library. */
 export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previewPhoto}: UploadOptionsModalProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()

@@ -6,7 +6,7 @@ import {press} from '#/app/testing/screenOnTop'
 import {pictures} from '#/platform/photos/pictures'
 
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
-/** The same file has a new address each time it is picked. */
+/** As on a phone, the same file has a new address each time it is picked. */
 let picked = 0
 const aPhoto = () => ({uri: `blob:photo-${picked++}`, name: 'photo.png', size: 1, type: 'image/png', hash: 'digest'})
 
@@ -32,7 +32,7 @@ async function pick(app: Awaited<ReturnType<typeof openApp>>, showBlur?: boolean
 
 afterEach(() => jest.restoreAllMocks())
 
-test('a photo whose answer was lost is sent once though it is picked again, and stays blurred', async () => {
+test('a photo whose answer was lost is sent only once even if it is picked again, and stays blurred', async () => {
   allowCutLine()
   const app = await signingUp(false)
   await pick(app, true)
@@ -51,7 +51,7 @@ test('a photo whose answer was lost is sent once though it is picked again, and 
   expect(app.service.member('amina').photosPrivate).toBe(true)
 })
 
-test('a grid that is opened anew knows that the photos are blurred already', async () => {
+test('a reopened grid knows that the photos are already blurred', async () => {
   const app = await signingUp(true)
   await pick(app)
   await screen.findByRole('switch')

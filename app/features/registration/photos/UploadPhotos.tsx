@@ -19,10 +19,10 @@ import {UploadOptionsModal} from './UploadOptionsModal'
 import {usePhotoGrid} from './usePhotoGrid'
 
 const ADVISED_PHOTOS = 4
-/** Time for one sheet to leave before the next comes. */
+/** The time that one sheet needs to close before the next opens. */
 const SHEET_MS = 500
 
-/** The grid of up to six photos, which go to the service together. */
+/** The grid of up to six photos, which are sent together. */
 export function UploadPhotos(screen: ScreenProps<'UploadPhotos'>) {
   const {navigation} = screen
   const {getDico} = useDictionary()
@@ -46,7 +46,7 @@ export function UploadPhotos(screen: ScreenProps<'UploadPhotos'>) {
   const option = (label: string, act?: () => void) => ({
     label: getDico(label),
     onAction() {
-      // A sheet that is leaving still takes taps, and a second one would delete another photo.
+      // A closing sheet still accepts presses, and a second one would delete another photo.
       if (sheet !== 'modify') return
       closeSheet()
       act?.()

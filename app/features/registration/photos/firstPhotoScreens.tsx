@@ -24,7 +24,7 @@ const SAMPLES = {
   woman: require('#/assets/images/faces/woman-personas.png'),
 }
 
-/** Asks for the first photo. Who would go on without one learns that photos can be blurred. */
+/** Asks for the first photo. A member who continues without one is told that photos can be blurred. */
 export function AddPhoto({navigation}: ScreenProps<'AddPhoto'>) {
   const {getDico} = useDictionary()
   const [isPicking, setPicking] = useState(false)
@@ -49,7 +49,7 @@ export function AddPhoto({navigation}: ScreenProps<'AddPhoto'>) {
   )
 }
 
-/** What blurring makes of a photo: one picture of two halves, for two would look like a choice. */
+/** An example of blurring. The two halves are one picture, because two pictures would look like a choice. */
 function BlurExample() {
   const {getDico} = useDictionary()
   const isMan = useAppSelector(selectIsMan)

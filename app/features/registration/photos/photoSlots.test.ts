@@ -16,7 +16,7 @@ test('the main photo is sent last, under -1', () => {
   expect(sent.map(([key, file]) => `${key} ${file?.name}`)).toEqual(['1 B', '2 C', '-1 A'])
 })
 
-test('a photo is known again by its digest, and one without is always new', () => {
+test('a photo is recognised by its digest, and one without a digest is always new', () => {
   expect(holdsPhoto(grid('AB'), {...photo('X'), hash: 'B'})).toBe(true)
   expect(holdsPhoto([{...photo('A'), hash: ''}], {...photo('B'), hash: ''})).toBe(false)
 })

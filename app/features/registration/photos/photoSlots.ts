@@ -1,6 +1,6 @@
 import type {PictureUploadFile, PictureUploadMap} from '#/core/store/actions/myProfile'
 
-/** The photos of the grid, the main one first. They leave no gap. */
+/** The photos of the grid without gaps, the main one first. */
 export type Photos = readonly PictureUploadFile[]
 
 export const ROWS_OF_SLOTS = [
@@ -10,7 +10,7 @@ export const ROWS_OF_SLOTS = [
 
 const MAIN_PHOTO = -1
 
-/** A photo replaces that of a filled slot. Picked for any empty one, it takes the first. */
+/** In a filled slot the photo replaces the old one. For any empty slot it is added to the first free one. */
 export const withPhoto = (photos: Photos, slot: number, photo: PictureUploadFile): Photos =>
   slot < photos.length ? photos.map((held, place) => (place === slot ? photo : held)) : [...photos, photo]
 

@@ -5,7 +5,7 @@ import {uploadPictures} from '#/core/store/actions/myProfile'
 import {useFailureNotice} from '../useFailureNotice'
 import {type Photos, uploadMapOf, withPhoto} from './photoSlots'
 
-/** The photos that wait on the phone, the wish to blur them, and their way to the service. */
+/** The state of the photo grid: the picked photos, whether to blur them, and the upload. */
 export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   const {fromAddPhoto, uploadPhotoHighOrder} = route.params ?? {}
   const store = useAppStore()
@@ -14,7 +14,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   const [photos, setPhotos] = useState<Photos>([])
   const [isBlurOffered, setBlurOffered] = useState(false)
   const isPrivate = useAppSelector(state => Boolean(state.monprofil.monprofil.photoPrivate))
-  // The wish to blur outlasts an emptied grid: photos may have arrived, and the next upload must not publish them.
+  // Kept when the grid is emptied: photos may already have arrived, and the next upload must not unblur them.
   const [wish, setBlurred] = useState<boolean>()
   const isBlurred = wish ?? isPrivate
   const [placed, setPlaced] = useState<typeof fromAddPhoto>()
@@ -27,7 +27,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   }
   if (isPrivate && !isBlurOffered) setBlurOffered(true)
 
-  // The service turned out to have no photo of the member: the grid starts again.
+  // If the service has no photo of the member after all, the grid is emptied.
   useEffect(() => {
     const {monprofil, uploadProfilPicture: upload} = store.getState()
     if (!uploadPhotoHighOrder || monprofil.photos.length || upload.isFetching || upload.error) return
@@ -44,7 +44,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
   })
 
   function submit() {
-    // An upload whose answer was lost may have arrived all the same.
+    // An upload may have arrived even if its answer was lost.
     if (!photos.length) return navigation.navigate(hasPhotosOnService() ? 'WelcomeScreen' : 'BlurPhotoDescription')
     notice.begin()
     send(uploadPictures(uploadMapOf(photos), isBlurred ? '1' : '0'))

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {CaptionText, Icon, SPACING} from '#/app/ui/kit/uiKit'
 
-/** A note at the foot of a step. Its children stand after the text. */
+/** A note at the bottom of a step. Its children are shown after the text. */
 export const SmallPrint = ({text, children}: {text: string; children?: ReactNode}) => (
   <View style={styles.row}>
     <Icon name="IconCircleLegalProduction" height={24} />

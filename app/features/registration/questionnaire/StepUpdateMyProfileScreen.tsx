@@ -9,33 +9,33 @@ import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
 import {isGiven} from '../signupForm'
 
 interface StepUpdateMyProfileProps extends Omit<StepProps, 'buttons'> {
-  /** The answer in the form. */
+  /** The field of the form that contains the answer. */
   answer: {value: Choice; onChange: (value: Choice) => void}
-  /** The field of the profile that keeps it. */
+  /** The field of the profile in which the answer is saved. */
   nameField: string
-  /** It tells of the partner whom the member wishes for. */
+  /** The answer describes the partner whom the member is looking for. */
   isYou?: boolean
-  /** In place of "continue" or "keep it for myself". One without `onPress` saves the answer. */
+  /** Replaces "continue" or "keep it for myself". A button without `onPress` saves the answer. */
   buttons?: StepButton[]
 }
 
-/** 1 for a man, 2 for a woman. The sign-in tells it before the profile has come. */
+/** 1 for a man, 2 for a woman. Taken from the sign-in until the profile is loaded. */
 export const useEntity = () =>
   useAppSelector(({monprofil, sharedInfo}) => Number(monprofil.monprofil.entity || sharedInfo.entity))
 
-/** Gives the way to the step that follows this one after an answer. */
+/** Returns the function that opens the next step, which depends on the answer. */
 export function useNextStep() {
   const navigation = useNavigation<Navigation>()
   const {name} = useRoute()
   const isMale = useEntity() === 1
   return (value?: Choice) => {
     const next = getNextStep(name, {isMale, isQuorisant: checkAppQuorisant(), value})
-    // The steps of the graph are routes without parameters.
+    // All steps are routes without parameters.
     if (next && navigation.isFocused()) navigation.navigate(next as 'Summary')
   }
 }
 
-/** The frame of a question. It saves the answer on the profile, and opens the next question once that is done. */
+/** The layout of a question. Saves the answer in the profile, and then opens the next question. */
 export function StepUpdateMyProfileScreen({answer, nameField, isYou, buttons, ...step}: StepUpdateMyProfileProps) {
   const store = useAppStore()
   const {getDico} = useDictionary()
@@ -75,7 +75,7 @@ export function StepUpdateMyProfileScreen({answer, nameField, isYou, buttons, ..
   return (
     <Step
       {...step}
-      // What is on the screen must stay what is being saved.
+      // Prevents changes while the answer is being saved.
       styleBody={[step.styleBody, Boolean(pressedTitle) && {pointerEvents: 'none'}]}
       buttons={(buttons ?? [usual]).map(button => ({
         ...button,

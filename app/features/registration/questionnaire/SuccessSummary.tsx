@@ -30,7 +30,7 @@ const COMMITMENTS = [
   },
 ]
 
-/** What every member promises the others. It is left by its button only. */
+/** The promise that every member makes to the others. Only its button closes the screen. */
 export function SuccessSummary() {
   const {getDico} = useDictionary()
   const goOn = useNextStep()

@@ -10,13 +10,13 @@ import {StepUpdateMyProfileScreen, useNextStep} from './StepUpdateMyProfileScree
 
 const LIMITS = {min: 60, max: 500}
 
-/** The member's presentation in their own words, which may wait until later. */
+/** Asks for a presentation in the member's own words. It can be skipped. */
 export function SummaryScreen({navigation}: ScreenProps<'Summary'>) {
   const {getDico} = useDictionary()
   const goOn = useNextStep()
   const answer = useAnswer<Choice>('summary')
   const summary = String(answer.value)
-  // The box keeps the text as it was typed: taking its accents apart would move the cursor.
+  // The text as it was typed. Showing the normalised one, with separated accents, would move the cursor.
   const [typed, setTyped] = useState(summary)
   const {length} = summary.trim()
   const fault = length > LIMITS.max ? 'summary_max_length' : length > 0 && length < LIMITS.min && 'summary_min_length'

@@ -14,14 +14,14 @@ import {StepUpdateMyProfileScreen, useEntity, useNextStep} from './StepUpdateMyP
 
 const USUAL_HEIGHT: RangeFieldValue = [160]
 
-/** Any of the questions that are answered from a list. */
+/** The screen of all questions that are answered from a list. */
 export function QuestionScreen({navigation, route}: ScreenProps<keyof typeof QUESTIONS>) {
   const {getDico} = useDictionary()
   const question: Question = QUESTIONS[route.name]
   const entity = useEntity()
   const answer = useAnswer<Choice>(question.field)
   const answers = useMemo(() => question.answers(entity), [question, entity])
-  // Behind the first question lie the photos, which are sent.
+  // The first question has no back button, because the photos before it are already sent.
   const onBack = route.name === 'Wedding' ? undefined : () => navigation.goBack()
   useDisableHardwareBackPress(onBack)
 
@@ -82,7 +82,7 @@ export function TallForm({navigation}: ScreenProps<'TallForm'>) {
   )
 }
 
-/** Muslim by birth or by conversion: the one question that can't be declined. */
+/** Asks whether the member is Muslim by birth or by conversion. This is the only question that can't be declined. */
 export function ConvertReligionForm({navigation}: ScreenProps<'ConvertReligionForm'>) {
   const {getDico} = useDictionary()
   const answer = useAnswer<Choice>('convertReligion')

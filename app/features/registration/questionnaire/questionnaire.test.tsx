@@ -30,7 +30,7 @@ async function atQuestion(
 
 const tick = async (role: string, place: number) => fireEvent.click(await until(() => allOf(role)[place]))
 
-test('no banner offers what cannot be opened before the end', async () => {
+test('no banner about an invitation is shown during the questionnaire', async () => {
   const app = await atQuestion('EnfantsForm', {as: 'fatima'})
   await app.online()
   app.service.world.contacts.invite({from: 'karim', to: 'fatima'})
@@ -39,7 +39,7 @@ test('no banner offers what cannot be opened before the end', async () => {
   expect(allOf('alert')).toEqual([])
 })
 
-test('no children is an answer, and it skips their age', async () => {
+test('"no children" is saved as an answer, and skips the question about their age', async () => {
   const app = await atQuestion('EnfantsForm')
   await press('children_no')
   await press('continue')
@@ -50,7 +50,7 @@ test('no children is an answer, and it skips their age', async () => {
 test.each([
   ['amina', 'Si mon futur mari a des enfants, je serai', 'J’aimerais avoir des enfants avec mon futur mari'],
   ['karim', 'Si ma future femme a des enfants, je serai', 'J’aimerais avoir des enfants avec ma future femme'],
-])('%s is asked "%s"', async (as, partner, own) => {
+])('%s is asked "%s", and then "%s"', async (as, partner, own) => {
   await atQuestion('FeelPartnerHasChildren', {as})
   await screen.findByText(partner)
   await tick('radio', 0)
@@ -58,7 +58,7 @@ test.each([
   await screen.findByText(own)
 })
 
-test('a question is left only once its answer is saved; a declined one skips what follows from it', async () => {
+test('the next question opens only once the answer is saved, and declining a question skips those that depend on it', async () => {
   const app = await atQuestion('MaritalForm')
   app.service.failNext(SAVE, {error: 'Not today'})
   await press('keep_it_for_myself')
@@ -69,7 +69,7 @@ test('a question is left only once its answer is saved; a declined one skips wha
   expect(app.sent()).toEqual(['me[marital]=99', 'me[marital]=99'])
 })
 
-test('one practice is sent alone, two as a list, and prayer leads to its own question', async () => {
+test('one practice is sent as a single value, two as a list, and prayer leads to its own question', async () => {
   const app = await atQuestion('ReligiousPracticeForm')
   await tick('checkbox', 0)
   await press('continue')
@@ -82,7 +82,7 @@ test('one practice is sent alone, two as a list, and prayer leads to its own que
   expect(app.sent()).toEqual(['me[religious_practice]=1', 'me[religious_practice][0]=1&me[religious_practice][1]=4'])
 })
 
-test("declining the partner's prayer leaves the member's own answer alone", async () => {
+test('declining the question about the partner’s prayer doesn’t change the member’s own answer', async () => {
   const app = await atQuestion('PracticeSalatForm')
   await tick('radio', 0)
   await press('continue')
@@ -101,7 +101,7 @@ test('a declined height sends nothing', async () => {
   expect(app.sent()).toEqual([])
 })
 
-test('a presentation has from 60 to 500 characters, blanks at its ends apart', async () => {
+test('a presentation needs 60 to 500 characters, without spaces at its ends', async () => {
   const app = await atQuestion('Summary')
   for (const [text, isRefused] of [
     ['a'.repeat(60), false],
@@ -120,7 +120,7 @@ test('a presentation has from 60 to 500 characters, blanks at its ends apart', a
   expect(app.sent()).toEqual([])
 })
 
-test('after a maintenance the question is still there', async () => {
+test('after a maintenance the question is still open', async () => {
   const app = await atQuestion('EnfantsForm')
   await press('children_no')
   app.service.failNext('GET /api/v4/profile/{{uuid}}', {status: 503})

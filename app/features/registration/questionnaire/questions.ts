@@ -4,20 +4,20 @@ import * as Answers from '#/core/model/answers'
 import {VALUE_KEEP_ON_MYSELF as PRIVATE, VALUE_NO_MATTER} from '#/core/model/answerTables'
 
 export interface Question {
-  /** In the form, and on the profile. */
+  /** The name of the field in the form and in the profile. */
   field: string
-  /** The answer tells of the wished partner, and the profile keeps it under this name. */
+  /** Set if the answer describes the partner whom the member is looking for. The profile saves it in this field. */
   partnerField?: string
   title: TextKey
-  /** Where a man is asked in other words. */
+  /** The title for men, if it is worded differently. */
   titleForMan?: TextKey
   answers: (entity: number) => readonly PickerOption[]
   multiple?: boolean
-  /** Only women are asked, so the progress is counted on their way. */
+  /** Only women are asked, so the progress is calculated from the women's steps. */
   isForWomen?: boolean
 }
 
-/** The questions that are answered from a list, by their routes. `getNextStep` knows their order. */
+/** The questions that are answered from a list, by their routes. Their order is defined in `getNextStep`. */
 export const QUESTIONS = {
   Wedding: {
     field: 'weddingProject',

@@ -11,7 +11,10 @@ import {Card, PageButton, SettingsPage} from '../SettingsPage'
 import {AccountField, ManagedByProvider} from './accountFields'
 import {validateNewEmail} from './accountRules'
 
-/** The member may have followed the link in the verification e-mail since the profile was loaded. */
+/**
+ * Reloads the profile while the address isn't verified, because the member may have opened the link in the e-mail
+ * since.
+ */
 function useVerifiedAddress() {
   const dispatch = useDispatch()
   const waiting = useAppSelector(

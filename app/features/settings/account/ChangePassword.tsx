@@ -31,7 +31,7 @@ function Passwords({handleSubmit, reset, onSent}: FormInputs & {onSent: () => vo
 
 const PasswordForm = Form({form: 'ChangePassForm', validate: validatePasswords})(Passwords)
 
-/** The form stands inside the dialog, so that no typed password outlives a closing. */
+/** The form is mounted inside the dialog, so that typed passwords are discarded when it closes. */
 export function ChangePassword({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   const signupBy = useAppSelector(state => state.monprofil.monprofil.signupBy)

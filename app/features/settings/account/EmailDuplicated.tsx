@@ -6,7 +6,7 @@ import {BodyText, Icon, InlineLink, SmallText, SPACING, STYLES, StepForm} from '
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {Card, PageButton} from '../SettingsPage'
 
-/** The address that the member wants belongs to another account, which may be the member's own. */
+/** Says that the new address belongs to another account, which may also be the member's. */
 export function EmailDuplicated({navigation, route}: ScreenProps<'EmailDuplicated'>) {
   const {getDico} = useDictionary()
   const store = useAppStore()

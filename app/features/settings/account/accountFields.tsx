@@ -44,14 +44,14 @@ export function AccountField({name, caption, placeholder, type}: AccountFieldPro
   )
 }
 
-/** In place of the form, for an account that was made through Apple, Google or Facebook. */
+/** Replaces the form for an account that was created through Apple, Google or Facebook. */
 export function ManagedByProvider({provider, onLeave}: {provider: string; onLeave: () => void}) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
 
   function write() {
     onLeave()
-    // The wait outlasts this page.
+    // A plain timer, because this page is unmounted before it ends.
     setTimeout(() => dispatch(openContactServicePopup()), AFTER_DIALOG_MS)
   }
 

@@ -12,7 +12,7 @@ import {type Entry, keyOf, useBlocklist} from './useBlocklist'
 function BlockedMembers({onChoose}: {onChoose: (entry: Entry) => void}) {
   const {getDico} = useDictionary()
   const {entries, status, leaving, isUnblocking, loadMore, reload, unblock} = useBlocklist()
-  // A list that is shorter than the screen is at its end all the time: each further page needs a scroll.
+  // A list shorter than the screen is always at its end, so each further page is loaded only after a scroll.
   const hasScrolled = useRef(false)
   const noteScroll = () => {
     hasScrolled.current = true

@@ -17,15 +17,18 @@ import type {Entry} from './useBlocklist'
 
 interface OptionProps {
   onDelete: () => void
-  /** Somebody is being unblocked, and whether it is this member. */
+  /** `isLoadingDelete`: a member is being unblocked. `isSelectedUserDelete`: it is this one. */
   isLoadingDelete: boolean
   isSelectedUserDelete: boolean
 }
 
-/** Comes under the finger that has pressed the dots, whose quick second press must not hit it. */
+/**
+ * The button that unblocks appears in place of the dots. It ignores presses for this time, so that a double press
+ * doesn't unblock.
+ */
 const QUICK_PRESS_MS = 300
 
-/** Two presses, so that nobody is unblocked by a slip of the finger. */
+/** Needs two presses, so that no member is unblocked by accident. */
 function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) {
   const {getDico} = useDictionary()
   const [isRevealed, setRevealed] = useState(false)

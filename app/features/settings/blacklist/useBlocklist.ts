@@ -10,7 +10,7 @@ export const keyOf = (entry: Entry) => String(entry.profil.uuid)
 
 const withoutRepeats = (entries: Entry[]) => [...new Map(entries.map(entry => [keyOf(entry), entry])).values()]
 
-/** The blocked members, page by page from the first. */
+/** Loads the blocked members page by page. */
 export function useBlocklist() {
   const [entries, setEntries] = useState<Entry[]>([])
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
@@ -30,7 +30,7 @@ export function useBlocklist() {
 
   const remove = useRequestOutcome('unblockPerson', {
     onSuccess({uuid}) {
-      // Everybody behind this member has moved up by one.
+      // All members after this one have moved up by one.
       nextStart.current = Math.max(0, nextStart.current - 1)
       setEntries(shown => shown.filter(entry => keyOf(entry) !== String(uuid)))
       setLeaving(undefined)

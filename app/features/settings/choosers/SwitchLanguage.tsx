@@ -7,7 +7,7 @@ import {renewToken} from '#/core/store/actions/session'
 import {updateUserLanguage} from '#/core/store/actions/settings'
 import {Card, type DialogProps, SettingsPage} from '../SettingsPage'
 
-/** The service hears of the language first. The start screen restarts the app once it has. */
+/** Sends the new language to the service. After its answer the start screen restarts the app. */
 export function SwitchLanguage({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

@@ -12,23 +12,26 @@ import {feedbackAddress} from './feedbackAddress'
 
 const AFTER_BROWSER_MS = 1000
 
-/** An account that the service has closed. */
+/** The data of a closed account that the farewell pages need. */
 interface Closure {
   isDeleted: boolean
   uuid: number
   security?: string
-  /** That goes on charging for the member's pass. */
+  /** The store that continues to charge for the member's pass. */
   store?: SubscriptionStore
   signedOut: Promise<void>
 }
 
 interface AccountClosureModalProps extends DialogProps {
   isDeletedAccount?: boolean
-  /** The member is being signed out: the screen beneath must take no more presses. */
+  /** Called when the sign-out starts. The screen beneath must ignore presses from then on. */
   onClosed: () => void
 }
 
-/** Suspends or deletes the account. The member is signed out at once, and reads the farewell on the way to the welcome. */
+/**
+ * Suspends or deletes the account. The member is signed out at once, and sees a farewell page before the welcome
+ * screen.
+ */
 export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClosed}: AccountClosureModalProps) {
   const store = useAppStore()
   const [prefersBreak, setPrefersBreak] = useState(false)
@@ -49,7 +52,7 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
     onSuccess: ({data}) => close(true, data?.META?.params?.security),
   })
 
-  /** Only this dialog hears the answer, and only its sign-out may follow: it stays until the answer is here. */
+  /** Can't close the dialog during a request, because only the dialog handles the answer and signs the member out. */
   function cancel() {
     const {suspendAccount, deletedAccount} = store.getState()
     if (suspendAccount.isFetching || deletedAccount.isFetching) return
@@ -66,7 +69,7 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
   async function giveFeedback(closed: Closure) {
     onDismiss()
     await delay(AFTER_DIALOG_MS)
-    // A page that doesn't open must not leave the member in the settings without a session.
+    // Errors are ignored: if the page doesn't open, the member must still get from the settings to the welcome screen.
     await feedbackAddress(closed.uuid, closed.security ?? '').then(openLinkInappbrowser, () => {})
     goHome(closed, AFTER_BROWSER_MS)
   }

@@ -14,7 +14,7 @@ const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
   </View>
 )
 
-/** The way to the end of a pass that its store goes on charging for. */
+/** The link for cancelling a pass in its store, which otherwise continues to charge. */
 function StoreLink({store: {name, address}, style}: {store: SubscriptionStore; style?: ViewStyle}) {
   const {getDico} = useDictionary()
   return (
@@ -118,7 +118,7 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
 
 interface FarewellProps {
   onLeave: () => void
-  /** Where the member had a pass. */
+  /** The store where the member had a pass. */
   store?: SubscriptionStore
 }
 
@@ -140,7 +140,7 @@ export function SuspendedPage({onLeave, store}: FarewellProps) {
   )
 }
 
-/** Without `onFeedback` there is no page on which to give an opinion, and none is asked for. */
+/** Asks for feedback only if `onFeedback` is given. */
 export function DeletedPage({onLeave, store, onFeedback}: FarewellProps & {onFeedback?: () => void}) {
   const {getDico} = useDictionary()
   return (

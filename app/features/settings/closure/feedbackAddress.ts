@@ -3,7 +3,9 @@ import {WEB_URL} from '#/app/helpers/appUtils'
 import {encodeText} from '#/core/config/encoding'
 import {device} from '#/platform/device'
 
-/** The web page on which a former member says why. Developers' environments have no site of their own. */
+/**
+ * The address of the web page where a former member can give the reasons. Developers' environments use the stage site.
+ */
 export async function feedbackAddress(uuid: number, security: string) {
   const {mode} = await environmentInForce()
   const site = !mode || mode === 'prod' ? WEB_URL.PROD : mode === 'preprod' ? WEB_URL.PREPROD : WEB_URL.STAGE

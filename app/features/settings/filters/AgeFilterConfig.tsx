@@ -17,7 +17,7 @@ import {getAgeFilter, postAgeFilter} from '#/core/store/actions/search'
 import {AFTER_DIALOG_MS, type DialogProps, Waiting} from '../SettingsPage'
 import {FilterInfoModal} from './FilterInfoModal'
 
-/** By age, who may contact the member. */
+/** The age range of the members who may make contact. */
 export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -26,7 +26,7 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
   const {ageStart, ageEnd} = data
   const [isExplaining, setExplaining] = useState(false)
 
-  // A choice holds for as long as the filter that it started from.
+  // A choice is valid only until the saved filter changes.
   const saved = `${ageStart}-${ageEnd}`
   const [choice, setChoice] = useState<{from: string; ages: number[]}>()
   const [ageMin = ageStart, ageMax = ageEnd] = choice?.from === saved ? choice.ages : []
@@ -37,7 +37,7 @@ export function AgeFilterConfig({visible, onDismiss}: DialogProps) {
   }
 
   function content() {
-    // Until the member's filter has come the store holds the widest range, which must not be sent in its place.
+    // Until the member's filter is loaded, the store holds the widest range, which must not be sent instead.
     if (error) return <FailedState loading={isFetching} onRetry={() => dispatch(getAgeFilter())} />
     if (isFetching) return <Waiting />
     return (

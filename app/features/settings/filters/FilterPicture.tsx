@@ -15,7 +15,7 @@ const card = (figure: string, badge: string, sign: string) => (
   </>
 )
 
-/** Two members at a filter: one is let through, the other is not. */
+/** Two members at a filter, of whom only one passes. */
 export const FilterPicture = drawing({
   width: 320,
   height: 220,

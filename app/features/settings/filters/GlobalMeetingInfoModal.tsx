@@ -13,7 +13,7 @@ const ROWS = [
 
 export const BRANDS = {app_name: 'Velunora', global_app: 'Quorisant'}
 
-/** Tells that the members of the international edition see the profile too. */
+/** Explains that members of the international edition can also see the profile. */
 export function GlobalMeetingInfoModal({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   return (

@@ -1,7 +1,7 @@
 import {drawing, line, solid, sparkle} from '#/app/ui/icons/drawing'
 import {STYLES} from '#/app/ui/kit/uiKit'
 
-/** A glass of tea: there is time for one. */
+/** A glass of tea. */
 export const MaintenancePicture = drawing({
   width: 200,
   height: 167,

@@ -6,7 +6,7 @@ import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions
 import {startUpRN} from '#/core/store/actions/session'
 import {MaintenancePicture} from './MaintenancePicture'
 
-/** Shown while the service is closed. Leads back to where the member was as soon as it answers again. */
+/** Shown during a maintenance of the service. Returns to the previous screen as soon as the service answers again. */
 export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -18,9 +18,9 @@ export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
 
   const goBack = useEffectEvent(() => {
     dispatch(clearMaintenanceData())
-    // The app started during the maintenance, so its first requests failed: start again.
+    // The app was started during the maintenance, so its first requests have failed and are repeated.
     if (!hasProfile) dispatch(startUpRN())
-    // What lies beneath is as the member left it, be it a question of the sign-up.
+    // The screen beneath is unchanged, for example a question of the sign-up.
     const area = navigation.getState().routes.at(-2)?.name
     const isStale = isSignedIn ? area === 'AuthStack' || (area === 'Main' && !hasProfile) : area === 'Main'
     if (area && !isStale) navigation.goBack()

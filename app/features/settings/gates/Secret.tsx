@@ -45,7 +45,7 @@ const SERVERS = [
 
 const LANGUAGES = [{id: '', name: 'Default User Preference'}, ...getListLanguage()]
 
-/** For testers: points the app at other servers. Its words are not translated. */
+/** Lets testers connect the app to other servers. Its texts are not translated. */
 function SecretScreen({handleSubmit, initialize}: FormInputs) {
   const dispatch = useDispatch()
   const {bottom} = useSafeAreaInsets()
@@ -56,7 +56,7 @@ function SecretScreen({handleSubmit, initialize}: FormInputs) {
     initialize({...valuesOf(record), batch_install_id})
   }
 
-  // A stored record that can't be read is mended on this very screen.
+  // If the stored settings can't be read, the form starts with the defaults, so that saving repairs them.
   const open = useEffectEvent(() =>
     environmentInForce()
       .then(checkFieldInObjectConfig)

@@ -5,13 +5,13 @@ import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, NoticePage, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {PageButton} from '../SettingsPage'
 
-/** For whoever the service turns away because of a VPN or a proxy. The next sign-in checks again. */
+/** Shown when the service refuses a sign-in or sign-up because of a VPN or a proxy. The next attempt checks again. */
 export function VPN({navigation}: ScreenProps<'VPN'>) {
   const {getDico} = useDictionary()
   const width = useWindowDimensions().width - 2 * SPACING.SPACE_32
-  // A link leads here also with a session.
+  // A link can open this screen for a signed-in member too.
   const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
-  // This screen may have taken the welcome's place, so there is not always one to go back to.
+  // This screen may have replaced the welcome screen, so it isn't always possible to go back.
   const goHome = () => resetNavigation(navigation, isSignedIn ? 'Main' : 'Home')
   return (
     <NoticePage

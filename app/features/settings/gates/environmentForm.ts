@@ -51,12 +51,12 @@ function faultOfPort(value: unknown) {
   return faultOf(value, /^\d+$/, 'Not a port number') || (isInRange ? '' : 'Not a port number')
 }
 
-/** An app that is pointed at something malformed reaches nothing at all. */
+/** Checked before saving, because with an invalid address the app can't connect at all. */
 export const validateEnvironment = (values: FormValues) => ({
   apiv2: faultOfAddress(values.apiv2),
   apiv3: faultOfAddress(values.apiv3),
   apiv3k8s: faultOfAddress(values.apiv3k8s),
-  // Without this one, the next start takes all addresses from the mode.
+  // If this one is empty, the next start uses the default addresses of the mode.
   apiv4: values.apiv4 || settings.isStoreBuild ? faultOfAddress(values.apiv4) : '',
   mobile_payment: faultOfAddress(values.mobile_payment),
   prosody_domain:

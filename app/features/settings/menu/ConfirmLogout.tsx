@@ -14,7 +14,7 @@ const WAYS: Record<string, {reminder: TextKey; name?: TextKey; icon: IconName} |
 
 const FACEBOOK_BLUE = '#1877F2'
 
-/** Reminds the member how to get back in. */
+/** Reminds the member how to sign in again. */
 export function ConfirmLogout({onLogout, ...dialog}: DialogProps & {onLogout: () => void; disabled: boolean}) {
   const {getDico} = useDictionary()
   const {connectBy = '', email, fbNickname, phoneNumber} = useAppSelector(state => state.monprofil.monprofil)

@@ -29,7 +29,7 @@ interface MenuProps {
   onLogout: () => void
 }
 
-/** The rows of the settings, in one frame. */
+/** The rows of the settings in a common frame. */
 export function Menu({disabled, onOpen, onRestore, onLogout}: MenuProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
@@ -110,7 +110,7 @@ export function Menu({disabled, onOpen, onRestore, onLogout}: MenuProps) {
 }
 
 const styles = StyleSheet.create({
-  // The frame's own colour shows in the gaps, as the lines between the rows.
+  // The frame's colour is visible in the gaps, as lines between the rows.
   frame: {
     gap: 1,
     overflow: 'hidden',

@@ -4,18 +4,18 @@ import {BodyText, CaptionText, Icon, type IconName, SmallText, SPACING, STYLES, 
 
 interface MenuItemProps {
   label: ReactNode
-  /** A row without one belongs to the group above it. */
+  /** A row without an icon belongs to the group above it. */
   icon?: IconName
-  /** Under the label. */
+  /** Shown below the label. */
   textValue?: string
-  /** Before the arrow. */
+  /** Shown before the arrow. */
   badge?: string
-  /** Given for a row that opens a group. */
+  /** Only for a row that expands a group. */
   isOpen?: boolean
-  /** Without it the row has no arrow, and only what stands in it can be pressed. */
+  /** Without it the row has no arrow, and only its content can be pressed. */
   onPress?: () => void
   disabled?: boolean
-  /** At the end of a row that can't be pressed. */
+  /** Shown at the end of a row that can't be pressed. */
   control?: ReactNode
 }
 

@@ -13,7 +13,7 @@ test.each([
   ['change-password', 'change_your_password'],
   ['blacklist', 'unblock_this_person'],
   ['contact-service', 'get_screenshot'],
-])('a link to "%s" opens it, and does so again when it is followed twice', async (hash, key) => {
+])('a link to "%s" opens it, also when the same link is followed twice', async (hash, key) => {
   const isOpen = () => shown(key).length || screen.queryAllByLabelText(getDico(key)).length
   const app = await openApp({as: 'karim', at: ['Settings', {hash}]})
   await until(isOpen)
@@ -23,7 +23,7 @@ test.each([
   await until(isOpen)
 })
 
-test('the password dialog is a route too, which closes to the screen beneath', async () => {
+test('the password dialog can also be opened as a route, and closing it returns to the screen beneath', async () => {
   const app = await openApp({as: 'karim', at: ['Settings']})
   await app.navigate('ChangePassword')
   await see('change_your_password')
@@ -46,7 +46,7 @@ test.each(['row', 'route'])('from the list of its %s, a blocked member’s profi
 test.each([
   ['+33612345678', 'modify'],
   ['', 'add_phone_number'],
-])('with the number "%s" the phone row leads by %s to the verification', async (phone, link) => {
+])('with the number "%s" the phone row opens the verification by the link %s', async (phone, link) => {
   const app = await openApp({as: 'amina', at: ['Settings'], prepare: changing('amina', {phone})})
   await press('phone_number')
   await press(link)
@@ -59,17 +59,20 @@ test.each([
   ['apple', 'email', 'Apple'],
   ['google', 'password', 'Google'],
   ['facebook', 'email', 'Facebook'],
-])('an account made through %s has no form under "%s", and is led to the customer service', async (by, row, name) => {
-  const app = await openApp({as: 'amina', at: ['Settings'], prepare: changing('amina', {signupBy: by})})
-  await press(row)
-  await screen.findByText(getDico('power_by_third_party', {name}).replace(/\s+/g, ' ').trim())
-  expect(screen.queryByPlaceholderText(/mot de passe/i)).toBeNull()
-  await press('contact_customer_service')
-  await see('get_screenshot')
-  expect(app.route()).toBe('Settings')
-})
+])(
+  'an account created through %s has no form under "%s", but a link to the customer service',
+  async (by, row, name) => {
+    const app = await openApp({as: 'amina', at: ['Settings'], prepare: changing('amina', {signupBy: by})})
+    await press(row)
+    await screen.findByText(getDico('power_by_third_party', {name}).replace(/\s+/g, ' ').trim())
+    expect(screen.queryByPlaceholderText(/mot de passe/i)).toBeNull()
+    await press('contact_customer_service')
+    await see('get_screenshot')
+    expect(app.route()).toBe('Settings')
+  },
+)
 
-test('a member hides the profile from the international edition, and shows it again', async () => {
+test('a member can hide the profile from the international edition, and show it again', async () => {
   const app = await openApp({as: 'amina', at: ['Settings']})
   await press('who_can_contact_me')
   const showing = (isOn: boolean) =>
@@ -86,7 +89,7 @@ test.each([
   ['sarah', 'quorisant', 'ios', 'Privacy', 'ChoosePlanSubscription'],
   ['youssef', 'velunora', 'ios', 'DataPrivacy', 'ChoosePlanSubscription'],
   ['youssef', 'quorisant', 'android', 'Privacy', 'ChoosePlanSubscription'],
-] as const)('for %s on %s and %s the rows lead to their screens', async (as, brand, os, privacy, plans) => {
+] as const)('for %s on %s and %s the rows open their screens', async (as, brand, os, privacy, plans) => {
   const app = await openApp({as, brand, os, at: ['Settings']})
   await press('my_account')
   await app.atRest()

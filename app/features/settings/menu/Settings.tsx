@@ -49,7 +49,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
     dispatch(getMySubscription())
   }, [dispatch])
 
-  // The same link may be followed twice: its parameters are new each time, its hash is not.
+  // Depends on `params`, not on the hash: when the same link is followed twice, only the object changes.
   useEffect(() => {
     const hash = params?.hash
     if (hash === 'change-email') navigation.navigate('ChangeEmail')
@@ -63,7 +63,7 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
     leave(store, setLeaving)
   }
 
-  // A dialog may ask to be closed when its answer comes, by which time another one can be open.
+  // Closes only the dialog itself: it may do so after an answer, when another one is already open.
   const dialog = (name: Dialog) => ({
     visible: open === name,
     onDismiss: () => setOpen(shown => (shown === name ? undefined : shown)),

@@ -34,7 +34,7 @@ interface GroupProps {
   children: ReactNode
 }
 
-/** A row that unfolds. */
+/** A row that expands. */
 export function Group({children, ...row}: GroupProps) {
   const [isOpen, setOpen] = useState(false)
   return (
@@ -70,7 +70,7 @@ export function PhoneRow() {
   return <MenuItem label={phoneNumber ? known : missing} />
 }
 
-/** It moves when the saved profile has come back, never on the press itself. */
+/** The switch moves only when the saved profile is reloaded, not at the press. */
 function ProfileSwitch({name, value, onToggle}: {name: string; value: boolean; onToggle: () => void}) {
   const isSaving = useAppSelector(state => state.updatedProfil.isFetching)
   if (isSaving) return <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
@@ -102,7 +102,7 @@ export function IncognitoRow() {
     else store.dispatch(updateMyProfil(Number(profile.uuid), {account: {incognito_enable: incognitoEnable ? 0 : 1}}))
   }
 
-  // A membership may hold the mode without any pack: there is no pass to tell of then.
+  // A membership may include the mode without a pack. Then there is no number of passes to show.
   const hasPack = canEditIncognito && Boolean(number)
   return (
     <MenuItem
@@ -115,7 +115,7 @@ export function IncognitoRow() {
   )
 }
 
-/** Whether the members of the international edition see the profile too. */
+/** The switch that shows the profile to members of the international edition. */
 export function InternationalRow() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()

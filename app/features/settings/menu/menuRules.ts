@@ -5,7 +5,7 @@ const LONGEST_EMAIL = 30
 
 export const shortEmail = (email = '') => (email.length > LONGEST_EMAIL ? email.split('@')[0] : email)
 
-/** A fourth part is the number of the build. */
+/** The version without a fourth part, which is the build number. */
 export function shortVersion(version: string) {
   const parts = version.split('.')
   return (parts.length > 3 ? parts.slice(0, -1) : parts).join('.')

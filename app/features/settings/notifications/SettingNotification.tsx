@@ -28,7 +28,9 @@ function rowsOf(channel: Channel, isMan: boolean) {
   return rows
 }
 
-/** The member may allow pushes in the system's settings, and come back. */
+/**
+ * Checked at each return to the screen, because the member may have changed the permission in the system's settings.
+ */
 function usePushPermission() {
   const [isAllowed, setAllowed] = useState(true)
   const check = useCallback(() => {
@@ -42,7 +44,7 @@ function usePushPermission() {
   return isAllowed
 }
 
-// Where the settings don't open, the member can press again.
+// Errors are ignored: if the settings don't open, the member can press again.
 const openSystemSettings = () => permissions.openSettings().catch(() => {})
 
 export function SettingNotification() {

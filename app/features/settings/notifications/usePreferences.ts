@@ -4,7 +4,10 @@ import {getMyProfilePreferences, putMyProfilePreferences} from '#/core/store/act
 
 export type Preference = Parameters<typeof putMyProfilePreferences>[0]
 
-/** The member's preferences. A change shows and is sent at once, with the whole record; a refused one is taken back. */
+/**
+ * The member's preferences. A change is shown and sent at once, together with all other values, and is reverted if it
+ * fails.
+ */
 export function usePreferences() {
   const dispatch = useDispatch()
   const {data, isFetching, error} = useAppSelector(state => state.preference)
@@ -12,7 +15,7 @@ export function usePreferences() {
   const underWay = useRef(0)
   const load = () => dispatch(getMyProfilePreferences())
 
-  // Quick changes are sent one after another. What the last of them has left is what the service holds.
+  // Quick changes are sent one after the other. The service's values are shown again after the last one.
   function settle() {
     underWay.current -= 1
     if (!underWay.current) setUnsaved(undefined)

@@ -9,7 +9,7 @@ import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {Card, PageButton} from '../SettingsPage'
 import {isEnding, isOnFirstDay, mayStop, storeOf} from './stopRules'
 
-/** Whether this phone takes part in the experiment that locks a card's pass on its first day. */
+/** Whether this phone takes part in the experiment that prevents cancelling a pass paid by card on its first day. */
 function useFirstDayExperiment() {
   const [isOn, setOn] = useState(false)
   useEffect(() => {

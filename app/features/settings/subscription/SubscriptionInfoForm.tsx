@@ -29,7 +29,7 @@ function Confirmation({onConfirm, onCancel}: {onConfirm: () => void; onCancel: (
   )
 }
 
-/** The member's pass, and the way to stop it. */
+/** Shows the member's pass, and lets the member cancel it. */
 function SubscriptionInfo({visible, onDismiss, handleSubmit, reset}: DialogProps & FormInputs) {
   const dispatch = useDispatch()
   const {subscription: pass, isFetching, error} = useAppSelector(state => state.subscription)

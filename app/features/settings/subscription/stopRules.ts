@@ -5,12 +5,12 @@ import type {RootState} from '#/core/store/rootReducer'
 
 const HOUR = 3_600_000
 
-/** What was bought in a store is ended there. */
+/** A store in which a pass was bought, and must be cancelled. */
 export interface SubscriptionStore {
   name: string
-  /** Says whose the pass is. */
+  /** Says which store manages the pass. */
   text: TextKey
-  /** Where the member ends it. */
+  /** The page where the member cancels the pass. */
   address: string
 }
 
@@ -27,24 +27,29 @@ const STORES: Record<string, SubscriptionStore | undefined> = {
   },
 }
 
-/** None for a pass that was paid by card. */
+/** The store of a pass; undefined if it was paid by card. */
 export const storeOf = (pass: Pick<Subscription, 'kind'> | null) => STORES[pass?.kind ?? '']
 
-/** The profile knows it too, should the subscription not have come. */
+/** Uses the profile, which also contains the store, if the subscription hasn't loaded. */
 export const selectStore = ({subscription, monprofil}: RootState) =>
   storeOf(subscription.subscription) ?? storeOf({kind: String(monprofil.monprofil.typeabId)})
 
-/** The member asked to stop, and confirmed it by e-mail. */
+/** Whether the member has cancelled the pass and confirmed it by e-mail. */
 export const isEnding = (pass: Subscription | null) => Boolean(pass?.unsubscribeDateAsk && pass.unsubscribeDateConfirm)
 
-/** A pass can't be stopped from 24 hours before the day of its renewal until that day is over, in the member's time. */
+/**
+ * Whether the pass can be cancelled now. That isn't possible from 24 hours before the day of its renewal until the end
+ * of that day, in the member's time zone.
+ */
 export function mayStop(pass: Subscription | null, now = Date.now()) {
   if (!pass?.dateRebill) return false
   const renewal = dayjs(pass.dateRebill).startOf('day')
   return renewal.valueOf() - now >= 24 * HOUR || dayjs(now).isAfter(renewal, 'day')
 }
 
-/** From the end of its first hour to the end of its first day. The service writes `date_start` in UTC. */
+/**
+ * Whether the pass is between its first hour and the end of its first 24 hours. The service sends `date_start` in UTC.
+ */
 export function isOnFirstDay({date_start}: Subscription, now = Date.now()) {
   if (!date_start) return false
   const started = Date.parse(date_start.replace(' ', 'T').replace(/(T[\d:.]+)$/, '$1Z'))

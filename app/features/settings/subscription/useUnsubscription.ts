@@ -5,7 +5,7 @@ import {displayError, displaySuccess} from '#/core/store/actions/notices'
 
 const TOAST_MS = 250
 
-/** The two requests about the end of a pass, and what the member is told of them. Neither needs the password. */
+/** The requests that cancel a pass or withdraw the cancellation, with their messages. Neither needs the password. */
 export function useUnsubscription() {
   const dispatch = useDispatch()
   const toastSoon = (toast: ReturnType<typeof displayError | typeof displaySuccess>) =>

@@ -11,11 +11,11 @@ import {CategoryField, TicketInput, useCategories} from './ticketFields'
 const LEAVE_MS = 1000
 
 interface ContactProps extends ScreenProps<'Contact'>, FormInputs {
-  /** Closes the dialog, where the form stands in one. */
+  /** Closes the dialog, if the form is in one. */
   goBack?: () => void
 }
 
-/** How a visitor writes to the customer service. */
+/** The form with which a visitor writes to the customer service. */
 function ContactScreen({navigation, goBack, handleSubmit, initialize}: ContactProps) {
   const {getDico} = useDictionary()
   const after = useAfter()

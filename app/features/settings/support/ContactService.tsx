@@ -10,10 +10,13 @@ import {onMemberLeft} from '#/core/store/memberLeft'
 import type {PickedPhoto} from '#/platform/photos/photoPicker'
 import type {TicketValues} from './ticket'
 
-/** The popup is there from the app's start. Its form is loaded when it first opens. */
+/** The popup is mounted from the app's start, but its form is loaded only when it first opens. */
 const loadForm = (): typeof import('./ContactServiceForm') => require('./ContactServiceForm')
 
-/** How a member writes to the customer service. It closes at once, and keeps a message that didn't arrive for the next opening. */
+/**
+ * The popup with which a member writes to the customer service. It closes at once on sending. If the message fails to
+ * arrive, it is in the form again at the next opening.
+ */
 export function ContactService() {
   const store = useAppStore()
   const isOpen = useAppSelector(state => state.contactServicePopup.open)
@@ -31,7 +34,7 @@ export function ContactService() {
     [],
   )
 
-  // The app was closed before the service had answered.
+  // A stored message means that the app was closed before the service answered.
   useEffect(() => {
     getItemStorage('unsentTicket').then(text => {
       if (!text) return
@@ -48,7 +51,8 @@ export function ContactService() {
     },
   })
 
-  // A failure that comes while the popup is open again keeps its message for the opening after.
+  // The message with which the popup opened. If another one fails while it is open, that one is kept for the next
+  // opening.
   const offered = useRef<TicketValues>(undefined)
   function noteOffered() {
     offered.current = unsent

@@ -8,7 +8,7 @@ import type {LocalFile} from '#/platform/photos/pictures'
 
 export type Categories = NonNullable<RootState['ticketCategory']['categories']>
 
-/** What the popup's list shows until a subject is chosen. */
+/** The value of the popup's list until a subject is chosen. */
 export const NO_CATEGORY = 'default'
 
 const isBlank = (value: unknown) => !String(value ?? '').trim()
@@ -27,13 +27,13 @@ export const validateMemberTicket = ({category, body}: FormValues) => ({
 
 export type TicketValues = {login?: string; email?: string; category?: string | number; body: string}
 
-/** What only a member's ticket has. */
+/** The data that only a member's ticket contains. */
 interface OfMember {
   xmppConnected: boolean
   screenshot?: LocalFile
 }
 
-/** Tells the customer service on what the app runs. */
+/** The device and app data for the customer service. */
 async function deviceInfo(member?: OfMember) {
   const {width, height} = display.screen()
   return JSON.stringify({
@@ -50,7 +50,7 @@ async function deviceInfo(member?: OfMember) {
   })
 }
 
-/** The ticket as the service takes it. Rejects when the screenshot can't be read any more. */
+/** The ticket in the service's format. Rejects if the screenshot can no longer be read. */
 export async function buildTicket(
   {login, email, category, body}: TicketValues,
   categories: Categories,

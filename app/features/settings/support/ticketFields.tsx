@@ -19,7 +19,7 @@ import type {Categories} from './ticket'
 
 const NONE: Categories = []
 
-/** The subjects of a ticket, asked for anew whenever a form opens. */
+/** The subjects of a ticket. They are reloaded whenever a form opens. */
 export function useCategories() {
   const dispatch = useDispatch()
   useEffect(() => void dispatch(getTicketCategories()), [dispatch])
