@@ -51,7 +51,7 @@ function* noteVersion(version: string) {
   yield* put(getAppVersionSuccess({version, isSync}))
 }
 
-/** The stars from which a review in words goes on to the app store. */
+/** The number of stars from which a written review goes on to the app store. */
 const GOOD_RATING = 4
 
 export function* appVersionSaga() {

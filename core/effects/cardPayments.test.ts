@@ -184,7 +184,7 @@ test.each([
   expect(await answersWith(unfinished)).toEqual([attempt, success(unfinished)])
 })
 
-test('a code from a text message pays; a wrong one is told as an error', async () => {
+test('a code from a text message pays; a wrong one is reported as an error', async () => {
   const phone = await signedIn('youssef')
   const enter = {message: 'enter_code_received'}
   expect(await phone.answersTo(getAlloPass())).toEqual([

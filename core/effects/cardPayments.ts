@@ -64,7 +64,7 @@ export function* canExpressPaySaga() {
   )
 }
 
-/** The card’s number and code are removed from the form however the payment ends. */
+/** The card's number and code are removed from the form however the payment ends. */
 const forgetCard = () => resetForm('passPage')
 
 /** What follows a payment: the member's new rights come with a new session. */
@@ -209,7 +209,7 @@ export function* alloPassSaga() {
       accepts: reply => reply.success,
       success: reply => {
         const {allopass, message = ''} = reply.success!
-        // The service answers a wrong code as a success too: only `allopass` tells the two apart.
+        // The service also answers a wrong code with a success: only `allopass` shows the difference.
         return allopass === 'ok'
           ? [checkSmsCodeSuccess({success: {allopass, message}}), successToast(reply)]
           : [checkSmsCodeError(message), message && displayError(message)]

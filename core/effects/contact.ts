@@ -4,9 +4,7 @@ import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {type Client, isSince, type Sent} from './request'
 
-/**
- * The relation between the member and another one, as the service has it now. Isn't counted as a visit to the profile.
- */
+/** How the signed-in member and the given one are in contact, as the service has it now. Doesn't count as a visit. */
 export async function readContact(client: Client, uuid: number) {
   const profile = await client.getProfil({uuid, preload: true})
   if (!profile?.uuid) throw new Error('The reply holds no member.')

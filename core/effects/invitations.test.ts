@@ -16,7 +16,7 @@ import {updateStatistic} from '#/core/store/actions/notifications'
 import {reportProfil} from '#/core/store/actions/profiles'
 import {signedIn} from '#/core/testing/phone'
 
-/** A woman's phone with the invitations that wait for her. */
+/** A woman's phone with the invitations that she has received. */
 async function invited() {
   const phone = await signedIn('amina')
   await phone.answersTo(getContactRequests(0, 2))

@@ -349,7 +349,7 @@ describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held,
     }
   }
 
-  test('is done once if its answer is lost, and shown so, before and after a restart', async () => {
+  test('is done once if its answer is lost, and shown as done, before and after a restart', async () => {
     const {phone, sent, pressed, outcome} = await open()
     phone.service.failNext(endpoint, {drop: 'answer'})
     expect(await pressed()).toBe(false)
@@ -411,7 +411,7 @@ function aPhoto(hash: string) {
   return uploadPictures({3: {name: 'a.png', uri, type: 'image/png', hash}}, '0')
 }
 
-test('a photo that never arrived isn’t told as added because of the one before it', async () => {
+test('a photo that never arrived isn’t reported as added because of the photo before it', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getMyPictures(phone.member.id))
   expect((await phone.answersTo(aPhoto('a'))).some(tellsFailure)).toBe(false)
@@ -427,7 +427,7 @@ test('a first photo arrives once, though the list of photos was never loaded', a
   expect(phone.member.photos).toHaveLength(1)
 })
 
-test('a member who has waited for the answer does not wait as long for the look-up', async () => {
+test('a look-up that takes too long ends with an error, and the next attempt looks again before it sends', async () => {
   const patience = jest.replaceProperty(lookUp, 'patience', 20)
   const phone = await signedIn('amina')
   phone.service.failNext(CHANGE, {drop: 'answer'})
@@ -442,7 +442,7 @@ test('a member who has waited for the answer does not wait as long for the look-
   expect(ownProfile(phone).boost).toBe(1)
 })
 
-test('a way back in the feed whose answer is lost shows what it has cost', async () => {
+test('the member sees the cost of going back in the feed, even if the answer was lost', async () => {
   const phone = await signedIn('karim')
   await phone.answersTo(getMyProfile(KARIM))
   phone.service.failNext(OWN_PROFILE, {drop: 'answer'})

@@ -53,7 +53,7 @@ test.each([
     'type=android&v=2&variant=1&experiment_id=price&store_country=FR',
   ],
   ['no country where the store tells none', {countryCodeGoogleAccount: ''}, {deviceOS: 'android'}, 'type=android&v=2'],
-])('the offers are asked for with %s', async (_, stored, params, query) => {
+])('the offers are requested with %s', async (_, stored, params, query) => {
   const phone = await signedIn('youssef')
   for (const [key, value] of Object.entries(stored)) await phone.storage.setItem(key, value)
   await phone.answersTo(getOffers(params))
@@ -63,7 +63,7 @@ test.each([
 
 const promoCode = Buffer.from('333').toString('base64')
 
-test('the offer behind a code, a promoted pack and the own pass are found', async () => {
+test('the offer for a code, a promoted pack and the member’s own pass are found', async () => {
   const phone = await signedIn('karim')
   await phone.storage.setItem('countryCodeGoogleAccount', 'FR')
   for (const asked of [getPromo({code: promoCode}), getPromoProduction('boost_profile_5'), getMySubscription()]) {

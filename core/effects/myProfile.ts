@@ -104,7 +104,7 @@ function* tellRefusedPhotos([first, second, ...more]: string[]) {
   yield* put(displayError(second))
 }
 
-/** The error text that the client gives when the service was still processing the photos at the time limit. */
+/** The text of a successful upload that reached the time limit: the service may still be processing the photos. */
 const STILL_UPLOADING = 'photos_add_in_moment'
 const LATE_PHOTOS_PAUSE = 10_000
 
@@ -121,7 +121,7 @@ const notSaved = (message: string, silent?: boolean | 'success') => [
 
 const filesOf = ({files}: Upload) => Object.values<PictureUploadMap[number]>(files).flatMap(file => file ?? [])
 
-/** A file that is picked again has another address. */
+/** Also compares the hash, since a file that is picked again gets another URI. */
 const isSameFile = (one: PictureUploadFile, other: PictureUploadFile) =>
   one.uri === other.uri || Boolean(one.hash && one.hash === other.hash)
 
@@ -148,7 +148,7 @@ async function storedPhotos(client: Client, upload: Sending, {before: {sharedInf
   return isNew && {success: {message: 'success_picture_added'}}
 }
 
-/** Nothing if they can't be read: the upload goes out all the same. */
+/** Resolves with undefined if they can't be loaded: the upload is sent all the same. */
 const readPhotos = (uuid: number) =>
   VelunoraClient.getInstance()
     .getProfilMedias(uuid)

@@ -49,7 +49,7 @@ test.each<[EndpointName, Action, 'done' | 'failed']>([
   ['POST /api/v4/reveal-photo/{{uuid}}', setRevealPhoto(3001, 'on'), 'done'],
   ['POST /api/v4/profile/revert/{{uuid}}', revertProfile(3001), 'done'],
 ])(
-  '%s has failed when nonsense comes; with an empty record it is as the row says',
+  '%s fails after an invalid reply; after an empty record it ends as given in the table',
   async (endpoint, asked, ifEmpty) => {
     const phone = await signedIn('amina')
     async function outcomeOf(fault: Fault) {

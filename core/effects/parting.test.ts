@@ -38,7 +38,7 @@ const everyList = [
   getMessages(),
 ]
 
-/** Amina's phone with Karim in all its lists, and the line open. */
+/** Amina's phone with Karim in all its lists, and with an open connection. */
 async function withKarimEverywhere() {
   const phone = await signedIn('amina')
   const {contacts, notices} = phone.service.world
@@ -55,7 +55,7 @@ async function withKarimEverywhere() {
   return phone
 }
 
-/** The places where he appears. "Marked": a blocked member's conversation and notifications stay, marked as blocked. */
+/** The places where he appears. "Marked": the conversation and the notifications of a blocked member, which stay. */
 function placesOf({state}: Phone) {
   const isHim = (member?: {uuid?: unknown; link?: unknown} | null) => Number(member?.uuid) === KARIM
   const mark = (member?: {link?: unknown} | null) => (member?.link === 'IGNORE' ? 'marked ' : '')

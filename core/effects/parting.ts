@@ -39,7 +39,7 @@ export function* shutOut(uuid: number) {
   yield* put(updateReplyMessage(0, uuid, false))
 }
 
-/** Whether the member has blocked that one, as the service has it. Throws if this can't be found out now. */
+/** Asks the service whether the signed-in member has blocked the given one. Throws if it gives no answer. */
 export async function isBlocked(client: Client, uuid: number) {
   const profil = await client.getProfil({uuid, preload: true})
   if (!profil) throw new Error('The reply holds no member.')

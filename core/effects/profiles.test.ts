@@ -52,7 +52,7 @@ describe('another member’s profile', () => {
     ['the service fails', {status: 500, message: 'out of order'}, [getProfilError(failed), catchError()]],
     ['the line breaks', {drop: 'answer'}, [getProfilError(failed), catchError()]],
     ['nothing comes', {status: 200}, [getProfilError(failed)]],
-  ])('stays shut when %s', async (_, fault, answers) => {
+  ])('isn’t shown when %s', async (_, fault, answers) => {
     const phone = await signedIn('amina')
     phone.service.failNext(profileOf, fault)
     expect((await phone.answersTo(getProfil({uuid: karim}))).slice(1)).toEqual(answers)

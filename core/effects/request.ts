@@ -38,7 +38,10 @@ type Unclear = Refusal | Error | string | null | undefined
 /** The reply of a request that the service carried out. */
 type Accepted<Reply> = Exclude<Reply, Unclear>
 
-/** The member has waited for the answer already. What can't be told by then is looked up at the next try. */
+/**
+ * In milliseconds. The member has already waited for the answer, so the look-up may only take this long. Without a
+ * result, the next attempt looks again.
+ */
 export const lookUp = {patience: 10_000}
 
 /** The largest difference to expect between the clocks of the phone and the service. */
@@ -166,7 +169,7 @@ function confirmed<Asked, Reply>(row: Request<Asked, Reply>) {
   }
 }
 
-/** Makes the worker for one kind of request from the steps of `row`. */
+/** Makes the worker for one kind of request. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const {attempt, ask, accepts = () => true, success, exception} = row
   const sendConfirmed = row.confirm && confirmed(row)
@@ -176,7 +179,8 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   const refused = (message: string, action: Asked) => (message ? refusal(message, action) : unexplained(action))
 
   /**
-   * The newest action has cancelled a request that the member was waiting for, so they are waiting for this one too.
+   * Set if the newest action has cancelled a request that the member was waiting for: then they are waiting for this
+   * one.
    */
   let isAwaited = false
 
@@ -205,14 +209,16 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
   }
 }
 
-/** The usual outcome of a failed request: the service's text is also shown as a toast, an error on the way is not. */
+/** The usual outcome of a failed request: a refusal's text is also shown as a toast, any other error is not. */
 export const usualFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message), errorToast(message)],
   unexplained: () => failure(text),
   exception: () => [failure(text), catchError()],
 })
 
-/** For what the member did with a press: any failure shows a toast, so that it isn't taken for done. */
+/**
+ * For something that the member has done with a press: any failure shows a toast, so that they don't think it is done.
+ */
 export const toldFailure = (failure: (text: string) => Action, text: string) => ({
   refusal: (message: string) => [failure(message), displayError(message)],
   unexplained: () => [failure(text), displayTryAgain()],

@@ -68,7 +68,7 @@ export function* suspendAccountSaga() {
   )
 }
 
-/** Closes the account that a link in an e-mail names. */
+/** Deletes the account that a link in an e-mail belongs to. */
 export function* unregisterSaga() {
   yield* latest(
     UnregisterActionsTypes.GET_UNREGISTER,

@@ -216,7 +216,7 @@ test.each([
     onRefusal: [getInterviewsError('Error occured while fething interview(s) information.'), catchError()],
     onPage: [getInterviewsError('Error occured while fething interview(s) information.'), catchError()],
   },
-] as const)('$asked.type is refused, or answered by somebody else', async row => {
+] as const)('$asked.type is refused, or answered by another server', async row => {
   const {asked, endpoint, attempt, onRefusal, onPage} = row
   const phone = await signedIn('amina')
   phone.service.failNext(endpoint, refused)

@@ -80,8 +80,8 @@ export function* restoreEdits() {
 }
 
 /**
- * A member's edits are kept when their session ends elsewhere. If the same member signs in next, the edits are
- * restored. Those of other members are deleted.
+ * A member's edits are kept when their session ends. If the same member signs in next, the edits are restored. Those of
+ * other members are deleted.
  */
 export function* takeUpEdits() {
   const own = yield* keyOfMember()

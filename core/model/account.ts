@@ -109,7 +109,7 @@ export interface Preference {
   pushOnlineVisit?: boolean | number
 }
 
-/** The ages of the members who may make contact. */
+/** The ages of the members who may contact this one. */
 export class AgeFilter {
   enable = false
   ageStart: number = MIN_AGE

@@ -117,7 +117,7 @@ const partsOf = (photos: PictureUploadMap) =>
     photo ? [[`pictures[${place}]`, {uri: photo.uri, name: photo.name, type: photo.type || 'image/jpeg'}]] : [],
   )
 
-/** After a timeout the photos still arrive, so the member doesn't have to wait for a slow upload. */
+/** An upload that reaches the time limit counts as a success, since the service may still be processing the photos. */
 const uploadFailure = (failure: Failure) =>
   failure.message.startsWith('timeout of') ? {success: {message: 'photos_add_in_moment'}} : errorAsData(failure)
 

@@ -275,7 +275,7 @@ function seenOf({state}: Phone) {
 
 const ago = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString()
 
-/** The uuid of Amina’s or Karim’s last message in their conversation. */
+/** The uuid of Amina's or Karim's last message in their conversation. */
 const uuidOf = ({state}: Phone, from: number) =>
   state.cache.precacheMessageDetail[KARIM]!.messages.find(message => message.from === from)!.options!.uuid!
 
@@ -475,7 +475,7 @@ test('a message with a GIF is shown at once, before its picture has loaded', asy
   await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[1]?.options?.giphyImages)
 })
 
-test('messages from a hidden member are ignored at the start too, before the own profile is loaded', async () => {
+test('messages from a hidden member are ignored at the start too, before the member’s profile is loaded', async () => {
   const phone = await signedIn('amina')
   phone.service.member('amina').hidden.push(OMAR)
   const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')

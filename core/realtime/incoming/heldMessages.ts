@@ -15,7 +15,7 @@ export function* messagesWith(partner: number) {
 
 const isNamed = (uuid?: string) => (message: MessageDetail) => Boolean(uuid) && message.options?.uuid === uuid
 
-/** The last message that the list of conversations shows once the reaction is removed. */
+/** The text and the options that the list of conversations shows again once the reaction is removed. */
 function* shownBefore(partner: number) {
   const thread = yield* threadWith(partner)
   const {back_options, ...options} = thread?.options ?? {}

@@ -54,7 +54,7 @@ export function* heldConversation(member: number, named = 0) {
     : undefined
 }
 
-/** Whether the signed-in member has hidden that one. */
+/** Whether the signed-in member has hidden the given one. */
 export function* isHidden(member: unknown) {
   const {monprofil} = yield* select((state: RootState) => state.monprofil)
   return Boolean(monprofil?.revertProfiles?.some(hidden => sameId(hidden, member)))

@@ -78,7 +78,7 @@ export const fields: Readonly<Record<ChatField, Word>> = {
   reloadapp:      'no',
 }
 
-/** An option that is a question makes the whole message one: only the service has such photos and recordings. */
+/** If one of these options is a question, the whole message is: only the service has such photos and recordings. */
 // biome-ignore format: a table
 export const options: Readonly<Record<OptionName, Word | Question>> = {
   uuid:                'theirs',

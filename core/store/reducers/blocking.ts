@@ -11,7 +11,7 @@ import {initialRequestApiState, type RequestState, requestSlice} from '#/core/st
 
 type Action = ActionsOf<typeof import('#/core/store/actions/blocking')>
 
-// A failed request hides nobody. If the last hidden member stayed here, a screen could take them for the one it shows.
+// A failed request must not keep the member who was hidden before: a screen could take them for the one it shows.
 export const ProfileRevertReducer = requestSlice<RequestState<HiddenMember>>({
   attempt: RevertProfileActionTypes.REVERT_PROFILE_ATTEMPT,
   success: RevertProfileActionTypes.REVERT_PROFILE_SUCCESS,
