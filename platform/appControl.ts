@@ -10,7 +10,7 @@ export interface AppControl {
   declareLanguage(code: string): void
   /** Loads the whole app anew. */
   restart(): void
-  /** A length, or by turns a pause and a length, all in milliseconds. */
+  /** A duration, or a pattern of alternating pauses and vibrations that begins with a pause. In milliseconds. */
   vibrate(pattern: number | number[], repeat?: boolean): void
   cancelVibration(): void
 }
@@ -34,7 +34,7 @@ export const appControl: AppControl = {
   },
   vibrate(pattern, repeat) {
     appControl.cancelVibration()
-    // A browser's pattern begins with a length, not with a pause.
+    // A browser's pattern begins with a vibration, not with a pause.
     const steps = typeof pattern === 'number' ? [pattern] : [0, ...pattern]
     const shake = () => globalThis.navigator?.vibrate?.(steps)
     shake()

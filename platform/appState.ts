@@ -28,7 +28,7 @@ globalThis.document?.addEventListener('visibilitychange', look)
 export const appState: AppState = {current, onChange: changes.add}
 
 export const controls = simulate('appState', {
-  /** Without a state the page's own visibility counts again. */
+  /** Without a state, the page's real visibility decides again. */
   becomes(state?: AppStateName) {
     posed = state
     look()

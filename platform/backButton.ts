@@ -11,7 +11,7 @@ let handlers: {handle: () => boolean}[] = []
 
 const press = () => handlers.toReversed().some(({handle}) => handle())
 
-// A dialog hears of the released key on the document, closes, and keeps it from the window.
+// An open dialog handles this event on the document and stops it there, so it doesn't reach the window.
 globalThis.window?.addEventListener('keyup', event => {
   if (event.key === 'Escape') press()
 })

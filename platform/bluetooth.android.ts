@@ -6,7 +6,8 @@ const {BLUETOOTH_CONNECT} = PermissionsAndroid.PERMISSIONS
 const GUARDED_API_LEVEL = 31
 
 const isFree = Number(Platform.Version) < GUARDED_API_LEVEL
-// Android doesn't tell beforehand whether it would ask: after a refusal the app waits until its next start.
+// Android doesn't say in advance whether it would show the question. So after a refusal the app doesn't ask again
+// until its next start.
 let isRefused = false
 
 export const bluetooth = {

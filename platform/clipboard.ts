@@ -12,7 +12,7 @@ const ownClipboard = {
   },
 }
 
-/** Absent from pages that came over an open connection. */
+/** Browsers give no clipboard to pages that were loaded without https. */
 const system = () => (typeof document === 'undefined' ? ownClipboard : (navigator.clipboard as Clipboards | undefined))
 type Clipboards = typeof ownClipboard
 

@@ -30,7 +30,7 @@ export interface Device {
   locales(): {languageCode: string; languageTag: string; countryCode: string}[]
   timeZone(): string
   hasNotch(): boolean
-  /** With the system's bars. */
+  /** Includes the system's bars. */
   windowHeight(): number
 }
 
@@ -96,7 +96,7 @@ function readLocale(tag: string) {
   }
 }
 
-/** Poses as another device, in place of all that was posed before: `poseAs({})` is the build's own again. */
+/** Poses as another device. It replaces the earlier pose completely: `poseAs({})` restores the build's own device. */
 export function poseAs(next: Pose) {
   pose.set(next)
   Object.assign(device, phone())
@@ -116,7 +116,7 @@ function readPose(address: string): Pose {
   }
 }
 
-// Many modules ask for the system or the size of the window while they load, so both must stand before.
+// Many modules ask for the system or the size of the window while they load, so both must be set first.
 if (typeof document !== 'undefined') {
   poseAs({...pose.get(), ...readPose(document.location.search)})
   showAsPhone(brand().ground, pose.get().window)

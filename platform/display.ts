@@ -1,4 +1,4 @@
-// The window of a simulated phone stands once this is loaded.
+// Loading this sets the window size of a simulated phone.
 import './device'
 
 interface Size {
@@ -10,11 +10,11 @@ interface Size {
 export interface Display {
   window(): Size
   screen(): Size
-  /** The system's text size: 1 unless the member chose larger or smaller letters. */
+  /** The system's text size: 1 unless the member chose a larger or smaller one. */
   fontScale(): number
   /** Device pixels in a layout point. */
   pixelRatio(): number
-  /** The member asked the system for solid grounds in place of blurred ones. */
+  /** The member asked the system for solid backgrounds in place of blurred ones. */
   reducesTransparency(): Promise<boolean>
 }
 

@@ -9,7 +9,7 @@ export interface KeyboardFrame {
 }
 
 export interface Keyboard {
-  /** iOS tells before the keyboard moves, Android after. */
+  /** Called before the keyboard moves on iOS, and after it on Android. */
   onShow(hear: (frame: KeyboardFrame) => void): Unsubscribe
   onHide(hear: () => void): Unsubscribe
   /** iOS only: any movement, and a change of size while shown. */

@@ -1,7 +1,7 @@
 import {addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported} from 'expo-network'
 import type {Network, NetworkState} from './network'
 
-/** Some phones can't tell whether the internet answers: then a connection counts. */
+/** Some phones can't report whether the internet can be reached. There any connection counts as online. */
 function known({isConnected = false, isInternetReachable = isConnected}: Reported): NetworkState {
   return {isConnected, isInternetReachable}
 }

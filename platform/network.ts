@@ -31,7 +31,7 @@ function cutNetwork(isCut: boolean) {
 }
 
 export const controls = simulate('network', {
-  /** The app is told so, but its requests still go out: the browser's own offline mode stops them, too. */
+  /** Only reports the loss to the app. To stop the requests as well, use the browser's own offline mode. */
   goesOff: () => cutNetwork(true),
   comesBack: () => cutNetwork(false),
 })

@@ -9,7 +9,7 @@ import type {Grant, Permission, Permissions} from './permissions'
 
 type Ask = () => Promise<Answer>
 
-// From this version on an app needs no permission for files that it shares with others.
+// From this version on, an app needs no permission for files that it shares with other apps.
 const FREE_STORAGE_API_LEVEL = 33
 
 const photos = {

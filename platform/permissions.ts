@@ -3,7 +3,7 @@ import {deviceState, simulate} from './simulation'
 /** "bluetooth" is for earbuds in a call: Android asks for it since its version 12, iPhones never do. */
 export type Permission = 'location' | 'camera' | 'photos' | 'microphone' | 'bluetooth' | 'storage' | 'notifications'
 
-/** "limited" is a part of what was asked for, "denied" may be asked (again), "blocked" is refused for good. */
+/** "limited" grants a part of what was asked for. After "denied" the app may ask (again), after "blocked" it can't. */
 export type Grant = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable'
 
 export interface Permissions {
@@ -42,7 +42,7 @@ async function check(permission: Permission): Promise<Grant> {
   try {
     return GRANTS[(await navigator.permissions.query({name: guarded.name as PermissionName})).state]
   } catch {
-    return 'denied' // This browser doesn't tell beforehand.
+    return 'denied' // This browser doesn't report the permission in advance.
   }
 }
 
@@ -51,7 +51,7 @@ async function askInBrowser(permission: Permission): Promise<Grant> {
     await GUARDED[permission]?.ask()
     return 'granted'
   } catch {
-    // That the location or the microphone is unavailable now says nothing about the permission.
+    // The request also fails when the location or the microphone is unavailable. Only the permission matters here.
     return (await check(permission)) === 'granted' ? 'granted' : 'blocked'
   }
 }

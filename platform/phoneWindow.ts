@@ -16,7 +16,7 @@ export function showAsPhone(ground: string, asked?: PhoneWindow | 'full') {
   if (asked === 'full' || (!asked && window.innerWidth <= WIDEST_PHONE)) return
   const {width, height} = asked ?? {...PHONE, height: Math.min(PHONE.height, window.innerHeight - 2 * MARGIN)}
 
-  // A body that contains its layout also holds what is fixed to the window, such as dialogs.
+  // `contain` also keeps elements that are fixed to the window, such as dialogs, inside the body.
   const style = document.createElement('style')
   style.textContent = `
     html {display: flex; height: 100%; background: ${ground}}

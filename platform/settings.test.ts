@@ -36,7 +36,7 @@ test.each([
   ['quorisant', true, 'QUORISANT_BATCH', ['QUORISANT_BATCH']],
   ['velunora', false, 'VELUNORA_BATCH', []],
   ['velunora', false, 'VELUNORA_FIREBASE', ['VELUNORA_FIREBASE']],
-])('%s, for the stores: %s, without %s, misses %j', (brand, forStores, lacking, named) => {
+])('a build of %s (for the stores: %s) without %s reports as missing: %j', (brand, forStores, lacking, named) => {
   const faults = faultsOf({...goodValues(), EXPO_PUBLIC_BRAND: brand, [lacking]: ''}, forStores)
   expect(faults.map((fault: string) => fault.split(' is missing: ')[0])).toEqual(named)
 })

@@ -34,7 +34,7 @@ test('a push reaches the screen while there is one, else the background handler'
   expect(appState.current()).toBe('active')
 })
 
-test('the push that started the app is told once', async () => {
+test('the push that started the app is reported once', async () => {
   device.push.startsApp({data: {deeplink: 'Inbox'}})
   expect(await push.getInitialMessage()).toEqual({data: {deeplink: 'Inbox'}})
   expect(await push.getInitialMessage()).toBeNull()

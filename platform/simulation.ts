@@ -32,7 +32,7 @@ export interface DeviceConsole {
   keyValueStore: typeof import('./storage/keyValueStore').controls
   links: typeof import('./web/links').controls
   location: typeof import('./location').controls
-  /** The app's own: opens a screen by the name of its route, and tells which is open. */
+  /** The app's own: opens a screen by the name of its route, and returns the open one. */
   navigation: {open(route: string, params?: object): void; current(): {name: string; params?: object} | undefined}
   network: typeof import('./network').controls
   permissions: typeof import('./permissions').controls

@@ -23,7 +23,7 @@ test.each([
   ['ends well', undefined, 'file:///voice.m4a'],
   ['cannot begin', 'prepareToRecordAsync', 'No microphone'],
   ['cannot end', 'stop', 'No microphone'],
-] as const)('a recording that %s lets go of the microphone', async (_, failing, outcome) => {
+] as const)('a recording that %s releases the microphone', async (_, failing, outcome) => {
   const microphone = {
     uri: 'file:///voice.m4a',
     prepareToRecordAsync: jest.fn(),

@@ -1,4 +1,4 @@
-/** A line of tasks: each begins when the one before it has ended, well or badly. */
+/** A queue of tasks. Each begins when the one before it has ended, whether that succeeded or failed. */
 export function turns() {
   let last: Promise<unknown> = Promise.resolve()
   return <T>(task: () => Promise<T>): Promise<T> => {

@@ -20,7 +20,7 @@ function resultOf(intent?: {status: string}, error?: Stripe.StripeError<string>)
   return {error: {code: intent?.status === 'Canceled' ? 'Canceled' : 'Failed', type: 'payment_not_completed'}}
 }
 
-/** The provider waits for the link by which a bank's page leads back. */
+/** Passes links on to the provider while it confirms: a bank's page returns to the app by such a link. */
 async function followingLinks<T>(confirm: () => Promise<T>) {
   const stop = links.onUrl(stripe.need().handleURLCallback)
   return confirm().finally(stop)
@@ -46,7 +46,7 @@ function Form({placeholders, defaultCountry, preferredNetworks, colors, style, o
 export const cardPayment: CardPayment = {
   async init({publishableKey}) {
     if (!publishableKey) throw unavailable('Stripe')
-    // A bank's page leads back by the app's own scheme, which is the brand's name.
+    // A bank's page returns to the app by the app's own URL scheme, which is the brand's name.
     await stripe.need().initStripe({publishableKey, urlScheme: settings.brand})
   },
   Form,

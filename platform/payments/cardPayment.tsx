@@ -10,11 +10,11 @@ export interface CardFormProps {
   placeholders: {number: string; expiration: string; cvc: string; postalCode: string}
   /** Two letters. */
   defaultCountry?: string
-  /** For a card that belongs to several. */
+  /** For a card that belongs to several networks. */
   preferredNetworks: CardNetwork[]
   colors: {text: string; placeholder: string; background: string}
   style?: StyleProp<ViewStyle>
-  /** The card itself never leaves the form, but for the provider. */
+  /** The form sends the card's details to the provider only, never to the app. */
   onChange(form: {complete: boolean; country?: string}): void
 }
 
@@ -28,12 +28,12 @@ export interface CardError {
   type?: string
 }
 
-/** Without an error the intent is confirmed. One that comes back unfinished is an error. */
+/** Without an error the intent is confirmed. An intent that comes back unfinished is reported as an error. */
 export interface CardResult {
   error?: CardError
 }
 
-/** "open": it can still be paid, or nobody answers. */
+/** "open": it can still be paid, or the provider doesn't answer. */
 export type IntentState = 'paid' | 'cancelled' | 'open'
 
 /** Payment by card. Both confirmations take the card from the form that is shown, and never reject. */

@@ -4,7 +4,7 @@ import type {CardError, CardResult, IntentState} from './cardPayment'
 
 /* The simulated card provider. A card's number decides what its bank does; every other valid number pays. */
 
-/** As the real one, it writes to the member in the phone's language. */
+/** Like the real provider, it explains the refusal in the phone's language. */
 const declined = (declineCode: string, french: string, english: string) => () => ({
   code: 'Failed',
   type: 'card_error',
@@ -35,7 +35,7 @@ const REFUSALS: Record<string, () => CardError> = {
 const NO_CONNECTION = {code: 'Failed', localizedMessage: 'The connection was lost.'}
 const IS_OVER = {code: 'Failed', type: 'invalid_request_error'}
 
-/** The local service writes into a secret where the provider is to report on that intent. */
+/** The address to which the provider reports on an intent. The local service puts it into the intent's secret. */
 const addressOf = (secret: string) => atob(secret.split('_secret_')[1] ?? '')
 
 export async function charge(secret: string, number: string): Promise<CardResult> {

@@ -1,11 +1,11 @@
 import {keyValueStore} from '../storage/keyValueStore'
 import type {PurchaseRequest, StorePurchase} from './storeBilling'
 
-/* The App Store tells nothing of an order that somebody else, such as a parent, has still to agree to. */
+/* The App Store doesn't list orders that somebody else, such as a parent, must still approve. So they are kept here. */
 
 const KEY = 'deferredOrders'
 
-/** After a day Apple drops the request. Of this, and of a refusal, it doesn't tell either. */
+/** Apple drops the request after a day. It reports neither that nor a refusal. */
 const LIFETIME_MS = 24 * 3_600_000
 
 export async function deferredOrders(): Promise<StorePurchase[]> {
@@ -25,5 +25,5 @@ export async function noteDeferred({productId, accountToken}: PurchaseRequest) {
   return order
 }
 
-/** The item has been paid. */
+/** To be called once the item has been paid. */
 export const forgetDeferred = (productId: string) => replace(productId)

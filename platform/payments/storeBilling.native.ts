@@ -12,7 +12,7 @@ const ios = Platform.OS === 'ios'
 const purchases = listeners<[StorePurchase]>()
 const errors = listeners<[StoreError]>()
 const choices = listeners<[UserChoice]>()
-/** The store finishes a purchase by its own record of it. */
+/** The store's own records of purchases. It needs them back to finish a purchase. */
 const records = new Map<string | undefined, Store.Purchase>()
 let subscriptions: {remove(): void}[] | undefined
 let lastOrder: {sku: string; type: Kind} | undefined
@@ -21,7 +21,7 @@ let refreshing: Promise<unknown> | undefined
 
 const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?? transactionId
 
-/** Somebody else, such as a parent, has still to agree. The purchase comes when they have. */
+/** Somebody else, such as a parent, must still approve the purchase. It is delivered once they have. */
 const isPutOff = ({code}: StoreError) => code === 'E_DEFERRED_PAYMENT' || code === 'E_PENDING'
 
 async function ask<T>(question: () => Promise<T>): Promise<T> {
@@ -32,7 +32,7 @@ async function ask<T>(question: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Under its Base64 a receipt holds the numbers of its transactions in the clear. */
+/** A receipt that is decoded from Base64 contains the ids of its transactions as plain text. */
 const names = (receipt: string, transactionId: string) => atob(receipt).includes(transactionId)
 
 const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
@@ -48,7 +48,7 @@ async function receiptFor(all: Store.Purchase[]) {
   for (const {id} of lacking) refreshedFor.add(id)
   if (lacking.length) refreshing = Store.requestReceiptRefreshIOS().catch(() => '')
   else if (!refreshing) return kept
-  // Apple's question takes the app out of the foreground, and on its return the same purchase comes again.
+  // Apple's question sends the app to the background. When it returns, the same purchase is delivered again.
   await refreshing
   return keptReceipt()
 }
@@ -83,10 +83,10 @@ const listen = () => [
   ...(ios ? [] : [Store.userChoiceBillingListenerAndroid(tellChoice)]),
 ]
 
-/** Passes are sold under numbers, packs under words. */
+/** The product id of a pass is a number, that of a pack a word. */
 const isPack = ({productId}: Store.Purchase) => Number.isNaN(Number(productId))
 
-/** Google Play owns a pack until it is used up. The service may have acknowledged it before the app could do that. */
+/** A pack is unfinished until the app has consumed it, even if the service has already acknowledged it. */
 async function unfinished() {
   if (ios) return Store.getPendingTransactionsIOS()
   const owned: Store.PurchaseAndroid[] = await Store.getAvailablePurchases()
@@ -96,7 +96,7 @@ async function unfinished() {
 async function onSale(skus: string[], type: Kind) {
   if (!skus.length) return []
   const products = (await ask(() => Store.fetchProducts({skus, type}))) ?? []
-  // Android also lists what it doesn't sell, without a price.
+  // Android also lists products that are not on sale. They have no price.
   return products.filter(product => product.displayPrice).map(productOf)
 }
 
@@ -113,7 +113,7 @@ async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
     },
   }
   let stop: Unsubscribe | undefined
-  // A sheet that the member leaves to pay in the app is closed too, though the store doesn't say so.
+  // When the member chooses to pay in the app, the sheet closes, but the store never answers the request.
   const leftToApp = new Promise<null>(resolve => {
     stop = choices.add(() => resolve(null))
   })
@@ -144,7 +144,7 @@ export const storeBilling: StoreBilling = {
     subscriptions = undefined
     await ask(Store.endConnection)
   },
-  // Today's Google Play forgets such purchases by itself.
+  // Current versions of Google Play drop such purchases by themselves.
   async clearFailedPending() {},
   getProducts: ids => onSale(ids, 'in-app'),
   getSubscriptions: ids => onSale(ids, 'subs'),
@@ -159,10 +159,10 @@ export const storeBilling: StoreBilling = {
     await ask(() => Store.finishTransaction({purchase, isConsumable}))
   },
   getUnfinished: async () => [...(await translated(await ask(unfinished))), ...(await deferredOrders())],
-  // Google Play counts what the member has still to pay.
+  // Google Play also lists purchases that are not paid yet.
   getAvailablePurchases: async () =>
     (await translated(await ask(Store.getAvailablePurchases))).filter(({isPending}) => !isPending),
-  // Google Play no longer tells what has run out.
+  // Google Play no longer lists expired purchases.
   getPurchaseHistory: async () =>
     translated(await ask(ios ? Store.getAllTransactionsIOS : Store.getAvailablePurchases), keptReceipt),
   getStoreCountry: async () => (ios ? undefined : (await ask(Store.getStorefront)) || undefined),

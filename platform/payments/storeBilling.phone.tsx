@@ -41,7 +41,7 @@ test.each<[string, Store.Purchase, StorePurchase]>([
   ['on an iPhone', onIos, {...told, transactionId: '7', transactionReceipt: 'receipt'}],
   ['on Android', onAndroid, {...toldOnAndroid, transactionId: 'GPA.1', isPending: false}],
   ['that waits for its money', {...onAndroid, purchaseState: 'pending'}, {...toldOnAndroid, isPending: true}],
-])('a purchase %s', (_, purchase, expected) => {
+])('a purchase %s has the proof and the buyer that the service needs', (_, purchase, expected) => {
   expect(purchaseOf(purchase, 'receipt')).toEqual(expected)
 })
 
@@ -76,7 +76,7 @@ test.each<[string, Store.Product | Store.ProductSubscription, object]>([
     {subscriptionOfferDetails: [{basePlanId: 'p3m', offerToken: 'offer', pricingPhases: {pricingPhaseList: [phase]}}]},
   ],
   ['a pass on an iPhone', iosPass, {subscriptionPeriod: {unit: 'MONTH', numberOfUnits: 3}}],
-])('%s', (_, product, expected) => {
+])('%s has its price and its terms', (_, product, expected) => {
   expect(productOf(product)).toMatchObject({productId: '41', price: 8.2, localizedPrice: '8,20 €', ...expected})
 })
 
@@ -88,7 +88,7 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   ['service-timeout', 'E_SERVICE_TIMEOUT'],
   ['sku-not-found', 'E_ITEM_UNAVAILABLE'],
   ['deferred-payment', undefined],
-])('the failure "%s" is %s, for the buyer and for all who listen', async (code, expected) => {
+])('the failure "%s" reaches the buyer and every listener as %s', async (code, expected) => {
   const failure = Object.assign(new Error('No'), {code: code as Store.ErrorCode})
   const heard: StoreError[] = []
   const stop = storeBilling.onError(error => heard.push(error))
@@ -106,7 +106,7 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   expect(heard.map(error => error.code)).toEqual(expected ? [expected] : [])
 })
 
-test('what is unfinished comes at every connection, and is finished by the record that the store gave', async () => {
+test('an unfinished purchase comes at every connection, and is finished with the record from the store', async () => {
   if (ios) store.getPendingTransactionsIOS.mockResolvedValueOnce([onIos])
   else store.getAvailablePurchases.mockResolvedValueOnce([{...onAndroid, isAcknowledgedAndroid: true}, onAndroid])
   const heard: StorePurchase[] = []
@@ -121,7 +121,7 @@ test('what is unfinished comes at every connection, and is finished by the recor
   expect(store.finishTransaction).toHaveBeenCalledWith({purchase: ios ? onIos : onAndroid, isConsumable: true})
 })
 
-test('a request names the buyer and the offer, and what it bought is heard of', async () => {
+test('a request names the buyer and the offer, and its purchase reaches the listeners', async () => {
   await storeBilling.connect()
   await storeBilling.requestSubscription({productId: '41', accountToken, offerToken: 'offer'})
   expect(store.requestPurchase).toHaveBeenLastCalledWith({
@@ -148,7 +148,7 @@ if (ios) {
     ['names the purchase', 'receipt of 801', '801', 0],
     ['is older than the purchase', 'receipt of 801', '802', 1],
     ['is missing', '', '803', 1],
-  ])('a receipt that %s, where the purchase comes again and again', async (_, kept, id, questions) => {
+  ])('a receipt that %s is renewed at most once, however often the purchase comes', async (_, kept, id, questions) => {
     const purchase = {...onIos, id, transactionId: id}
     store.getReceiptDataIOS.mockResolvedValue(btoa(kept))
     store.requestReceiptRefreshIOS.mockClear().mockImplementation(async () => {
@@ -165,7 +165,7 @@ if (ios) {
     expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(questions)
   })
 
-  test("a look at the history never asks for Apple's password", async () => {
+  test("reading the purchase history never asks for Apple's password", async () => {
     store.getReceiptDataIOS.mockResolvedValueOnce('')
     store.requestReceiptRefreshIOS.mockClear()
     store.getAllTransactionsIOS.mockResolvedValueOnce([{...onIos, id: '9'}])
@@ -173,7 +173,7 @@ if (ios) {
     expect(store.requestReceiptRefreshIOS).not.toHaveBeenCalled()
   })
 
-  test('what somebody has still to agree to is known until it is paid, or for a day', async () => {
+  test('an order that somebody else must approve stays listed until it is paid, or for a day', async () => {
     const order = {productId: '43', accountToken}
     const pending = {...order, transactionReceipt: '', isPending: true, transactionDate: expect.any(Number)}
     const heard: StorePurchase[] = []
@@ -194,7 +194,7 @@ if (ios) {
     stop()
   })
 } else {
-  test('a pack stays unfinished until it is used up, also when the service has acknowledged it', async () => {
+  test('a pack stays unfinished until it is consumed, even when the service has acknowledged it', async () => {
     const acknowledged = {...onAndroid, isAcknowledgedAndroid: true}
     const owned = [acknowledged, {...acknowledged, id: 'GPA.2', productId: 'boost_profile_5', purchaseToken: 'pack'}]
     store.getAvailablePurchases.mockResolvedValueOnce(owned)
@@ -209,12 +209,12 @@ if (ios) {
     expect(await storeBilling.requestPurchase({productId: '41', accountToken})).toEqual({isPending: true})
   })
 
-  test('nobody owns what is still to be paid', async () => {
+  test('a purchase that is not paid yet does not count as owned', async () => {
     store.getAvailablePurchases.mockResolvedValueOnce([onAndroid, {...onAndroid, purchaseState: 'pending'}])
     expect(await storeBilling.getAvailablePurchases()).toHaveLength(1)
   })
 
-  test('the choice to pay in the app ends the request, of which the store says no more', async () => {
+  test('the choice to pay in the app ends the request, though the store never answers it', async () => {
     const heard: UserChoice[] = []
     storeBilling.onUserChoice(choice => heard.push(choice))
     await storeBilling.connect()

@@ -4,7 +4,7 @@ import {type StorePurchase, storeBilling} from './storeBilling'
 
 const boosts = {productId: 'boost_profile_5', accountToken: ''}
 
-/** What an app hears that starts now. */
+/** Listens and connects as an app does at its start. Returns the purchases that arrive. */
 async function start() {
   const heard: StorePurchase[] = []
   const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
@@ -27,7 +27,7 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     expect(found.map(products => products.map(({productId}) => productId))).toEqual(ids)
   })
 
-  test('what was paid comes at every start until it is finished, and can then be bought again', async () => {
+  test('a paid purchase comes at every start until it is finished, and can then be bought again', async () => {
     const purchase = device.storeBilling.hasSold('boost_profile_5')
     const first = await start()
     first.stop()
@@ -57,7 +57,7 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     stop()
   })
 
-  test('a refused payment is told to the one who asked and to those who listen', async () => {
+  test('a refused payment is reported to the buyer and to every listener', async () => {
     const refusals: string[] = []
     const stop = storeBilling.onError(({code}) => refusals.push(code))
     await storeBilling.connect()

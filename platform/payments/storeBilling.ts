@@ -7,7 +7,7 @@ import {currency, isPack, packOnSale, passOnSale, priceTextOf} from './storeShel
 
 /** One way to pay for a pass on Android. */
 export interface StoreOffer {
-  /** Tells how long the pass lasts: "p3m" for three months. */
+  /** The length of the pass: "p3m" is three months. */
   basePlanId: string
   offerToken: string
   pricingPhases: {
@@ -40,7 +40,7 @@ export interface StorePurchase {
   transactionReceipt: string
   /** The proof on Android. */
   purchaseToken?: string
-  /** The member has still to pay, or somebody else to agree. */
+  /** The member must still pay, or somebody else must approve. */
   isPending?: boolean
   /** Android only. */
   signature?: string
@@ -50,13 +50,13 @@ export interface StorePurchase {
 
 export interface PurchaseRequest {
   productId: string
-  /** Tells the store, and through it the service, for whom it is bought. */
+  /** Identifies the buyer to the store, and through the store to the service. */
   accountToken: string
   /** Passes on Android. */
   offerToken?: string
 }
 
-/** A sheet that sold something, unless the member has chosen to pay in the app. */
+/** The store's sheet closed after a purchase, or because the member chose to pay in the app. */
 export interface SheetEnd {
   /** The payment is still awaited. */
   isPending?: boolean
@@ -81,9 +81,9 @@ export interface UserChoice {
 export interface StoreBilling {
   connect(): Promise<void>
   endConnection(): Promise<void>
-  /** Android remembers purchases that came to nothing as pending. May reject. */
+  /** Removes failed purchases that Android still lists as pending. May reject. */
   clearFailedPending(): Promise<void>
-  /** Packs. What the store doesn't know is left out. */
+  /** Packs. Ids that the store doesn't know are left out. */
   getProducts(ids: string[]): Promise<StoreProduct[]>
   /** Passes. */
   getSubscriptions(ids: string[]): Promise<StoreProduct[]>
@@ -95,7 +95,7 @@ export interface StoreBilling {
   onUserChoice(hear: (choice: UserChoice) => void): Unsubscribe
   /** A finished pack (`consumable`) can be bought again. */
   finishTransaction(purchase: StorePurchase, consumable: boolean): Promise<void>
-  /** What was ordered and is not finished here: the same that `connect` brings. */
+  /** Orders that are not finished in the store yet: the same ones that `connect` delivers. */
   getUnfinished(): Promise<StorePurchase[]>
   /** What the member owns now. */
   getAvailablePurchases(): Promise<StorePurchase[]>
@@ -127,7 +127,7 @@ function checkLine() {
   if (!isConnected) throw failure('E_NOT_CONNECTED', 'The app has not connected to the store')
 }
 
-/** An Android purchase keeps its token from the first moment; its order has a number only once it is paid. */
+/** An Android purchase has its token from the start, but gets an order number only once it is paid. */
 const isSame = (one: StorePurchase) => (other: StorePurchase) =>
   one.purchaseToken ? one.purchaseToken === other.purchaseToken : one.transactionId === other.transactionId
 
@@ -165,7 +165,7 @@ function deliver(sale: Sale) {
   return sale
 }
 
-/** The store sends a failed purchase to all who listen, besides the one who asked for it. */
+/** The store reports a failed purchase to every listener, and to the caller as well. */
 function refuse(code: string, message: string) {
   const error = failure(code, message)
   errors.tell(error)
@@ -175,7 +175,7 @@ function refuse(code: string, message: string) {
 async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]): Promise<SheetEnd> {
   checkLine()
   if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
-  // The App Store takes a second order for what somebody has still to agree to.
+  // The App Store accepts a second order while somebody must still approve the first.
   const counts = (sale: Sale) => !sale.isUsedUp && (device.os === 'android' || !sale.isPending)
   const isOwned = sales.get().some(sale => sale.productId === productId && counts(sale))
   if (isOwned) throw refuse('E_ALREADY_OWNED', 'The member has it already')
@@ -197,7 +197,7 @@ export const storeBilling: StoreBilling = {
     isConnected = true
     checkLine()
     const unfinished = sales.get().filter(isOpen)
-    // As from a real store, they come a moment later.
+    // Like a real store, this one delivers them a moment later.
     setTimeout(() => {
       for (const sale of unfinished) purchases.tell(sale)
     })
@@ -251,9 +251,9 @@ export const controls = simulate('storeBilling', {
   willAnswer: outcome.set,
   /** The member has paid, whether or not the app was there to hear of it. */
   hasSold: (productId: string): StorePurchase => deliver(paid(productId)),
-  /** Bought and finished on another phone: the store's account owns it, and nobody is told. */
+  /** Bought and finished on another phone: the store's account owns it, but the app isn't notified. */
   soldEarlier: (productId: string) => sales.set([...sales.get(), {...paid(productId), isFinished: true}]),
-  /** The money has come for all that was left pending. */
+  /** All pending purchases are paid now. */
   pendingIsPaid() {
     const waiting = sales.get().filter(sale => sale.isPending)
     sales.set(sales.get().filter(sale => !sale.isPending))
@@ -261,7 +261,7 @@ export const controls = simulate('storeBilling', {
       deliver({...paid(productId, purchaseToken), accountToken})
     }
   },
-  /** Nothing came of all that was left pending. The store doesn't tell. */
+  /** All pending purchases have failed. The store doesn't report that. */
   pendingIsDropped: () => sales.set(sales.get().filter(sale => !sale.isPending)),
   /** Paid, but not finished by the app. */
   unfinished: (): StorePurchase[] => sales.get().filter(sale => !sale.isPending && !sale.isFinished),

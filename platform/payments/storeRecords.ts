@@ -1,13 +1,13 @@
 import type {Product, ProductSubscription, Purchase, PurchaseAndroid, PurchaseIOS, SubscriptionOffer} from 'expo-iap'
 import type {StoreError, StoreOffer, StoreProduct, StorePurchase} from './storeBilling'
 
-/* What the phones' billing package says, in the client's words. */
+/* Translates the records of the phones' billing package into the client's own. */
 
 const UNITS = {day: 'DAY', week: 'WEEK', month: 'MONTH', year: 'YEAR', empty: undefined} as const
 
 /**
- * Any other code only changes its spelling: "user-cancelled" is "E_USER_CANCELLED". A store that answers late, or has
- * hung up, is in order: it is no "E_SERVICE_ERROR".
+ * Any other code only changes its spelling: "user-cancelled" becomes "E_USER_CANCELLED". A late answer or a lost
+ * connection doesn't mean that the store is broken, so neither becomes "E_SERVICE_ERROR".
  */
 const CODES: Record<string, string> = {
   'billing-unavailable': 'E_SERVICE_ERROR',

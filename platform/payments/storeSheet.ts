@@ -2,7 +2,7 @@ import {device} from '../device'
 
 export type StoreAnswer = 'sells' | 'leaves pending' | 'refuses' | 'is cancelled' | 'leaves it to the app'
 
-/** A person sits before this browser. A program that drives one says beforehand what the store will answer. */
+/** Whether a person uses this browser. An automated test sets the store's answer beforehand instead. */
 export const isTriedByHand = () =>
   typeof HTMLDialogElement !== 'undefined' && 'showModal' in HTMLDialogElement.prototype && !navigator.webdriver
 
@@ -17,7 +17,7 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, style: strin
   return made
 }
 
-/** The simulated store's sheet. As on a phone it is none of the app's, and lies over all that the app shows. */
+/** The simulated store's sheet. As on a phone, it doesn't belong to the app and covers all that the app shows. */
 export function askInSheet(productId: string, price: string) {
   const choices: [label: string, answer: StoreAnswer][] = [
     ['Buy', 'sells'],

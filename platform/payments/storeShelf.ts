@@ -66,7 +66,7 @@ export function packOnSale(productId: string): StoreProduct[] {
 
 const UNITS = {W: 'WEEK', M: 'MONTH'} as const
 
-/** iPhones tell how long a pass lasts; Android phones sell it under plans that are named after their length. */
+/** iPhones state how long a pass lasts. Android sells it in plans that are named after their length. */
 export function passOnSale(productId: string): StoreProduct[] {
   const [price, period] = PASSES[productId] ?? []
   if (price === undefined || !period) return []

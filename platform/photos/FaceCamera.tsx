@@ -60,7 +60,7 @@ function detect(): Face[] {
   }[scene.get()]
 }
 
-/** Stands where there is no camera. */
+/** Shown where there is no camera. */
 const SILHOUETTE = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="480" height="640"><path fill="#DDE5E3" d="M0 0h480v640H0z"/>' +
     '<g fill="#9DB0AD"><ellipse cx="240" cy="260" rx="100" ry="122"/><ellipse cx="240" cy="620" rx="210" ry="215"/></g></svg>',
@@ -106,7 +106,7 @@ export function FaceCamera({ref, style, onReady, onFaces}: FaceCameraProps) {
   )
 }
 
-/** Tells a person who tries the app in a browser that no real blink is seen, and sets one off. Nothing on phones. */
+/** In a browser, explains that the face is simulated and blinks when pressed. Draws nothing on phones. */
 export function SimulatedBlink() {
   if (!isDevelopment) return null
   return (

@@ -16,7 +16,7 @@ const PHOTOS: ImagePickerOptions = {
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
 
-/** For what the last photo was asked. A sign-out forgets it. */
+/** The key under which the purpose of the last request is stored. A sign-out removes it. */
 const PURPOSE = 'photoPurpose'
 
 async function outlivedApp(purpose: string) {
@@ -31,7 +31,7 @@ async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerRe
   const {assets} = kept ?? (await open(PHOTOS))
   const result: PickResult = {assets: []}
   for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
-    // The picker copies the photo into a file of its own, and that name is like no other.
+    // The picker copies each photo into a new file with a unique name.
     const name = uri.replace(/^.*\//, '')
     result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize}, options?.quality))
   }

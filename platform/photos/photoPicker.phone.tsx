@@ -8,7 +8,7 @@ const found = (name: string) => ({canceled: false, assets: [photo(name)]}) as Im
 test.each([
   ['the same', 'conversation 3001', 'outlived'],
   ['another', 'profile', 'new'],
-])('a photo that Android kept while it ended the app is given for %s purpose: %s', async (_, purpose, given) => {
+])('after Android has ended the app, a request for %s purpose ("%s") gives the %s photo', async (_, purpose, given) => {
   jest.spyOn(pictures, 'getSize').mockResolvedValue({width: 9, height: 9})
   const camera = jest.spyOn(ImagePicker, 'launchCameraAsync').mockResolvedValue(found('new'))
   const kept = jest.spyOn(ImagePicker, 'getPendingResultAsync').mockResolvedValue(null)

@@ -3,7 +3,7 @@ import {storedFile} from './pictures'
 
 export interface PickedPhoto {
   uri: string
-  /** Its own: two photos never share one, be it the same photo twice. */
+  /** Unique, even when the same photo is picked twice. */
   fileName: string
   /** Bytes. */
   fileSize: number
@@ -21,7 +21,7 @@ export interface PickOptions {
 }
 
 export interface PickResult {
-  /** None when the member thought better of it. */
+  /** Empty when the member cancelled. */
   assets: PickedPhoto[]
 }
 
@@ -34,13 +34,13 @@ export interface PhotoPicker {
 function choose(from: 'camera' | 'library') {
   const input = document.createElement('input')
   Object.assign(input, {type: 'file', accept: 'image/*', hidden: true})
-  // Any value opens the camera of a phone, the empty one too.
+  // Any value opens the camera of a phone, even an empty one.
   if (from === 'camera') input.capture = 'environment'
   document.body.append(input)
   return new Promise<File | undefined>((resolve, reject) => {
     input.onchange = () => resolve(input.files?.[0])
     input.oncancel = () => resolve(undefined)
-    // Long after the member's last press a browser shows no dialog, and doesn't tell.
+    // If the member's last press was too long ago, a browser shows no dialog and reports no error.
     if (navigator.userActivation?.isActive === false) reject(new Error('The browser shows no photos unasked'))
     else input.click()
   }).finally(() => input.remove())

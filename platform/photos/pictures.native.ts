@@ -9,7 +9,7 @@ const FORMATS = {'image/jpeg': SaveFormat.JPEG, 'image/png': SaveFormat.PNG}
 /** On iOS the client names files by their bare paths. */
 const fileAt = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri)
 
-/** In which the phone's packages leave what was picked, made smaller or recorded. */
+/** The folders in which the phone's packages leave picked, resized and recorded files. */
 const FOLDERS = ['ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio']
 
 /** The camera of the face check has no folder of its own, and an iPhone's writes beside the cache. */
@@ -31,7 +31,7 @@ export const pictures: Pictures = {
   },
 
   preload(urls) {
-    CachedImage.prefetch(urls).catch(() => {}) // Whoever shows the picture asks for it again.
+    CachedImage.prefetch(urls).catch(() => {}) // The view that shows the picture loads it again.
   },
 
   async resize(uri, {width, height, type, quality}) {

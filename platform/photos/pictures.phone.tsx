@@ -38,7 +38,7 @@ jest.mock('expo-file-system', () => {
   return {File, Directory, Paths: {cache: new Directory('file:///app/Library/Caches')}}
 })
 
-test('after a sign-out the phone has no photo and no voice any more, and all that the system keeps', async () => {
+test('a sign-out deletes all photos and voice recordings, and leaves the files of the system', async () => {
   const clear = [jest.spyOn(CachedImage, 'clearDiskCache'), jest.spyOn(CachedImage, 'clearMemoryCache')]
   const kept = [`${CACHE}/Cache.db`, `${CACHE}/WebKit/page.jpg`, `${CACHE}/ExponentAsset-12.png`, `${TMP}/upload`]
   const photos = [

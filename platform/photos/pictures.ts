@@ -28,9 +28,9 @@ export interface Pictures {
   preload(urls: string[]): void
   /** Writes a copy into a file of its own. */
   resize(uri: string, how: Resizing): Promise<StoredFile>
-  /** Of the bytes of any file: the same file picked again has the same. */
+  /** Of the content of any file: the same file picked again has the same hash. */
   md5(uri: string): Promise<string>
-  /** What a form takes to send a file, a picture or any other. */
+  /** The value to put into a form in order to send this file, which needn't be a picture. */
   part(file: LocalFile): Promise<Blob>
   /** Removes every picture that was seen, picked or taken from the device. Never fails. */
   forgetAll(): Promise<void>
@@ -44,7 +44,7 @@ async function contentOf(uri: string) {
   return content.blob()
 }
 
-/** A browser lends every file an address, whose last part is like no other. */
+/** A browser gives every file a temporary address, whose last part is unique. */
 export function storedFile(content: Blob): StoredFile {
   const uri = URL.createObjectURL(content)
   lent.add(uri)
@@ -82,7 +82,7 @@ export const pictures: Pictures = {
   // A browser sends the bytes that the form holds; a phone reads the named file as it sends it.
   part: async ({uri, name, type}) => new File([await contentOf(uri)], name, {type}),
 
-  // What it has fetched is the browser's own affair.
+  // The browser manages its cache of fetched pictures itself.
   async forgetAll() {
     for (const uri of lent) URL.revokeObjectURL(uri)
     lent.clear()

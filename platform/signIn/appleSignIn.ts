@@ -1,7 +1,7 @@
 import {simulate} from '../simulation'
 import {simulatedAccount} from './simulatedAccount'
 
-/** On iOS the system signs in, on Android a page of Apple's. Both reject with `Cancelled` when the member cancels. */
+/** Uses the system's dialog on iOS, and Apple's web page on Android. Both reject with `Cancelled` on cancelling. */
 export interface AppleSignIn {
   isSupported(): boolean
   request(isSignUp?: boolean): Promise<{identityToken: string; user: string}>

@@ -1,4 +1,4 @@
-/** The member closed the other company's page: no fault, and nothing to tell. */
+/** The member closed the other company's sign-in page. That is no failure, so the app shows no message. */
 export class Cancelled extends Error {
   constructor() {
     super('The member cancelled')

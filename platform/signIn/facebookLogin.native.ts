@@ -7,7 +7,7 @@ import type {FacebookLogin} from './facebookLogin'
 const facebook = vendorKit('Facebook Login', (): typeof Facebook => require('react-native-fbsdk-next'))
 
 let granted: string[] = []
-/** Without leave to track, an iPhone gets an identity token. An access token that comes with it is worth nothing. */
+/** Without permission to track, an iPhone gets an identity token. An access token that comes with it is not valid. */
 let isLimited = false
 
 export const facebookLogin: FacebookLogin = {

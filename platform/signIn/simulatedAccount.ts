@@ -10,14 +10,14 @@ export function simulatedAccount(company: string) {
   return {
     token: () => chosen.get() || latest.get(),
     isCancelled: () => outcome.get() === 'cancels',
-    /** Whoever signs up is somebody new, and finds the same account again when signing in later. */
+    /** A sign-up gets a new account. Later sign-ins get the same account again. */
     async signIn(isSignUp?: boolean) {
       if (outcome.get() === 'cancels') throw new Cancelled()
       if (outcome.get() === 'fails') throw new Error(`${company} does not answer`)
       if (isSignUp || !latest.get()) latest.set(`${company}-${randomUuid()}`)
     },
     controls: {
-      /** With a token of its own from now on, such as an e-mail address; with "" as at first. */
+      /** Uses this token from now on, such as an e-mail address. "" restores the original one. */
       signsIn(withToken = chosen.get()) {
         chosen.set(withToken)
         outcome.set('signs in')

@@ -15,7 +15,7 @@ export const smsCode: SmsCode = {
     const subscription = addListener(message => {
       const code = message?.match(CODE)?.[0]
       if (code) hear(code)
-      // The member may ask for another.
+      // The member may request another code.
       awaitMessage()
     })
     awaitMessage()

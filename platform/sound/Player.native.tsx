@@ -11,7 +11,7 @@ export function Player({src, paused, seek, onProgress, onEnd, onError}: PlayerPr
   const report = useEffectEvent(({error, didJustFinish, playing, currentTime, duration}: AudioStatus) => {
     if (error) onError()
     else if (didJustFinish) onEnd()
-    // After a phone call the package goes on with what it had to interrupt, whatever has been pressed since.
+    // After a phone call the package resumes the sound that it interrupted, even if the member has paused it since.
     else if (playing && paused) player.pause()
     else if (playing) onProgress({currentTime, playableDuration: duration})
   })
@@ -28,7 +28,7 @@ export function Player({src, paused, seek, onProgress, onEnd, onError}: PlayerPr
     }
     let isWanted = true
     const endUse = soundSession.use()
-    // Left to itself, the package would pause as the member leaves the app, and go on by itself at the return.
+    // By default the package pauses when the member leaves the app, and resumes by itself when they return.
     setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix', shouldPlayInBackground: true})
       .then(() => isWanted && player.play())
       .catch(fail)

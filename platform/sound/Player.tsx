@@ -9,7 +9,7 @@ export interface Progress {
 export interface PlayerProps {
   src: string
   paused: boolean
-  /** Every new record moves the playback there, be it to the start or to the same second again. */
+  /** Every new object moves the playback to its position, even if its value is the same as before. */
   seek?: {seconds: number}
   onProgress(progress: Progress): void
   onEnd(): void

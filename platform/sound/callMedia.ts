@@ -6,9 +6,9 @@ export interface CallMedia {
   /** Opens the microphone. Rejects without permission. */
   getUserMedia(constraints: {audio: true; video: false}): Promise<MediaStream>
   createPeerConnection(configuration: Pick<RTCConfiguration, 'iceServers' | 'bundlePolicy'>): RTCPeerConnection
-  /** Of the tracks that came from the partner. */
+  /** Makes a stream of the partner's tracks. */
   newStream(tracks: MediaStreamTrack[]): MediaStream
-  /** Ends every track for good, which closes the microphone. Never fails, also not a second time. */
+  /** Ends every track permanently, which closes the microphone. Never fails, even when called twice. */
   release(stream: MediaStream): void
 }
 

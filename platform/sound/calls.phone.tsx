@@ -17,7 +17,7 @@ afterEach(() => {
   AppState.currentState = 'active'
 })
 
-test('the service of a call is for Android alone, begins on the screen only, and is stopped only if it runs', async () => {
+test('only Android runs a service for a call, starts it only on screen, and stops it only if it runs', async () => {
   jest.mocked(notifications.getDisplayedNotifications).mockResolvedValue([])
   const {displayNotification, stopForegroundService} = notifications
   await foregroundService.stopAll()
@@ -57,7 +57,7 @@ test('nothing takes the sound from the loudspeaker again', () => {
   expect(route.mock.calls).toEqual(ios ? [] : [[true]])
 })
 
-test('without the loudspeaker the earbuds have their turn again', () => {
+test('turning the loudspeaker off lets the earbuds have the sound again', () => {
   const force = jest.spyOn(InCallManager, 'setForceSpeakerphoneOn')
   inCallAudio.setForceSpeakerphoneOn(true)
   inCallAudio.setForceSpeakerphoneOn(false)

@@ -49,7 +49,7 @@ export const foregroundService: ForegroundService = {
           endTask = resolve
         }),
     )
-    // A press on the notice opens the app by itself, but the package wants somebody to listen.
+    // A press on the notice opens the app by itself, but the package requires a handler.
     notifications.onBackgroundEvent(async () => {})
   },
   start: notice =>
@@ -64,7 +64,7 @@ export const foregroundService: ForegroundService = {
   stopAll: () =>
     inTurn(async () => {
       isRunning ??= await hasNotice()
-      // The package would start a service only to stop it.
+      // Otherwise the package would start a service only to stop it.
       if (!isRunning) return
       isRunning = false
       await notifications.stopForegroundService()

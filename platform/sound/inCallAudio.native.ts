@@ -5,7 +5,7 @@ import {ringtone} from './ringtone'
 
 const ios = Platform.OS === 'ios'
 
-/** An iPhone's module says nothing until it knows of a listener. Android's can't be told of any. */
+/** An iPhone's module sends events only after a listener has registered with it. Android's has no such registration. */
 const emitter = ios ? new NativeEventEmitter(NativeModules.InCallManager) : DeviceEventEmitter
 
 export const inCallAudio: InCallAudio = {
@@ -18,7 +18,7 @@ export const inCallAudio: InCallAudio = {
     // On an iPhone this would give the sound back to the earbuds as soon as the loudspeaker has been forced.
     if (!ios) InCallManager.setSpeakerphoneOn(on)
   },
-  // To this package "off" means the phone's own earpiece. Anything but a boolean gives earbuds and headsets their turn.
+  // To this package "off" means the phone's own earpiece. Any value but a boolean lets earbuds and headsets go first.
   setForceSpeakerphoneOn: on => InCallManager.setForceSpeakerphoneOn(on || (null as never)),
   onProximity(hear) {
     const subscription = emitter.addListener('Proximity', hear)

@@ -1,7 +1,7 @@
 import {listeners, type Unsubscribe} from '../listeners'
 import {note, simulate} from '../simulation'
 
-/** The app's own sound, or the system's where the app has none; or the system's in any case. */
+/** "_BUNDLE_" is the app's own sound, or the system's where the app has none. "_DEFAULT_" is always the system's. */
 export type Tone = '_BUNDLE_' | '_DEFAULT_'
 
 /** Makes the phone behave as in a call: earpiece, tones, a dark screen at the ear. Never fails. */
@@ -44,7 +44,7 @@ function sound(tune: Tune) {
   const samples = buffer.getChannelData(0).map((_, index) => {
     const time = index / SAMPLE_RATE
     const within = time % seconds
-    // A note that begins or ends at once clicks.
+    // A note that begins or ends abruptly clicks.
     const fade = Math.min(1, within / FADE_SECONDS, (seconds - within) / FADE_SECONDS)
     return VOLUME * fade * Math.sin(2 * Math.PI * (notes[Math.floor(time / seconds)] ?? 0) * time)
   })

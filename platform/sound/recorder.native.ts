@@ -19,7 +19,7 @@ const allowRecording = (allowsRecording: boolean) => setAudioModeAsync({allowsRe
 
 async function begin(): Promise<Take> {
   const {android, ios, web, ...format} = SPEECH
-  // It sets the system's recorder up at once, and looks for the codec beside the other options.
+  // The constructor sets up the system's recorder at once, and expects the codec next to the other options.
   const microphone = new AudioModule.AudioRecorder({...format, ...(Platform.OS === 'ios' ? ios : android)})
   const endUse = soundSession.use()
   async function close() {
@@ -29,7 +29,7 @@ async function begin(): Promise<Take> {
   }
   try {
     await allowRecording(true)
-    // Given the options here, it writes into a new file.
+    // Passing the options again makes it write into a new file.
     await microphone.prepareToRecordAsync(SPEECH)
     microphone.record()
   } catch (error) {

@@ -70,11 +70,11 @@ export const recorder = recorderOf(begin, async uri => {
 
 export const controls = simulate('recorder', {
   isRecording: () => isRecording,
-  /** The running recording is this long at once. */
+  /** Makes the running recording this long immediately. */
   reaches(positionMs: number) {
     startedAt = Date.now() - positionMs
   },
-  /** For where there is no microphone: the next recordings are this file. */
+  /** The next recordings give this file. For machines without a microphone. */
   records: posedFile.set,
   fails: failing.set,
   deleted,

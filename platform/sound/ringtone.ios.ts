@@ -21,7 +21,7 @@ async function play(current: Ringing, tone: Tone) {
   current.player.play()
 }
 
-/** Played by the call's own package, it would end the sound session that the call's voices use already. */
+/** If the package for calls played the ringtone, it would end the sound session that the call already uses. */
 export const ringtone = {
   start(tone: Tone) {
     if (ringing) return

@@ -59,7 +59,7 @@ test.each([
   expect(phone.isActive).toBe(!ios)
 })
 
-test('what the system had interrupted stays paused if the member has paused it since', async () => {
+test('a sound that the system interrupted stays paused if the member has paused it since', async () => {
   const {rerender} = render(voice(false))
   await settle()
   const player = lastPlayer()

@@ -12,12 +12,12 @@ function endIfIdle() {
 }
 
 /**
- * All sound of an iPhone's app shares one session. A package that ends it when it has no more use for it itself takes
- * the microphone from a recording, and both voices from a call. So it ends here, after its last user: then the music of
- * another app goes on.
+ * All sound in an iPhone app shares one session. A package that ends the session when its own sound is over would cut
+ * off a running recording or call. So the session is ended here, after its last user. Then the music of another app
+ * resumes.
  */
 export const soundSession = {
-  /** Gives the function that ends the use. After a call, whose last tone is still to come, the session ends elsewhere. */
+  /** Returns the function that ends the use. After a call, whose last tone is still to come, the session stays open. */
   use({isCall = false} = {}) {
     const user = {}
     users.add(user)

@@ -13,7 +13,7 @@ const resultOf = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error)
   })
 
-/** What was written counts when its transaction is through, not before. */
+/** A text is saved only once its transaction has completed. */
 const endOf = (transaction: IDBTransaction) =>
   new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve()
@@ -29,7 +29,7 @@ async function openDatabase(name: string) {
   return resultOf(opening)
 }
 
-/** Another tab may have made the key a moment ago: the first one made is everybody's. */
+/** Another tab may have made a key a moment ago. All tabs use the first one. */
 async function makeKey(database: IDBDatabase): Promise<CryptoKey> {
   const made = await crypto.subtle.generateKey({name: 'AES-GCM', length: 256}, false, ['encrypt', 'decrypt'])
   const transaction = database.transaction('key', 'readwrite')
@@ -56,7 +56,7 @@ export async function encryptedDatabase(name: string, onLost: () => void): Promi
     (await resultOf(database.transaction('key').objectStore('key').get('key'))) ?? (await makeKey(database))
   const texts = (mode: IDBTransactionMode) => database.transaction('texts', mode).objectStore('texts')
 
-  // The name is part of the seal, so that a text is worth nothing under another name.
+  // The encryption covers the name too, so a text that was moved to another name can't be read.
   const algorithm = (key: string, iv: Sealed['iv']) => ({name: 'AES-GCM', iv, additionalData: bytes(key)})
 
   async function seal(key: string, text: string): Promise<Sealed> {
@@ -69,7 +69,7 @@ export async function encryptedDatabase(name: string, onLost: () => void): Promi
     try {
       return new TextDecoder().decode(await crypto.subtle.decrypt(algorithm(key, sealed.iv), secret, sealed.data))
     } catch {
-      return null // Damaged, or not written by this store: as good as absent.
+      return null // Damaged, or not written by this store: treated as absent.
     }
   }
 

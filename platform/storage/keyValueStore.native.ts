@@ -7,8 +7,8 @@ import {orderedStore, type Shelf} from './orderedStore'
 /*
  * The phone's own secure storage is made for a few short secrets: it is slow, may refuse more than 2 kB, cannot list
  * its keys and on iOS outlives the app. Cutting long texts into pieces there would mean that a crash between two pieces
- * leaves a torn text. So the texts lie in a database, which writes all or nothing, each sealed with a key that lies in
- * the secure storage.
+ * leaves an incomplete text. So the texts lie in a database, which writes all or nothing. Each is encrypted with a key
+ * that lies in the secure storage.
  */
 
 const SECRET = 'keyValueStore'
@@ -44,7 +44,7 @@ async function encryptedTable(): Promise<Shelf> {
   const database = await openDatabaseAsync('keyValueStore.db')
   await database.execAsync('CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, sealed BLOB NOT NULL)')
 
-  // The name is part of the seal, so that a text is worth nothing under another name.
+  // The encryption covers the name too, so a text that was moved to another name can't be read.
   async function unseal(key: string, sealed?: Uint8Array) {
     if (!sealed) return null
     try {
@@ -53,7 +53,7 @@ async function encryptedTable(): Promise<Shelf> {
       // Android 7 to 9 hand back a buffer that is too long, with zeros behind the text.
       return new TextDecoder().decode(plain.subarray(0, sealed.length - SEAL_BYTES))
     } catch {
-      return null // Damaged, or from a backup of another phone: as good as absent.
+      return null // Damaged, or from a backup of another phone: treated as absent.
     }
   }
 

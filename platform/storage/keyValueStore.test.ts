@@ -32,7 +32,7 @@ beforeEach(() => {
   globalThis.indexedDB = new IDBFactory()
 })
 
-test('what was stored is there after a reload, and lies in the database sealed', async () => {
+test('a stored text is there after a reload, and is encrypted in the database', async () => {
   await loadStore().setItem('token', 'a very secret token')
 
   expect(await loadStore().getItem('token')).toBe('a very secret token')

@@ -21,7 +21,7 @@ export interface KeyValueStore<Key extends string = string> {
 const failing = deviceState('keyValueStore.failing', false)
 let shelf: Promise<Shelf> | undefined
 
-/** Where the page has no storage of its own, nobody can tell. */
+/** Whether no text was ever stored. Without the page's own storage this is unknown, and the database must be read. */
 function isUntouched() {
   try {
     return localStorage.getItem(STORE_IN_USE) === null
@@ -30,7 +30,7 @@ function isUntouched() {
   }
 }
 
-/** Making a database takes a good part of the start. Before the first text is written there is nothing to read. */
+/** Creating a database takes a large part of the start. Before the first text is written there is nothing to read. */
 const untouched: Shelf = {
   read: async keys => keys.map(() => null),
   async write(key, text) {

@@ -14,7 +14,7 @@ function aWornPhone() {
   return Object.assign(phone, {store: orderedStore(async () => worn), afterRestart: orderedStore(async () => shelf)})
 }
 
-test('what the phone refuses to keep or to remove holds until the app ends, and is saved when it can be', async () => {
+test('a change that the phone refuses holds until the app ends, and is saved as soon as it can be', async () => {
   const phone = aWornPhone()
   const {store, afterRestart} = phone
   await Promise.all([store.setItem('token', 'old'), store.setItem('uuid', '7')])
@@ -29,7 +29,7 @@ test('what the phone refuses to keep or to remove holds until the app ends, and 
   expect(await afterRestart.multiGet(['token', 'puk', 'uuid', 'name'])).toEqual(['new', 'mine', null, 'Amina'])
 })
 
-test('a text that is too long for the phone keeps no other one from it', async () => {
+test('a text that is too long for the phone does not prevent others from being saved', async () => {
   const shelf = memoryShelf()
   const write = async (key: string, text: string) => {
     if (text.length > 9) throw new Error('too long')

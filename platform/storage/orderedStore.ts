@@ -14,7 +14,7 @@ export interface Shelf {
  * each other: a start makes dozens.
  *
  * A phone that is full or worn out may refuse a change. It holds all the same until the app ends, and is tried again
- * with the next one: members must get in on such a phone, and out.
+ * with the next one: members must be able to sign in and out on such a phone.
  */
 export function orderedStore(open: () => Promise<Shelf>): KeyValueStore {
   let changes: Promise<unknown> = Promise.resolve()

@@ -1,10 +1,10 @@
-/** Left in the page's own storage with the first text of the device's store. */
+/** Set in the page's own storage when the device's store saves its first text. */
 export const STORE_IN_USE = 'keyValueStore'
 
-/** The language that the page was last written in, for whatever runs before the app. */
+/** The language that the page was last written in, for scripts that run before the app. */
 export const PAGE_LANGUAGE = 'pageLanguage'
 
-/** A value that outlives the page: "localStorage" keeps it for good, "sessionStorage" for this tab and its reloads. */
+/** A value that outlives the page: permanently in "localStorage", for this tab and its reloads in "sessionStorage". */
 export interface KeptValue<T> {
   get(): T
   set(value: T): void
@@ -17,7 +17,7 @@ export function keptValue<T>(storage: 'localStorage' | 'sessionStorage', name: s
     const text = globalThis[storage]?.getItem(name)
     if (text) value = JSON.parse(text)
   } catch {
-    // Forbidden, or not ours: begin anew.
+    // The storage is forbidden, or the text isn't ours: start with the first value.
   }
   return {
     get: () => value,

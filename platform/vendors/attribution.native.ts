@@ -6,7 +6,7 @@ import {vendorKit} from './vendorKit'
 
 const adjust = vendorKit('Adjust', (): typeof Kit => require('react-native-adjust'))
 
-// Without a limit the kit doesn't answer before its service has.
+// Without a limit the kit answers only once its service has.
 const ANSWER_MS = 3000
 
 function recordOf(found: Partial<AttributionRecord> | null): AttributionRecord {
@@ -31,7 +31,7 @@ export const attribution: Attribution = {
       if (revenue !== undefined && currency) event.setRevenue(revenue, currency)
       if (transactionId) {
         event.setTransactionId(transactionId)
-        // Only this keeps a purchase that the store brings twice from being counted twice.
+        // The store may deliver a purchase twice. Only this id prevents it from being counted twice.
         event.setDeduplicationId(transactionId)
       }
       Adjust.trackEvent(event)

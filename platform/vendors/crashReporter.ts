@@ -5,7 +5,7 @@ import {note, simulate} from '../simulation'
  * passwords. Never fails.
  */
 export interface CrashReporter {
-  /** Said together with what is recorded next. */
+  /** Attached to what is recorded next. */
   setKey(key: string, text: string): void
   record(name: string): void
   log(text: string): void

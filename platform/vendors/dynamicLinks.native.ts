@@ -3,7 +3,7 @@ import {deferredLinks} from './deferredLinks'
 import type {DynamicLink, DynamicLinkOptions, DynamicLinks} from './dynamicLinks'
 import {installReferrer} from './installReferrer'
 
-/* No service makes such links any more. What it used to hand on now comes by three other ways. */
+/* The service for such links no longer exists. What it used to pass on now arrives in three other ways. */
 
 /** Links that are still around carry their target in "link". */
 function targetOf(url: string): DynamicLink {

@@ -4,7 +4,7 @@ import {vendorKit} from './vendorKit'
 
 const batch = vendorKit('Batch', (): typeof Batch => require('@batch.com/react-native-plugin'))
 
-// An open app shows a banner of its own. The kit would add the iPhone's, with a sound, to the pushes of everybody.
+// An open app shows its own banner. By default the kit adds the iPhone's, with a sound, to every push of any sender.
 batch.attempt(({BatchPush}) => BatchPush.setShowForegroundNotification(false))
 
 /** The kit has names of its own for the same things in a message that is a web page, or whose picture fails. */
@@ -41,7 +41,7 @@ export const inAppMessages: InAppMessages = {
       BatchUser.clearInstallationData()
     }
     if (identifier) BatchProfile.identify(identifier)
-    // Every step gives a new editor, and leaves the one before as it was.
+    // Every step returns a new editor and leaves the previous one unchanged.
     let editor = BatchProfile.editor()
     for (const [key, value] of Object.entries(set)) {
       editor = value instanceof Date ? editor.setDateAttribute(key, value.getTime()) : editor.setAttribute(key, value)

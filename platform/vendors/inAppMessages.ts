@@ -23,7 +23,7 @@ export interface InAppMessages {
   setDoNotDisturb(on: boolean): void
   onPushDisplayed(hear: (event: object) => void): Unsubscribe
   installationId(): Promise<string>
-  /** What the makers may choose their messages by. May reject. */
+  /** Updates the facts about the member by which the makers choose their messages. May reject. */
   editMember(change: MemberChange): Promise<void>
 }
 

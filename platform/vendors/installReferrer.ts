@@ -1,6 +1,6 @@
 import {deviceState, simulate} from '../simulation'
 
-/** Android: what the store knows of the way that led to the installation. Empty or "unknown" when it knows nothing. */
+/** Android: what the store knows about the source of the installation. Empty or "unknown" when it knows nothing. */
 export interface InstallReferrer {
   get(): Promise<string>
 }

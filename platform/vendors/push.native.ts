@@ -14,7 +14,7 @@ function messageOf({data = {}}: Firebase.RemoteMessage): Message {
 
 const opened = new Set<string>()
 
-/** An iPhone tells of the push that has started the app twice: once to those who ask, and once to those who listen. */
+/** An iPhone reports the push that started the app twice: to `getInitialMessage` and to the listeners. */
 function isNew({messageId}: Firebase.RemoteMessage) {
   if (!messageId) return true
   const isFirst = !opened.has(messageId)
@@ -50,7 +50,7 @@ export const push: Push = {
   onOpened: hear =>
     listen((kit, service) =>
       kit.onNotificationOpenedApp(service, message => {
-        // An iPhone also keeps it for the next start of the script, which would follow it again.
+        // An iPhone also keeps this push until it is read. A restarted script would read it and follow it again.
         kit.getInitialNotification(service).catch(() => {})
         if (isNew(message)) hear(messageOf(message))
       }),

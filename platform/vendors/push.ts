@@ -12,12 +12,12 @@ export interface Message {
 export interface Push {
   requestPermission(): Promise<Grant>
   authorizationStatus(): Promise<Grant>
-  /** iOS: the app can have no token before. */
+  /** iOS: must come before `getToken`. */
   registerDevice(): Promise<void>
   setAutoInit(on: boolean): void
   /** The address under which the service reaches this device. May reject. */
   getToken(): Promise<string>
-  /** Nothing reaches the device under its address any more; the next one is new. Rejects where nobody answers. */
+  /** Nothing reaches the device under its address any more; the next one is new. Rejects without an answer. */
   deleteToken(): Promise<void>
   onTokenRefresh(hear: (token: string) => void): Unsubscribe
   onForegroundMessage(hear: (message: Message) => void): Unsubscribe

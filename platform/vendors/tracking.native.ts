@@ -7,7 +7,7 @@ import type {Tracking} from './tracking'
 export const tracking: Tracking = {
   async request() {
     let answer = await requestTrackingPermissionsAsync()
-    // Under another question, such as the one about notifications at the first start, iOS drops this one unasked.
+    // While another question is open, such as the one about notifications at the first start, iOS drops this one.
     while (answer.status === 'undetermined' && appState.current() !== 'active') {
       await nextActive()
       answer = await requestTrackingPermissionsAsync()

@@ -6,7 +6,7 @@ export const unavailable = (service: string) =>
 
 const noted = new Set<string>()
 
-/** For services whose callers must never fail: the lack is said once on the developer's console. */
+/** For services whose callers must never fail: the missing kit is reported once on the developer's console. */
 export function noteUnavailable(service: string) {
   if (noted.has(service)) return
   noted.add(service)

@@ -39,7 +39,7 @@ test.each<[Messaging.RemoteMessage['data'], object]>([
   ],
   [{from: {id: 7}}, {from: '{"id":7}'}],
   [undefined, {}],
-])('a push with %j is heard as texts, wherever it arrives', async (data, texts) => {
+])('a push with %j reaches every listener as texts', async (data, texts) => {
   const hear = jest.fn(async () => {})
   push.onForegroundMessage(hear)
   push.onOpened(hear)
@@ -51,7 +51,7 @@ test.each<[Messaging.RemoteMessage['data'], object]>([
   expect(hear.mock.calls).toEqual(Array(3).fill([{data: texts}]))
 })
 
-test('the push that has started the app is followed once, though an iPhone tells of it twice', async () => {
+test('the push that started the app is followed once, though an iPhone reports it twice', async () => {
   const {getInitialNotification, onNotificationOpenedApp} = jest.mocked(Messaging)
   const message = {messageId: '7', data: {tag: 'message'}}
   getInitialNotification.mockResolvedValueOnce(message)
@@ -61,7 +61,7 @@ test('the push that has started the app is followed once, though an iPhone tells
   getInitialNotification.mockClear()
   onNotificationOpenedApp.mock.lastCall![1](message)
   expect(hear).not.toHaveBeenCalled()
-  // It would be there again after a restart of the script.
+  // Reading it removes it. Otherwise it would be there again after a restart of the script.
   expect(getInitialNotification).toHaveBeenCalledTimes(1)
 })
 
@@ -69,13 +69,13 @@ test.each<[SignInResponse, string]>([
   [{type: 'success', data: {idToken: 'token'} as User}, 'token'],
   [{type: 'success', data: {idToken: null} as User}, 'Google gave no token'],
   [{type: 'cancelled', data: null}, 'The member cancelled'],
-])('Google answers %j: %s', async (answer, outcome) => {
+])('the answer %j from Google gives "%s"', async (answer, outcome) => {
   jest.mocked(GoogleSignin.signIn).mockResolvedValueOnce(answer)
   const {idToken} = await googleSignIn.signIn().catch(error => ({idToken: error.message}))
   expect(idToken).toBe(outcome)
 })
 
-test('whoever closes Apple’s page has cancelled, and a failure stays one', async () => {
+test('closing Apple’s page counts as cancelling, and a failure is reported as one', async () => {
   const ask = ios
     ? jest.mocked(AppleOnIphone.signInAsync).mockRejectedValueOnce({code: 'ERR_REQUEST_CANCELED'})
     : jest.mocked(AppleOnAndroid.signIn).mockRejectedValueOnce(new Error(AppleOnAndroid.Error.SIGNIN_CANCELLED))
@@ -111,7 +111,7 @@ test.each([
   },
 )
 
-test('the question about tracking, dropped under another question, is asked when that one has gone', async () => {
+test('the question about tracking is asked again once the question that suppressed it has closed', async () => {
   jest.mocked(Tracking.requestTrackingPermissionsAsync).mockResolvedValueOnce(leave('undetermined'))
   jest.spyOn(appState, 'current').mockReturnValueOnce('inactive')
   const onChange = jest.spyOn(appState, 'onChange')
@@ -125,7 +125,7 @@ test.each([
   ['https://Web.example.org/cgu', !ios],
   ['https://web.example.org.elsewhere.test/', false],
   ['mailto:help@web.example.org', false],
-])('%s is kept from coming back to the app by naming a browser: %s', async (url, isNamed) => {
+])('the link %s is opened in a named browser, so that it cannot return to the app: %s', async (url, isNamed) => {
   Constants.expoConfig!.extra!.linkHosts = ['web.example.org']
   const [bySystem, byBrowser] = [jest.mocked(Linking.openURL).mockClear(), jest.mocked(openBrowserAsync).mockClear()]
   await links.open(url)
@@ -148,7 +148,7 @@ test.each<[string, Stripe.ConfirmPaymentResult, CardResult]>([
     {error: {code: failed, message: 'Incomplete'}},
     {error: {code: 'Failed', localizedMessage: 'Incomplete'}},
   ],
-])('a card payment that is %s', async (_, answer, result) => {
+])('a card payment that is %s is reported as such', async (_, answer, result) => {
   jest.mocked(Stripe.confirmPayment).mockResolvedValueOnce(answer)
   expect(await cardPayment.confirmPayment('secret', {country: 'FR'})).toEqual(result)
 })
@@ -157,7 +157,7 @@ test.each([
   ['Succeeded', 'paid'],
   ['Canceled', 'cancelled'],
   ['RequiresPaymentMethod', 'open'],
-] as const)('an intent that is found to be %s', async (status, state) => {
+] as const)('an intent with the status %s is %s', async (status, state) => {
   jest.mocked(Stripe.retrievePaymentIntent).mockResolvedValueOnce(intent(status))
   expect(await cardPayment.stateOf('pi_1_secret_2')).toBe(state)
 })
@@ -180,20 +180,20 @@ test.each([
   ['https://links.example.org/?link=https%3A%2F%2Fweb%2F%3Fid_user%3D7&apn=x', '', 'https://web/?id_user=7'],
   [null, 'id_user=7', '?id_user=7'],
   [null, 'unknown', undefined],
-])('a start by the link %s, installed through "%s", is owed to %s', async (url, referrer, target) => {
+])('a start by the link %s, after an installation through "%s", gives the link %s', async (url, referrer, target) => {
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url)
   jest.spyOn(installReferrer, 'get').mockResolvedValue(referrer)
   expect((await dynamicLinks.getInitialLink())?.url).toBe(target)
 })
 
-test('the link of a push that has started an iPhone’s app is told to all who ask, though Batch gives it once', async () => {
+test('the link of the push that started an iPhone’s app reaches every caller, though Batch gives it once', async () => {
   const url = 'velunora://boost-profile'
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(null).mockResolvedValueOnce(null)
   jest.mocked(BatchPush.getInitialURL).mockResolvedValueOnce(url)
   expect(await Promise.all([links.getInitialUrl(), links.getInitialUrl()])).toEqual(ios ? [url, url] : [null, null])
 })
 
-test('a link from before the installation is heard like any other', () => {
+test('a link from before the installation reaches the listeners like any other', () => {
   const hear = jest.fn()
   const stop = dynamicLinks.onLink(hear)
   deferredLinks.tell('quorisant://home?id_user=7')
@@ -233,7 +233,7 @@ test('a purchase is attributed with its revenue, once', async () => {
   expect(await attribution.getAttribution()).toEqual({})
 })
 
-test('an event that the kit refuses troubles only the developer', async () => {
+test('an event that the kit refuses only warns the developer', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
   jest.mocked(Analytics.logEvent).mockImplementationOnce(() => {
     throw new Error('The name is reserved')

@@ -2,7 +2,7 @@ export interface EmbeddedVideoProps {
   /** Of a video on YouTube. */
   id: string
   title: string
-  /** The web site in whose name a phone asks: the player refuses a page without an address. */
+  /** The address that a phone gives for the page around the player, which refuses a page without one. */
   site: string
 }
 

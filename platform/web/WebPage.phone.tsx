@@ -6,7 +6,7 @@ import {WebPage} from './WebPage'
 test.each([
   ['https://web.example.org/cgu#contact', true],
   ['mailto:contact@example.org', false],
-])('a page that leads to %s shows it itself: %s', (url, isShown) => {
+])('a link to %s opens inside the page: %s', (url, isShown) => {
   const open = jest.spyOn(Linking, 'openURL').mockClear()
   render(<WebPage uri="https://web.example.org/cgu" onLoadEnd={() => {}} onError={() => {}} />)
   const {onShouldStartLoadWithRequest: mayLoad} = screen.UNSAFE_getByType(WebView).props

@@ -2,16 +2,16 @@ import {type Ref, useImperativeHandle, useState} from 'react'
 
 export interface WebPageProps {
   uri: string
-  /** The page is there, or it is known that it won't come. */
+  /** The page has loaded, or has failed to. */
   onLoadEnd: () => void
-  /** Phones only: a browser doesn't tell how a foreign page fared, and shows its own notice. */
+  /** Phones only: a browser doesn't report whether a foreign page has failed, and shows its own notice. */
   onError: () => void
   ref?: Ref<{reload(): void}>
 }
 
 /** A web page inside the app, as large as its parent. */
 export function WebPage({uri, onLoadEnd, ref}: WebPageProps) {
-  // The frame of a foreign page can't be told to reload, only be made anew.
+  // The frame of a foreign page can't be reloaded, only replaced.
   const [loads, setLoads] = useState(0)
   useImperativeHandle(ref, () => ({reload: () => setLoads(count => count + 1)}), [])
   return (

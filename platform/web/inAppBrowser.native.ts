@@ -5,7 +5,7 @@ import type {InAppBrowser} from './inAppBrowser'
 
 const ios = Platform.OS === 'ios'
 
-/** Android is told which browser to take: it would hand a page of our own site back to the app, again and again. */
+/** The browser that Android must use. Without one, it would return a page of our own site to the app, endlessly. */
 async function androidBrowser() {
   const found = await WebBrowser.getCustomTabsSupportingBrowsersAsync()
   return found.preferredBrowserPackage || found.defaultBrowserPackage || found.browserPackages[0]

@@ -31,7 +31,7 @@ export const inAppBrowser: InAppBrowser = {
     note(opened, url)
     if (typeof window === 'undefined') return
     const shown = openPage(url, 'popup,width=390,height=844')
-    // No event tells that a page of another site was closed.
+    // No event reports that a page of another site was closed.
     await new Promise<void>(resolve => {
       const timer = setInterval(() => {
         if (!shown.closed) return

@@ -7,7 +7,7 @@ import type {Links} from './links'
 
 const batch = vendorKit('Batch', (): typeof Batch => require('@batch.com/react-native-plugin'))
 
-/** iOS doesn't tell the link of a Batch push that starts the app. Batch keeps it, and gives it out only once. */
+/** iOS doesn't report the link of a Batch push that starts the app. Batch keeps it, and returns it only once. */
 const takePushLink = async () =>
   (Platform.OS === 'ios' && (await batch.attempt(({BatchPush}) => BatchPush.getInitialURL()))) || null
 
