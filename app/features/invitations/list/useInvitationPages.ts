@@ -36,7 +36,7 @@ export function useInvitationPages() {
 
   // A sign-out also changes `entity`, but then there is nothing to load.
   const begin = useEffectEvent(() => uuid && refresh())
-  // biome-ignore lint/correctness/useExhaustiveDependencies: opened by a link, the screen can be there before the member is known.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a link can open the screen before the member is known.
   useLayoutEffect(() => void begin(), [entity, uuid])
 
   function loadMore() {

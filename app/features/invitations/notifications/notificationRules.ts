@@ -65,9 +65,9 @@ export function isContactCapable({requestedContact, threadId, kind, child_kind}:
 }
 
 /**
- * The start of the next page: the number of loaded notifications. The service's list may have changed like ours, by new
- * notifications and by those of blocked members. `last` is the start of the last page. If that page had nothing new, it
- * isn't requested again.
+ * The start of the next page: the number of loaded notifications. Fixed steps would be wrong, because new notifications
+ * are added to the service's list, and those of blocked members are removed. `last` is the start of the last page. If
+ * that page had nothing new, it isn't requested again.
  */
 export function nextStart(list: readonly Pick<Notification, 'id'>[], last?: number) {
   const held = list.filter(({id}) => id).length

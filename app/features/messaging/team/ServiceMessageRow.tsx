@@ -40,7 +40,7 @@ export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessag
       </CaptionText>
       <View style={styles.card}>
         {message.contents.map((block, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a block has nothing but its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a block has no id.
           <Block key={place} {...block} onPressButton={onPressButton} />
         ))}
         <Touchable accessibilityLabel="option" onPress={() => setShowOptions(true)} style={styles.menu}>

@@ -41,7 +41,7 @@ export function Messages(props: ScreenProps<'Messages'>) {
   const actions = useThreadActions(isBlur)
   const [isHelpShown, setHelpShown] = useState(false)
   const isFocused = useIsFocused()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the conversations have aged while the member was elsewhere.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the age of the conversations changes between visits.
   const entries = useMemo(
     () => getData(narrowed(data, filter), isWoman, getDico),
     [data, filter, isWoman, getDico, isFocused],

@@ -39,7 +39,7 @@ function useOwnProfileLoads() {
     store.dispatch(getMyProfile(uuid))
     store.dispatch(getMyPictures(uuid))
   }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the tab is first opened.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once, when the tab is first opened.
   useEffect(() => {
     if (!isLoading(store.getState().monprofil)) load()
   }, [])

@@ -46,7 +46,7 @@ export function useFirstLoad() {
     // Reloaded, because the photos may have been blurred on another phone since.
     if (!wasAsked) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs at the opening, and again when all is known.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the editor opens, and once all is loaded.
   useEffect(() => void prepare(), [isReady])
 
   const isLoading = !wasAsked || isFetching || isFetchingMedias || photosStatus === 'uploading'

@@ -29,7 +29,7 @@ export function ProfileInfoSection({title, data, renderKey, ...wording}: Profile
       </View>
       <View style={styles.chips}>
         {chips.map(({name, icon, match}, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: two chips can say the same, and none has a state.
+          // biome-ignore lint/suspicious/noArrayIndexKey: two chips can have the same text, and chips have no state.
           <Chip key={place} text={name} icon={icon} match={match} />
         ))}
       </View>

@@ -12,7 +12,7 @@ import {type AppStore, storePurchases} from './storePurchases'
 async function hasPass({dispatch, getState}: AppStore) {
   const uuid = Number(getState().sharedInfo.uuid)
   const member = await VelunoraClient.getInstance().getMyProfile(uuid)
-  // A reply that names nobody tells nothing of a pass either.
+  // A reply without a member says nothing about a pass either.
   if (!member.uuid) return undefined
   const isServed = isBestServed(member)
   if (isServed) dispatch(getMyProfile(uuid))

@@ -94,7 +94,7 @@ describe.each(SYSTEMS)('%s', os => {
     expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([['216'], ['216']])
   })
 
-  test('a restore brings the member the pass that waits, once', async () => {
+  test('a restore credits a paid pass that is still missing, and only once', async () => {
     const {phone, app} = await sarahHasPaid(os)
     phone.service.recover()
     await app.restore()
@@ -158,7 +158,7 @@ describe.each(SYSTEMS)('%s', os => {
   })
 
   test.each<Fault>([{status: 503}, {body: {}}])(
-    'a member whose profile can’t be read (%j) is sold no second pass',
+    'a member whose profile can’t be read (%j) can’t buy a second pass',
     async fault => {
       const phone = await aSharedPhone(os, 'karim')
       const app = await phone.start()
@@ -212,7 +212,7 @@ describe.each(SYSTEMS)('%s', os => {
     expect(phone.granted('sarah')).toEqual(['213', '216'])
   })
 
-  test('a payment that came to nothing is no longer awaited', async () => {
+  test('a payment that has failed is no longer awaited', async () => {
     const phone = await aSharedPhone(os, 'sarah')
     const app = await phone.start()
     device.storeBilling.willAnswer('leaves pending')

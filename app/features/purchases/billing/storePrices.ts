@@ -66,7 +66,7 @@ export function rewrittenPrice(text: string) {
 export const priceOfPack = ({oneTimePurchaseOfferDetails, price}: StoreProduct) =>
   Number(oneTimePurchaseOfferDetails?.priceAmountMicros) / MICROS || price || 0
 
-/** A promoted pack comes as an id alone. */
+/** Of a promoted pack only the id is known. */
 export type PackEntry = Pick<ProductListEntry, 'id'> & Partial<ProductListEntry>
 
 function packItem({id, name = '', number}: PackEntry, product: StoreProduct & {currency: string}): IapProductItem {

@@ -272,7 +272,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
     const isForPass = !packKindOf(purchase.productId)
-    // The word that the payment is awaited may still be open.
+    // The dialog about the awaited payment may still be open.
     if (isForPass && isNews && !getState().currentCall.data?.call)
       interrupt(() => NavigationService.navigate('CongratulationPayment'))
     const uuid = await getItemStorage('uuid')

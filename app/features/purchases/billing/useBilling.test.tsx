@@ -70,7 +70,7 @@ test('of two purchases at once, the confirmed one is finished, and the service i
   expect(app.asked()).toEqual([first, second, first])
 })
 
-test('a confirmed purchase that the store did not hear of is finished later, without another question', async () => {
+test('a confirmed purchase that the store failed to finish is finished later, without another request to the service', async () => {
   const {transactionId} = device.storeBilling.hasSold('213')
   const app = await start()
   device.storeBilling.fails(true)
@@ -107,7 +107,7 @@ test('a purchase whose answer is missing at sign-out is credited after the next 
   expect(app.asked()).toEqual([transactionId, transactionId])
 })
 
-test('a new pass is congratulated on, also when the profile tells of it before the service’s answer; a renewed one is not', async () => {
+test('a new pass opens the congratulation, even if the profile shows it before the service’s answer; a renewed one doesn’t', async () => {
   const shows = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined)
   const app = await start()
   const profile = (premium: boolean) => getMyProfileSuccess(new Utilisateur({uuid: 3002, entity: 1, premium}))

@@ -43,7 +43,7 @@ export function CongratulationPaymentScreen() {
   const button = useEntrance(BUTTON)
   const growing = useAnimatedStyle(() => ({transform: [{scale: picture.get()}]}))
   const rising = useAnimatedStyle(() => ({transform: [{translateY: (1 - button.get()) * BUTTON_WAY}]}))
-  // Behind this screen lies the offer that the member has just paid for.
+  // The screen behind this one still offers what the member has just paid for.
   useDisableHardwareBackPress(appControl.restart)
 
   return (

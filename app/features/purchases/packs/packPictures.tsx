@@ -55,7 +55,7 @@ const man = (
   </>
 )
 
-/** A passed profile that comes back from the pile. */
+/** A skipped profile that comes back from the pile. */
 export const BackPicture = ({shows}: {shows: 'woman' | 'man'}) => (
   <Svg width={120} height={100} viewBox="0 0 120 100" testID={`back-profile-${shows}`}>
     <Rect x={30} y={12} width={56} height={74} rx={10} fill={STYLES.PASTEL_GREEN_4} transform="rotate(-14 58 86)" />

@@ -7,7 +7,7 @@ interface Fade {
   /** The opacity at the start. */
   from?: number
   duration?: number
-  /** Whether it also plays when first drawn. */
+  /** Whether it also fades in at the first render. */
   atOnce?: boolean
 }
 

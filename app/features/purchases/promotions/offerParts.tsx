@@ -26,7 +26,7 @@ const SHORTEST_SCREEN = 600
 interface OfferPageProps {
   onClose: () => void
   picture: ReactNode
-  /** On iPhones it is drawn as a sheet. */
+  /** On iPhones the page looks like a sheet. */
   isSheet?: boolean
   children: ReactNode
 }

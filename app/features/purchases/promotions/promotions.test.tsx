@@ -50,7 +50,7 @@ test('a gift that the service refuses in a reply with errors shows no congratula
   await until(() => app.route() === 'Search')
 })
 
-/** The gift is given, but the answer never comes. */
+/** The service grants the gift, but its answer is lost. */
 async function loseGift(...laterFaults: Fault[]) {
   allowCutLine()
   const app = await openApp({as: 'sarah', at: ['EnterCode']})

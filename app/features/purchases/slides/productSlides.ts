@@ -8,14 +8,14 @@ export type Holdings = Pick<
 
 export interface ProductSlide {
   name: 'incognito' | 'profile-boost' | 'super-invitation' | 'back-profile'
-  /** Truthy when the member holds some. */
+  /** Truthy if the member has any. */
   data: boolean | number
 }
 
 /** The number that the service sends for "unlimited". */
 const UNLIMITED = 1_000_000
 
-/** What the member holds comes first; what can't be bought is left out. */
+/** The products that the member has come first. Those that can't be bought are left out. */
 export function productSlides(profile: Holdings, isPremium: boolean) {
   const backs = Number(profile.backProfileRemain) || 0
   const all: (ProductSlide | false)[] = [

@@ -28,7 +28,7 @@ const PAGES = 3
 /** How far a finger has to move up to count as a fling. */
 const FLING = 60
 
-/** The background of the buttons, which covers the profile's percentage. */
+/** Darkens the area behind the header's buttons, where the profile shows its percentage. */
 const DARK = [STYLES.BLACK, 'rgba(0, 0, 0, 0)'] as const
 
 interface AppTourProps {
