@@ -13,7 +13,7 @@ const reads = [
 
 type Member = Awaited<ReturnType<typeof signIn>>
 
-/** A second of evenly spaced requests: how long the slowest reply took. */
+/** Sends evenly spaced requests for a second. Returns how long the slowest reply took. */
 async function slowestReply(member: Member) {
   const start = performance.now()
   const times: Promise<number>[] = []

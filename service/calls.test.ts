@@ -7,7 +7,7 @@ const AMINA = 2001
 
 const threadOf = (service: LocalService) => service.world.conversations.between(AMINA, service.member('karim').id)!
 
-/** Somebody else is on the phone with that member. */
+/** Puts the member into a call with somebody else. */
 function occupy(service: LocalService, handle: string) {
   const {id} = service.member(handle)
   service.world.calls.place({from: service.member('rachid').id, to: id, uuid: '', thread: threadOf(service)})
@@ -30,7 +30,7 @@ test.each<[string, object, (service: LocalService) => unknown]>([
   expect((await karim.post('/api/v3/calls', {json})).body).toEqual({data: answer})
 })
 
-test('a call needs an agreement, and an offer of sound', async () => {
+test('a call needs an agreement between the two members, and an offer of sound', async () => {
   const service = await aService()
   const karim = await signIn(service, 'karim')
   const sessionDescription = {type: 'offer', sdp: 'v=0'}

@@ -19,7 +19,7 @@ test.each([
   expect((await ask(service, ...countries)).status).toBe(200)
 })
 
-test('an endpoint stays broken until it is told otherwise', async () => {
+test('an endpoint stays broken until it is repaired', async () => {
   const service = await aService()
   service.failAlways(COUNTRIES, {status: 500})
   const statuses = [await ask(service, ...countries), await ask(service, ...countries)].map(({status}) => status)
@@ -29,7 +29,7 @@ test('an endpoint stays broken until it is told otherwise', async () => {
   expect(() => service.failNext('GET /api/v4/atlas/country', {})).toThrow('no endpoint')
 })
 
-test('a cut line loses the request, or only its answer', async () => {
+test('a cut connection loses the request, or only its answer', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')
   const save = () => amina.put(`/api/v4/profile/${amina.id}`, {form: {'me[tall]': 180}})
@@ -78,7 +78,7 @@ test('every request is kept as it was sent', async () => {
   ])
 })
 
-test('the same is open to other programs of this machine, and to no web page', async () => {
+test('other programs on this machine can cause the same faults, and web pages cannot', async () => {
   const service = await aService()
   const control = (path: string, body: unknown, headers = {}) =>
     fetch(`${service.url}/control/${path}`, {

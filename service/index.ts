@@ -28,7 +28,7 @@ export interface ServiceOptions {
   log?: (line: string) => void
 }
 
-/** A running service. Its controls are what a test does to the other side of the wire. */
+/** A running service. Tests use its methods to control the server's side of the connection. */
 export class LocalService {
   /** Every request since the start, oldest first. */
   readonly requests: RequestRecord[] = []
@@ -37,7 +37,7 @@ export class LocalService {
   readonly faults = new Faults()
   readonly realTime: Exchange
   readonly world: World
-  /** Set while the service is far away. */
+  /** Set while the connection to the service is slow. */
   line?: SlowLine
   url = ''
 
@@ -157,7 +157,7 @@ export class LocalService {
     return this.faults.hold(this.known(endpoint), fault)
   }
 
-  /** Everything that is asked for takes its time from now on, photos too; without an argument, no longer. */
+  /** Delays every request from now on, those for photos too. Without an argument it ends the delay. */
   slowDown(slowness?: Slowness) {
     this.line = slowness && new SlowLine(slowness)
   }
@@ -172,7 +172,7 @@ export class LocalService {
     this.realTime.tell(this.member(to).id, body, from === undefined ? undefined : this.member(from).id)
   }
 
-  /** Breaks the real-time lines of a member without a word; the devices may come back. */
+  /** Cuts the member's real-time connections without notice. The devices may reconnect. */
   cutLine(member: string | number) {
     for (const device of this.realTime.devicesOf(this.member(member).id)) device.cut()
   }
@@ -182,7 +182,7 @@ export class LocalService {
     this.world.endSessions(this.member(member))
   }
 
-  /** From now on a token is stale as soon as it was renewed, as at a service without patience. */
+  /** From now on a token is refused as soon as it has been renewed, even in requests that are under way. */
   refuseOldTokens() {
     this.world.renewalGrace = 0
   }

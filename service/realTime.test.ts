@@ -108,7 +108,7 @@ test('what one device sends, the partner gets and the other device learns', asyn
   expect(service.complaints).toEqual([])
 })
 
-test('after a cut line nothing is lost and nothing comes twice, in either direction', async () => {
+test('after a cut connection no message is lost or arrives twice, in either direction', async () => {
   const service = await aService()
   const thread = friends(service)
   const [karim, amina] = [await phone(service, 'karim', 'ios-1'), await phone(service, 'amina', 'ios-1')]
@@ -127,7 +127,7 @@ test('after a cut line nothing is lost and nothing comes twice, in either direct
   expect(amina.texts()).toEqual(['four'])
 })
 
-test('only the current token opens a line', async () => {
+test('only the current token opens a real-time connection', async () => {
   const service = await aService()
   const {id, puk, token, get} = await signIn(service, 'amina')
   await get('/api/gate/amina.json')
@@ -143,7 +143,7 @@ test('only the current token opens a line', async () => {
   await expect(entity.start()).rejects.toThrow('not-authorized')
 })
 
-test('what may not pass comes back as an error whose first child cancels', async () => {
+test('a message that is not allowed comes back as an error whose first child has the type "cancel"', async () => {
   const service = await aService()
   const thread = friends(service)
   const [karim, amina] = [await phone(service, 'karim', 'ios-1'), await phone(service, 'amina', 'ios-1')]

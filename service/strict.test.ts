@@ -58,7 +58,7 @@ test.each<[string, string, string, Mistake, number, string]>([
   expect(service.complaints).toEqual([expect.stringContaining(complaint)])
 })
 
-test('a renewed token replaces the old one, which goes stale', async () => {
+test('a renewed token replaces the old one, which is refused from then on', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')
   const renewal = await amina.get('/api/gate/amina.json', {query: {deviceOS: 'ios', language: 'en'}})
@@ -91,7 +91,7 @@ test('a browser may send the headers of this service from any page', async () =>
   expect(reply.headers.get('access-control-allow-origin')).toBe('*')
 })
 
-test('a wrong password opens nothing', async () => {
+test('a wrong password is refused', async () => {
   const service = await aService()
   const fields = {login: 'amina', password: 'guess', validitySeconds: 1, language: 'en'}
   const reply = await ask(service, 'POST', '/api/gate/amina.json', {form: fields})

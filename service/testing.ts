@@ -14,7 +14,7 @@ interface Sent {
 
 const running = new Set<LocalService>()
 
-/** A service for one test, which `stopServices` ends. Its console is kept out of the test's own. */
+/** Starts a service for one test, which `stopServices` ends. Its console lines don't appear among the test's. */
 export async function aService(port?: number) {
   const service = await startService({port, log: () => {}})
   running.add(service)
@@ -83,7 +83,7 @@ export async function signIn(service: LocalService, handle: string) {
   return {id, puk, token, get: request('GET'), post: request('POST'), put: request('PUT'), remove: request('DELETE')}
 }
 
-/** Leaves the feed without members: it would draw a profile of its own beneath the one that a test is about. */
+/** Empties the feed. Otherwise it would draw another profile beneath the one that a test is about. */
 export function emptyLists(service: LocalService) {
   for (const list of ['recommend', 'online', 'reverse-match', 'just-registered']) {
     service.failAlways(`GET /api/v4/users/${list}`, {body: {CONTENT: {USERS: []}}})

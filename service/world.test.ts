@@ -23,7 +23,7 @@ async function strangers() {
   return {service, karim, woman: {...woman, ...(await signIn(service, woman.handle))}}
 }
 
-test('an invitation is found by the other one, accepted, and opens a conversation', async () => {
+test('an invitation reaches the other member, is accepted, and opens a conversation', async () => {
   const {service, karim, woman} = await strangers()
   const sent = await karim.post('/api/v4/invitation/classic', {form: {id_to: woman.id, message: 'Salam!'}})
   expect(sent.body.success.data).toMatchObject({threadId: 0, message: 'Salam!'})
@@ -58,7 +58,7 @@ test('a refused invitation waits in the list of refusals', async () => {
   expect(refused.body.CONTENT.REQUESTS[0]).toMatchObject({USER: {uuid: karim.id}, status: 2})
 })
 
-test("a woman's like opens the conversation at once, and a man who has none left cannot invite", async () => {
+test("a woman's like opens the conversation at once, and a man without invitations left cannot invite", async () => {
   const {service, karim, woman} = await strangers()
   const told = jest.spyOn(service.realTime, 'event')
   const like = await woman.post(`/api/v4/reaction/${karim.id}/like`, {form: {message: 'Coucou'}})
@@ -93,7 +93,7 @@ test('saved answers come back in the next profile, lists as lists', async () => 
   expect(service.complaints).toEqual([expect.stringContaining('unknown field "me[height]"')])
 })
 
-test('the lists are paged without repeating anybody, and a search finds only whom it asks for', async () => {
+test('the pages of a list repeat no member, and a search finds only members who match it', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')
   const names: number[] = []
@@ -179,7 +179,7 @@ test.each(['accepted', 'refused'] as const)(
       summary: isAccepted ? 'Bonjour !' : words,
     })
     expect((await seenBy(karim)).states).toHaveLength(before.states.length + (isAccepted ? 1 : 0))
-    // Both may come in the same millisecond, and stand in either order.
+    // Both may have the same time, so their order isn't fixed.
     const notices = service.world.notices.unreadOf(service.member('amina')).slice(0, 2)
     expect(notices.map(({type, subType}) => [type, subType]).sort()).toEqual([
       ['photo', verdict],
@@ -188,7 +188,7 @@ test.each(['accepted', 'refused'] as const)(
   },
 )
 
-test('a profile tells which of its wishes the reader meets, and whom the own age filter keeps away', async () => {
+test('a profile says which of its wishes the reader meets, and whether it passes the reader’s age filter', async () => {
   const service = await aService()
   const [amina, karim] = [service.member('amina'), service.member('karim')]
   Object.assign(amina, {me: {origin: [1], hasChild: 0, smoke: 0, marital: [4]}, you: {}})
@@ -204,7 +204,7 @@ test('a profile tells which of its wishes the reader meets, and whom the own age
   expect((await read()).MATCH_AGE_CRITERIA).toBe(false)
 })
 
-test('only a man without a membership uses up his looks at profiles', async () => {
+test('only a man without a membership has a limited number of profile visits', async () => {
   const service = await aService()
   const left = async (handle: string) => {
     const session = await signIn(service, handle)
@@ -215,7 +215,7 @@ test('only a man without a membership uses up his looks at profiles', async () =
   expect([await left('youssef'), await left('youssef'), await left('karim')]).toEqual([999, 998, 1000])
 })
 
-test('a profile brings the search that finds others like it', async () => {
+test('a profile contains the search that finds similar ones', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')
   const {body} = await amina.get('/api/v4/profile/3001', {query: {v: 2}})
@@ -252,7 +252,7 @@ test("the team's messages have whole links, and times by the clock of the device
   expect(pages.every(({ok}) => ok)).toBe(true)
 })
 
-test('a newcomer signs up, and a forgotten password is replaced by way of a code', async () => {
+test('a new member signs up, and replaces a forgotten password with the help of a code', async () => {
   const service = await aService()
   const details = {
     firstname: 'Lina',
@@ -281,7 +281,7 @@ test('a newcomer signs up, and a forgotten password is replaced by way of a code
   expect((await ask(service, 'POST', '/api/v4/reset-password', {form})).status).toBe(400)
 })
 
-test('a number that is taken stays with the member who has it, whose address is told', async () => {
+test('a phone number that is in use stays with its member, whose address is returned', async () => {
   const service = await aService()
   const [amina, {phone, email}] = [await signIn(service, 'amina'), service.member('karim')]
   const request = await ask(service, 'POST', '/api/v4/verify/request', {form: {phone}})
@@ -301,7 +301,7 @@ test('a photo that had arrived before the start can be opened', async () => {
   expect(waiting?.options.read).toBe(true)
 })
 
-test('a photo to be seen once is gone after that, and blocking ends the writing', async () => {
+test('a photo that can be seen once is then deleted, and blocking ends the conversation', async () => {
   const service = await aService()
   const {world} = service
   const thread = world.conversations.listOf(service.member('amina')).find(({members}) => {

@@ -43,7 +43,7 @@ async function recorded(c: Context<Env>, endpoint?: EndpointName) {
   return {record, bytes}
 }
 
-/** A refusal as the client knows it; a fault of this service's own looks the same from there. */
+/** A refusal in the form that the client expects. An error in this service itself looks the same to the client. */
 function refused(c: Context<Env>, record: RequestRecord, error: unknown) {
   const {key, status, reason} =
     error instanceof Refusal
@@ -51,7 +51,7 @@ function refused(c: Context<Env>, record: RequestRecord, error: unknown) {
       : new Refusal('error_from_server', 500, error instanceof Error ? error.stack : String(error))
   record.status = status
   const {world} = c.env.service
-  // A renewal that another one has overtaken might have signed the member out.
+  // A renewal with an outdated token is always reported: it might have signed the member out.
   const isRenewed = record.endpoint !== RENEWAL && world.wasJustRenewed(c.req.header('x-kelvar-token') ?? '')
   const isOvertaken = status === 401 && (world.hasSessionJustEnded() || isRenewed)
   if (reason && !isOvertaken) c.env.service.complain(`${status} ${record.verb} ${record.address}: ${reason}`)
@@ -100,7 +100,7 @@ const serve = (endpoint: Endpoint) => async (c: Context<Env>) => {
   return reply
 }
 
-/** "/api/gate/{{login}}.json" becomes "/main/gate/:login{.+\.json}", below the base that such a path belongs to. */
+/** "/api/gate/{{login}}.json" becomes "/main/gate/:login{[^/]*\.json}", below the base that the path belongs to. */
 function routeOf(path: string) {
   const base = baseOf(path)
   return (

@@ -6,13 +6,13 @@ import type {Fault} from './faults'
 /** The service's controls for programs outside its process, on this machine only. */
 export const control = new Hono<Env>()
 
-// The app in a browser begins here: it stores the record and then knows every address.
+// The app in a browser begins with this request: it stores the record, which contains every address.
 control.get('/environment', c => c.json(c.env.service.environment()))
 
 control.use(async (c, next) => {
   const {remoteAddress, localAddress} = c.env.incoming.socket
   const isHere = remoteAddress === localAddress
-  // A web page can post to this machine too, but not with this content type, which browsers ask leave for.
+  // A web page can post to this machine too, but not with this content type, which browsers need permission for.
   const isMeant = c.req.method === 'GET' || c.req.header('content-type')?.startsWith('application/json')
   return isHere && isMeant && !c.req.header('origin')
     ? next()
@@ -45,7 +45,7 @@ control.put('/members/:key', async c => {
   return c.json({})
 })
 
-/** What a member does now, as the others see it happen. */
+/** Makes a member do something now, so that the others see it happen. */
 control.post('/now/:what', async c => {
   const {service} = c.env
   const details = await c.req.json()

@@ -62,7 +62,7 @@ export const post = endpoint('POST')
 export const put = endpoint('PUT')
 export const remove = endpoint('DELETE')
 
-/** The first field that is missing or out of place, as a sentence for the console. */
+/** Describes the first missing or unexpected field in a sentence for the console. */
 export function faultOf(fields: Fields, names: string[], where: string) {
   const known = new Set(names.map(name => name.replace('?', '')))
   const stray = fields.names().find(name => !known.has(name))

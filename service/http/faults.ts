@@ -4,7 +4,7 @@ import type {EndpointName} from './endpoint'
 export interface Fault {
   /** Milliseconds before the service does anything. */
   delay?: number
-  /** The line is cut: before the request takes effect, or after it, so that only the answer is lost. */
+  /** Cuts the connection before the request takes effect, or after it, so that only the answer is lost. */
   drop?: 'request' | 'answer'
   /** 400 when an error or a message is given, else 500. */
   status?: number
@@ -18,7 +18,7 @@ export interface Fault {
   body?: unknown
 }
 
-/** A request that waits until it is let go. */
+/** A request that waits until it is released. */
 export interface Hold {
   /** Resolves when the request has reached the service. */
   arrived: Promise<void>
@@ -66,7 +66,7 @@ export class Faults {
     else this.planned.clear()
   }
 
-  /** What is planned for this request, after the wait that belongs to it. Plans for one reply come first, in order. */
+  /** Returns the fault planned for this request, after its delay. Faults for a single reply come first, in order. */
   async meet(endpoint: EndpointName): Promise<Fault | undefined> {
     const plans = this.planned.get(endpoint)
     const item = plans?.find(({once}) => once) ?? plans?.at(-1)

@@ -1,11 +1,11 @@
-/** How slowly the service is reached: so many requests at a time, each of which takes so long. */
+/** How slow the connection to the service is: `atOnce` requests at a time, each delayed by `delay`. */
 export interface Slowness {
   /** Milliseconds. */
   delay: number
   atOnce: number
 }
 
-/** The way to the service, as a phone knows it: whatever is asked for beyond a few things stands in line. */
+/** A slow connection, such as a phone's. Only a few requests are under way at once, and the others wait in a queue. */
 export class SlowLine {
   private readonly waiting: (() => void)[] = []
   private underWay = 0
@@ -19,7 +19,7 @@ export class SlowLine {
       await new Promise(resolve => setTimeout(resolve, this.slowness.delay).unref())
       await answer()
     } finally {
-      // Who goes hands their place to the next in line.
+      // The finished request gives its place to the next one in the queue.
       const next = this.waiting.shift()
       if (next) next()
       else this.underWay -= 1

@@ -30,7 +30,7 @@ export function checkHeaders(headers: Headers) {
   if (!/^([a-z]{2})?$/.test(language)) throw misuse(`header "x-client-lang" is "${language}", no language code`)
 }
 
-/** The member whose credentials came, where the endpoint asks for them. */
+/** The member to whom the request's credentials belong, if the endpoint asks for credentials. */
 export function checkSession(world: World, headers: Headers, {open, outside}: Rules) {
   const [puk = '', token = ''] = [headers['x-kelvar-puk'], headers['x-kelvar-token']]
   if (outside || open === true || (open === 'either' && !token)) return undefined
@@ -40,12 +40,12 @@ export function checkSession(world: World, headers: Headers, {open, outside}: Ru
   return member
 }
 
-/** Node's form parser wants a whole response; it is the one that browsers' own forms are read with. */
+/** Node's own form parser only reads whole responses. It reads forms as browsers send them. */
 async function readParts(bytes: Buffer, type: string) {
   const form = await new Response(new Uint8Array(bytes), {headers: {'Content-Type': type}}).formData().catch(() => {
     throw misuse('the multipart body cannot be read')
   })
-  // The types of Node's own form data leave out that it can be walked through.
+  // Node's type for form data doesn't declare that it is iterable.
   const parts = [...(form as unknown as Iterable<[string, string | File]>)]
   const read = async (value: string | File): Promise<string | Upload> =>
     typeof value === 'string'

@@ -8,24 +8,24 @@ import {misuse} from '../http/reply'
 const LAST_FLIGHT = 6
 const FLIGHT_TIME = 600
 
-/** As the browsers' own media connection writes it. */
+/** In the form that a browser's `RTCPeerConnection` uses. */
 export interface Description {
   type: string
   sdp: string
 }
 
-/** What one device sends, for as many others as listen. */
+/** The sound that one device sends, passed on to any number of others. */
 export class Sound {
   private readonly listeners = new Set<RTCRtpSender>()
-  /** Those that have heard nothing of it yet. */
+  /** Listeners that haven't received a packet of this sound yet. */
   private readonly fresh = new Set<RTCRtpSender>()
 
   constructor(track: MediaStreamTrack) {
     track.onReceiveRtp.subscribe(packet => {
       for (const listener of this.listeners) {
-        // The packets' numbers go on from those of the sound that was heard there before.
+        // The packet numbers must continue those of the sound that the listener received before.
         if (this.fresh.delete(listener)) listener.replaceRTP(packet.header)
-        // Written out, since every listener's connection changes the packet in its own way.
+        // Each listener gets a copy, since its connection changes the packet.
         listener.sendRtp(packet.serialize())
       }
     })
@@ -60,7 +60,7 @@ export class MediaConnection {
   }
 
   private async open(host: string) {
-    // Half a second's work, which only a call is worth.
+    // Loading this takes half a second, so it is loaded for the first call only.
     const [{RTCPeerConnection, useOPUS: opus}, {address}] = await Promise.all([import('werift'), lookup(host, 4)])
     const peer = new RTCPeerConnection({
       codecs: {audio: [opus()]},
@@ -82,7 +82,7 @@ export class MediaConnection {
     return peer
   }
 
-  /** One negotiation after the other. */
+  /** Runs one negotiation after the other. */
   private inTurn<Result>(step: (peer: RTCPeerConnection) => Promise<Result>) {
     const result = this.turn.then(async () => step(await this.peer))
     this.turn = result.catch(() => {})
@@ -112,7 +112,7 @@ export class MediaConnection {
     })
   }
 
-  /** Takes in what the device sends: by the media ids of its offer, the names under which others may hear it. */
+  /** Receives the device's sounds. `tracks` gives each media id of the offer the name by which others ask for it. */
   publish(offer: Description, tracks: {mid: string; trackName: string}[]) {
     return this.inTurn(async peer => {
       await this.take(peer, offer, 'offer')
@@ -133,15 +133,15 @@ export class MediaConnection {
     return this.sounds.get(name)
   }
 
-  /** Whoever hears that other device hears this one instead. */
+  /** All listeners of the other device hear this one instead. */
   speakFor(other: MediaConnection) {
     const [own] = this.sounds.values()
     for (const sound of other.sounds.values()) own?.takeOver(sound)
   }
 
   /**
-   * Lets the device hear sounds, in the places that its offer keeps free for them. An offer with too few of those is
-   * passed over for one of the service's own, which waits for `settle`.
+   * Sends sounds to the device, in the places that its offer has for them. If these are too few, the service ignores
+   * the offer and makes one of its own, which the device answers through `settle`.
    */
   listen(offer: Description, sounds: Sound[]) {
     return this.inTurn(async peer => {
@@ -175,7 +175,8 @@ export class MediaConnection {
   close() {
     this.closing ??= this.inTurn(async peer => {
       const rest = this.handshakeAt + FLIGHT_TIME - Date.now()
-      // A handshake that was cut short would be tried again for half a minute. The wait that has begun nothing can end.
+      // Otherwise an interrupted handshake would be repeated for half a minute. The wait that has already begun can't
+      // be cancelled, so `close` waits for its end.
       for (const {dtls} of peer.dtlsTransports) if (dtls) dtls.dtls.flight = LAST_FLIGHT
       await peer.close()
       if (rest > 0) await pause(rest)

@@ -2,20 +2,20 @@ import {randomUUID} from 'node:crypto'
 import {clone, type Element} from 'ltx'
 import {element, NS} from './stanza'
 
-/** How long a device whose line was cut may come back to where it was. */
+/** How long a device may resume its session after its connection was cut. */
 const RESUME_SECONDS = 60
 
-/** One end of a line: what a device's stanzas are written to. */
+/** The service's end of a device's connection. Stanzas for the device are written to it. */
 export interface Line {
   write: (stanza: Element) => void
   close: () => void
-  /** Breaks the connection without a word, as a tunnel does. */
+  /** Cuts the connection without notice, as in a tunnel. */
   cut: () => void
 }
 
 /** A signed-in device of a member. It outlives its line for a while when it asked for stream management. */
 export class Device {
-  /** Said it is there; messages come only then. */
+  /** Whether the device has announced its presence. It gets no messages before. */
   isAvailable = false
   wantsCarbons = false
   /** For resuming; empty without stream management. */
@@ -53,7 +53,7 @@ export class Device {
     this.acknowledged = Math.max(count, this.acknowledged)
   }
 
-  /** Goes on over a new line, with whatever the device missed. */
+  /** Continues over a new connection, and sends what the device missed. */
   resume(line: Line, handled: number) {
     clearTimeout(this.expiry)
     this.line?.close()
@@ -63,7 +63,7 @@ export class Device {
     if (this.waiting.length > 0) line.write(element('r', NS.management))
   }
 
-  /** The line is gone; `onExpiry` runs when the device does not come back in time. */
+  /** The connection is lost. `onExpiry` runs if the device doesn't resume in time. */
   detach(onExpiry: () => void) {
     this.line = undefined
     this.expiry = setTimeout(onExpiry, RESUME_SECONDS * 1000)
@@ -78,7 +78,7 @@ export class Device {
     this.line?.cut()
   }
 
-  /** Ends the device for good; the stanzas that it never confirmed are handed back. */
+  /** Ends the device's session permanently. Returns the stanzas that it never confirmed. */
   end() {
     clearTimeout(this.expiry)
     this.line?.close()

@@ -6,7 +6,7 @@ import {Device, type Line} from './device'
 import {takeMessage} from './messages'
 import {bounce, element, memberOf, message, NS, plain, withDelay} from './stanza'
 
-/** How much is kept for a member who never comes. */
+/** How many stanzas are kept for a member who is offline. */
 const STORED_LIMIT = 200
 
 interface Options {
@@ -24,7 +24,8 @@ export class Exchange implements Post {
   readonly letter: Post['letter']
   readonly profile: Post['profile']
   /**
-   * In whose name the service tells of what members have done: its own, or theirs. Nobody here knows which the real one uses.
+   * Whether news of what a member did comes from that member's address, or from the service's own. It isn't known which
+   * of them the real service uses.
    */
   writesAsMembers = false
   private devices: Device[] = []
@@ -41,7 +42,7 @@ export class Exchange implements Post {
     return this.devices.filter(device => device.member === member)
   }
 
-  /** A new device; one of the same name gives way to it, and what it had not confirmed comes again. */
+  /** Adds a device. It replaces one of the same name, whose unconfirmed messages are delivered again. */
   connect(member: number, jid: string, line: Line) {
     const former = this.devices.find(device => device.jid === jid)
     if (former) this.disconnect(former)
@@ -110,7 +111,7 @@ export class Exchange implements Post {
     }
   }
 
-  /** To every device that is there. When none is, all but passing signs waits for the next one. */
+  /** Sends to every available device. If there is none, the stanza is stored, except for events such as typing. */
   private deliver(to: number, stanza: Element) {
     if (this.isThere(to)) {
       for (const device of this.devicesOf(to)) if (device.isAvailable) device.deliver(stanza)
@@ -147,7 +148,7 @@ export class Exchange implements Post {
     device.deliver(element('iq', NS.client, {type: 'result', id: stanza.attrs.id, from: this.domain}, ...result))
   }
 
-  /** The address of whoever tells of something that a member has done. */
+  /** The address from which news of what a member did is sent. */
   private nameFor(member: unknown) {
     return this.writesAsMembers && Number(member) ? `${member}@${this.domain}` : this.domain
   }
@@ -165,7 +166,7 @@ export class Exchange implements Post {
     this.deliver(to, this.chatStanza(to, body, this.nameFor(from)))
   }
 
-  /** A stanza of a member's own app, or of the service itself. */
+  /** Sends a stanza as if from a member's own app, or else from the service itself. */
   tell(to: number, body: ChatBody, from?: number) {
     this.deliver(to, this.chatStanza(to, body, from ? `${from}@${this.domain}` : this.domain))
   }
@@ -184,7 +185,7 @@ export class Exchange implements Post {
     this.deliver(
       to,
       message(
-        // A call request is news of the moment for the open conversation.
+        // A call request only matters to a conversation that is open now, so it isn't stored.
         {
           from: this.nameFor(event.id_from),
           to: `${to}@${this.domain}`,

@@ -6,8 +6,8 @@ import {NS} from './stanza'
 const refuse = (reason: string) => new Refusal('error_invalid_resources_received', 400, reason)
 
 /**
- * What a stanza on its way from one member to another changes in the world. Throws when it is refused; false when it
- * is passed over without a word.
+ * Applies what a stanza from one member to another changes in the world. Throws if the stanza is refused. Returns
+ * whether it may be delivered: if not, it is dropped silently.
  */
 export function takeMessage(world: World, from: number, to: number, stanza: Element) {
   const [sender, receiver] = [world.member(from), world.member(to)]

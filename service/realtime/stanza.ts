@@ -23,7 +23,7 @@ export const NS = {
 
 type Attributes = Record<string, string | undefined>
 
-/** An element in a namespace; every element that is sent by itself names its own. */
+/** An element with a namespace, which every element that is sent by itself must name. */
 export const element = (name: string, xmlns: string, attributes: Attributes = {}, ...children: (Element | string)[]) =>
   createElement(name, {xmlns, ...attributes}, ...children)
 

@@ -5,7 +5,7 @@ import type {Device, Line} from './device'
 import type {Exchange} from './exchange'
 import {bounce, element, NS, plain} from './stanza'
 
-/** From the opened connection to a device that is signed in; from then on its stanzas go to the exchange. */
+/** Handles a connection until its device is signed in. From then on its stanzas go to the exchange. */
 export class Stream implements Line {
   private member = 0
   private device?: Device
@@ -18,12 +18,12 @@ export class Stream implements Line {
       try {
         this.read(String(data))
       } catch (error) {
-        // A fault of this service: one line ends, the others go on.
+        // An error in this service ends this connection only.
         this.fail('internal-server-error', error instanceof Error ? (error.stack ?? error.message) : String(error))
       }
     })
     socket.on('close', () => this.lost())
-    // A broken line closes right after; there is nothing else to do about it.
+    // A broken connection closes right after this event, and that is handled.
     socket.on('error', () => {})
   }
 
@@ -89,7 +89,7 @@ export class Stream implements Line {
     const [puk, token] = [password.slice(0, comma), password.slice(comma + 1)]
     const member = this.exchange.world.memberOf(puk, token, true)
     if (request.attrs.mechanism !== 'PLAIN' || member?.id !== Number(user)) {
-      // A line that was on its way up during a renewal is refused too, but the client has done nothing wrong.
+      // A connection that was opened during a renewal is refused too, but that is no mistake of the client's.
       const isOvertaken = !member && this.exchange.world.wasJustRenewed(token)
       if (!isOvertaken) this.exchange.complain(`real time: ${user || 'nobody'} refused, wrong or stale credentials`)
       this.write(element('failure', NS.sasl, {}, plain('not-authorized')))

@@ -1,7 +1,7 @@
 import type {CallPermission} from '../world/state'
 import {type Call, misuse, post, put, Refusal} from './kit'
 
-/** The agreement of the signed-in member and the one of the path to call each other. */
+/** The agreement on calls between the signed-in member and the member that the path names. */
 function agreement({world, me, slots}: Call<'toUserId'>) {
   const partner = world.member(slots.toUserId)
   const thread = world.conversations.between(me.id, partner.id)
@@ -17,7 +17,7 @@ function change(call: Call<'toUserId'>, changes: Partial<CallPermission>, news: 
   return {success: true}
 }
 
-/** The notices that a member closes, by their codes. */
+/** The notices that a member can close. A notice's index is its code. */
 const notices = ['pending', 'accepted', 'refused', '', 'deactivated', 'reactivated']
 
 export const callPermission = [
@@ -40,7 +40,7 @@ export const callPermission = [
     const {partner, calls} = agreement(call)
     const notice = notices[call.body.number('type') ?? -1]
     if (!notice) throw misuse(`no notice ${call.body.text('type')}`)
-    // Whoever closes the other's question says no.
+    // Closing the partner's question refuses it.
     if (notice === 'pending' && calls.status === 'pending' && calls.requestBy === partner.id) {
       return change(call, {status: 'rejected'}, 'rejected')
     }

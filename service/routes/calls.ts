@@ -3,7 +3,7 @@ import type {Line, Call as PhoneCall} from '../world/calls'
 import type {LiveMember} from '../world/state'
 import {type Call, type Fields, misuse, post, put, Refusal} from './kit'
 
-/** A call that was over before the device knew: nobody's fault. */
+/** The call ended before the device knew. That is no mistake of the client's. */
 const tooLate = () => new Refusal('error_try_again', 410)
 
 const described = (body: Fields): Description => {
@@ -11,7 +11,7 @@ const described = (body: Fields): Description => {
   return {type: description.text('type'), sdp: description.text('sdp')}
 }
 
-/** Why the member cannot be put through, in the words that the phone knows. */
+/** Why the call can't be connected, as one of the codes that the client knows. */
 function hindrance({world, me}: Call, partner: LiveMember) {
   const thread = world.conversations.between(me.id, partner.id)
   if (world.contacts.areBlocked(partner, me) || thread?.calls.blockedBy.includes(partner.id)) return {is_blocking: true}
@@ -111,7 +111,7 @@ export const calls = [
     const {world, me, body} = request
     const line = call.lines.findLast(({member, device}) => member === me.id && device === body.text('resourceId'))
     const isTaken = line && world.calls.accept(call, line, body.text('identify'))
-    // Nothing at all says no.
+    // The client takes an empty answer for a refusal.
     return isTaken ? {success: true} : new Response(null)
   }),
 

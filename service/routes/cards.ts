@@ -4,7 +4,7 @@ import {type Intent, itemWith} from '../world/money'
 import type {LiveMember} from '../world/state'
 import {type Call, content, done, type Fields, get, misuse, post, Refusal} from './kit'
 
-/** The simulated card provider reads from the secret where to tell this service of the payment. */
+/** The secret contains the address at which the simulated card provider reports the payment to this service. */
 const shown = ({id, item}: Intent, at: Call['at']) => ({
   id,
   client_secret: `${id}_secret_${btoa(at(`/card-provider/intents/${id}`))}`,
@@ -13,7 +13,7 @@ const shown = ({id, item}: Intent, at: Call['at']) => ({
 
 const intentNamed = ({world, slots}: Call<'id'>) => world.money.intents.find(({id}) => id === slots.id)
 
-/** The app asks whether it has paid. Only the provider's word makes it so. */
+/** The app asks whether its payment succeeded. Only the provider's report counts. */
 function checkPaid({world, me}: Call, id: string) {
   if (world.money.ownIntent(me, id).state !== 'paid') throw new Refusal('error_try_again')
   return done('payment_success')
@@ -37,7 +37,7 @@ function checkCard(body: Fields) {
   if (body.text('cb') === REFUSED_CARD) throw new Refusal('error_payment_bank_refusal')
 }
 
-/** The card form proves who pays by a digest of what the app has stored of its member. */
+/** The card form identifies the payer by a digest of the member's data that the app has stored. */
 function checkPayer({id, login, email}: LiveMember, body: Fields) {
   const digest = createHash('md5').update(`${id}${login}${email}`).digest('hex')
   if (body.number('p1') !== id || body.text('p2') !== digest) {

@@ -16,12 +16,12 @@ export function visible({world, me}: Call, id: string | number) {
   return member
 }
 
-/** Settings that travel among the own answers. */
+/** Settings that the client sends among the member's own answers. */
 const settings: Record<string, (call: Call, sent: Fields, name: string) => void> = {
   summary: ({world, me}, sent, name) => {
     const words = sent.text(name)
     if (words) world.moderation.propose(me, words)
-    // With a text beside it that waits for the team, the empty one only says that its place cannot be filled now.
+    // If a new text waits for the team, an empty `summary` doesn't delete the old one.
     else if (!sent.text('summary_tmp')) me.words = ''
   },
   summary_tmp: () => {},
@@ -97,7 +97,7 @@ export const members = [
     return done('settings_updated')
   }),
 
-  // Nothing here speaks two languages: the text comes back marked as translated.
+  // This service can't translate. It returns the text with the language in front.
   get('/api/v4/translate/bio/{{uuid}}', {}, call => ({
     success: true,
     translation: `[${call.language}] ${visible(call, call.slots.uuid).words}`,

@@ -12,7 +12,7 @@ function passOf(member: LiveMember) {
   return pass
 }
 
-/** The member's pass, and the way out of it; the password counts only where it was asked for. */
+/** The member's pass, and how to cancel it. The password is checked only where the client asked for it. */
 export const membership = [
   get('/api/v4/account/all', {}, ({me, language}) => ({
     META: {params: {result: {abonnement: subscription(me, language)}}},
@@ -45,7 +45,7 @@ export const membership = [
     return done('cancel_unsubscript_successful')
   }),
 
-  // A better price for those who stay.
+  // A lower price for members who keep their pass.
   post('/api/v4/payment/unsub-promotion', {json: []}, ({me}) => {
     delete passOf(me).leaving
     return done('your_subscription_always_active')

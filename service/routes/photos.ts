@@ -14,7 +14,7 @@ async function develop(world: World, {bytes}: Upload): Promise<LivePhoto | undef
   if (!size?.width || !size.height) return undefined
   const {width, height} = size
   const side = Math.round(Math.min(width, height) * 0.45)
-  // Nobody looks for the face here; most portraits have it in the middle of the upper half.
+  // The service doesn't detect faces. Most portraits have the face in the middle of the upper half.
   const face = {x: Math.round((width - side) / 2), y: Math.round(height * 0.18), w: side, h: side}
   return {id: world.nextId(), file: '', width, height, face, state: 'DEFAULT', bytes}
 }

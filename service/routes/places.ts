@@ -11,7 +11,7 @@ import {
 import type {Town} from '../world/towns'
 import {type Call, content, get, misuse, post} from './kit'
 
-/** Where the network address of every client is taken to be. */
+/** The country in which every client's network address is assumed to be. */
 const HERE = 'FR'
 
 const cities = (towns: Town[]) => ({cities: towns.map(({id, name}) => ({id, name}))})

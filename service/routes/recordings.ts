@@ -44,7 +44,7 @@ export const recordings = [
     )
   }),
 
-  // Gone once it was seen, for the sender too.
+  // Deleted once it has been seen, for the sender too.
   get('/api/ephemeral/{{id}}', {query: ['type']}, async ({world, me, slots}) => {
     const photo = world.conversations.photos.get(slots.id)
     if (photo?.to !== me.id) throw new Refusal('photo_cannot_be_viewed_again', 404)

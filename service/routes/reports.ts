@@ -2,7 +2,7 @@ import {content, get, post} from './kit'
 
 const device = ['pushAlert', 'pushBadge', 'pushSound', 'deviceModel', 'deviceOsVersion']
 
-/** What the client tells the service and never reads again: tests find it among the requests. */
+/** Reports that the client sends and never reads again. Tests find them among the requests. */
 export const reports = [
   post('/api/v4/notififer', {form: ['token', 'deviceOs', 'appVersion', 'appName', ...device]}, () => ({success: true})),
   post('/api/v4/appstore/apple-uuid', {form: ['apple_uuid']}, () => ({success: true})),

@@ -37,7 +37,7 @@ export const support = [
     return done('confirm_rating_sent')
   }),
 
-  // The words of those who were content, once more, for the app store.
+  // Satisfied members send their words again, for the app store.
   put('/api/rating.json', {parts: rating}, ({me, body}) => {
     if (!me.appRating || !body.text('review')) {
       throw misuse('a review without a rating or without words')

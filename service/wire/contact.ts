@@ -5,7 +5,7 @@ import {utc, type View} from './view'
 
 const statusCodes = {pending: 0, accepted: 1, refused: 2}
 
-/** An invitation as `reader` finds it in the list. */
+/** An invitation as it appears in `reader`'s list. */
 export function invitation(view: View, reader: LiveMember, item: Invitation) {
   const {world} = view
   const partner = world.member(item.from === reader.id ? item.to : item.from)
@@ -17,7 +17,7 @@ export function invitation(view: View, reader: LiveMember, item: Invitation) {
     dateUpdated: utc(item.updated),
     message: item.message,
     status: statusCodes[item.status],
-    // The sex of the one who began.
+    // The sex of the member who sent the invitation.
     initBy: world.member(item.from).sex === 'man' ? 1 : 2,
     isSuper: item.isSuper,
     thread_id: item.thread ?? 0,

@@ -19,7 +19,7 @@ function presenceOf({presence, lastSeen, closed}: LiveMember) {
   return presence === 'online' ? 1 : Date.now() - lastSeen < 3 * HOUR ? 2 : 0
 }
 
-/** Blurred photos are sent blurred, to all but their owner and those to whom they were revealed. */
+/** Private photos are blurred for everybody except their owner and the members to whom they were revealed. */
 function isBlurredFor(viewer: LiveMember | undefined, member: LiveMember, {world}: View) {
   if (!member.photosPrivate || viewer?.id === member.id) return false
   return !(viewer && world.conversations.between(viewer.id, member.id)?.revealed.includes(member.id))
@@ -99,14 +99,14 @@ export function user(view: View, member: LiveMember) {
   }
 }
 
-/** What only the member may know of the own account. */
+/** The part of an account that only its own member may see. */
 function account(member: LiveMember) {
   const date = (time: number) => (time ? utc(time) : '')
   return {
     email: member.email,
     email_ok: member.emailConfirmed,
     require_validate_by: member.mustVerify,
-    // Above 0 there is nothing left to suspend or to delete.
+    // Above 0 the account is already closed, so it can't be suspended or deleted.
     vanish: member.closed ? 1 : 0,
     phone_number: member.phone,
     display_update_firstname: member.canRename,

@@ -5,7 +5,7 @@ import type {LiveMember} from '../world/state'
 import {say} from '../world/texts'
 import {utc} from './view'
 
-/** As a price stands in a field of its own, in every language: "39,99€". */
+/** The format of prices in fields of their own, the same in every language: "39,99€". */
 const price = (euros: number) => `${euros.toFixed(2).replace('.', ',')}€`
 
 function period({months}: Plan, language: string) {
@@ -64,7 +64,7 @@ export function subscription(member: LiveMember, language: string) {
   }
 }
 
-/** What the own profile says of the pass. `isRidez` is the better of a man's two, and a woman's only one. */
+/** The pass in a member's own profile. `isRidez` is the better of a man's two passes, and a woman's only one. */
 export function passMarks(member: LiveMember) {
   const held = subscriptionOf(member)
   return {

@@ -2,7 +2,7 @@ import type {LiveMember} from '../world/state'
 import {DAY} from '../world/time'
 import type {World} from '../world/world'
 
-/** Who looks, and how: what is sent depends on both. */
+/** For whom a reply is made, and in which language. The records in it depend on both. */
 export interface View {
   world: World
   viewer?: LiveMember
@@ -14,7 +14,7 @@ export interface View {
 /** "YYYY-MM-DD HH:mm:ss" in UTC, as nearly every time is sent. */
 export const utc = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ')
 
-/** The same by the device's own clock, for the few that the client takes as they are. */
+/** The same in the device's time zone, for the few times that the client shows without converting them. */
 export const localTime = (time: number, timeZone: string) => new Date(time).toLocaleString('sv', {timeZone})
 
 /** When somebody was last there, as the dictionary key that the client shows. */

@@ -7,14 +7,14 @@ const LOOK_EVERY = 1000
 /** One device's part in a call. */
 export interface Line {
   member: number
-  /** The name of its real-time line. */
+  /** The name of its real-time connection. */
   device: string
   media: MediaConnection
 }
 
 export interface Call {
   id: number
-  /** The caller's name for it. */
+  /** The id that the caller's device gave to the call. */
   uuid: string
   from: number
   to: number
@@ -37,7 +37,7 @@ interface Step {
   objects?: {sessionId: string; trackId: string}[]
 }
 
-/** What a banner says of a change in the agreement; the others show in the conversation alone. */
+/** The banner's text for a change in the agreement. Other changes show in the conversation only. */
 const banners: Record<string, string> = {pending: 'call_request', accepted: 'accepted_request'}
 
 const isOn = (line: Line) => (device: string) => device === line.device
@@ -52,7 +52,7 @@ function lengthOf(seconds: number) {
   return (seconds >= 3600 ? [twoDigits(seconds / 3600), ...parts] : parts).join(':')
 }
 
-/** Voice calls: who is talking to whom, and what each device learns of it. */
+/** Voice calls: their state, and the messages that each device gets about them. */
 export class Calls {
   /** In milliseconds: a device that has shown no sign of itself for so long is gone. */
   lostAfter = 15_000
@@ -60,7 +60,7 @@ export class Calls {
 
   constructor(private readonly world: World) {}
 
-  /** A call of the member, also one that is over. */
+  /** Finds a call of the member, even one that is over. */
   find(id: number, member: LiveMember) {
     const call = this.all.get(id)
     return call && [call.from, call.to].includes(member.id) ? call : undefined
@@ -87,14 +87,14 @@ export class Calls {
     return call
   }
 
-  /** A device that begins anew has forgotten the call that it was in. */
+  /** A restarted device no longer knows its call, so it leaves that call. */
   forgetDevice(member: number, device: string) {
     const call = this.current(member)
     const line = call?.lines.find(line => line.member === member && line.device === device)
     if (call && line) this.leave(call, line, 'close_track')
   }
 
-  /** The sound of a device has arrived: the caller's makes the phones ring, each of which it is then introduced to. */
+  /** A device has sent its sound. The caller's makes the partner's phones ring. Each of those is then linked to it. */
   announce(call: Call, line: Line) {
     const [caller] = call.lines
     if (!caller || call.isOver) return
@@ -108,7 +108,7 @@ export class Calls {
     this.tell(call, call.to, {action: 'add_track', objects: tracksOf(caller)}, isOn(line))
   }
 
-  /** A device takes the call, unless it is too late. The caller, who was introduced to the first one, now hears this one. */
+  /** A device takes the call, unless it is too late. Until now the caller was linked to the first device that rang. */
   accept(call: Call, line: Line, identify: string) {
     const [caller] = call.lines
     if (call.isOver || call.taken || !caller || line.member !== call.to) return false
@@ -121,7 +121,7 @@ export class Calls {
     return true
   }
 
-  /** A device closes its part. That ends the call, unless it was only one of those that ring. */
+  /** A device leaves the call. That ends the call, unless the device was only one of several that ring. */
   leave(call: Call, line: Line, action: string) {
     if (call.isOver) return
     const isTalking = line.member === call.from || line === call.taken?.by
@@ -151,7 +151,7 @@ export class Calls {
     this.spendPermission(call)
   }
 
-  /** The line that the call leaves in the conversation. */
+  /** Adds a line about the call to the conversation. */
   private addNotice({from, to, thread, taken}: Call) {
     const now = Date.now()
     const {options} = this.world.conversations.add(thread, {
@@ -172,7 +172,7 @@ export class Calls {
     this.world.post.chat(from, {...this.heading(thread, to, from), ...notice}, to)
   }
 
-  /** Who was allowed a single call has had it. */
+  /** An agreement to a single call ends with that call. */
   private spendPermission({from, to, thread, taken}: Call) {
     if (!taken || !thread.calls.isForOnce) return
     Object.assign(thread.calls, {status: 'none', requestBy: 0, hidden: {}, isForOnce: false})
@@ -180,7 +180,7 @@ export class Calls {
     this.tellPermission(to, from, 'cancel')
   }
 
-  /** The agreement to call each other has changed: `to` learns what `from` did. */
+  /** Reports a change in the agreement on calls: `to` learns what `from` did. */
   tellPermission(from: number, to: number, news: string) {
     const body = banners[news]
     this.world.post.event(to, {

@@ -47,7 +47,7 @@ export const packKinds = ['back_profile', 'boost_profile', 'incognito', 'super_i
 type PackKind = (typeof packKinds)[number]
 
 export interface Pack {
-  /** Holds the word that tells the client what is in it. */
+  /** Contains the word by which the client knows what the pack holds. */
   id: string
   kind: PackKind
   /** Units; days of the incognito mode. */
@@ -133,7 +133,7 @@ export const benefits: Record<'man' | 'woman', Record<string, Benefit>> = {
 export interface PromoCode {
   code: string
   plan: number
-  /** The service gives what the code promises by itself; the others open an offer in the app store. */
+  /** Whether the service itself gives what the code promises. Other codes open an offer in the app store. */
   isGift: boolean
   heading: Texts
   subHeading: Texts

@@ -126,7 +126,7 @@ export class Contacts {
       body: isAnswer ? 'cheer_has_accepted_your_invitation' : 'xmpp_description_1_invitation',
       contact_request_id: invitation.id,
       contact_message: invitation.message,
-      // What has become of an earlier invitation the other way round.
+      // The state of an earlier invitation in the opposite direction.
       requested_contact: isAnswer ? 'accepted' : 'ignore',
       super: invitation.isSuper ? 1 : 0,
       ...(invitation.thread && {id_thread: invitation.thread}),
@@ -180,7 +180,7 @@ export class Contacts {
     member.blocked = member.blocked.filter(mark => !others.includes(mark.member))
   }
 
-  /** Ends a contact for good: each vanishes from the other's lists, and the other one's app is told. */
+  /** Ends a contact permanently. Both vanish from each other's lists, and the other member's app is notified. */
   hide(member: LiveMember, other: LiveMember) {
     const thread = this.world.conversations.between(member.id, other.id)
     if (!member.hidden.includes(other.id)) member.hidden.push(other.id)

@@ -14,7 +14,7 @@ export interface MessageDetails {
   type?: Message['type']
 }
 
-/** What a member sent in a conversation beside words. */
+/** A photo or a voice message that a member sent in a conversation. */
 interface Recording {
   type: string
   from: number
@@ -22,7 +22,7 @@ interface Recording {
 }
 
 type VoiceMessage = Recording & {bytes: Buffer}
-/** A seeded one is drawn when it is opened. */
+/** A seeded photo is drawn when it is opened. */
 type HiddenPhoto = Recording & {bytes: Buffer | (() => Promise<Buffer>)}
 
 const noCalls = (): CallPermission => ({status: 'none', requestBy: 0, blockedBy: [], reactivatedBy: 0, hidden: {}})
@@ -122,7 +122,7 @@ export class Conversations {
     const [from, to] = [this.world.member(details.from), this.world.member(details.to)]
     const obstacle = this.obstacle(from, to)
     if (obstacle) throw new Refusal('invalid_profile', 403)
-    // A woman who writes first has made the contact.
+    // When a woman writes first, that makes the contact.
     if (!this.world.contacts.areOpen(from.id, to.id)) this.world.contacts.invite({from: from.id, to: to.id})
     const thread = this.open(from.id, to.id)
     const feeling = String(details.options?.feeling ?? '')
@@ -161,7 +161,7 @@ export class Conversations {
     thread.readAt[reader] = Math.max(at, thread.readAt[reader] ?? 0)
   }
 
-  /** Empties threads for one of their two members; the other keeps them. */
+  /** Empties threads for one of their two members. The partner keeps the messages. */
   clear(member: LiveMember, ids: number[]) {
     const own = ids.map(id => this.thread(id)).filter(thread => thread?.members.includes(member.id))
     for (const thread of own) if (thread) thread.clearedAt[member.id] = Date.now()

@@ -143,7 +143,7 @@ export function gifBytes(id: string, form: {width: number; still: boolean}) {
 async function animate(frames: Buffer[], width: number) {
   const {default: sharp} = await import('sharp')
   const sized = await Promise.all(frames.map(frame => sharp(frame).resize(width).png().toBuffer()))
-  // A still has one frame, and nothing to join.
+  // A still picture has one frame only.
   if (sized.length === 1) return sharp(sized[0]).gif().toBuffer()
   return sharp(sized, {join: {animated: true}})
     .gif({loop: 0, delay: sized.map(() => 90)})

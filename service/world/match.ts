@@ -18,7 +18,7 @@ export function ageOf({birthday}: Born, now = new Date()) {
 
 export const isBirthday = ({birthday}: Born, now = new Date()) => birthday.slice(5) === dayOf(now)
 
-/** Whether the age filter of a member lets the other one come near. */
+/** Whether a member's age filter accepts the other member. */
 export const letsIn = ({ageFilter: {enable, from, to}}: LiveMember, other: LiveMember) =>
   !enable || (ageOf(other) >= from && ageOf(other) <= to)
 
@@ -34,7 +34,7 @@ const byAnswer = [
   ...['origin', 'marital', 'body', 'degree', 'job', 'hasChild', 'religious', 'weddingProject', 'veil'],
   ...['practiceSalat', 'convertReligion', 'sect'],
 ]
-/** The wishes that only say whether a habit bothers, with the answer that means yes. */
+/** Wishes that only say whether a habit bothers the member, each with the answer that means yes. */
 export const habits = {smoke: 4, alcohol: 1}
 /** "No matter", and what means the same in the lists of origins. */
 const anything = [88, 888]
@@ -43,7 +43,7 @@ const anything = [88, 888]
 const isWithin = (range: number, a: LiveMember, b: LiveMember) =>
   [true, a.town === b.town, a.region === b.region, distanceBetween(a, b) < 100, a.country === b.country][range] ?? true
 
-/** How far `member` is what `viewer` wishes for, with the answers that are. */
+/** How well `member` meets the wishes of `viewer`, and the answers that do. */
 export function match(viewer: LiveMember, member: LiveMember) {
   const {you} = viewer
   const matched: Record<string, true | number | number[]> = {}

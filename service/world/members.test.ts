@@ -48,7 +48,7 @@ const known: Record<string, number[]> = {
 const isInside = ({width, height, face: {x, y, w, h}}: Photo) =>
   x >= 0 && y >= 0 && w > 0 && h > 0 && x + w <= width && y + h <= height
 
-/** What the client could not show, or would not take from a member. */
+/** Lists the answers that the client couldn't show, or wouldn't accept from a member. */
 function faultsOf({handle, me: {tall = 0, ...answers}, origin, languages, says = [], words, photos}: Member) {
   const strange = Object.entries(answers).filter(([name, ids]) => ![ids].flat().every(id => known[name]?.includes(id)))
   const faults = {
@@ -63,7 +63,7 @@ function faultsOf({handle, me: {tall = 0, ...answers}, origin, languages, says =
   return Object.entries(faults).flatMap(([name, fault]) => (fault === false ? [] : [`${handle}: ${name}`]))
 }
 
-test('the seeded members are told apart by every key that one finds them by', () => {
+test('every key by which a seeded member is found is unique', () => {
   for (const key of ['id', 'handle', 'login', 'email', 'words'] as const) {
     expect(new Set(members.map(member => member[key])).size).toBe(members.length)
   }
@@ -83,7 +83,7 @@ describe('a photo', () => {
     expect(await sharp(await photoJpeg(photo.file, {width: 80, blurred: true})).metadata()).toMatchObject({width: 80})
   })
 
-  test('that nobody has is refused, whatever its name', async () => {
+  test('that does not exist is refused, whatever its name', async () => {
     await expect(photoJpeg('amina-99.jpg')).rejects.toThrow('Nobody has a photo')
     await expect(photoJpeg('../../package.json')).rejects.toThrow('Nobody has a photo')
   })

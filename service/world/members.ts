@@ -27,7 +27,7 @@ const practices = {
 const beards = {beardLight: 2, beardMedium: 3, beardMajestic: 3, moustacheMagnum: 4, moustacheFancy: 4}
 const veils: Record<string, number> = {hijab: 1, turban: 2}
 
-/** Pictures and answers agree on what anyone can see. */
+/** The answers that must agree with what a member's pictures show. */
 const visible = ({sex, look}: Person): OwnAnswers =>
   sex === 'woman' ? {veil: veils[look.hair] ?? 0} : {hairiness: look.beard ? beards[look.beard] : 1}
 

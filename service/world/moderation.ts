@@ -2,7 +2,7 @@ import type {LiveMember, LivePhoto} from './state'
 import {MINUTE} from './time'
 import type {World} from './world'
 
-/** Long enough to see something wait, short enough to see it pass. */
+/** Long enough to notice that a photo waits, short enough to see it approved. */
 const TEAM_NEEDS = MINUTE / 2
 
 export const isApproved = ({state}: LivePhoto) => state === 'APPROVED'
@@ -11,19 +11,19 @@ export const isApproved = ({state}: LivePhoto) => state === 'APPROVED'
 export class Moderation {
   constructor(private readonly world: World) {}
 
-  /** The team will look at what the member has just changed, and like it. */
+  /** The team will review the member's latest changes, and approve them. */
   ask({id}: LiveMember) {
     setTimeout(() => this.decide(id, 'accepted'), TEAM_NEEDS).unref()
   }
 
-  /** A new presentation has to wait; the old one stands until then. */
+  /** A new presentation must wait for approval. Until then the old one stays. */
   propose(member: LiveMember, words: string) {
     if (words === member.words || words === member.newWords) return
     member.newWords = words
     this.ask(member)
   }
 
-  /** Decides on all that waits of a member, who is told. */
+  /** Decides on everything of the member that waits for approval, and notifies them. */
   decide(key: number | string, verdict: 'accepted' | 'refused', refuseReason = '') {
     const member = this.world.member(key)
     const told = {to: member.id, subType: verdict, refuseReason}

@@ -47,7 +47,7 @@ function add(member: LiveMember, {kind, number}: Pack) {
 /** Everything that is paid for. */
 export class Money {
   readonly intents: Intent[] = []
-  /** Purchases that were answered already, and whose they are. */
+  /** Purchases that were redeemed already, with the members who made them. */
   private readonly proofs = new Map<string, LiveMember>()
 
   /** Gives the member a pass or a pack. */
@@ -97,7 +97,7 @@ export class Money {
     return intent
   }
 
-  /** The card provider's word that it has the money, or the card. */
+  /** The card provider reports that it has the money, or the card. */
   paid(intent: Intent) {
     intent.state = 'paid'
     this.grant(intent.member, intent.item, 'stripe')

@@ -24,7 +24,7 @@ const groups: Record<string, string[]> = {
   report: ['report', 'report_nothing', 'report_warning', 'report_disable'],
 }
 
-/** What a banner says of a notice without a text of its own. */
+/** The banner's text for a notice that has none of its own. */
 const bannerKeys: Record<string, string> = {
   visit: 'saw_your_profile',
   smile: 'sent_you_a_smile',

@@ -101,7 +101,7 @@ async function draw({width, height, ground, front}: Awaited<ReturnType<typeof la
     .toBuffer()
 }
 
-/** Another process may be looking for the same picture: it must never find half of it. */
+/** Another process may read the same picture at this moment, and must never find an incomplete file. */
 async function keep(place: string, bytes: Buffer) {
   const draft = `${place}.${process.pid}`
   await mkdir(STORE, {recursive: true})
@@ -124,7 +124,7 @@ async function findOrDraw(file: string, width: number | undefined, blurred: bool
   const kept = await readFile(place).catch(() => undefined)
   if (kept) return kept
   const bytes = await draw(picture, blurred)
-  // Where nothing can be kept, it is drawn again by the next process.
+  // If the file can't be written, the next process draws the picture again.
   await keep(place, bytes).catch(() => undefined)
   return bytes
 }

@@ -7,7 +7,7 @@ const origins = (
   'FR BE CH LU DE GB ES IT NL SE DK FI GR BG AT PT IE NO PL RO CA US'
 ).split(' ')
 
-/** Where the lists open with other entries than the usual ones. */
+/** Countries whose list of origins begins with entries of its own. */
 const nearOrigins: Record<string, string[]> = {
   FR: ['DZ', 'MA', 'TN', 'FR'],
   BE: ['MA', 'DZ', 'TR', 'BE'],
@@ -99,7 +99,7 @@ const nationalities: Record<string, Record<string, [string, string]>> = {
 
 type NameKind = 'region' | 'language'
 
-/** Names that were looked up before: every member's record holds one. */
+/** A cache of names, since every member's record contains one. */
 const names = new Map<string, string>()
 
 function nameOf(kind: NameKind, code: string, language: string) {
@@ -160,7 +160,7 @@ const country = (code: string, language: string, at: FileAddress) => {
 
 const neighbours = ['BE', 'CH', 'LU', 'DE', 'ES', 'IT']
 
-/** The list seen from `here`: that country, those around it, and all of them by name. */
+/** The country list for a client in `here`: that country, its neighbours, and all countries by name. */
 export function countryList(here: string, language: string, at: FileAddress) {
   const group = (codes: string[]) => ({countries: codes.map(code => country(code, language, at))})
   const {compare} = new Intl.Collator(language || 'en')

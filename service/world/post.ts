@@ -11,9 +11,9 @@ export interface PushedEvent {
   [field: string]: unknown
 }
 
-/** How news reaches members' devices at once. */
+/** Sends news to members' devices in real time. */
 export interface Post {
-  /** `from` is the member of whom it tells, if there is one. */
+  /** `from` is the member whom the news is about, if there is one. */
   chat(to: number, body: ChatBody, from?: number): void
   /** A step of a call, for the devices that are there now; `isMeant` may choose among them by their names. */
   call(to: number, body: ChatBody, from: number, isMeant?: (device: string) => boolean): void

@@ -9,7 +9,7 @@ import {DAY} from './time'
 const hasOne = (answer: string) => (member: LiveMember, wanted: number[]) =>
   idsOf(member.me[answer]).some(id => wanted.includes(id))
 
-/** The wish that something bothers the searcher leaves those who do not do it; any other wish leaves everybody. */
+/** If a habit bothers the searcher, only members without that habit match. Any other wish matches everybody. */
 const without = (answer: string, bothers: number) => (member: LiveMember, wanted: number[]) =>
   !wanted.includes(bothers) || idsOf(member.me[answer]).includes(0)
 

@@ -10,13 +10,13 @@ export interface LiveMember extends Omit<Member, 'me' | 'you' | 'photos' | 'orig
   me: Answers
   you: Answers
   photos: LivePhoto[]
-  /** The lasting half of the credentials; the session token is the other. */
+  /** The permanent half of the credentials. The other half is the session token. */
   puk: string
   phone: string
   /** The language in which the member reads, "fr". */
   language: string
   emailConfirmed: boolean
-  /** What the member must prove to own before she may write to anybody. */
+  /** The e-mail address or phone number that the member must verify before writing to anybody. */
   mustVerify: '' | 'email' | 'phone'
   faceVerified: boolean
   /** Whether the first name may still be changed. */
@@ -56,7 +56,7 @@ export interface LiveMember extends Omit<Member, 'me' | 'you' | 'photos' | 'orig
 
   /** The pass behind the membership. */
   subscription?: Subscription
-  /** Since when a card is kept for the next payment, or no longer is. */
+  /** Whether a card is kept for the next payment, and when that last changed. */
   savedCard?: {isKept: boolean; at: number}
   /** What the service wants of the member's app: a rating, a newer version, or the move to the sibling brand's. */
   demand?: 'rating' | 'update' | 'move'
@@ -73,7 +73,7 @@ export interface Subscription {
   kind: 'google' | 'itunes' | 'stripe' | 'allopass'
   started: number
   renews: number
-  /** The member wants to end it: asked for, then confirmed with the code in an e-mail. */
+  /** The member has asked to cancel the pass, and then confirms that with the code in an e-mail. */
   leaving?: {code: string; asked: number; confirmed?: number}
 }
 

@@ -12,7 +12,7 @@ import {newcomer, type SignUp, seededMembers, wakeUp} from './seed'
 import type {LiveMember, Session, VirtualDate} from './state'
 import {firstTestimonies, type Ticket} from './support'
 
-/** In milliseconds: after that no request is under way any more that was sent with an earlier token. */
+/** In milliseconds. After this time no request with an earlier token can still be under way. */
 const LONGEST_WAY = 60_000
 
 /** Whether the session had that token until lately. */
@@ -20,7 +20,7 @@ const isRenewed = ({former}: Session, token: string, within: number) => Date.now
 
 const silence: Post = {chat: () => {}, call: () => {}, event: () => {}, letter: () => {}, profile: () => ({})}
 
-/** Everything that the service knows: members, their sessions, and what is between them. */
+/** Everything that the service knows: members, their sessions and their contacts. */
 export class World {
   readonly members: LiveMember[] = seededMembers.map(wakeUp)
   readonly contacts: Contacts
@@ -51,14 +51,14 @@ export class World {
 
   post: Post = silence
 
-  /** How long a token passes after it was renewed, for requests under way. */
+  /** How long a renewed token is still accepted, for requests that are under way. */
   renewalGrace = LONGEST_WAY
 
   constructor(post: Post) {
     this.notices = new Notices(this)
     this.conversations = new Conversations(this)
     this.contacts = new Contacts(this)
-    // What lies in the past reaches nobody's device now.
+    // Nothing is sent to devices about events of the past.
     addHistory(this)
     this.post = post
   }
@@ -84,7 +84,7 @@ export class World {
     )
   }
 
-  /** Who news is about, in the fields that every piece of news has for it. */
+  /** The fields by which every piece of news names the member it is about. */
   introduce(about: number, reader: number) {
     const profile = this.post.profile(about, reader)
     return {id_from: about, pseudo_from: this.member(about).name, avatar: profile.thumbnail, profile_from: profile}
@@ -131,7 +131,7 @@ export class World {
     return Date.now() < this.lastSignOut + LONGEST_WAY
   }
 
-  /** The same when the session got a new token. */
+  /** The same for requests that were under way when the session got a new token. */
   wasJustRenewed(token: string) {
     return this.sessions.some(session => isRenewed(session, token, LONGEST_WAY))
   }
@@ -148,7 +148,7 @@ export class World {
     this.sessions = this.sessions.filter(session => session.member !== member.id)
   }
 
-  /** Sends a code of four digits; the client shows nobody's code but asks for it with the request id. */
+  /** Sends a code of four digits. The client never gets the code itself, only the request id that belongs to it. */
   sendCode(target: string, request = randomBytes(8).toString('hex')) {
     const code = String(randomInt(10_000)).padStart(4, '0')
     this.codes.delete(request)

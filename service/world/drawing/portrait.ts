@@ -84,7 +84,7 @@ export const DRAWING = {width: 280, height: 380, face: {x: 80, y: 62, w: 120, h:
 
 const isCovered = (look: Look) => look.hair === 'hijab' || look.hair === 'turban'
 
-/** The drawing set ends at the shoulders; this goes on to the waist, so that somebody can stand further away. */
+/** The drawing set ends at the shoulders. This continues to the waist, so that the person can stand further away. */
 function waist(look: Look, clothing: One<'clothing'>, clothes: string, scarf: string) {
   const shirt = clothing.startsWith('blazer') ? '<path d="M106 278h52v110h-52z" fill="#e6e6e6"/>' : ''
   const cord = clothing === 'hoodie' ? '<rect x="95" y="270" width="7" height="30" rx="3.5" fill="#f4f4f4"/>' : ''

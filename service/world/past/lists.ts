@@ -32,8 +32,8 @@ export const savedSearches: KeptSearch[] = [
 ]
 
 /**
- * Whom they want to hear no more of, the latest last. Amina has neither searches nor these: empty lists are worth
- * seeing too.
+ * The members that each account has blocked, the latest last. Amina has neither searches nor blocked members, so that
+ * the empty lists can be seen too.
  */
 export const blocked = [
   {by: 'karim', member: 'nadia', ago: 40 * DAY},

@@ -1,4 +1,4 @@
-/** Karim (>) and Amina (<), from the first word to yesterday evening. See talks.ts for the signs. */
+/** Karim (>) and Amina (<), from the first word to yesterday evening. See talks.ts for the notation. */
 export const longTalk = `
 @9 21:05
 > Bonjour Amina. Votre phrase sur les pains ratés m’a donné confiance : j’ai brûlé du riz hier. Du riz.

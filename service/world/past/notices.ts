@@ -40,7 +40,7 @@ export const noticed: Noticed[] = [
   {type: 'visit', byMember: true, ago: 15 * DAY},
   {type: 'report', subType: 'delete_content_recipient', ago: 18 * DAY},
   {type: 'report', subType: 'warning_recipient', ago: 18 * DAY + HOUR},
-  // Kinds of an earlier day, which some lists still hold.
+  // Kinds that are no longer made, but that some lists still contain.
   {type: 'virtualdate_refused', byMember: true, ago: 30 * DAY},
   {type: 'virtualdate_autocancel', byMember: true, ago: 31 * DAY},
   {type: 'photo_refused', ago: 33 * DAY},

@@ -27,5 +27,5 @@ function hum() {
   return file
 }
 
-/** What one hears in the seeded voice messages. */
+/** The sound of the seeded voice messages. */
 export const voice = {bytes: hum(), type: 'audio/wav', length: `00:0${SECONDS}`}

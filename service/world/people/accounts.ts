@@ -1,6 +1,6 @@
 import type {Person} from './person'
 
-/** The four members that one signs in with to try the app. */
+/** The four accounts for trying the app. */
 export const accounts: Person[] = [
   {
     handle: 'amina',
