@@ -3,7 +3,7 @@ import type {RouteName} from '#/app/navigation/routeTypes'
 import {until} from './journey'
 import {glance} from './restless/glance'
 
-/** Until the screen is on top with its words and has loaded. One that has moved on by itself is opened again. */
+/** Opens a screen and waits until it is on top and loaded. A screen that leads on by itself is opened again. */
 export const arriveAt = (page: Page, name: RouteName, params?: object) =>
   until(async () => {
     const seen = await page.evaluate(glance)

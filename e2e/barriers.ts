@@ -3,10 +3,10 @@ import type {Page} from 'playwright-core'
 
 declare const axe: typeof axeCore
 
-/** The theme's colours are given, and so are labels such as "login-button": a button's own words follow as its hint. */
+/** The theme's colours are fixed, and so are labels such as "login-button". A button's text is its description. */
 const EXCEPTED = ['color-contrast', 'label-content-name-mismatch']
 
-/** What axe holds to be serious or critical on the page. */
+/** The problems on the page that axe rates as serious or critical. */
 export async function barriersOn(page: Page) {
   if (!(await page.evaluate(() => 'axe' in window))) {
     await page.addScriptTag({path: require.resolve('axe-core/axe.min.js')})

@@ -1,4 +1,4 @@
-// The parts of the simulated phone that a journey can set before the app starts. They keep what they are told.
+// The parts of the simulated phone that a journey can set before the app starts. They keep their settings.
 import '#/platform/vendors/installReferrer'
 import '#/platform/storage/keyValueStore'
 import '#/platform/web/links'

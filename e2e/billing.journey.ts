@@ -3,7 +3,7 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-// Each payment brings a new session, in the midst of other requests.
+// Each payment renews the session's token while other requests are under way.
 beforeEach(() => journey.service.refuseOldTokens())
 
 async function turnOn(os: 'android' | 'ios') {
@@ -42,7 +42,7 @@ test.each(buyers)('$os: what was paid before the start is the member’s after i
   await until(async () => !(await unfinished(page)).length)
   expect([member.boosts, member.superInvitations]).toEqual([boosts + 7, superInvitations + 10])
 
-  // Only who had no pass before is congratulated.
+  // Only a member who had no pass before is congratulated.
   await (await ownProfile).finished()
   await pay(page, '213')
   await page.getByText('Félicitations').first().waitFor()
@@ -52,14 +52,14 @@ test.each(buyers)('$os: what was paid before the start is the member’s after i
   await page.getByRole('tab', {selected: true}).waitFor()
 })
 
-test('what the service refuses stays with the store, and is brought to the service again', async () => {
+test('a purchase that the service refuses stays with the store, and is sent to the service again', async () => {
   const {service} = journey
   const VALIDATION = 'POST /api/v4/appstore/product-verify/{{type}}'
   const page = await turnOn('android')
   const {boosts} = service.member('youssef')
   const [refused] = await pay(page, 'boost_profile_5', 'boost_profile_2')
   allowTrouble(/status of 4.*product-verify/)
-  // Somebody else has had it already.
+  // Another member has redeemed this purchase already.
   service.world.money.redeem(`google ${refused?.purchaseToken}`, service.member('karim'), 'boost_profile_5', 'google')
 
   await journey.restartAs(page, 'youssef')

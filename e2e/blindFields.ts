@@ -8,19 +8,19 @@ declare global {
   var takePicture: () => Promise<void>
 }
 
-/** Runs in the page: what can be written in from now on is new. */
+/** Runs in the page. Remembers the present fields, so that only later ones count as new. */
 export function knowFields() {
   for (const field of document.querySelectorAll<HTMLElement>(':is(input, textarea):read-write'))
     field.dataset.known = ''
 }
 
 /**
- * Runs in the page: brings up a keyboard of that height for each new field that can be reached, and tells for which the
- * member types without seeing it, or can't get at what comes after it: the button that sends it, or the results.
+ * Runs in the page. Opens a keyboard of that height for each new field that can be reached. Reports the fields that the
+ * keyboard covers, and those after which the member can't reach what follows: the button that sends it, or the results.
  */
 export async function blindFields({covered, patience}: {covered: number; patience: number}): Promise<FieldsSeen> {
   const STILL_FRAMES = 4
-  /** Of a tall field its first line must be seen. */
+  /** Of a tall field only the first line must be visible. */
   const LINE = 44
 
   const keyboard = document.createElement('div')
@@ -42,7 +42,7 @@ export async function blindFields({covered, patience}: {covered: number; patienc
     return list
   }
 
-  /** What only hides its overflow doesn't follow a finger. */
+  /** An element with hidden overflow can't be scrolled by a finger. */
   const scrollersOf = (element: Element) =>
     around(element).filter(each => /auto|scroll/.test(getComputedStyle(each).overflowY))
 
@@ -59,7 +59,7 @@ export async function blindFields({covered, patience}: {covered: number; patienc
     const [x, y] = [left + width / 2, top + Math.min(height, LINE) / 2]
     const hit = document.elementFromPoint(x, y)
     if (!hit || keyboard.contains(hit)) return false
-    // A disabled button leaves touches to what it lies on, which is also hit where the button is cut off.
+    // Touches on a disabled button reach the element behind it. That element is also hit where the button is cut off.
     const isCut = around(element).some(each => {
       const view = each.getBoundingClientRect()
       return getComputedStyle(each).overflowY !== 'visible' && (y < view.top || y > view.bottom)
@@ -84,7 +84,7 @@ export async function blindFields({covered, patience}: {covered: number; patienc
   const nameOf = (element?: Element) =>
     (element?.ariaLabel || element?.getAttribute('placeholder') || element?.textContent || '?').slice(0, 30)
 
-  /** A code goes out with its last digit. */
+  /** A code is sent as soon as its last digit is typed. */
   const sendsItself = (field: Element) => field.matches('[autocomplete="one-time-code"]')
 
   function faultOf(field: Element) {

@@ -27,7 +27,7 @@ function filesIn(file) {
   return statSync(file).isDirectory() ? readdirSync(file).flatMap(name => filesIn(path.join(file, name))) : [file]
 }
 
-/** By content: a rebase touches many files that it leaves as they were. */
+/** Uses the files' content, not their dates: a rebase gives new dates to many unchanged files. */
 function fingerprint() {
   const hash = createHash('sha1')
   for (const file of sources.flatMap(name => filesIn(path.join(root, name)))) {
@@ -51,7 +51,7 @@ function buildApp() {
   })
 }
 
-/** The phone without the app: a page of a few kilobytes, on which a journey stores what the app shall find. */
+/** A page of a few kilobytes without the app. A journey opens it to store what the app will find at its start. */
 function buildBeforeStart(folder = bundle) {
   buildSync({
     entryPoints: [path.join(__dirname, 'beforeStart.ts')],

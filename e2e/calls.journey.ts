@@ -17,7 +17,7 @@ const [HER_TONE, HIS_TONE] = [600, 1500]
 const folder = mkdtempSync(path.join(tmpdir(), 'tones-'))
 afterAll(() => rmSync(folder, {recursive: true}))
 
-/** A microphone that plays this tone. It pulses, since a browser takes a steady one for noise. */
+/** A microphone that plays this tone. It pulses, since a browser filters out a steady tone as noise. */
 function microphoneWith(hertz: number) {
   const RATE = 48_000
   const wave = Buffer.alloc(44 + 2 * RATE)
@@ -80,7 +80,7 @@ const later = (page: Page, milliseconds: number) =>
     Date.now = () => now() + skipped
   }, milliseconds)
 
-// On a busy machine a device is silent for long without being gone.
+// On a busy machine a device may be silent for a long time although it is still there.
 beforeEach(() => {
   journey.service.world.calls.lostAfter = 3_600_000
 })
@@ -98,7 +98,7 @@ async function open(as: string, phone: Phone = {}) {
   return page
 }
 
-/** Back on that screen, with no microphone open, no tone playing and no banner. */
+/** Waits until the page is back on that screen, with no microphone open, no tone playing and no banner. */
 async function isAtRest(page: Page, route: string) {
   await until(async () => {
     const shown = (await currentRoute(page))?.name
@@ -110,7 +110,7 @@ async function isAtRest(page: Page, route: string) {
   expect(await page.evaluate(() => device.inCallAudio.state())).toMatchObject({isStarted: false, playing: []})
 }
 
-test('one asks, the other allows it, and each hears the other, but only between the answer and the end', async () => {
+test('one asks to call, the other agrees, and they hear each other only from the answer to the end', async () => {
   thread(AMINA).calls.status = 'none'
   const [amina, karim] = await Promise.all([
     open('amina', {chromiumArgs: microphoneWith(HER_TONE)}),
@@ -188,17 +188,17 @@ describe('however a call ends, both are left at rest and can call again', () => 
   let karim: Page
   const endings = () => journey.service.requestsTo('PUT /api/v3/calls/{{callId}}/end')
   const rings = (page: Page) => label(page, 'incoming-call').waitFor()
-  /** An end before this would have the service refuse his subscription. */
+  /** If the call ended before this, the service would refuse his request for her sound. */
   const isJoined = () => until(async () => (await tracksOf(karim, 'received')).length)
 
-  /** He calls from the conversation, with the wait after his last call behind him. */
+  /** He calls from the conversation, after the pause that must follow his last call. */
   async function call() {
     await later(karim, 301_000)
     await label(karim, 'call').click()
     await isOn(karim, 'Call')
   }
 
-  /** The banner, which has buttons of the same names, takes a moment to leave. */
+  /** Waits until the banner has gone, since its buttons have the same names. */
   async function answer(page: Page) {
     await button(page, texts.answer).click()
     await label(page, 'incoming-call').waitFor({state: 'detached'})
@@ -232,7 +232,7 @@ describe('however a call ends, both are left at rest and can call again', () => 
     await openChat(karim, 'Sarah')
   })
 
-  test('refused, cancelled, without a microphone, hidden and missed', async () => {
+  test('when it is refused, cancelled, without a microphone, hidden or missed', async () => {
     await endsAs('missed', async () => {
       await label(karim, 'call').click()
       await Promise.all([rings(sarah), isJoined()])
@@ -277,7 +277,7 @@ describe('however a call ends, both are left at rest and can call again', () => 
     await see(sarah, texts.call_inprogress)
   })
 
-  test('answered over a dialog, which covers nothing and is still there afterwards', async () => {
+  test('when it is answered over a dialog, which does not cover the call and is still there afterwards', async () => {
     const dialog = sarah.getByText(texts.report_abuse)
     await label(sarah, 'menu').filter({visible: true}).first().click()
     await dialog.waitFor()
@@ -289,9 +289,9 @@ describe('however a call ends, both are left at rest and can call again', () => 
     await dialog.waitFor()
   })
 
-  test('a microphone that fails, answered on the other device, network lost, signed out', async () => {
+  test('when the microphone fails, another device answers, the network is lost or a member signs out', async () => {
     await karim.evaluate(() => device.callMedia.fails(true))
-    // The words stand there for a second only: the page itself looks out for them.
+    // The text is shown for a second only, so the page itself watches for it.
     await karim.evaluate(words => {
       const {body} = document
       const look = () => body.textContent?.includes(words) && body.setAttribute('data-has-ended', '')
@@ -341,7 +341,7 @@ describe('however a call ends, both are left at rest and can call again', () => 
       await talk()
       journey.service.tell('sarah', {type: 'force_logout'})
       await isAtRest(sarah, 'Home')
-      // Without a session she can't say that she has left: the service misses her line.
+      // Without a session she can't report that she has left. The service ends the call when her device stays silent.
       journey.service.world.calls.current(SARAH)!.taken!.by.media.lastSign = 0
     }
     await endsAs('ended', beSignedOut, 'Home')

@@ -86,7 +86,7 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
       .evaluate((gif: HTMLImageElement) => gif.naturalWidth),
   )
 
-  // Slid to the left, a recording is dropped; slid upwards, it goes on without the finger.
+  // Sliding to the left drops a recording. Sliding upwards lets it continue without the finger.
   await (await holdMicrophone(amina))(-70, 0)
   await amina.mouse.up()
   await until(() => amina.evaluate(() => device.recorder.deleted.length === 1))
@@ -166,7 +166,7 @@ test('a woman without membership, on a small phone of the other brand, gets olde
 
 const COUNT = 100
 
-/** Scrolls back to the first message, and gives every row that has passed, the oldest first. */
+/** Scrolls back to the first message. Returns every row on the way, the oldest first. */
 async function readAll(page: Page) {
   const rows: string[] = []
   const list = label(page, 'message-list')
@@ -179,7 +179,7 @@ async function readAll(page: Page) {
       return texts
     })
     expect(new Set(drawn).size).toBe(drawn.length)
-    // The ten newest stay drawn wherever the list stands. What is drawn behind the last known row is new.
+    // The ten newest rows stay drawn wherever the list is scrolled to. Rows after the last known one are new.
     if (!rows.length) rows.push(...drawn)
     else if (drawn.includes(rows.at(-1)!)) rows.push(...drawn.slice(drawn.indexOf(rows.at(-1)!) + 1))
     else await list.evaluate(node => node.scrollBy(0, -2 * node.clientHeight))
@@ -188,7 +188,7 @@ async function readAll(page: Page) {
   return rows.reverse()
 }
 
-test('a hundred messages each way, while lines are cut and a page is reloaded, each show once, in order and read', async () => {
+test('a hundred messages each way show once, in order and as read, despite lost connections and a reload', async () => {
   allowTrouble(/net::ERR|WebSocket/)
   const {amina, karim} = await meet(openByPush)
   const numbered = (who: string) => Array.from({length: COUNT}, (_, index) => `#${who}${index + 1}.`)
@@ -205,7 +205,7 @@ test('a hundred messages each way, while lines are cut and a page is reloaded, e
   }
   await Promise.all([talk(amina, 'amina'), talk(karim, 'karim')])
 
-  // Only the newest row shows its ticks, so nothing may still be waiting for a line that was cut.
+  // Only the newest row shows its ticks, so first wait until no message is still held up by a lost connection.
   await newest(amina, 'partner').getByText(`#k${COUNT}.`).waitFor()
   await newest(karim, 'partner').getByText(`#a${COUNT}.`).waitFor()
   await say(amina, 'Good night')

@@ -10,7 +10,7 @@ const shownName = async (page: Page) => (await page.getByLabel('name', {exact: t
 const untilShown = (page: Page, name: string) => until(async () => (await shownName(page)) === name)
 const pressSkip = (page: Page) => page.getByLabel('skip', {exact: true}).first().click()
 
-/** The name of the member who comes next. */
+/** Skips a member. Returns the name of the next one. */
 async function skip(page: Page) {
   const before = await until(() => shownName(page))
   await pressSkip(page)
@@ -20,7 +20,7 @@ async function skip(page: Page) {
   })
 }
 
-/** Leaves so many members of the other sex, strangers if there are enough. Gives their names, the newest first. */
+/** Hides all but `count` members of the other sex, strangers if possible. Returns their names, the newest first. */
 function meetOnly(handle: string, count: number) {
   const {world} = journey.service
   const me = journey.service.member(handle)
@@ -37,12 +37,12 @@ function meetOnly(handle: string, count: number) {
   return left.sort((a, b) => b.joined.localeCompare(a.joined)).map(({name}) => name)
 }
 
-/** With all that can be bought, no promotion comes between the members. */
+/** A member who owns everything on sale sees no promotion between the members. */
 function ownsEverything(handle: string) {
   journey.service.member(handle).incognito = {use: 1, enabled: false, until: Date.now() + 86_400_000}
 }
 
-/** Nothing moves before the member's own profile has come. The rocket tells of that: it rests while a boost is held. */
+/** The feed works only once the member's own profile has loaded. Then the boost button is disabled. */
 async function openFeed(phone: Phone & {as: string}) {
   journey.service.member(phone.as).boosts = 1
   const page = await journey.open(phone)
@@ -57,7 +57,7 @@ async function openNewcomers(page: Page) {
   await page.getByLabel('item-1-JUST_REGISTER').click()
 }
 
-test('a whole list is walked across its pages, past one that is late and one that fails, and starts again', async () => {
+test('a list is read through all its pages, one of them late and one failing, and starts again', async () => {
   const names = meetOnly('karim', 22)
   expect(names).toHaveLength(22)
   ownsEverything('karim')
@@ -135,7 +135,7 @@ test('a man without membership is offered one when his free visits are used up',
   expect(journey.service.member('youssef').visitsLeft).toBe(0)
 })
 
-test('a new phone is shown its guides one after the other, and a boost is started from the discovery tab', async () => {
+test('a new phone shows its guides one after the other, and a boost is started from the discovery tab', async () => {
   meetOnly('amina', 12)
   ownsEverything('amina')
   journey.service.member('amina').incognito.enabled = true
@@ -168,7 +168,7 @@ test('a new phone is shown its guides one after the other, and a boost is starte
   await journey.picture(page, 'discovery-boosted')
 })
 
-test('a search finds whom it asks for, and is saved, renamed, edited, run and deleted', async () => {
+test('a search finds the members who match it, and is saved, renamed, edited, run and deleted', async () => {
   const {service} = journey
   const karim = service.member('karim')
   karim.searches = []

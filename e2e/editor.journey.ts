@@ -14,7 +14,7 @@ async function fromMyAccount(page: Page, key: string) {
   await press(page, key)
 }
 
-test('first name, place and questions are edited while the profile reloads behind, and all arrive', async () => {
+test('first name, place and questions are edited while the profile reloads, and every change is saved', async () => {
   const member = Object.assign(journey.service.member('amina'), {canRename: true, says: []})
   const page = await journey.open({as: 'amina'})
   await fromMyAccount(page, 'edit_my_profil')
@@ -80,7 +80,7 @@ test('first name, place and questions are edited while the profile reloads behin
   expect(journey.service.requestsTo('PUT /api/v4/profile/{{uuid}}')).toHaveLength(1)
 })
 
-test('contact filters are set, and keep a member from those whom they leave out', async () => {
+test('contact filters are set, and hide a member from the people whom they exclude', async () => {
   const sarah = journey.service.member('sarah')
   Object.assign(sarah, {ageFilter: {enable: false, from: 18, to: 99}, countryFilter: {enable: false, countries: []}})
   const page = await journey.open({as: 'sarah'})

@@ -4,7 +4,7 @@ import {appScreens} from '#/app/shell/navigation/allRoutes'
 const SENT_TO = {email: 'nour@example.org', phone: ''}
 const DOT = 'data:image/gif;base64,R0lGODlhAQABAIAAAP///wAAACwAAAAAAQABAAACAkQBADs='
 
-/** They don't stay open without a call, a closed service or the answers of a sign-up. */
+/** These screens close by themselves without a call, a closed service or the answers of a sign-up. */
 const NEED_MORE = ['Call', 'Maintenance', 'GoogleApplePage'] as const
 
 type Opened = Exclude<RouteName, (typeof NEED_MORE)[number]>
@@ -33,7 +33,7 @@ const routes = Object.entries(appScreens)
 const needMore: readonly string[] = NEED_MORE
 const holders: string[] = routes.flatMap(([, {navigators}]) => navigators)
 
-/** A screen that stands in several navigators counts for the first. */
+/** A screen that belongs to several navigators counts for the first. */
 const screensOf = (...navigators: Navigator[]) =>
   routes
     .filter(([name]) => !holders.includes(name) && !needMore.includes(name))

@@ -17,7 +17,7 @@ test.each<{who: string; phone: Phone; screens: RouteName[]; partner?: string}>([
   {who: 'woman', phone: {as: 'amina', os: 'ios'}, screens: screensFor.member},
   {who: 'man', phone: {as: 'youssef', size: SMALL}, screens: screensFor.member, partner: 'salma'},
 ])(
-  'no screen of a $who is blank, shows a raw text or bars a screen reader',
+  'no screen of a $who is blank, shows a raw text or is inaccessible to a screen reader',
   async ({who, phone, screens, partner = 'karim'}) => {
     const {id, name} = journey.service.member(partner)
     const params = paramsFor({uuid: id, name})

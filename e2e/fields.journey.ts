@@ -22,7 +22,7 @@ async function store(page: Page) {
 
 type Way = {x?: number; y?: number}
 
-/** A drag begins in the middle of a thing, once that stands still and nothing covers it. */
+/** Begins a drag in the middle of an element, once it has stopped moving and nothing covers it. */
 const fromMiddle =
   (drag: typeof dragByMouse) =>
   async (thing: Locator, {x = 0, y = 0}: Way) => {
@@ -32,7 +32,7 @@ const fromMiddle =
 const byMouse = fromMiddle(dragByMouse)
 const byFinger = fromMiddle(dragByFinger)
 
-test('choices reach the form by finger, mouse and keyboard, and only through the button', async () => {
+test('choices by finger, mouse or keyboard reach the form only through the button', async () => {
   const page = await openKit()
   await row(page, 'Sport').tap()
   await picker(page).getByRole('radio').nth(1).tap()
@@ -142,7 +142,7 @@ test('selects, toggles and lists write into their form at once', async () => {
   await journey.picture(page, 'fields-drop-down')
   await picker(page).getByText('Un signalement').tap()
   await holds(page, 'subject', 2)
-  // A list that is leaving takes no keys.
+  // A list that is closing ignores the keyboard.
   await picker(page).waitFor({state: 'detached'})
 
   const dropDown = page.getByRole('button', {expanded: false}).first()

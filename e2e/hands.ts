@@ -11,20 +11,20 @@ export const label = (page: Page, name: string) => page.getByLabel(name, {exact:
 /** For a label that the screens underneath have too. */
 export const labelInSight = (page: Page, name: string) => label(page, name).filter({visible: true}).first()
 
-/** Of several the last, which is the one in the dialog on top. */
+/** The last button of that name, which is the one in the topmost dialog. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last()
 
 export const press = (page: Page, name: string | RegExp) => button(page, name).click()
 
 export const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
 
-/** Straight to a screen, where the way to it is another journey's matter. */
+/** Opens a screen directly, where another journey already tests the way to it. */
 export const goTo = (page: Page, route: string, params?: object) =>
   page.evaluate(to => device.navigation.open(to.route, to.params), {route, params})
 
 export const currentRoute = (page: Page) => page.evaluate(() => device.navigation?.current())
 
-/** In an open conversation. The microphone is back once the text has left the field. */
+/** Sends a text in an open conversation. The microphone button returns once the field is empty. */
 export async function say(page: Page, text: string) {
   await labelInSight(page, 'chat-input').fill(text)
   await labelInSight(page, 'send').click()

@@ -8,7 +8,7 @@ const journey = setUpJourney()
 const picture = (page: Page, name: string) => journey.picture(page, `invitations-${name}`)
 const rowOf = (page: Page, name: string) => page.getByTestId('invitation').filter({hasText: name})
 
-/** From the bell to the profile of whoever stands first there. */
+/** Opens the profile of the member in the first notification. */
 async function openFirstNotification(page: Page) {
   await page.getByLabel('tab-invitation').click()
   await button(page, 'notification-btn').click()
@@ -21,7 +21,7 @@ async function pressHeart(page: Page) {
   await page.getByLabel('invitation-message').waitFor()
 }
 
-test('he invites, she refuses, takes it back and accepts; her like; a super invitation', async () => {
+test('he invites her; she refuses, then accepts after all; her like and a super invitation arrive', async () => {
   const {service} = journey
   const her = strangersTo(journey.service, 'karim')[0]!
   const him = strangersTo(journey.service, 'amina')[0]!
@@ -77,7 +77,7 @@ test('he invites, she refuses, takes it back and accepts; her like; a super invi
     [hers, 'Karim'],
   ] as const) {
     await page.getByLabel('back-btn').click()
-    // She has come by way of her refusals.
+    // She came from the list of her refusals.
     if (page === hers) await button(page, 'back').click()
     await page.getByLabel('tab-messages').click()
     await page.getByLabel(`thread-${partner}`, {exact: true}).waitFor()
@@ -131,14 +131,14 @@ test('a super invitation is sent once, and stands first in her list', async () =
   await picture(amina, 'answer-bar')
 })
 
-/** Scrolls a list to its end. Gives the numbers that its rows bear, and how many rows were ever drawn together. */
+/** Scrolls a list to its end. Returns the numbers in its rows, and the most rows that were ever drawn together. */
 async function readThrough(page: Page, list: string, row: string, last: number) {
   const seen = new Set<number>()
   let mostAtOnce = 0
   await until(async () => {
     const texts = await page.getByTestId(list).evaluate((scroller, row) => {
       const rows = [...scroller.querySelectorAll(`[data-testid="${row}"]`)]
-      // Only as far as is drawn: a row that was jumped over would never be seen.
+      // Scrolls only as far as rows are drawn, so that no row is skipped.
       rows.at(-1)?.scrollIntoView()
       return rows.map(({textContent}) => textContent ?? '')
     }, row)

@@ -19,7 +19,7 @@ declare global {
 const bundle = path.join(__dirname, '../dist/journeys')
 const pictureFile = (name: string) => path.join(__dirname, 'screens', `${name}.png`)
 
-/** In milliseconds: a picture is taken of a screen that never comes to rest, too. */
+/** In milliseconds. After this time a picture is taken even if the screen is still moving. */
 const SETTLING_LIMIT = 1500
 
 export interface Phone {
@@ -29,19 +29,19 @@ export interface Phone {
   brand?: 'velunora' | 'quorisant'
   lang?: string
   size?: {width: number; height: number}
-  /** What the browser grants without asking: "microphone", "camera", "clipboard-read". */
+  /** Permissions that the browser grants without asking: "microphone", "camera", "clipboard-read". */
   permissions?: string[]
   /** The phone gets a Chromium of its own, started with these. */
   chromiumArgs?: string[]
-  /** Without it the phone asks for reduced motion, so that a journey doesn't wait for what slides and fades. */
+  /** Without it the phone asks for reduced motion, so that a journey doesn't wait for animations. */
   hasMotion?: boolean
-  /** Without it the prompts that come unasked stay away: free and highlighted invitations, missing answers. */
+  /** Without it the app shows no prompts by itself, such as free and highlighted invitations or missing answers. */
   hasPrompts?: boolean
-  /** More of the address: `{page: 'kit'}`. */
+  /** More parameters for the address: `{page: 'kit'}`. */
   query?: Record<string, string>
   /** Texts in the device's store, by key. */
   stored?: Record<string, string>
-  /** Before the app starts. The page's `device` has the parts that `beforeStart.ts` names. */
+  /** Runs before the app starts. The page's `device` then has only the parts that `beforeStart.ts` imports. */
   prepare?(page: Page): Promise<unknown>
 }
 
@@ -51,7 +51,7 @@ const store = (page: Page, values: Record<string, unknown>) =>
     Object.entries(values),
   )
 
-/** Two pictures in a row are the same once images have come and nothing moves. */
+/** Takes pictures until two in a row are the same: then the images have loaded and nothing moves. */
 async function settledPicture(page: Page, name: string) {
   const take = () => page.screenshot({path: pictureFile(name)})
   const end = Date.now() + SETTLING_LIMIT
@@ -82,8 +82,8 @@ async function describeScreen(page: Page, place: number) {
 }
 
 /**
- * Once at the top of a journey's file. Each test gets a service of its own, and fails on any page error, console error
- * or complaint of the service that it didn't name with `allowTrouble`.
+ * To be called once at the top of a journey's file. Each test gets a service of its own. It fails on any page error,
+ * console error or complaint of the service that it didn't name with `allowTrouble`.
  */
 export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}) {
   let app: Awaited<ReturnType<typeof serveApp>>
@@ -131,12 +131,12 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     const reducedMotion = hasMotion ? 'no-preference' : 'reduce'
     const context = await host.newContext({viewport: size, hasTouch: true, locale: lang, reducedMotion, permissions})
     context.setDefaultTimeout(PATIENCE)
-    // Loading the app takes its time, however impatient the waits are.
+    // Loading the app takes long, even when other waits are set to be short.
     context.setDefaultNavigationTimeout(Math.max(PATIENCE, 60_000))
     const noted = trouble
     context.on('weberror', fault => noted.push(`page error: ${fault.error().stack || fault.error()}`))
     context.on('console', line => {
-      // Whether a refused session is the app's mistake only the service can tell, and it complains by itself.
+      // Only the service knows whether a refused session is the app's mistake, and then it complains itself.
       if (line.type() === 'error' && !line.text().includes('status of 401'))
         noted.push(`console: ${line.text()} (${line.location().url})`)
     })
@@ -168,13 +168,13 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
       return page
     },
 
-    /** Leaves on a running phone what a sign-in leaves there, and starts the app anew. */
+    /** Stores on a running phone what a sign-in would store, and restarts the app. */
     async restartAs(page: Page, handle: string) {
       await store(page, sessionOf(service, handle))
       await page.reload()
     },
 
-    /** Until that member's app hears what the service pushes. */
+    /** Waits until that member's app receives what the service pushes. */
     online: (handle: string) => until(() => service.realTime.isThere(service.member(handle).id)),
 
     /** Keeps `e2e/screens/NAME.png`, to be looked at. */

@@ -20,7 +20,7 @@ const LONGEST_TOUR = 900_000
 /** What is pressed, or written into a field. */
 type Step = string | {into: string; write: string}
 
-/** They have a field as soon as they are there. Any other that has one is found, too. */
+/** Screens that have a field as soon as they open. Fields on other screens are tested too if there are any. */
 // biome-ignore format: a table
 const OPEN_WITH_FIELD: RouteName[] = [
   'ForgotPassword', 'CheckSmsCodeForgotPassword', 'ChangeNewPassword', 'Contact',
@@ -28,7 +28,7 @@ const OPEN_WITH_FIELD: RouteName[] = [
   'Chat', 'SendSuperInvitation', 'ChangeFirstname', 'ChangeEmail', 'ChangePassword', 'EnterCode', 'CardPayment',
 ]
 
-/** What leads on a screen to more fields. */
+/** Steps on a screen that lead to further fields. */
 const WAYS: Partial<Record<RouteName, Step[][]>> = {
   Login: [['login-email'], ['login-phone'], ['login-phone', 'country-code']],
   ForgotPassword: [['try-another-way'], ['try-another-way', 'country-code']],
@@ -68,7 +68,7 @@ async function take(page: Page, step: Step) {
   const found = page
     .getByLabel(name, {exact: true})
     .or(page.getByRole('tab', {name, exact: true}))
-    // The words in a tab lie under what takes its presses.
+    // A tab's text lies under the element that receives its presses.
     .or(page.getByText(name, {exact: true}).and(page.locator(':not([role="tab"] *)')))
     .filter({visible: true})
     .last()
@@ -77,7 +77,7 @@ async function take(page: Page, step: Step) {
 
 const nameOf = (...steps: Step[]) => steps.map(step => (typeof step === 'object' ? step.write : step)).join(' > ')
 
-/** Back, step by step, by the arrow or the phone's button. A dialog that is leaving takes no press. */
+/** Closes all dialogs one by one, by their arrow or the phone's back button. A closing dialog ignores presses. */
 const leaveDialogs = (page: Page) =>
   until(async () => {
     const dialog = page.getByRole('dialog').last()
@@ -87,7 +87,7 @@ const leaveDialogs = (page: Page) =>
   })
 
 test.each(['ios', 'android'] as const)(
-  'on %s, small and large, what is typed can be seen, and so can what sends it',
+  'on small and large phones with %s, the keyboard covers neither a field nor the button that sends it',
   async os => {
     const {service} = journey
     const now = Date.now()
@@ -109,7 +109,7 @@ test.each(['ios', 'android'] as const)(
       return page
     }
 
-    /** Whether there is a field at all. */
+    /** Tests the new fields on each screen size. Returns whether there were any. */
     async function typeAt(page: Page, place: string) {
       for (const size of SIZES) {
         await page.setViewportSize(size)
@@ -126,7 +126,7 @@ test.each(['ios', 'android'] as const)(
       await until(() => typeAt(page, place))
     }
 
-    /** A place that can't be reached is a fault like any other. */
+    /** Reports a place that can't be reached as a fault, like any other. */
     async function visit(page: Page, place: string, walk: () => Promise<unknown>) {
       try {
         await walk()
@@ -138,7 +138,7 @@ test.each(['ios', 'android'] as const)(
       }
     }
 
-    /** Each screen opens anew from the start: as it was before its last visit, and without a pile of others below. */
+    /** Opens each screen from a fresh start, so that neither earlier visits nor screens below it matter. */
     async function tour(screens: RouteName[], member: Phone = {}, start?: RouteName) {
       const page = await open(member)
 

@@ -11,7 +11,7 @@ async function centre(thing: Locator) {
   return middleOf(thing)
 }
 
-/** Until that slide is the current one and has come to rest in the middle. */
+/** Waits until that slide is the current one and rests in the middle. */
 const slideShows = (page: Page, name: string) =>
   until(async () => Math.abs((await middleOf(button(page, name))).x - 195) < 1)
 
@@ -19,7 +19,7 @@ describe.each([
   ['mouse', dragByMouse],
   ['finger', dragByFinger],
 ])('with the %s', (hand, drag) => {
-  test('carousels and tabs turn, press nothing meanwhile, and let the page scroll', async () => {
+  test('carousels and tabs turn without pressing anything, and let the page scroll', async () => {
     const page = await openKit({hasMotion: true})
     const from = await centre(button(page, 'Photo 0'))
     await drag(page, {...from, x: 310}, -240, 0)
@@ -84,7 +84,7 @@ test('carousels turn by keys, arrows and thumbnails, and by themselves', async (
   await until(async () => Math.abs((await middleOf(page.getByText('Page Valeurs'))).x - 195) < 1)
 })
 
-test('a popup stands by its button, wholly in sight, and answers finger, mouse and keys', async () => {
+test('a popup opens next to its button, fully visible, and reacts to finger, mouse and keys', async () => {
   const page = await openKit()
   const [first, last] = [page.getByLabel('option-0'), page.getByLabel('option-2')]
   async function isInSight() {
@@ -108,7 +108,7 @@ test('a popup stands by its button, wholly in sight, and answers finger, mouse a
   await edge.click()
   await until(isInSight)
   await until(async () => {
-    // A press that comes before the popup has arrived is none.
+    // A press is ignored until the popup has finished opening.
     await page.mouse.click(300, 100)
     return !(await first.count())
   })
@@ -120,7 +120,7 @@ test('a popup stands by its button, wholly in sight, and answers finger, mouse a
   await page.getByText('Chosen: Marquer comme lu').waitFor()
 })
 
-test('on a desktop, where the phone is in the middle of the window, a popup stands by its button too', async () => {
+test('on a desktop, where the phone is in the middle of the window, a popup opens next to its button too', async () => {
   const page = await openKit({size: {width: 1280, height: 1000}})
   const opener = page.getByLabel('popup-bottom', {exact: true})
   const anchor = await centre(opener)
@@ -134,7 +134,7 @@ test('on a desktop, where the phone is in the middle of the window, a popup stan
 test.each([
   {width: 390, height: 844},
   {width: 320, height: 568},
-])('every dialog has a way on, on a phone $width wide', async size => {
+])('every dialog can be left by a visible button on a phone $width wide', async size => {
   const page = await openKit({size})
   const waysOn = {
     ConfirmModal: 'submit',

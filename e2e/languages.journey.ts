@@ -15,7 +15,7 @@ const journey = setUpJourney()
 const dictionaries = {de, fi, el, bg, da, tr}
 type Words = typeof de
 
-/** Runs in the page: the texts on show, and those of buttons that have not room for all their letters. */
+/** Runs in the page. Returns the visible texts, and the texts of buttons that are too small for them. */
 function readScreen() {
   const shown = [...document.querySelectorAll<HTMLElement>('[dir]')].filter(
     text => text.checkVisibility({visibilityProperty: true}) && !text.closest('[aria-hidden="true"]'),
@@ -38,12 +38,12 @@ async function faultsOn(page: Page, words: Record<string, string>) {
     ...texts.filter(text => english.has(text) && !own.has(text.toLowerCase())).map(text => `in English: ${text}`),
     ...texts.filter(isRaw).map(text => `raw: ${text}`),
     ...(await inSystemFont(page)).map(text => `in the system's font: ${text}`),
-    // What members wrote may end in dots; the app's own words may not.
+    // Texts by members may be cut off, the app's own texts may not.
     ...cut.filter(text => own.has(text.toLowerCase())).map(text => `cut: ${text}`),
   ]
 }
 
-/** A route, its parameters, and a text that tells that it has loaded. */
+/** A route, its parameters, and a text that appears once it has loaded. */
 const screens: [string, object | undefined, keyof Words][] = [
   ['Search', undefined, 'about_me'],
   ['Discovery', undefined, 'they_just_signup'],
@@ -58,7 +58,7 @@ const screens: [string, object | undefined, keyof Words][] = [
   ['ChoosePlanSubscription', undefined, 'description_29_choose_plan_subcriptions'],
 ]
 
-test.each(Object.entries(dictionaries))('the main screens speak %s on a small phone', async (lang, words) => {
+test.each(Object.entries(dictionaries))('the main screens on a small phone are all in "%s"', async (lang, words) => {
   const phone = {brand: 'quorisant', lang, size: {width: 360, height: 640}} as const
   const faults: string[] = []
   async function look(page: Page, name: string, key: keyof Words) {
@@ -88,7 +88,7 @@ test.each([
   ['quorisant', 'de', []],
   ['quorisant', 'el', ['greek']],
   ['quorisant', 'bg', ['cyrillic']],
-] as const)('%s in %s fetches the letters of no other script', async (brand, lang, scripts) => {
+] as const)('%s in the language "%s" loads no fonts for other scripts', async (brand, lang, scripts) => {
   const page = await journey.open({brand, lang})
   await page.getByLabel('login-button').click()
   await page.getByLabel('login-email').waitFor()

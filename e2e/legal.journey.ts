@@ -63,7 +63,7 @@ test.each<[string, Phone, Record<string, string>]>([
   }
 })
 
-test('the purposes table gives half its width to the first column, and the channels a third to each', async () => {
+test('the purposes table gives its first column half the width, and the channels table a third to each', async () => {
   const page = await start({as: 'amina'})
   await goTo(page, 'DataPrivacy')
   for (const [head, shares] of [
@@ -86,7 +86,7 @@ test('the purposes table gives half its width to the first column, and the chann
   }
 })
 
-test('the terms are awaited, can be asked for again when they did not come, and link to the legal notices', async () => {
+test('the terms show a loading state, can be requested again after a failure, and link to the notices', async () => {
   const page = await start({})
   allowTrouble(/net::ERR/)
   const asked = new Promise<{abort(): Promise<void>}>(resolve => page.route(/velunoraTerms/, resolve, {times: 1}))

@@ -1,8 +1,8 @@
 import type {Page} from 'playwright-core'
 
 /**
- * Runs in the page. Writes the letters of each text once more, in its font: without the emoji and signs between them,
- * which are the system's to draw. Resolves when their files have come.
+ * Runs in the page. Writes the letters of each text once more in the same font, without emoji and symbols, which the
+ * system's font may draw. Resolves when the font files have loaded.
  */
 async function writeSamples() {
   const sheet = Object.assign(document.createElement('div'), {id: 'samples'})
@@ -29,10 +29,10 @@ async function writeSamples() {
   return [...samples.values()].map(({font, letters}) => `${letters} (${font})`)
 }
 
-/** A font that a rule finds on the machine counts as the page's own for Chromium, so ours are told by their names. */
+/** Chromium also reports a local font from a `@font-face` rule as the page's own. So ours are recognised by name. */
 const OURS = /^(Work Sans|Barlow|Figtree|Lora|Montserrat|Commissioner|Literata)/
 
-/** The texts on show of which a Latin, Greek or Cyrillic letter is drawn in a font that the app didn't bring. */
+/** The visible texts with a Latin, Greek or Cyrillic letter that is not drawn in one of the app's fonts. */
 export async function inSystemFont(page: Page) {
   const samples = await page.evaluate(writeSamples)
   const browser = await page.context().newCDPSession(page)

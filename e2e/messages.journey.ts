@@ -7,7 +7,7 @@ const journey = setUpJourney()
 
 const picture = (page: Page, name: string) => journey.picture(page, `messages-${name}`)
 
-test('he pages through his conversations, hears from a partner, deletes one and reads the team', async () => {
+test('he pages through his conversations, gets a message, deletes a thread and reads the team’s news', async () => {
   const {world} = journey.service
   const karim = await journey.open({as: 'karim'})
   await karim.getByLabel('tab-messages').click()
@@ -57,7 +57,7 @@ test('he pages through his conversations, hears from a partner, deletes one and 
   expect(await team.getByLabel('unread-message-counter').count()).toBe(0)
 })
 
-test('a pull that fails says so and keeps the rows; the next one brings what is new', async () => {
+test('a refresh that fails says so and keeps the rows, and the next one adds what is new', async () => {
   allowTrouble(/status of 500/)
   const {conversations} = journey.service.world
   const amina = await journey.open({as: 'amina'})
@@ -83,7 +83,7 @@ test('a pull that fails says so and keeps the rows; the next one brings what is 
   await amina.getByText(texts.re_check, {exact: true}).waitFor({state: 'detached'})
 })
 
-test('words written in a tunnel keep their clock, and a sign-out asks before it forgets them', async () => {
+test('messages written without a network stay marked as unsent, and a sign-out asks before deleting them', async () => {
   allowTrouble(/ERR_EMPTY_RESPONSE|ERR_CONNECTION/)
   const {service} = journey
   // The real-time line is up, but these two may only write over HTTP, and no request gets through.

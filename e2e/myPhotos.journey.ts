@@ -15,7 +15,7 @@ async function openEditor(page: Page) {
   await slot(page, 0).waitFor()
 }
 
-/** The service tells a photo by its width, which is all that survives its being written anew. */
+/** Picks a photo of that width, by which the service's copy is recognised: nothing else survives the recompression. */
 async function pick(page: Page, width: number, picture?: string) {
   const buffer = await sharp('assets/images/faces/woman-personas.png').resize(width, 700).jpeg().toBuffer()
   const chooser = page.waitForEvent('filechooser')

@@ -5,7 +5,7 @@ import {freePort} from '#/core/testing/freePort'
 import {needTool} from '#/scripts/tools'
 import {label} from './hands'
 
-/** Where a phone would look for this machine. Without a network the journey holds the rest. */
+/** The address at which a phone would find this machine. Without a network the journey tests everything else. */
 const address =
   Object.values(networkInterfaces())
     .flat()
@@ -26,7 +26,7 @@ afterAll(async () => {
   }
 })
 
-/** Starts the app as the README says, and gives what stood on the console once it is ready or has ended. */
+/** Starts the app as the README says. Returns the console's text once the app is ready or has ended. */
 async function npmStart(settings: Record<string, string>) {
   const env = {...process.env, NODE_ENV: 'development' as const, ...settings}
   const start = spawn('npm', ['start', '--silent'], {env, detached: true})

@@ -4,7 +4,7 @@ import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-/** Over the photo. */
+/** The labels of the texts over the photo. */
 const ABOUT = ['name', 'age', 'location']
 
 /** Runs in the page: the words on which something lies. What a header, the tabs or the ground of the buttons hides is out of sight. */
@@ -57,7 +57,7 @@ async function readAndComeBack(page: Page, button: string) {
   await floating(page, button).waitFor()
 }
 
-describe.each([320, 390])('nothing lies on the first words about a member, %i points wide,', width => {
+describe.each([320, 390])('on a screen %i points wide nothing covers the first words about a member', width => {
   const size = {width, height: width === 320 ? 568 : 844}
 
   async function openFeed(phone: Phone) {

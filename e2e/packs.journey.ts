@@ -4,7 +4,7 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-// Each payment brings a new session, in the midst of other requests.
+// Each payment renews the session's token while other requests are under way.
 beforeEach(() => journey.service.refuseOldTokens())
 
 const OFFERS = 'GET /api/v4/offers/list'
@@ -17,7 +17,7 @@ const PACKS = [
 
 async function openAccount(as: string, os: 'android' | 'ios', brand?: 'quorisant') {
   const page = await journey.open({as, os, brand})
-  // The offers say whether the store's notice is due.
+  // The offers say whether the store's notice must be shown.
   const {membership} = journey.service.member(as)
   if (membership === 'none') await until(() => journey.service.requestsTo(OFFERS).some(({status}) => status === 200))
   await page.getByRole('tab').last().click()
@@ -124,7 +124,7 @@ test.each([
   const question = service.hold(phase.question)
   await payWith(page, phase.card)
   await question.arrived
-  // The page takes its question with it, and never hears the answer.
+  // The page is closed before it gets the answer to its request.
   const address = page.url()
   await page.goto('about:blank')
   question.release()

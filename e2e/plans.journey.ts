@@ -3,14 +3,14 @@ import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-// Each payment brings a new session, in the midst of other requests.
+// Each payment renews the session's token while other requests are under way.
 beforeEach(() => journey.service.refuseOldTokens())
 
 const OFFERS = 'GET /api/v4/offers/list'
 
 type Phone = Parameters<typeof journey.open>[0] & {as: string; os: 'android' | 'ios'}
 
-/** A member who holds nothing yet, once the offers are there. */
+/** Opens the app for a member who has bought nothing yet, and waits for the offers. */
 async function open(phone: Phone) {
   Object.assign(journey.service.member(phone.as), {boosts: 0, superInvitations: 0, backs: 0})
   const page = await journey.open(phone)
@@ -25,7 +25,7 @@ async function passNotice(page: Page, {os}: Phone) {
   if (os === 'android') await page.getByLabel('notice-continue').click()
 }
 
-/** The pass is at the service, and after the congratulation what it brings is on the member's own page. */
+/** The service knows the pass. After the congratulation its benefits are on the member's own page. */
 async function expectPass(page: Page, {as}: Phone, plan: number, superInvitations = 3) {
   const goOn = page.getByRole('button', {name: /^(Je me lance|I'm going for it)\s?!$/})
   await goOn.waitFor()

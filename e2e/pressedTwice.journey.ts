@@ -5,19 +5,19 @@ import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
 
-/** In milliseconds: what a hand that is unsure of its first press lets pass before the second. */
+/** In milliseconds: the time between the two presses of a member who is unsure whether the first one worked. */
 const BETWEEN_PRESSES = 140
 const DAY = 86_400_000
 
-/** Once a press would reach it: it stands still, and nothing lies over it. */
+/** Waits until a press would reach the element, which must neither move nor be covered. */
 async function restingMiddleOf(thing: Locator) {
   await thing.click({trial: true})
   return middleOf(thing)
 }
 
 /**
- * Presses a thing, and the same place again, whatever is there by then. The page itself counts the time: on
- * a busy machine the dialog would have left before a second press from outside.
+ * Presses an element, and then the same place again, whatever is there by then. The page itself measures the pause:
+ * on a busy machine the dialog would have closed before a second press from outside.
  */
 async function pressTwice(page: Page, thing: Locator) {
   const at = await restingMiddleOf(thing)
@@ -61,7 +61,7 @@ async function pressAhead(page: Page, opener: Locator, entry: string) {
   )
 }
 
-/** What a member does by a press in a dialog. The app's own notes and reports are left out. */
+/** The requests by which a press in a dialog has an effect. Those that the app makes for itself are left out. */
 const DEEDS: EndpointName[] = [
   'POST /api/link/report/{{threadId}}.json',
   'POST /api/v4/blacklist/ban/{{uuid}}',
@@ -228,7 +228,7 @@ test.each<[Phone, Step[]]>([
   }
 })
 
-test('a way that leads from one dialog to another stays open beside the entry that slides under the finger', async () => {
+test('pressing twice on an entry that leads to another dialog presses nothing in that dialog', async () => {
   const page = await journey.open({as: 'amina', hasMotion: true})
   await label(page, 'tab-search').waitFor()
   await profileOf(page, 'karim')
@@ -238,7 +238,7 @@ test('a way that leads from one dialog to another stays open beside the entry th
   expect(deeds()).toEqual([])
 })
 
-test('what comes under a quick finger is not pressed until it is there', async () => {
+test('an entry that slides under a quick finger is not pressed before it has arrived', async () => {
   const page = await journey.open({as: 'karim', hasMotion: true})
   await label(page, 'tab-search').waitFor()
   await profileOf(page, 'amina')
@@ -247,7 +247,7 @@ test('what comes under a quick finger is not pressed until it is there', async (
   expect(deeds()).toEqual([])
 })
 
-test('whoever refuses an invitation twice does not refuse the next one, which moves up under the finger', async () => {
+test('refusing an invitation with two presses does not refuse the next one, which moves up to its place', async () => {
   const page = await journey.open({as: 'amina', hasMotion: true})
   await label(page, 'tab-search').waitFor()
   await goTo(page, 'Demandes')
@@ -258,7 +258,7 @@ test('whoever refuses an invitation twice does not refuse the next one, which mo
   expect(deeds()).toEqual(['PUT /api/v4/invitation/state/{{id}}/{{status}}'])
 })
 
-test('the languages of the welcome take no press while they leave', async () => {
+test('the list of languages on the welcome ignores presses while it closes', async () => {
   const page = await journey.open({brand: 'quorisant', hasMotion: true})
   await page.getByText('French').click()
   await pressTwice(page, page.getByRole('radio', {name: /Deutsch|German/}))

@@ -31,7 +31,7 @@ test('Amina reads the profile of Karim, reacts to an answer, blocks, unblocks an
   await amina.getByText('À propos de moi').last().waitFor()
   await journey.picture(amina, 'profile-top')
 
-  // The way to the conversation floats only for who has read to the end, and never over the bar that stands there.
+  // The floating button to the conversation appears only after reading to the end, and never over the bar there.
   await floating(amina, 'discuss').waitFor({state: 'hidden'})
   await scroll(amina, 9000)
   await until(() =>

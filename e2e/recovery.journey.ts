@@ -46,7 +46,7 @@ test.each([
   await labelInSight(page, 'Se connecter').click()
 
   await labelInSight(page, 'login-button').click()
-  // The new pair is filled in.
+  // The login and the new password are filled in.
   await labelInSight(page, `login-${way}`).click()
   await labelInSight(page, 'login').click()
   await labelInSight(page, 'tab-messages').waitFor()
@@ -89,7 +89,7 @@ test('a number is verified, after one that is in use and a wrong code', async ()
   await page.keyboard.type(service.codeFor('+33612345678') === '0000' ? '1111' : '0000')
   await page.getByText('Ce code n’est pas valide').waitFor()
   await picture('4-wrong')
-  // The next digit begins a new code, without a touch.
+  // The next digit begins a new code, without pressing the field.
   await page.keyboard.type(service.codeFor('+33612345678') ?? '')
   await text(page, 'Votre compte est vérifié').waitFor()
   await picture('5-done')

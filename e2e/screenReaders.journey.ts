@@ -6,7 +6,7 @@ const journey = setUpJourney()
 
 const button = (page: Page, name: string) => page.getByLabel(name, {exact: true})
 
-test('a screen reader is told the language, the words of buttons and the names of dialogs', async () => {
+test('a screen reader gets the language, the texts of buttons and the names of dialogs', async () => {
   const page = await journey.open({brand: 'quorisant', lang: 'en'})
   expect(await button(page, 'login-button').getAttribute('aria-description')).toMatch(/log in/i)
   expect(await page.locator('html').getAttribute('lang')).toBe('en')
@@ -26,10 +26,10 @@ test('a screen reader is told the language, the words of buttons and the names o
   expect(await page.getByRole('dialog', {name: 'Connexion'}).getAttribute('aria-modal')).toBe('true')
 })
 
-test('the tabs have roles and words', async () => {
+test('the tabs have roles and descriptions', async () => {
   const page = await journey.open({as: 'amina'})
   expect(await page.getByRole('tab', {name: 'tab-my-account'}).getAttribute('aria-description')).toBe('Mon compte')
-  // The first member is there before what can be done with them.
+  // The first member is shown before the buttons for them.
   await page.getByLabel('menu', {exact: true}).first().waitFor()
   expect(await barriersOn(page)).toEqual([])
 })

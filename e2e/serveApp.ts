@@ -18,7 +18,7 @@ const types: Record<string, string> = {
 export function serveApp(folder: string) {
   const server = createServer((request, response) => {
     const asked = path.normalize(new URL(request.url ?? '/', 'http://app').pathname)
-    // The app answers every address itself; only files have an ending.
+    // The app handles every address itself. Only addresses of files have an extension.
     const file = path.extname(asked) ? asked : '/index.html'
     try {
       response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream')
@@ -27,7 +27,7 @@ export function serveApp(folder: string) {
       response.writeHead(404).end()
     }
   })
-  // A development build asks for a server that tells it of changed code, and starts anew whenever one seems to come back.
+  // A development build looks for a server that reports changed code, and restarts whenever one seems to be back.
   server.on('upgrade', (_request, socket) => socket.on('error', () => {}))
   return new Promise<{url: string; stop(): void}>(resolve =>
     server.listen(0, '127.0.0.1', () => {

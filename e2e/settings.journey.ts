@@ -12,7 +12,7 @@ async function back(page: Page) {
   if (dialogs) await until(async () => (await page.getByRole('dialog').count()) < dialogs)
 }
 
-/** Presses what opens a web page, and closes that again. Gives its address. */
+/** Presses a button that opens a web page, and closes the page. Returns its address. */
 async function readOutside(page: Page, button: string) {
   await page.context().route(/\.invalid\//, route => route.fulfill({body: 'A web page'}))
   const opening = page.context().waitForEvent('page')
@@ -116,7 +116,7 @@ test('a woman goes through every row, changes her address and password, and sign
   await signIn(page, 'sarah@example.org', 'Jasmin_2026')
 })
 
-test('a man sets his notifications, stops his pass, takes a break, comes back, and leaves for good', async () => {
+test('a man sets his notifications, cancels his pass, suspends his account, returns, and deletes it', async () => {
   const karim = journey.service.member('karim')
   const now = Date.now()
   karim.subscription = {plan: 213, kind: 'stripe', started: now - 5 * 86_400_000, renews: now + 20 * 86_400_000}

@@ -9,7 +9,7 @@ const phones = [
   {brand: 'quorisant', os: 'ios', size: {width: 360, height: 640}},
 ] as const
 
-/** From the next start on, notes whether the welcome was drawn, however short. */
+/** From the next start on, records whether the welcome was drawn, however briefly. */
 const watchForWelcome = (page: Page) =>
   page.addInitScript(() => {
     const look = () => {
@@ -72,7 +72,7 @@ describe.each(phones)('$brand', options => {
     expect(await refresh.count()).toBe(0)
   })
 
-  test('starts while the service is closed, and is whole once it opens', async () => {
+  test('starts while the service is closed, and is complete once it opens', async () => {
     allowTrouble(/status of 503/)
     journey.service.failAlways('GET /api/v4/check-maintenance', {status: 503})
     journey.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 503})
@@ -92,7 +92,7 @@ describe.each(phones)('$brand', options => {
     })
   })
 
-  test('leads to the welcome when the service ends the session, and keeps nothing of it', async () => {
+  test('leads to the welcome when the service ends the session, and deletes its data', async () => {
     const page = await journey.open({...options, as: 'sarah'})
     await page.getByLabel('tab-my-account').click()
     await journey.online('sarah')
@@ -115,7 +115,7 @@ test('a reload that overtakes a step of the history stays in the app', async () 
   await page.getByLabel('thread-Amina', {exact: true}).waitFor()
 })
 
-test('a page slides in as it opens, and not again as the one above it is left', async () => {
+test('a page slides in when it opens, and not again when the page above it closes', async () => {
   const page = await journey.open({as: 'amina', hasMotion: true})
   await page.getByLabel('tab-search').waitFor()
   const clock = await page.context().newCDPSession(page)

@@ -10,7 +10,7 @@ const shownName = async (page: Page) =>
   (await page.getByRole('heading', {name: 'name', exact: true}).allTextContents()).join()
 const rowOf = (page: Page, {name}: LiveMember) => page.getByTestId('invitation').filter({hasText: name})
 
-/** All that the banner says from now on. */
+/** Collects everything that the banner shows from now on. */
 async function listen(page: Page) {
   const heard: string[] = []
   await page.exposeFunction('hear', (text: string) => heard.push(text))
@@ -24,7 +24,7 @@ async function listen(page: Page) {
   return heard
 }
 
-/** His app says all it can, past the rules of the service. */
+/** Sends everything that his app could send, bypassing the rules of the service. */
 function speak({id, handle}: LiveMember) {
   const {service} = journey
   const of = {id_from: id, id_to: 2001, id_thread: service.world.conversations.between(id, 2001)?.id ?? 0}
@@ -32,12 +32,12 @@ function speak({id, handle}: LiveMember) {
   service.tell('amina', {...of, type: 'call', call: {id: 7, uuid: 'c', action: 'new'}}, handle)
 }
 
-test('whom she blocks or reports is neither seen nor heard again, until she unblocks them', async () => {
+test('a member whom she blocks or reports is neither seen nor heard again until she unblocks them', async () => {
   const {service} = journey
   const {contacts, conversations} = service.world
   const amina = service.member('amina')
   Object.assign(amina, {backs: 3, incognito: {use: 1, enabled: false, until: Date.now() + 86_400_000}})
-  // He is the one who may still be heard.
+  // Keeps Karim out of the feed, where she would block him: his messages must still arrive.
   service.member('karim').incognito.enabled = true
   const answered = contacts.invitations.filter(({status}) => status !== 'pending')
   contacts.invitations.splice(0, Number.POSITIVE_INFINITY, ...answered)

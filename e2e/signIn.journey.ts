@@ -104,7 +104,7 @@ test('a phone number signs in with the country that was chosen for it', async ()
   expect(sent(GATE).at(-1)).toMatchObject({login: sarah.phone, password: 'velunora'})
 })
 
-test('what signed in last is filled in again, and its password shown to nobody', async () => {
+test('the last login and password are filled in again, and the password can’t be made visible', async () => {
   const page = await openLogin()
   await signIn(page, 'karim@velunora.test')
   await enterApp(page)
@@ -119,7 +119,7 @@ test('what signed in last is filled in again, and its password shown to nobody',
   await label(page, 'input-password').fill('typed anew')
   await page.getByLabel('eye-icon').waitFor()
 
-  // The log-out was for the session before this one.
+  // The logout belonged to the previous session.
   await label(page, 'input-password').fill('velunora')
   await label(page, 'login').click()
   await enterApp(page)
@@ -153,7 +153,7 @@ test('an account that the service has never seen leads to the sign-up', async ()
   expect(await page.getByText('Pas encore de compte ?').count()).toBe(0)
 })
 
-test('whoever cancels at the provider can choose again', async () => {
+test('a member who cancels at the provider can choose again', async () => {
   const page = await openLogin()
   await page.evaluate(() => device.googleSignIn.cancels())
   const asked = journey.service.hold(VPN)
@@ -169,7 +169,7 @@ test('whoever cancels at the provider can choose again', async () => {
 test.each([
   ['by a VPN check', VPN, {body: {CONTENT: {fraud: true}}}],
   ['by the guard before it', VPN, {status: 403, page: 'Access denied'}],
-] as const)('a suspicious network is stopped %s', async (_, endpoint, fault) => {
+] as const)('a sign-in from a suspicious network is stopped %s', async (_, endpoint, fault) => {
   const page = await openLogin()
   allowTrouble(/status of 403/)
   journey.service.failNext(endpoint, fault)
@@ -184,7 +184,7 @@ test('a password from a suspicious network leads to the same notice', async () =
   await page.getByRole('heading', {name: 'VPN'}).waitFor()
 })
 
-test('a suspended account comes back with its owner', async () => {
+test('a suspended account is reopened when its owner signs in', async () => {
   const youssef = journey.service.member('youssef')
   youssef.closed = 'suspended'
   const page = await openLogin()
@@ -194,7 +194,7 @@ test('a suspended account comes back with its owner', async () => {
   expect(youssef.closed).toBe('')
 })
 
-test('who must update is signed in all the same, and told so', async () => {
+test('a member who must update the app is signed in all the same, and asked to update', async () => {
   const page = await openLogin()
   await page.route('**/gate/*', async route => {
     const response = await route.fetch()
@@ -208,7 +208,7 @@ test('who must update is signed in all the same, and told so', async () => {
   await page.getByLabel('tab-messages').waitFor({state: 'attached'})
 })
 
-test('a service that does not answer is not the fault of the member', async () => {
+test('a service that does not answer is not reported as a wrong password', async () => {
   const page = await openLogin()
   allowTrouble(/net::ERR.*gate/)
   journey.service.failAlways(GATE, {drop: 'request'})

@@ -14,7 +14,7 @@ const newcomer = (email: string) => journey.service.world.memberByLogin(email)!
 const photosOf = (email: string, names: string[]) =>
   newcomer(email).photos.map(({bytes}) => names.find(name => readFileSync(fileOf(name)).equals(bytes!)))
 
-test('a woman joins Velunora, going back, being refused and losing her connection on the way', async () => {
+test('a woman joins Velunora, although she goes back, is refused and loses her connection on the way', async () => {
   allowTrouble(/net::ERR/)
   const email = 'nour@example.org'
   const page = await journey.open({
@@ -328,7 +328,7 @@ test.each([
     await page.getByText(/^Supprimer/).click()
     await picture('grid')
     await leaveBy('Valider')
-    // No way leads back to the photos once they are sent.
+    // The photos can't be reopened once they are sent.
     await page.evaluate(() => device.backButton.press())
 
     await answerFirst(4)

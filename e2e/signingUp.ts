@@ -12,7 +12,7 @@ export const FRENCH = {next: 'Continuer', library: 'Choisir dans la galerie', sa
 
 export const fileOf = (name: string) => path.join(__dirname, `../assets/images/faces/${name}.png`)
 
-/** What a member does on the screen on top; those under it have no roles. */
+/** What a member does on the topmost screen. Elements of the screens under it have no roles. */
 export function handsOn(
   journey: Journey,
   page: Page,
@@ -41,14 +41,14 @@ export function handsOn(
     see: (name: string | RegExp) => page.getByRole('heading', {name}).waitFor(),
     choose: (name: string) => page.getByRole('radio', {name, exact: true}).click(),
     isChosen: (name: string) => page.getByRole('radio', {name, exact: true, checked: true}).waitFor(),
-    /** The row at that place of each question in turn. */
+    /** Answers one question after the other, each with the row at the given place. */
     async answer(...places: number[]) {
       for (const place of places) {
         await page.getByRole('radio').nth(place).click()
         await leaveBy(words.next)
       }
     },
-    /** From the open sheet, as far as the preview. */
+    /** Picks a photo from the open sheet, and waits for its preview. */
     async pick(name: string) {
       const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(words.library).click()])
       await chooser.setFiles(fileOf(name))

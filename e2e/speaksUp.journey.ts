@@ -8,7 +8,7 @@ const SITE = 'https://www.velunora.invalid'
 const banner = (page: Page) => page.getByLabel('xmpp-message')
 const follow = (page: Page, link: string) => page.evaluate(url => device.links.arrives(url), link)
 
-/** A banner leaves after four seconds, which a busy machine may need for one picture. */
+/** Keeps banners open. They close after four seconds, which a busy machine may need for a single picture. */
 const keepBanners = (page: Page) =>
   page.addInitScript(() => {
     const wait = setTimeout
@@ -50,7 +50,7 @@ test('a like, a message and an invitation each bring one banner, which leads to 
   await arriveAt(karim, 'Chat', {uuid: stranger.id, threadId: thread, hasNewContactRequestAccept: true})
 })
 
-test('over a dialog a banner can be flung away, and a press on one closes the dialog', async () => {
+test('a banner over a dialog can be swiped away, and a press on a banner closes the dialog', async () => {
   const {world} = journey.service
   const karim = await journey.open({as: 'karim', os: 'ios', size: {width: 360, height: 640}, prepare: keepBanners})
   await journey.online('karim')
@@ -74,7 +74,7 @@ test('over a dialog a banner can be flung away, and a press on one closes the di
   await karim.getByRole('dialog').waitFor({state: 'detached'})
 })
 
-test('a push leads to what it is about, with the app closed, in the background and open; so do links', async () => {
+test('a push or a link opens what it is about, whether the app is closed, in the background or open', async () => {
   const data = {tag: 'message', deeplink: 'Discussion', userId: '3001', recipientId: '2001', threadId: '500001'}
   const amina = await journey.open({
     as: 'amina',
@@ -182,7 +182,7 @@ test('three prompts that are due at once come one after another, with banners ab
   await journey.picture(page, 'survey-thanks')
 })
 
-test('a restriction says what needs a pass, and leaves with the app', async () => {
+test('a restriction says what needs a pass, and closes when the app goes to the background', async () => {
   const page = await journey.open({query: {page: 'kit'}})
   await page.getByText('A restriction').click()
   await page.getByText(/Voir les photos en grand/).waitFor()

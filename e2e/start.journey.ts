@@ -35,7 +35,7 @@ test('a tap on the welcome counts, however early it comes', async () => {
 test.each([
   ['velunora', 'the sign-in', (page: Page) => page.getByLabel('login-button'), 'login-email'],
   ['quorisant', 'the languages', (page: Page) => page.getByText('French'), 'Choisissez votre langue'],
-] as const)('%s: a press that began before the app was whole opens %s', async (brand, _, button, opened) => {
+] as const)('%s: a press that began before the app had fully loaded opens %s', async (brand, _, button, opened) => {
   const page = await journey.open({brand})
   await page.waitForLoadState('networkidle')
   const {service} = journey
@@ -61,7 +61,7 @@ test.each([
   await page.getByLabel(opened).waitFor()
 })
 
-test('on a desktop the phone stands in the middle, and no screen is named like its navigator', async () => {
+test('on a desktop the phone is in the middle of the window, and no screen has the name of its navigator', async () => {
   const warnings: string[] = []
   const page = await journey.open({
     size: {width: 1280, height: 900},
@@ -71,7 +71,7 @@ test('on a desktop the phone stands in the middle, and no screen is named like i
   await page.getByLabel('login-email').waitFor()
   await journey.picture(page, 'start-desktop')
   expect(await page.locator('body').boundingBox()).toEqual({x: 445, y: 28, width: 390, height: 844})
-  // What a view's `measure` adds up.
+  // A view's `measure` adds these offsets to its result.
   expect(await page.locator('#root').evaluate((root: HTMLElement) => [root.offsetLeft, root.offsetTop])).toEqual([0, 0])
   expect(warnings.filter(text => text.includes('same name'))).toEqual([])
 })

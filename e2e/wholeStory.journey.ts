@@ -57,7 +57,7 @@ async function recordAndSend(page: Page) {
 }
 
 test('two strangers sign up, find each other, write and call; then she blocks him and leaves', async () => {
-  // Nobody else is new, so a search for newcomers has one answer.
+  // Nobody else is new, so a search for new members finds only one.
   for (const member of journey.service.world.members) member.joined = '2020-01-01'
   const [{page: hers, member: warda}, {page: his, member: sami}] = await Promise.all([
     signUp('Warda', 'woman', 'ios'),

@@ -20,7 +20,7 @@ const THREAD_ROWS = '[data-testid="thread"]'
 const THREAD_LIST = '[data-testid="threads"]'
 const INPUT = '[aria-label="chat-input"]'
 
-/** Long enough for the list to draw what it has put off, and for the send button to take the next press. */
+/** Long enough for the list to draw the rows that it postponed, and for the send button to accept the next press. */
 const rest = (page: Page) => page.waitForTimeout(700)
 
 function demand(isSo: boolean, fault: string) {
@@ -114,7 +114,7 @@ async function measure(page: Page, service: Service) {
     conversations.say({from: KARIM, to: AMINA, body: 'Just arrived'})
     await page.getByText('Just arrived').waitFor()
   })
-  // The one before it loses its time, so that none at all means that nothing was measured.
+  // One row must be drawn again, since the previous row no longer shows its time. None means that nothing was measured.
   demand(byArrival === 1, `an arrival draws ${byArrival} other rows again`)
 
   const times: number[] = []
@@ -153,9 +153,9 @@ async function measureThreads(page: Page, {world}: Service, partners: number[]) 
   return median(times)
 }
 
-/** Gives the new partners, from the top of the list down. */
+/** Returns the new partners, from the top of the list down. */
 function addThreads({world}: Service) {
-  // Super invitations would stand above whatever arrives.
+  // Conversations from super invitations would stay above new messages.
   for (const thread of world.conversations.threads) thread.isSuper = false
   const {birthday, sex} = world.member(KARIM)
   const alike = {birthday, sex, password: '', phone: '', origin: [], place: 0, language: 'fr', signupBy: 'email'}

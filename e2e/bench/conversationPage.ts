@@ -1,4 +1,4 @@
-/** What `conversationBench.ts` measures: the whole app, which a release build can't be told to start signed in. */
+/** The page that `conversation.ts` measures: the whole app. A plain release build can't be started signed in. */
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 

@@ -42,7 +42,7 @@ async function memoryOf(page: Page) {
   return (await session.send('Runtime.getHeapUsage')).usedSize
 }
 
-/** A member who owns all that the promotions offer and knows the guides: nothing comes between two profiles. */
+/** The member owns all that the promotions offer and has seen the guides, so nothing appears between two profiles. */
 async function openFeed(page: Page, service: Service, url: string) {
   service.member('amina').incognito = {use: 1, enabled: false, until: Date.now() + 86_400_000}
   for (const member of service.world.members) if (!member.photos.length) member.incognito.enabled = true

@@ -25,7 +25,7 @@ export function buildPage(entry: string) {
   return folder
 }
 
-/** The longest that the screen stood still during an action. */
+/** The longest time between two frames during an action. */
 async function longestFrame(page: Page, action: () => Promise<unknown>) {
   const watch = await page.evaluateHandle<{longest: number; frame: number}>(`(() => {
     const watch = {longest: 0}
@@ -63,7 +63,7 @@ async function timeCountries(page: Page) {
   return {opening: median(times.opening), filtering: median(times.filtering)}
 }
 
-/** What the page works for each move of a finger on the slider: script, styles, layout and paint. */
+/** The processor time for each move of a finger on the slider: script, styles, layout and paint. */
 async function timeSlider(page: Page, screen: CDPSession) {
   const worked = async () => {
     const {metrics} = await screen.send('Performance.getMetrics')

@@ -1,4 +1,4 @@
-/** What `fieldsBench.ts` measures. A release build holds no kit page, and a development build is far slower. */
+/** The page that `fields.ts` measures. A release build has no kit page, and a development build is far slower. */
 import {registerRootComponent} from 'expo'
 import {useState} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'

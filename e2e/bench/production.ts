@@ -13,7 +13,7 @@ const {buildBeforeStart} = require('../bundle')
 export const root = path.join(__dirname, '../..')
 
 export const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!
-/** What three of four stay within. */
+/** The time that three quarters of the measurements don't exceed. */
 export const upperQuartile = (times: number[]) => times.sort((a, b) => a - b)[Math.ceil(times.length * 0.75) - 1]!
 
 export function scratchFolder() {
@@ -47,7 +47,7 @@ export const launchBrowser = () => chromium.launch({executablePath: needTool('ch
 export const newPhone = (browser: Browser) =>
   browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
 
-/** On the phone of Amina, who has seen the guides. */
+/** The texts stored on the phone of Amina, who is signed in and has seen the guides. */
 export const aminasDevice = (service: Service) => ({
   ...sessionOf(service, 'amina'),
   envSet: JSON.stringify(service.environment()),
@@ -56,7 +56,7 @@ export const aminasDevice = (service: Service) => ({
   callGuideDisplay: true,
 })
 
-/** Before the app's first start at that address. */
+/** To be called before the app's first start at that address. */
 export async function signIn(page: Page, service: Service, url: string) {
   await page.goto(`${url}/beforeStart.html`)
   await page.evaluate(
@@ -65,7 +65,7 @@ export async function signIn(page: Page, service: Service, url: string) {
   )
 }
 
-/** Closes the prompts that a start brings, one after the other. */
+/** Closes the prompts that appear at a start, one after the other. */
 export async function closePrompts(page: Page) {
   const NEXT_PROMPT = 2000
   await page.getByLabel('name', {exact: true}).waitFor()

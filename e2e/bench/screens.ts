@@ -30,7 +30,7 @@ const TOUR = [
   ['the feed', 'tab-search', 'boost-button'],
 ] as const
 
-/** From the press until the frame is drawn in which the next screen has what it is known by, and takes a finger. */
+/** The time from the press until the next screen shows its known label or text, and accepts a press there. */
 const timeChange = (page: Page, pressed: string, known: string) =>
   page.evaluate<number>(`new Promise((resolve, reject) => {
     // Labels begin with a small letter. A search through all texts in every frame would itself slow the change.

@@ -42,7 +42,7 @@ interface Visit {
   after?(page: Page): Promise<unknown>
 }
 
-/** From opening the address until the thing is on the screen, in a browser that has never loaded the app. */
+/** From opening the address until the element is on the screen, in a browser that has never loaded the app. */
 async function timeToSee(url: string, selector: string, {before, after}: Visit = {}) {
   const browser = await launchBrowser()
   const page = await newPhone(browser)
@@ -82,7 +82,7 @@ export async function benchStart() {
     service.slowDown(FAR)
   }
   try {
-    // By turns, so that whatever else the machine does slows all alike.
+    // The measurements take turns, so that other work on the machine slows all of them equally.
     for (let round = 0; round < ROUNDS; round++) {
       times.empty.push(await timeToSee(empty.url, '[aria-label="first"]'))
       times.welcome.push(await timeToSee(app.url, '[aria-label="register-button"]', {after: beginSignUp}))

@@ -34,21 +34,21 @@ const [OUTAGE, VISIT_SIGNED_OUT, TRAIL] = [5, 15, 12]
 /** In milliseconds of waiting for one screen. */
 const [LONGEST_FADE, LONGEST_OUTAGE] = [1000, 3000]
 const DEAD = 'has nothing to press'
-/** The buttons that lead on in a form. Without a liking for them the finger would never reach the end of one. */
+/** The buttons that lead on in a form. Unless they are preferred, the finger never reaches the end of a form. */
 const ONWARD = /^(continu|valid|confirm|enregistrer|save|submit|send)/i
 
 interface Setting {
   page: Page
   service: Service
-  /** None for a visitor. */
+  /** Missing for a visitor. */
   handle?: string
   seed: string
   signIn(handle: string): Promise<unknown>
 }
 
-/** Uses the app as nobody would, and notes all that a member must never meet. */
+/** Uses the app at random, and records everything that a member must never see. */
 export class Finger {
-  /** Each with the steps that led to it. */
+  /** Each fault with the steps that led to it. */
   readonly faults = new Map<string, string>()
   readonly routes = new Set<string>()
 
@@ -118,13 +118,13 @@ export class Finger {
       if (seen && !amiss) return seen
       // A menu or a guide may have nothing but its backdrop to be closed by.
       if (amiss === DEAD && Date.now() > start + LONGEST_FADE) await this.setting.page.mouse.click(2, 300)
-      // What is tried again and again, as an unsent message is, rightly waits for the service.
+      // A request that is repeated until it succeeds, such as an unsent message, rightly waits for the service.
       if (Date.now() > start + LONGEST_OUTAGE) this.setting.service.recover()
       if (Date.now() > start + PATIENCE) return this.note(`${seen?.route || this.setting.page.url()} ${amiss}`)
     }
   }
 
-  /** Says what it did. */
+  /** Makes one move. Returns its description. */
   private async move({route, targets}: Glance) {
     const {handle} = this.setting
     if (route === 'Home' || this.stepsSignedOut) this.stepsSignedOut++
@@ -139,7 +139,7 @@ export class Finger {
     return this.press(onward || this.leastPressed(route, targets), this.chance.between(0, 100) < 5)
   }
 
-  /** Curiosity leads deeper into the app than pure chance does. */
+  /** Prefers targets that were pressed least, which leads deeper into the app than pure chance. */
   private leastPressed(route: string, targets: Target[]) {
     const keyOf = ({name}: Target) => (name.startsWith('tab-') ? name : `${route} ${name}`)
     const timesOf = (target: Target) => this.presses.get(keyOf(target)) ?? 0

@@ -5,7 +5,7 @@ export interface Target {
   takesText: boolean
 }
 
-/** What a member has before them. What lies under another screen or a dialog is not in it. */
+/** What a member sees. Anything under another screen or a dialog is left out. */
 export interface Glance {
   route: string
   texts: string[]
@@ -34,7 +34,7 @@ export async function glance(): Promise<Glance> {
   }
 
   const isInReach = (element: Element) => element.contains(hitAt(element))
-  // What takes no touches leaves them to what it lies on.
+  // Touches on an element that doesn't accept them reach the element behind it.
   const isOnTop = (element: Element) => isInReach(element) || Boolean(hitAt(element)?.contains(element))
 
   const targets = all('[tabindex="0"], button, a, input, textarea, [role="button"], [role="link"]')
@@ -59,6 +59,6 @@ export async function glance(): Promise<Glance> {
   }
 }
 
-/** A text's key in place of the text, a placeholder left open, or a value that is none. */
+/** Whether a text is really a dictionary key, an unfilled placeholder or an invalid value. */
 export const isRaw = (text: string) =>
   /^[a-z\d]+(_[a-z\d]+)+$|\{\{|\bdico\.|undefined|\bNaN\b|\bnull\b|\[object |Invalid Date/.test(text)
