@@ -2,8 +2,8 @@ const {permissionTexts} = require('./plugins/permissionTexts')
 const {packagesWithoutKey, vendorsOf} = require('./plugins/vendors')
 const {faultsOf} = require('./settings')
 
-// The first is set on the command line that writes the projects. Gradle and Xcode, which write the scripts later, know
-// only the second, from `.env`. Either has the settings checked, so that neither can be forgotten.
+// STORE_BUILD is set on the command line that writes the native projects. Gradle and Xcode build the scripts later, and
+// only know EXPO_PUBLIC_STORE_BUILD from `.env`. Either one turns on the check, so that neither can be forgotten.
 const isForStores = [process.env.STORE_BUILD, process.env.EXPO_PUBLIC_STORE_BUILD].includes('1')
 const faults = faultsOf(process.env, isForStores)
 if (faults.length) throw new Error(`The build settings need care:\n${faults.join('\n')}`)
@@ -13,7 +13,7 @@ const name = quorisant ? 'Quorisant' : 'Velunora'
 const identifier = quorisant ? 'com.harnwick.quorisant' : 'com.harnwick.velunora'
 const buildNumber = process.env.BUILD_NUMBER || '1'
 
-// `npx tsx scripts/brandImages.ts` draws these, on the grounds named here.
+// `npx tsx scripts/brandImages.ts` draws these. The background colour here must be the same as there.
 const images = `./assets/images/${name.toLowerCase()}`
 const ground = quorisant ? '#7CB884' : '#2A4B55'
 
@@ -46,15 +46,15 @@ module.exports = {
     buildNumber,
     googleServicesFile: firebase && `${firebase.folder}/GoogleService-Info.plist`,
     usesAppleSignIn: true,
-    // Only standard encryption: that of the system and that of calls.
+    // The app only uses standard encryption: the system's, and that of calls.
     config: {usesNonExemptEncryption: false},
-    // Where Adjust hears of members who allow it. From those who don't, iOS lets nothing through to this host.
+    // Adjust's host for members who allow tracking. For all others, iOS blocks requests to it.
     privacyManifests: {NSPrivacyTracking: true, NSPrivacyTrackingDomains: ['consent.adjust.com']},
     associatedDomains: linkHosts.map(host => `applinks:${host}`),
     infoPlist: {
       ...permissionTexts[mainLanguage],
       CFBundleDevelopmentRegion: mainLanguage,
-      // A call goes on while the phone is locked.
+      // A call continues while the phone is locked.
       UIBackgroundModes: ['audio'],
     },
   },
@@ -75,7 +75,7 @@ module.exports = {
     })),
     // For earbuds in calls.
     permissions: androidPermissions('BLUETOOTH_CONNECT'),
-    // Packages ask for these, for things that the app doesn't do.
+    // Packages request these permissions for features that the app doesn't use.
     blockedPermissions: androidPermissions(
       'ACCESS_NOTIFICATION_POLICY',
       'READ_MEDIA_IMAGES',
@@ -85,9 +85,9 @@ module.exports = {
   },
   web: {bundler: 'metro', output: 'single', favicon: `${images}/favicon.png`},
   extra: {vendors: vendors.map(vendor => vendor.name), linkHosts},
-  // The other phone modules set themselves up.
+  // Phone modules that aren't listed need no plugin.
   plugins: [
-    // Plugins run from the last to the first, and these two mend what others have written.
+    // Plugins run from the last to the first, and these two correct the output of others.
     './plugins/withMainActivity',
     './plugins/withPushColor',
     ['./plugins/withoutPods', {packages: packagesWithoutKey(process.env)}],
@@ -95,10 +95,10 @@ module.exports = {
     '@config-plugins/react-native-webrtc',
     ['expo-audio', {enableBackgroundPlayback: false}],
     // The face detector is written for Android 8 and later.
-    // iOS 27 ends an app at its start that doesn't leave its windows to scenes.
+    // iOS 27 ends an app at its start unless the app supports scenes.
     ['expo-build-properties', {android: {minSdkVersion: 26}, ios: {enableSceneSupport: true, ...firebase?.pods}}],
     'expo-iap',
-    // All its languages run from left to right, also on a phone that is set to Arabic.
+    // All languages of the app run from left to right, even on a phone that is set to Arabic.
     ['expo-localization', {supportsRTL: false}],
     ['expo-location', {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false}],
     [
@@ -106,7 +106,7 @@ module.exports = {
       {icon: `${images}/notification.png`, color: '#5AA564', enableBackgroundRemoteNotifications: true},
     ],
     ['expo-secure-store', {faceIDPermission: false}],
-    // The welcome screen has the same ground.
+    // The welcome screen has the same background colour.
     ['expo-splash-screen', {image: `${images}/splash.png`, imageWidth: 160, backgroundColor: '#192D33'}],
     'expo-tracking-transparency',
     ['react-native-notify-kit', {android: {foregroundService: {types: ['microphone']}}}],

@@ -1,4 +1,4 @@
-/** A browser has one thread: what animations carry for a phone's second one would only be downloaded. */
+/** Leaves out the data that animations need for a phone's second thread. A browser has only one. */
 const forBrowsers = ['react-native-worklets/plugin', {omitNativeOnlyData: true, substituteWebPlatformChecks: true}]
 
 module.exports = api => {

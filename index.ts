@@ -1,8 +1,8 @@
-// Before the first style.
+// Must run before the first style is made.
 import '#/app/boot/foreignRules'
-// Of all libraries the gestures come first.
+// The library for gestures must load before all others.
 import '#/app/boot/GestureRoot'
-// What the first picture waits for is on its way while the rest of the app wakes up.
+// Requests what the first picture needs, while the rest of the app loads.
 import '#/app/boot/firstPicture'
 import {registerRootComponent} from 'expo'
 import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'

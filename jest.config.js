@@ -1,7 +1,7 @@
-// The service counts in UTC; a machine that lives in UTC too would hide a forgotten conversion.
+// The service sends times in UTC. On a machine that is set to UTC, a forgotten conversion would go unnoticed.
 process.env.TZ ||= 'Europe/Paris'
 
-// React Native, Expo, redux, saga and XMPP packages ship modern modules; they are transformed as our own code is.
+// React Native, Expo, redux, saga and XMPP packages ship modern modules; they are transformed like our own code.
 const modernPackages =
   '(jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|@react-navigation/.*|' +
   '@xmpp/.*|ltx|@noble/.*|events|redux|react-redux|redux-saga|@redux-saga/.*|typed-redux-saga|lucide-react-native|immer|@dicebear/.*'
@@ -26,7 +26,7 @@ const withServiceOutside = {
 
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closingLine.js'],
-  // A worker keeps much of each test file that it has run, and journeys need room for their browsers.
+  // A worker doesn't free all memory of finished test files, and journeys need memory for their browsers.
   workerIdleMemoryLimit: '1.5GB',
   maxWorkers: '65%',
   projects: [
@@ -43,7 +43,7 @@ module.exports = {
       preset: 'jest-expo/web',
       testEnvironment: '<rootDir>/scripts/jest/browserEnvironment.js',
       moduleNameMapper: withServiceOutside,
-      // Told of the browser, the compiler takes react-native-web for react-native.
+      // With the platform "web" the compiler replaces react-native with react-native-web.
       transform: transformFor({name: 'metro', bundler: 'metro', platform: 'web'}),
       testMatch: ['<rootDir>/**/*.test.tsx'],
       setupFiles: ['<rootDir>/scripts/jest/browser.js', '<rootDir>/scripts/jest/french.js'],

@@ -4,7 +4,7 @@ const config = getDefaultConfig(__dirname)
 
 config.resolver.assetExts.push('woff2')
 
-// A production build writes the settings into its scripts. What was built with others must not come out of the cache.
+// A production build writes the settings into its scripts. So the cache must not return scripts with other settings.
 if (process.env.NODE_ENV === 'production') {
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
   config.cacheVersion = JSON.stringify(settings.sort())

@@ -1,6 +1,6 @@
 const {packagesWithoutKey} = require('./plugins/vendors')
 
-// Gradle and CocoaPods ask for this file without having read .env.
+// Gradle and CocoaPods load this file without having read .env.
 require('@expo/env').load(__dirname, {silent: true})
 
 const ANDROID_ONLY = [

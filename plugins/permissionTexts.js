@@ -4,11 +4,11 @@ const KEYS = [
   'NSMicrophoneUsageDescription',
   'NSLocationWhenInUseUsageDescription',
   'NSUserTrackingUsageDescription',
-  // The camera and the motion kit can read the sensors: the App Store wants a text, though no question is ever asked.
+  // The camera and the motion kit can read the sensors: the App Store wants a text, though the question is never shown.
   'NSMotionUsageDescription',
 ]
 
-/** What an iPhone says when the app asks for leave, in the order of the keys. */
+/** What an iPhone shows when the app asks for a permission, in the order of the keys. */
 const TEXTS = {
   en: [
     'To take photos for your profile and your conversations, and to verify that it is you.',

@@ -77,7 +77,7 @@ const listOf = (plist: string, key: string) =>
 
 afterEach(() => rmSync(folder, {recursive: true}))
 
-// Asking what is linked takes long too, so each brand asks for one system.
+// Finding out what is linked takes long too, so each brand tests one system only.
 test.each([
   ['Velunora', 'no', 'android', ['fr'], 'Pour prendre des photos'],
   ['Velunora', 'all', 'android', ['fr'], 'Pour prendre des photos'],

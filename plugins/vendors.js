@@ -40,7 +40,7 @@ function vendorsOf(values) {
     },
     {
       name: 'Google Sign-In',
-      // The iPhone's own client stands in Firebase's file.
+      // The client for iPhones is in Firebase's file.
       isIn: firebase && values[`EXPO_PUBLIC_${brand}_GOOGLE_CLIENT`],
       packages: ['@react-native-google-signin/google-signin'],
       plugins: ['@react-native-google-signin/google-signin'],

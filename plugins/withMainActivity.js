@@ -1,7 +1,7 @@
 const {AndroidConfig, withAndroidManifest, withMainActivity} = require('expo/config-plugins')
 
-// The service of a call outlives the app's window: the call has to hear that it is gone. Android also destroys a window
-// only to build it anew.
+// The service of a call outlives the app's window, so the call must be told when the window is gone. Android also
+// destroys a window just to build it anew.
 const ON_DESTROY = `
   override fun onDestroy() {
     if (isFinishing) {
@@ -14,7 +14,7 @@ const ON_DESTROY = `
 
 const withSource = config =>
   withMainActivity(config, activity => {
-    // Batch's plugin writes a form of this method that Kotlin refuses.
+    // Batch's plugin writes a signature of this method that Kotlin refuses.
     const source = activity.modResults.contents.replace('onNewIntent(intent: Intent?)', 'onNewIntent(intent: Intent)')
     activity.modResults.contents = source.includes('onDestroyApp') ? source : source.replace(/}\s*$/, ON_DESTROY)
     return activity

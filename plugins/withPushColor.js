@@ -2,7 +2,7 @@ const {AndroidConfig, withAndroidManifest} = require('expo/config-plugins')
 
 const COLOR = 'com.google.firebase.messaging.default_notification_color'
 
-/** Firebase's package names a colour for pushes too, and Android builds nothing until one of the two is said to win. */
+/** Firebase's package names a colour for pushes too, and the Android build fails unless one of them is preferred. */
 module.exports = config =>
   withAndroidManifest(config, manifest => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)

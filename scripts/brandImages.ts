@@ -4,7 +4,7 @@ import sharp from 'sharp'
 import {STYLES} from '#/app/config/theme'
 import {QUORISANT_MARK, VELUNORA_MARK} from '#/app/ui/icons/brandPaths'
 
-// Draws the pictures by which the phone and the browser show the app. Run it again when a brand's sign changes.
+// Draws the app's icons for phones and browsers. Run it again when a brand's logo changes.
 
 const FOLDER = join(__dirname, '../assets/images')
 
@@ -34,7 +34,7 @@ const coloured = ({left, right, light}: Mark, colours: Colours) => `
 
 const silhouette = ({left, right}: Mark) => `<path d="${left}${right}" fill="#fff" fill-rule="evenodd"/>`
 
-/** `share` is how much of the picture's side the sign's field of 64 by 64 takes. */
+/** `share` is the part of the picture's width that the logo's field of 64 by 64 takes. */
 const picture = (share: number, sign: string, ground = '') => {
   const side = 64 / share
   const edge = (64 - side) / 2
@@ -46,7 +46,7 @@ const square = (colour: string) => `<rect x="-64" y="-64" width="192" height="19
 
 async function draw(file: string, side: number, svg: string, flat = false) {
   const image = sharp(Buffer.from(svg)).resize(side, side)
-  // Apple refuses an icon that could be seen through.
+  // Apple refuses icons with transparency.
   await (flat ? image.removeAlpha() : image).png({palette: true, compressionLevel: 9}).toFile(file)
 }
 
@@ -56,7 +56,7 @@ async function drawBrand(name: keyof typeof brands) {
   const sign = coloured(mark, colours)
   mkdirSync(folder, {recursive: true})
   await draw(join(folder, 'icon.png'), 1024, picture(0.68, sign, square(ground)), true)
-  // Android cuts its icon to the maker's taste: only the middle two thirds are sure to be seen.
+  // Each phone maker cuts Android's icon to a shape of its own. Only the middle two thirds are always visible.
   await draw(join(folder, 'adaptive-icon.png'), 1024, picture(0.5, sign))
   await draw(join(folder, 'themed-icon.png'), 1024, picture(0.5, silhouette(mark)))
   await draw(join(folder, 'splash.png'), 1024, picture(0.94, coloured(mark, ON_DARK)))

@@ -7,7 +7,7 @@ const FOLDER = join(__dirname, '../app/i18n')
 /** In the order in which the dictionaries list their keys. */
 const RANGES = ['a-c', 'd', 'e-i', 'j-n', 'o-r', 's-t', 'u-z']
 
-/** What the welcome says: a browser has it with the app, and fetches the rest of a language after the first picture. */
+/** The texts of the welcome. A browser gets them with the app, and the rest of a language after the first picture. */
 const WELCOME = [
   'continuing_accept_general_conditions_and_our_privacy_policy_we_protect_your_data',
   'i_log_in',
@@ -17,7 +17,7 @@ const WELCOME = [
 
 type Texts = Record<string, Partial<Record<string, string>>>
 
-/** Signs that an editor doesn't show, such as a blank that keeps a line together. As escapes they can't get lost unseen. */
+/** Characters that an editor doesn't show, such as non-breaking spaces. Escaped, they can't get lost. */
 const INVISIBLE = /(?! )[\p{Z}\p{Cc}\p{Cf}\p{Mn}]/gu
 
 const escaped = (unit: string) => `\\u${unit.charCodeAt(0).toString(16).padStart(4, '0')}`
@@ -25,7 +25,7 @@ const quoted = (text: string) => JSON.stringify(text).replace(INVISIBLE, sign =>
 
 const contentOf = (lines: string[]) => `{\n${lines.join(',\n')}\n}\n`.replace('\n\n', '\n')
 
-/** The file of each language: every key that has a text in it, one a line. And one with the welcome in all of them. */
+/** Makes a file for each language with one text per line, and a file with the welcome in all languages. */
 export function makeDictionaries() {
   const texts: Texts = {}
   for (const range of RANGES)

@@ -9,8 +9,8 @@ const FIRST_FONTS = ['work-sans-latin-400', 'work-sans-latin-500', 'work-sans-la
 const DICTIONARY = /^([a-z]{2})-[0-9a-f]+\.js$/
 
 /**
- * Lets a browser fetch the letters of the first picture together with the app's code, not after it. One that has been
- * here before, and so is likely signed in, fetches the shell and its texts at once too.
+ * Lets a browser load the fonts of the first picture together with the app's code, not after it. A browser that has
+ * opened the app before is probably signed in, so it also loads the shell and its texts at once.
  */
 export function preload(build: string) {
   const files = readdirSync(build, {recursive: true}).map(String)

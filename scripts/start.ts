@@ -1,4 +1,4 @@
-// First: an older Node can't load the rest.
+// Must come first: an older Node can't load the other imports.
 import './nodeVersion'
 
 import {spawn} from 'node:child_process'
@@ -11,10 +11,10 @@ import {faultsOf} from '#/settings'
 const SERVICE = 'http://127.0.0.1:4100'
 const THIS_MACHINE = /^(localhost|127\..+)$/
 
-/** Lines of a package that say nothing to anyone who starts the app. */
+/** Console lines of a package that are of no use to anyone who starts the app. */
 const CHATTER = /\[expo-iap\] (Config values|Using)/
 
-/** What keeps the app from starting, with what to do about it. */
+/** A reason why the app can't start, with advice on what to do. */
 class Obstacle extends Error {}
 
 function readSettings() {
@@ -76,7 +76,7 @@ async function start() {
     env: {
       ...process.env,
       BROWSER: 'none',
-      // All screens are built now. Otherwise each would be built at the first press that leads to it, while one waits.
+      // Builds all screens now. Otherwise the first press that leads to a screen would have to wait for its build.
       EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
       // The versions in package.json are pinned on purpose.

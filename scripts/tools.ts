@@ -1,7 +1,7 @@
 import {execFileSync, spawnSync} from 'node:child_process'
 import {existsSync} from 'node:fs'
 
-/** Programs beyond npm that the tests run, where they may be, and what they are called where one installs them. */
+/** Programs besides npm that the tests need, with their possible places and the names of their packages. */
 const tools = {
   chromium: {
     for: 'the journeys through the app',
@@ -37,7 +37,7 @@ export function needTool(tool: Tool): string {
   throw new Error(`${tool} is not installed. Run "npx tsx scripts/tools.ts" to see how to get it.`)
 }
 
-/** Installs what is missing where that needs no one's leave (a Debian machine, as root); elsewhere asks for it by name. */
+/** Installs missing programs where no permission is needed (on Debian as root). Elsewhere it asks for them by name. */
 function installMissing() {
   const missing = (Object.keys(tools) as Tool[]).filter(tool => !findTool(tool))
   if (!missing.length) return

@@ -46,7 +46,7 @@ function wordsIn(nodes: Node[]): string[] {
   })
 }
 
-/** Waits for what has that label or that text, and gives the last of them: what lies on top is drawn last. */
+/** Waits for an element with that label or text. Returns the last one, since the topmost element is drawn last. */
 export async function see(words: string | RegExp) {
   const look = () => screen.queryAllByLabelText(words).at(-1) ?? screen.queryAllByText(words).at(-1)
   const found = await until(look).catch(() => undefined)
@@ -71,11 +71,11 @@ export const phone = {
     return store()
   },
   route: () => navigation().getCurrentScreen(),
-  /** Until that member's app hears what the service pushes. */
+  /** Waits until that member's app receives what the service pushes. */
   online: (handle: string) => until(() => service.realTime.isThere(service.member(handle).id)),
 }
 
-/** From the welcome to the tabs, as a member does it. */
+/** Signs in from the welcome to the tabs, as a member does. */
 export async function signIn(handle: string) {
   const {email, password} = service.member(handle)
   const {promptsAreMuted}: typeof import('#/app/config/promptsAreMuted') = require('#/app/config/promptsAreMuted')
@@ -96,7 +96,7 @@ const page = (element?: ReactElement) => (
   </View>
 )
 
-/** Draws what no route leads to over the app, with the app's store, until the end of the test. */
+/** Draws an element that no route leads to. It lies over the app and uses its store until the end of the test. */
 export async function draw(element: ReactElement) {
   const {Providers} = shell()
   const over = (
@@ -115,7 +115,7 @@ async function backToWelcome() {
   const {logout}: typeof import('#/core/store/actions') = require('#/core/store/actions')
   if (store().getState().sharedInfo.uuid) {
     store().dispatch(logout())
-    // The mark of success alone may still be that of an earlier sign-out.
+    // `logoutSuccess` alone may still come from an earlier sign-out.
     await until(() => !store().getState().sharedInfo.uuid && store().getState().logoutSuccess)
   }
   await act(async () => navigation().resetNavigate('Home'))
@@ -130,13 +130,13 @@ export function startPhone() {
     freeConsole = noteConsoleErrors(trouble)
     const registered = jest.spyOn(AppRegistry, 'registerComponent')
     require('#/index')
-    // The app would take an error in here for a lost network, and try again for ever.
+    // Loaded here, because the app would take an error in this module for a lost network and retry forever.
     require('#/app/shell/Shell')
     // The first is Expo's "App entry not found".
     Root = registered.mock.lastCall![1]()
     render(page())
     await until(() => navigation().getCurrentNavigator())
-    // The start's own requests are answered before their service goes.
+    // Waits for the answers to the requests of the start, before the service is replaced.
     await until(() => store().getState().origins.data.length)
     await until(() => store().getState().countries.data?.length)
   })

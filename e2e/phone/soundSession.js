@@ -1,6 +1,6 @@
 const users = new Set()
 
-/** The one session that all packages on an iPhone share for sound. Whoever ends it silences the others. */
+/** The one sound session that all packages on an iPhone share. A package that ends it silences the others. */
 export const soundSession = {
   isActive: false,
   begin() {
@@ -10,7 +10,7 @@ export const soundSession = {
     soundSession.isActive = false
     for (const user of users) console.error(`The sound session ended under ${user}`)
   },
-  /** For whatever falls silent with the session. Gives the function that ends the use. */
+  /** To be called for every sound that needs the session. Returns the function that ends the use. */
   use(user) {
     soundSession.begin()
     users.add(user)

@@ -15,7 +15,7 @@ jest.spyOn(console, 'info').mockImplementation(() => {})
 
 startPhone()
 
-test('a build without any key starts, signs a member in, and says what it lacks', async () => {
+test('a build without any key starts, signs a member in, and reports the missing kits', async () => {
   await signIn('amina')
   expect(console.info).toHaveBeenCalledWith(expect.stringMatching(/^Firebase is not part of this build/))
 
@@ -33,7 +33,7 @@ test('a build without any key starts, signs a member in, and says what it lacks'
   expect(loaded).toEqual([])
 })
 
-test.each(['Google', 'Facebook'])('its button for %s says so too', async vendor => {
+test.each(['Google', 'Facebook'])('the button for %s reports its missing kit too', async vendor => {
   await press('login-button')
   await press(new RegExp(vendor))
   await see(new RegExp(`^${vendor} .* is not part of this build`))

@@ -1,6 +1,6 @@
 const {TestEnvironment} = require('jest-environment-node')
 
-/** Jest doesn't tell `afterEach` whether the test failed. A journey wants to know, to say what was on the screen. */
+/** Jest doesn't tell `afterEach` whether the test failed. A journey needs this to report what was on the screen. */
 module.exports = class extends TestEnvironment {
   handleTestEvent({name}) {
     if (name === 'test_start') this.global.hasTestFailed = false

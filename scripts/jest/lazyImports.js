@@ -1,4 +1,4 @@
-/** Jest can't run `import()`, so the tests load on request by `require`. The module comes as late as it does in the app. */
+/** Jest can't run `import()`, so the tests use `require` instead. The module is still loaded as late as in the app. */
 module.exports = ({template}) => {
   const load = template.expression(`Promise.resolve().then(() => {
     const loaded = require(PATH)

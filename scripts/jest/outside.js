@@ -1,8 +1,8 @@
 let service
 
 /**
- * What a test that poses as a browser or a phone gets of Node. The service runs out here, where `URL`, `fetch` and the
- * packages are Node's own; it is loaded once for all files of a worker.
+ * The parts of Node that a test in a simulated browser or phone can use. The service runs outside the simulation,
+ * where `URL`, `fetch` and the packages are Node's own. It is loaded once for all test files of a worker.
  */
 module.exports = {
   service() {

@@ -20,5 +20,5 @@ require('./phoneLacks')(globalThis)
 
 globalThis.navigator = {product: 'ReactNative'}
 require('react-native').AppState.currentState = 'active'
-// Answers of a real service come when they come, not inside an `act`.
+// The answers of a real service arrive at any time, not only inside an `act`.
 globalThis.IS_REACT_ACT_ENVIRONMENT = false

@@ -16,7 +16,7 @@ module.exports = function phoneWires({fetch, FormData, Blob, WebSocket}, os, emi
   }
 
   async function send(id, {method, url, headers, data, responseType}) {
-    // A phone names the boundary of a form itself. No line is kept: the next request may go to the next test's service.
+    // A phone names the boundary of a form itself. Connections aren't reused: the next test has another service.
     const named = headers.filter(([name]) => !(data.formData && name.toLowerCase() === 'content-type'))
     try {
       const reply = await fetch(url, {method, headers: [...named, ['connection', 'close']], body: bodyOf(data)})

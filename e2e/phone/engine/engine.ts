@@ -19,7 +19,7 @@ interface Navigation {
 
 const nothing = () => {}
 
-/** Timers that end all at once and for good. What fails in one of them is told, as a phone tells of it. */
+/** Timers that can all be stopped permanently at once. An error in a timer goes to `onError`, as on a phone. */
 function timersOf(onError: (error: unknown) => void) {
   const waiting = new Set<number>()
   let isOver = false
@@ -58,8 +58,8 @@ function timersOf(onError: (error: unknown) => void) {
 }
 
 /**
- * Runs a production script as a phone does: in an engine that has nothing of Node's, and nothing that the phone's lacks.
- * Stand-ins take the place of what React Native, Expo and the worklets put in from native code. What fails is added to
+ * Runs a production script as a phone does: in an engine without Node's globals and without anything that a phone's
+ * engine lacks. Stand-ins replace what React Native, Expo and the worklets add from native code. Errors are added to
  * `errors`.
  */
 export function runScript(file: string, system: System, disk: Disk, errors: string[]) {
@@ -99,7 +99,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
     ...{Uint8Array, ArrayBuffer, TextEncoder, btoa, atob},
     HermesInternal: {hasPromise: () => true, getRuntimeProperties: () => ({}), enablePromiseRejectionTracker: nothing},
     console: everything(() => nothing),
-    // The app goes on without a vendor's kit that fails, and only warns of it.
+    // If a vendor's kit fails, the app continues without it and only logs a warning.
     nativeLoggingHook(text: string) {
       if (EVERY_KIT.some(kit => text.startsWith(`${kit}: `))) fail(text)
     },
@@ -170,7 +170,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
   const see = (words: string) => until(() => views.find(words)).catch(inVain(`"${words}"`))
 
   let navigation: Navigation | undefined
-  /** A production build lets nobody in: the container of all navigators is found around what it draws. */
+  /** A production build doesn't expose its navigation. So it is found through the components around the drawn views. */
   function findNavigation() {
     for (const view of views.all()) {
       for (let fiber: Fiber | null = view.fiber; fiber && !navigation; fiber = fiber.return) {
@@ -183,7 +183,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
 
   return {
     see,
-    /** Opens a screen and waits until it says something new. One that has moved on by itself is opened again. */
+    /** Opens a screen and waits until it shows a new text. A screen that leads on by itself is opened again. */
     async open(route: string, params?: object) {
       let before: string | undefined
       await until(() => {
@@ -201,7 +201,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
       const touch = {identifier: 1, target: view.tag, pageX: 50, pageY: 50, timestamp: performance.now()}
       const finger = {...touch, changedTouches: [touch], targetTouches: []}
       views.tell(view, 'topTouchStart', {...finger, touches: [touch]})
-      // A shorter touch passes for the beginning of a scroll.
+      // A shorter touch would be taken for the beginning of a scroll.
       await new Promise(resolve => setTimeout(resolve, 150))
       views.tell(view, 'topTouchEnd', {...finger, touches: []})
     },

@@ -2,7 +2,7 @@ import {vendorsOf} from '#/plugins/vendors'
 import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from '../standIns/expo-crypto'
 import {ABSENT, everything} from './nativeParts'
 
-/** As in a build for the stores. */
+/** The vendors' kits in a build for the stores: all of them. */
 export const EVERY_KIT = vendorsOf({}).map(({name}) => name)
 
 type Value = string | number | null | Uint8Array
@@ -92,7 +92,7 @@ interface SealOptions {
   additionalData: string
 }
 
-/** The package's own part sends this as text. */
+/** The package's JavaScript sends `additionalData` as Base64. */
 const native = ({additionalData}: SealOptions) => ({additionalData: Buffer.from(additionalData, 'base64')})
 
 const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
@@ -131,7 +131,7 @@ const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
   ExpoNetwork: {getNetworkStateAsync: async () => ({isConnected: true, isInternetReachable: true})},
 })
 
-/** What a module has without a stand-in of its own: classes, and functions that do nothing. */
+/** The members of modules without a stand-in: empty classes, and functions that do nothing. */
 function defaultOf(name: string) {
   if (/^[A-Z]/.test(name)) return class extends SharedObject {}
   return name.endsWith('Async') ? async () => null : () => undefined

@@ -31,7 +31,7 @@ export const firebaseParts: Record<string, Methods> = {
     fetchAndActivate: async () => ({result: true, constants: fetched}),
   },
   NativeRNFBTurboCrashlytics: {
-    // Errors go on to React Native, as on a phone.
+    // Errors are passed on to React Native, as on a phone.
     getConstants: () => ({
       isCrashlyticsCollectionEnabled: true,
       isCrashlyticsJavascriptExceptionHandlerChainingEnabled: true,

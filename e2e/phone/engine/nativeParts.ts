@@ -33,7 +33,7 @@ export const ABSENT = [
 const isName = (key: string | symbol): key is string =>
   typeof key === 'string' && !['then', 'toJSON', '$$typeof', '__esModule'].includes(key)
 
-/** An object that has every name: what `make` gives for it, made once. */
+/** An object that has every property. `make` creates each value at its first use. */
 export const everything = (make: (name: string) => unknown, known: Record<string, unknown> = {}) =>
   new Proxy(known, {
     get: (kept, name) => {
@@ -43,7 +43,7 @@ export const everything = (make: (name: string) => unknown, known: Record<string
     },
   })
 
-/** React Native's native modules. Those without a stand-in of their own take every call and do nothing. */
+/** React Native's native modules. Modules without a stand-in accept every call and do nothing. */
 export const nativeModules = (standIns: Record<string, Methods>) =>
   everything(name => {
     if (ABSENT.includes(name)) return null

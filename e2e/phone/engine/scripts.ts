@@ -25,7 +25,7 @@ export async function buildScripts(): Promise<Record<System, string>> {
     env: {
       ...process.env,
       REACT_NATIVE_OVERRIDE_HERMES_DIR: compiler,
-      // Made up for other tests.
+      // Other tests set a made-up key.
       EXPO_PUBLIC_GIF_KEY: undefined,
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',

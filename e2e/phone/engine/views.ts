@@ -26,7 +26,7 @@ const PRIORITIES = {
   unstable_getCurrentEventPriority: () => 16,
 }
 
-/** The native side of React Native's renderer: keeps the tree of views, lays nothing out, and hands on touches. */
+/** The native side of React Native's renderer. It keeps the tree of views and passes on touches, but has no layout. */
 export function viewsOf(later: (run: () => void) => void) {
   let drawn: View[] = []
   let dispatch: Dispatch = () => {}
@@ -34,7 +34,7 @@ export function viewsOf(later: (run: () => void) => void) {
 
   const all = (views = drawn): View[] => views.flatMap(view => [view, ...all(view.children)])
 
-  /** Screens wait to hear how large they are. A view that is gone by then hears nothing. */
+  /** Reports sizes, for which screens wait. A view that has been removed by then gets no report. */
   function measure() {
     for (const {name, tag, props, fiber} of all()) {
       const isSafeArea = name === 'RNCSafeAreaProvider'

@@ -9,7 +9,7 @@ const ios = Platform.OS === 'ios'
 const granted = async () => ({granted: true, status: 'granted', canAskAgain: true})
 const players = new Set()
 
-/** Of other players it asks, but of no recorder and no call. */
+/** The package checks for other players, but not for recorders or calls. */
 function endSession() {
   if (ios && ![...players].some(player => player.playing)) soundSession.end()
 }

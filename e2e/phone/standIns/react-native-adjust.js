@@ -1,4 +1,4 @@
-// The package's own code runs, over a native part that takes every call and knows of no advertisement.
+// The package's own code runs on a native part that accepts every call and knows no advertisement.
 require('react-native').NativeModules.Adjust = new Proxy(
   {getAttributionWithTimeout: (_limit, answer) => answer(null)},
   {get: (calls, name) => (calls[name] ??= jest.fn())},

@@ -6,7 +6,7 @@ let isStarted = false
 let isRinging = false
 let listeners = 0
 
-// The package's own code runs, over this native part.
+// The package's own code runs on this native part.
 NativeModules.InCallManager = {
   start() {
     isStarted = true
@@ -27,7 +27,7 @@ NativeModules.InCallManager = {
   stopRingback() {},
   setSpeakerphoneOn() {},
   setForceSpeakerphoneOn() {},
-  // An iPhone's module speaks only while it knows of a listener. Android's has no such methods.
+  // An iPhone's module sends events only while a listener is registered. Android's has no such methods.
   ...(ios && {
     addListener: () => ++listeners,
     removeListeners(count) {

@@ -1,4 +1,4 @@
-// A phone with a microphone whose connection never comes about: a call stays at its beginning until it is ended.
+// A phone with a microphone whose connection is never established, so a call never gets past its start.
 export const mediaDevices = {
   enumerateDevices: async () => [{kind: 'audioinput'}],
   async getUserMedia() {

@@ -2,7 +2,7 @@ import {draw, goTo, phone, press, see, signIn, type, until} from '../phone'
 
 const KARIM = {name: 'Karim', photo: 'https://static.invalid/karim.jpg'}
 
-test('all that leads to a call is drawn, and so are the call and the question after it', async () => {
+test('the screens before a call, the call itself and the question after it are drawn', async () => {
   await signIn('amina')
   const {conversations} = phone.service.world
   const thread = conversations.between(2001, 3001)!

@@ -1,6 +1,6 @@
 import {goTo, phone, press, see, signIn, type, until} from '../phone'
 
-test('a conversation is drawn with all that can be said in it, and the member answers', async () => {
+test('a conversation is drawn with every kind of message, and the member answers', async () => {
   await signIn('amina')
   const {conversations} = phone.service.world
   const thread = conversations.between(2001, 3001)!

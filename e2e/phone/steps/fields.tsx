@@ -54,7 +54,7 @@ test("a select takes its answer from the system's list", async () => {
   await see('select = 2')
 })
 
-/** What a phone tells of one finger that has gone so far upwards. */
+/** The touch that a phone reports for one finger that has moved upwards by `up`. */
 function fingerAt(up: number) {
   const time = 1 + up
   const touch = {touchActive: true, currentTimeStamp: time, previousPageX: 0, currentPageX: 0, previousPageY: 0}
@@ -62,7 +62,7 @@ function fingerAt(up: number) {
   return {touchHistory: {touchBank, numberActiveTouches: 1, indexOfSingleActiveTouch: 0, mostRecentTimeStamp: time}}
 }
 
-test('a dragged slider follows the finger, and tells its form when it is let go', async () => {
+test('a dragged slider follows the finger, and updates its form when it is released', async () => {
   const {Sliders} = await import('#/app/shell/dev/KitFields')
   await draw(<Sliders />)
   await see('height = [160]')

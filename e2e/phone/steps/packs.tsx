@@ -1,6 +1,6 @@
 import {draw, goTo, phone, see, signIn} from '../phone'
 
-test('the packs are drawn: their sheets, the boost and what the plans bring', async () => {
+test('the packs are drawn: their sheets, the boost and the benefits of the plans', async () => {
   const actions = await import('#/core/store/actions')
   const {NumberBoostSuperInvitationModal} = await import(
     '#/app/features/purchases/packs/NumberBoostSuperInvitationModal'

@@ -28,7 +28,7 @@ test('the action bar explains its wait and its star', async () => {
   await see('Super invitation :')
 })
 
-test('the limit of visits is told', async () => {
+test('the notice about the limit of visits is drawn', async () => {
   const {LimitVisitProfileModal} = await import('#/app/features/profile/LimitVisitProfileModal')
   await draw(<LimitVisitProfileModal visible onDismiss={() => {}} onAccept={() => {}} />)
   await see('60')

@@ -12,7 +12,7 @@ test('a recording that begins while a voice message plays keeps its microphone',
   await press('play-btn')
   await see('pause-btn')
   fireEvent(await see('icon-mic'), 'accessibilityAction', {nativeEvent: {actionName: 'activate'}})
-  // By then a package would have ended the sound session, and the phone complained.
+  // By this time a package would have ended the sound session, which the phone reports as an error.
   await see('0:01')
   await see('play-btn')
   await press(/^Annuler$/i)
