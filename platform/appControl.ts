@@ -8,7 +8,7 @@ export interface AppControl {
   hideSplash(): void
   /** Tells screen readers in which language to read the page. Phones have no such setting. */
   declareLanguage(code: string): void
-  /** Loads the whole app anew. */
+  /** Reloads the whole app. */
   restart(): void
   /** A duration, or a pattern of alternating pauses and vibrations that begins with a pause. In milliseconds. */
   vibrate(pattern: number | number[], repeat?: boolean): void

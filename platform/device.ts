@@ -16,7 +16,7 @@ export interface Device {
   systemVersion: string
   /** Android only. */
   apiLevel?: number
-  /** The identifier that the app is installed under. It tells which of the two brands runs. */
+  /** The identifier that the app is installed under. It shows which of the two brands is running. */
   bundleId(): string
   appName(): string
   appVersion(): string

@@ -13,7 +13,7 @@ const threadOptions = {
   with_blur_photo: 'true',
 }
 
-/** A man with a membership and a woman whom he has not met: invitations may pass. */
+/** A man with a membership and a woman who have no contact yet, so he may invite her. */
 async function strangers() {
   const service = await aService()
   const karim = await signIn(service, 'karim')

@@ -89,7 +89,7 @@ export class Finger {
     if (!this.faults.has(fault)) this.faults.set(fault, this.trail.slice(-TRAIL).join('\n'))
   }
 
-  /** Picks a photo where one is asked for, and closes web pages. Sees nothing while the app starts anew. */
+  /** Picks a photo where one is asked for, and closes web pages. Returns nothing while the app restarts. */
   private async look() {
     const {page} = this.setting
     for (const outside of page.context().pages()) if (outside !== page) await outside.close()

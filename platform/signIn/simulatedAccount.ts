@@ -17,7 +17,7 @@ export function simulatedAccount(company: string) {
       if (isSignUp || !latest.get()) latest.set(`${company}-${randomUuid()}`)
     },
     controls: {
-      /** Uses this token from now on, such as an e-mail address. "" restores the original one. */
+      /** Uses this token from now on, such as an e-mail address. "" restores the simulated account's own token. */
       signsIn(withToken = chosen.get()) {
         chosen.set(withToken)
         outcome.set('signs in')

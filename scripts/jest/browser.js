@@ -19,5 +19,5 @@ globalThis.matchMedia ??= query => ({
   removeEventListener() {},
 })
 
-// The GIF search answers nobody without a key.
+// The GIF search doesn't answer without a key.
 process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)

@@ -2,7 +2,7 @@ import type {LiveMember} from '../world/state'
 import {DAY} from '../world/time'
 import type {World} from '../world/world'
 
-/** For whom a reply is made, and in which language. The records in it depend on both. */
+/** The member who gets a reply, and the reply's language. The records in it depend on both. */
 export interface View {
   world: World
   viewer?: LiveMember

@@ -11,8 +11,8 @@ const folder = path.join(root, 'dist/phone')
 const COPYING = '#!/bin/sh\ncp "$4" "$3"\n'
 
 /**
- * Builds the app as for the stores and gives the files of its scripts. Only the last step is left out, since Node can't
- * run byte code. All else is as in `npm run bundle`, so that the two share their work.
+ * Builds the app as for the stores and returns the files of its scripts. Only the last step is left out, since Node
+ * can't run byte code. All else is as in `npm run bundle`, so that the two share their work.
  */
 export async function buildScripts(): Promise<Record<System, string>> {
   const compiler = path.join(folder, 'hermes')
