@@ -21,6 +21,7 @@ test("the keyboard's height reaches to the screen's edge, though Android leaves 
 
 test.each([
   ['ends well', undefined, 'file:///voice.m4a'],
+  ['ends well, though the sound mode stays,', 'mode', 'file:///voice.m4a'],
   ['cannot begin', 'prepareToRecordAsync', 'No microphone'],
   ['cannot end', 'stop', 'No microphone'],
 ] as const)('a recording that %s releases the microphone', async (_, failing, outcome) => {
@@ -32,7 +33,9 @@ test.each([
     stop: jest.fn(),
     release: jest.fn(),
   }
-  if (failing) microphone[failing].mockRejectedValue(new Error('No microphone'))
+  if (failing === 'mode')
+    jest.mocked(setAudioModeAsync).mockResolvedValueOnce().mockRejectedValueOnce(new Error('Busy'))
+  else if (failing) microphone[failing].mockRejectedValue(new Error('No microphone'))
   const made = jest.mocked(AudioModule.AudioRecorder).mockReturnValue(microphone as unknown as AudioRecorder)
 
   const ended = recorder.start().then(recorder.stop)

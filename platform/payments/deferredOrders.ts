@@ -13,10 +13,19 @@ export async function deferredOrders(): Promise<StorePurchase[]> {
   return orders.filter(({transactionDate}) => Date.now() - transactionDate < LIFETIME_MS)
 }
 
-async function replace(productId: string, ...by: StorePurchase[]) {
+async function replaceNow(productId: string, by: StorePurchase[]) {
   const orders = await deferredOrders()
   const others = orders.filter(order => order.productId !== productId)
   if (by.length || others.length < orders.length) await keyValueStore.setItem(KEY, JSON.stringify([...others, ...by]))
+}
+
+let lastChange = Promise.resolve()
+
+/** One change at a time: the store may report two orders at once. */
+function replace(productId: string, ...by: StorePurchase[]) {
+  const change = lastChange.then(() => replaceNow(productId, by))
+  lastChange = change.catch(() => {})
+  return change
 }
 
 export async function noteDeferred({productId, accountToken}: PurchaseRequest) {

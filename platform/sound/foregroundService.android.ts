@@ -66,8 +66,8 @@ export const foregroundService: ForegroundService = {
       isRunning ??= await hasNotice()
       // Otherwise the package would start a service only to stop it.
       if (!isRunning) return
-      isRunning = false
       await notifications.stopForegroundService()
+      isRunning = false
       endTask()
     }),
   onDestroyApp(hear) {

@@ -25,7 +25,8 @@ async function begin(): Promise<Take> {
   async function close() {
     microphone.release()
     endUse()
-    await allowRecording(false)
+    // The recording is there even if the system keeps its mode.
+    await allowRecording(false).catch(() => {})
   }
   try {
     await allowRecording(true)
