@@ -115,7 +115,7 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
     amina.getByText(texts.choose_in_library).click(),
   ])
   await chooser.setFiles({name: 'garden.png', mimeType: 'image/png', buffer})
-  await amina.getByText('10s').click()
+  await amina.getByText('10s', {exact: true}).click()
   await journey.picture(amina, 'chat-photo-preview')
   await label(amina, 'send-photo').click()
   await amina.getByText(texts.ephemeral_sender_not_read).waitFor()
