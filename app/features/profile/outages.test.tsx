@@ -39,7 +39,8 @@ test.each([
   await screen.findAllByText('Discuter avec Karim')
   // For two of them any answer without errors counts as success.
   const outages = OUTAGES.filter(([, {body}]) => !(body && /content|revert/.test(endpoint)))
-  await isToldInEachOutage(app, [endpoint], () => app.dispatch(action), outages)
+  // With the profile the app would find out that a block was carried out.
+  await isToldInEachOutage(app, [endpoint, PROFILE], () => app.dispatch(action), outages)
   expect(app.route()).toBe('Profile')
   screen.getAllByText('Discuter avec Karim')
 })
