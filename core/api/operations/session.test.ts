@@ -6,12 +6,6 @@ import {Utilisateur} from '#/core/model/member'
 
 const given = testService()
 
-async function storedKeys() {
-  const names = await given.storage.getAllKeys()
-  const texts = await given.storage.multiGet(names)
-  return Object.fromEntries(names.map((name, index) => [name, texts[index]]))
-}
-
 const INVALID = {errors: [{message: 'error_invalid_response_object'}]}
 
 const NOW = /^\d{13}$/
@@ -59,7 +53,7 @@ test('a password opens a session', async () => {
         '&appversion=2.1.0&deviceOS=android&language=fr',
     },
   ])
-  expect(await storedKeys()).toEqual({...sessionOf('amina'), origins: '[]'})
+  expect(await given.storedKeys()).toEqual({...sessionOf('amina'), origins: '[]'})
   const {id, puk} = given.service.member('amina')
   expect(member).toBeInstanceOf(Utilisateur)
   expect(member).toMatchObject({
@@ -93,7 +87,7 @@ test('a sign-in keeps no data of the previous member', async () => {
   const reply = {...session, USER: nameless, validityDatetime: undefined}
   given.service.failNext('POST /api/gate/{{login}}.json', {body: {CONTENT: reply}})
   expect(await given.client.signIn('lina', 'velunora')).toMatchObject({entity: 1, language: undefined})
-  expect(await storedKeys()).toMatchObject({
+  expect(await given.storedKeys()).toMatchObject({
     login: '',
     phoneNumber: '',
     lastLogin: '',
@@ -129,7 +123,7 @@ test.each([
   await writeKeys(given.storage, {token: 'old', login: 'old'})
   given.service.failNext(endpoint, fault)
   expect(await enter()).toEqual(result)
-  expect(await storedKeys()).toEqual({token: 'old', login: 'old'})
+  expect(await given.storedKeys()).toEqual({token: 'old', login: 'old'})
 })
 
 test('a link reopens a suspended account', async () => {
@@ -142,7 +136,7 @@ test('a link reopens a suspended account', async () => {
     headers: {'content-type': 'application/json'},
   })
   expect(member).toMatchObject({uuid: amina.id, authInformation: {comeback_from: 'suspended'}})
-  expect(await storedKeys()).toEqual(sessionOf('amina'))
+  expect(await given.storedKeys()).toEqual(sessionOf('amina'))
 })
 
 test('a member signs in with a social account', async () => {
@@ -161,7 +155,7 @@ test('a member signs in with a social account', async () => {
       address: `/main/deeplink/${user.id}/${user.puk}.json?authid=${authid}&appversion=2.1.0&deviceOS=android&language=fr`,
     },
   ])
-  expect(await storedKeys()).toEqual(sessionOf('amina'))
+  expect(await given.storedKeys()).toEqual(sessionOf('amina'))
 })
 
 test('a signed-in member verifies the account with a social account', async () => {
@@ -187,7 +181,7 @@ test('a renewal replaces the token', async () => {
     /^\/main\/gate\/amina\.json\?appversion=2\.1\.0&timeStamp=\d{13}&deviceOS=android&language=fr$/,
   )
   const {lastLogin24: _, pushOnlineMessage: __, phoneNumber: ___, lastLogin: ____, ...renewed} = sessionOf('amina')
-  expect(await storedKeys()).toEqual({...renewed, uuid: String(id), puk, token: content.token})
+  expect(await given.storedKeys()).toEqual({...renewed, uuid: String(id), puk, token: content.token})
   expect(content.token).not.toBe(old)
 })
 
@@ -206,7 +200,7 @@ test('a renewal that is answered after the sign-out stores nothing', async () =>
   await given.storage.multiRemove(await given.storage.getAllKeys())
   held.release()
   await renewal
-  expect(await storedKeys()).toEqual({})
+  expect(await given.storedKeys()).toEqual({})
 })
 
 test.each([
@@ -215,10 +209,10 @@ test.each([
   ['answered without the kind of member', {body: {CONTENT: session}}, 'renews no session'],
 ])('a renewal that is %s rejects and changes nothing', async (_, fault, message) => {
   await given.signIn('amina')
-  const before = await storedKeys()
+  const before = await given.storedKeys()
   given.service.failNext('GET /api/gate/{{login}}.json', fault)
   await expect(given.client.renewToken()).rejects.toThrow(message)
-  expect(await storedKeys()).toEqual(before)
+  expect(await given.storedKeys()).toEqual(before)
 })
 
 test('a sign-out ends the current session, whichever member is passed', async () => {

@@ -16,12 +16,6 @@ test('names, addresses and networks are checked', async () => {
   expect(await client.checkVPN()).toBe('Access denied')
 })
 
-async function storedKeys() {
-  const names = await given.storage.getAllKeys()
-  const texts = await given.storage.multiGet(names)
-  return Object.fromEntries(names.map((name, index) => [name, texts[index]]))
-}
-
 const INVALID = {errors: [{message: 'error_invalid_response_object'}]}
 
 const NOW = /^\d{13}$/
@@ -54,7 +48,7 @@ test('a registration creates a member and opens the first session', async () => 
   })
   const {id, puk} = given.service.world.memberByLogin('lina@example.org')!
   expect(member).toMatchObject({uuid: id, username: 'Lina', entity: 2, premium: false, authInformation: {puk}})
-  expect(await storedKeys()).toEqual({
+  expect(await given.storedKeys()).toEqual({
     login: 'Lina',
     email: 'lina@example.org',
     uuid: String(id),
@@ -76,7 +70,7 @@ test.each([
 ])('a registration that %s stores nothing', async (_, changes, fault, result) => {
   given.service.failNext('POST /api/pool/.json', fault)
   expect(await given.client.getRegistration({...newcomer, ...changes})).toMatchObject(result)
-  expect(await storedKeys()).toEqual({})
+  expect(await given.storedKeys()).toEqual({})
 })
 
 test('the place of a new member decides how they must verify themselves', async () => {

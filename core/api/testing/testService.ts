@@ -40,6 +40,12 @@ export function testService() {
     get client() {
       return VelunoraClient.getInstance()
     },
+    /** Everything on the device, by key. */
+    async storedKeys() {
+      const names = await storage.getAllKeys()
+      const texts = await storage.multiGet(names)
+      return Object.fromEntries(names.map((name, index) => [name, texts[index]]))
+    },
     /** Signs a member in on this device without a request. */
     async signIn(handle: string) {
       const member = running.service.member(handle)
