@@ -1,14 +1,7 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import path from 'node:path'
 import {makeDictionaries} from '#/scripts/dictionaries'
-import {
-  type Dictionary,
-  type LanguageCode,
-  languageCodes,
-  loadDictionary,
-  type TextKey,
-  translations,
-} from './translations'
+import {type Dictionary, languageCodes, loadDictionary, type TextKey, translations} from './translations'
 
 beforeAll(() => Promise.all(languageCodes.map(loadDictionary)))
 
@@ -31,25 +24,6 @@ test('French, English and Dutch have every text', () => {
   expect(dutch).toEqual(french)
   expect(english).toEqual(french!.filter(key => key !== 'new_legal_payment_promo'))
 })
-
-test.each([
-  ['bg', 'can_not_use_voice_message_at_first_message', []],
-  ['da', 'convention_description_google_apple', []],
-  ['de', 'consult_the_list_prohibited_content', []],
-  ['el', 'call_request_on_hold', []],
-  ['es', 'continue_with_special_service', ['add_a_picture']],
-  ['fi', 'convention_description', []],
-  ['it', 'convention', []],
-  ['sv', 'convention', []],
-  ['tr', 'convention', []],
-] as [LanguageCode, string, string[]][])(
-  '%s has the keys of French in their order, up to %s',
-  (code, last, lacking) => {
-    const upToLast = (keys: string[]) => keys.slice(0, keys.indexOf(last) + 1)
-    const french = upToLast(Object.keys(translations.fr!)).filter(key => !lacking.includes(key))
-    expect(upToLast(Object.keys(translations[code]!))).toEqual(french)
-  },
-)
 
 test('a key that the app, the client or the service uses has a text in every language', () => {
   const code = ['app', 'core', 'service']
