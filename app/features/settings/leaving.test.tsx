@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {queryClient} from '#/app/config/queryClient'
 import {keepSignIn, readLastSignIn} from '#/app/features/auth/login/lastSignIn'
+import {buyInStore} from '#/app/features/purchases/billing/useStorePurchase'
 import {getDico} from '#/app/i18n/getDico'
 import {signOut, unsentQuestion} from '#/app/navigation/signOut'
 import {allowCutLine} from '#/app/testing/outages'
@@ -165,6 +166,18 @@ test.each([
   expect(await readLastSignIn()).toEqual(isKept ? expect.objectContaining({username: email}) : undefined)
   expect(await secretStore.get(LAST_PASSWORD)).toBe(isKept ? 'velunora' : null)
   await until(async () => (await push.getToken()) !== address)
+})
+
+test('whoever has ordered a pass that isn’t credited yet reads before a deletion that the store goes on charging', async () => {
+  const app = await openApp({as: 'sarah', os: 'android', at: ['Settings']})
+  await until(() => device.storeBilling.unfinished().length === 0 && app.state.allProductions.data)
+  device.storeBilling.willAnswer('leaves pending')
+  await buyInStore(app.store, {productId: '216'})
+  await pressLabel('submit')
+  await pressText('Mon compte')
+  await pressText('Supprimer mon compte')
+  await screen.findByText(/Play ne s’arrête pas avec votre compte/)
+  device.storeBilling.forgets()
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {ANALYTIC_EVENTS, type TextKey} from '#/app/helpers/appUtils'
-import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useDictionary, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
 import {BodyText, ConfirmModal, LoadingOverlay} from '#/app/ui/kit/uiKit'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
@@ -46,6 +46,13 @@ export function OrderDialog() {
     if (goesOn && name === 'own pass') restore()
     if (goesOn && name === 'refused') dispatch(openContactServicePopup())
   }
+
+  // The payment has arrived or failed, so the dialog is no longer true.
+  useSliceChange(
+    'awaitedPurchases',
+    () => close(false),
+    (now, before) => Boolean(name?.startsWith('pending')) && now.length < before.length,
+  )
 
   const {title, text, goOn} = DIALOGS[name ?? 'pending']
   return (

@@ -168,6 +168,13 @@ describe.each(SYSTEMS)('%s', os => {
     },
   )
 
+  test('a pass is sold even if the service was out of reach for a moment', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    phone.service.failNext('GET /api/v4/profile/{{uuid}}', {drop: 'request'})
+    expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
+  })
+
   test.each(['216', 'boost_profile_2'])(
     'a member who signs out before the sheet for %s opens is not charged',
     async productId => {

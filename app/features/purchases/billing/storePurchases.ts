@@ -117,6 +117,10 @@ export const selectPassWaits = (state: RootState) => paidPasses(state).some(paid
 export const selectPassIsAwaited = ({awaitedPurchases}: RootState) =>
   awaitedPurchases.some(({productId}) => !packKindOf(productId))
 
+/** Whether the member has ordered a pass in the store that the service hasn't credited, for whatever reason. */
+export const selectPassIsOrdered = (state: RootState) =>
+  selectPassIsAwaited(state) || paidPasses(state).some(({stage}) => stage !== 'credited')
+
 /** Whether the member has paid for a pass that the service won't grant. */
 export const selectPassIsRefused = (state: RootState) =>
   paidPasses(state).some(paid => paid.isOwn && paid.stage !== 'credited' && isRefused(paid))

@@ -45,6 +45,19 @@ test('on an iPhone the sheet stays open after a cancelled purchase, and reopens 
   await until(async () => (await chosen())?.includes('8,99'))
 })
 
+test('the dialog about a pack whose payment is awaited closes when the pack arrives', async () => {
+  const app = await openSheet({as: 'youssef', os: 'ios'})
+  const {backs} = app.service.member('youssef')
+  await chosen()
+  device.storeBilling.willAnswer('leaves pending')
+  fireEvent.click(buyButton())
+  await screen.findByText(getDico('payment_awaited_title'))
+  await until(() => app.state.awaitedPurchases.length)
+  device.storeBilling.pendingIsPaid()
+  await until(() => !screen.queryByText(getDico('payment_awaited_title')))
+  await until(() => app.service.member('youssef').backs === backs + 20)
+})
+
 test('on Android a first purchase waits for the notice, and two presses buy once', async () => {
   const app = await openSheet({as: 'youssef'})
   const member = app.service.member('youssef')

@@ -5,7 +5,7 @@ import {endAccount, openLinkInappbrowser, showWelcome} from '#/app/navigation/ap
 import {FullScreenModal} from '#/app/ui/kit/uiKit'
 import {deleteMyAccount, suspendMyAccount} from '#/core/store/actions/settings'
 import {AFTER_DIALOG_MS, type DialogProps} from '../SettingsPage'
-import {type SubscriptionStore, selectStore} from '../subscription/stopRules'
+import {type SubscriptionStore, selectChargingStore} from '../subscription/stopRules'
 import {DeletedPage, DeletionPage, SuspendedPage, SuspensionPage} from './closurePages'
 import {DeleteAccountConfirmModal} from './DeleteAccountConfirmModal'
 import {feedbackAddress} from './feedbackAddress'
@@ -43,7 +43,7 @@ export function AccountClosureModal({visible, onDismiss, isDeletedAccount, onClo
       isDeleted ? ANALYTIC_EVENTS.DELETION_VALIDATED : ANALYTIC_EVENTS.SUSPENSION_VALIDATED,
     )
     const uuid = Number(store.getState().sharedInfo.uuid)
-    const passStore = selectStore(store.getState())
+    const passStore = selectChargingStore(store.getState())
     onClosed()
     setClosure({isDeleted, uuid, security, store: passStore, signedOut: endAccount(store.dispatch)})
   }

@@ -5,7 +5,7 @@ import {BodyText, Glyph, HeadingText, Icon, Link, Name, Row, SmallText, SPACING,
 import {links} from '#/platform/web/links'
 import {selectHasPass} from '../menu/menuRules'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
-import {type SubscriptionStore, selectStore} from '../subscription/stopRules'
+import {type SubscriptionStore, selectChargingStore} from '../subscription/stopRules'
 
 const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
   <View style={styles.item}>
@@ -32,11 +32,13 @@ const useSpeaksOfPass = () => useAppSelector(state => selectHasPass(state) !== u
 
 function useEffectsOfSuspension() {
   const {getDico} = useDictionary()
-  const ofPass = [getDico('your_subscription_always_active'), getDico('suspension_not_cancel_auto_renew_subscription')]
+  const speaksOfPass = useSpeaksOfPass()
+  const store = useAppSelector(selectChargingStore)
   return [
     getDico('your_profile_no_longer_appear_on', {name: getAppname()}),
     getDico('your_account_will_be_kept'),
-    ...(useSpeaksOfPass() ? ofPass : []),
+    ...(speaksOfPass ? [getDico('your_subscription_always_active')] : []),
+    ...(speaksOfPass || store ? [getDico('suspension_not_cancel_auto_renew_subscription')] : []),
   ]
 }
 
@@ -48,7 +50,7 @@ interface PageProps {
 export function SuspensionPage({onLeave, onSuspend}: PageProps) {
   const {getDico} = useDictionary()
   const effects = useEffectsOfSuspension()
-  const store = useAppSelector(selectStore)
+  const store = useAppSelector(selectChargingStore)
   const isSending = useAppSelector(state => state.suspendAccount.isFetching)
   const title = getDico('suspend_my_account')
   return (
@@ -70,7 +72,7 @@ export function DeletionPage({onLeave, onSuspend, onDelete}: PageProps & {onDele
   const {getDico} = useDictionary()
   const effects = useEffectsOfSuspension()
   const speaksOfPass = useSpeaksOfPass()
-  const store = useAppSelector(selectStore)
+  const store = useAppSelector(selectChargingStore)
   const isSending = useAppSelector(state => state.deletedAccount.isFetching)
   const title = capitalize(getDico('delete_my_account'))
   return (

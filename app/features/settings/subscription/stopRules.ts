@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
+import {selectPassIsOrdered} from '#/app/features/purchases/billing/storePurchases'
 import type {TextKey} from '#/app/helpers/appUtils'
 import type {Subscription} from '#/core/model/account'
 import type {RootState} from '#/core/store/rootReducer'
+import {device} from '#/platform/device'
 
 const HOUR = 3_600_000
 
@@ -30,9 +32,15 @@ const STORES: Record<string, SubscriptionStore | undefined> = {
 /** The store of a pass; undefined if it was paid by card. */
 export const storeOf = (pass: Pick<Subscription, 'kind'> | null) => STORES[pass?.kind ?? '']
 
-/** Uses the profile, which also contains the store, if the subscription hasn't loaded. */
-export const selectStore = ({subscription, monprofil}: RootState) =>
-  storeOf(subscription.subscription) ?? storeOf({kind: String(monprofil.monprofil.typeabId)})
+/**
+ * The store that goes on charging after the account is closed. The profile also contains it, if the subscription hasn't
+ * loaded. A pass that the service hasn't credited yet was ordered in this phone's store.
+ */
+export function selectChargingStore(state: RootState) {
+  const {subscription, monprofil} = state
+  const known = storeOf(subscription.subscription) ?? storeOf({kind: String(monprofil.monprofil.typeabId)})
+  return known ?? (selectPassIsOrdered(state) ? STORES[device.os === 'ios' ? 'itunes' : 'google'] : undefined)
+}
 
 /** Whether the member has cancelled the pass and confirmed it by e-mail. */
 export const isEnding = (pass: Subscription | null) => Boolean(pass?.unsubscribeDateAsk && pass.unsubscribeDateConfirm)
