@@ -22,6 +22,7 @@ import {
   setReverseMatchUsers,
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
+import {isRefresh} from '#/core/store/reducers/discovery'
 import type {RootState} from '#/core/store/rootReducer'
 import {withoutShutOut} from './parting'
 import {apiError, request} from './request'
@@ -52,7 +53,8 @@ export function* discoverySaga() {
     request({
       attempt: () => getDiscoveryGetUsersAttempt(true),
       ask: (client, {criteria}) => client.getDiscoveryProfils(criteria),
-      *success({profils, noBoostProfile}, {criteria}) {
+      *success({profils, noBoostProfile}, action) {
+        const {criteria} = isRefresh(action) ? yield* select(({discovery}: RootState) => discovery) : action
         yield* put(getDiscoveryGetUsersSuccess(yield* stillMet(profils), criteria, noBoostProfile))
       },
       ...failures(getDiscoveryGetUsersError, POOL_FAILED),
@@ -64,9 +66,9 @@ export function* discoverySaga() {
     request({
       attempt: () => getRecommendUsersAttempt(),
       ask: (client, {criteria}) => client.getRecommendUsers(criteria),
-      *success(reply, {initial}) {
+      *success(reply, {criteria}) {
         const data = yield* stillMet(reply.data)
-        if (initial) {
+        if (criteria.start === 0) {
           const shown = [...(yield* select(recommended)), ...data]
           yield* put(setReverseMatchUsers(without(shown, yield* select(reverseMatches))))
         }

@@ -188,7 +188,6 @@ test('an unblocked member is back wherever he was, and his events are shown', as
   await phone.answersTo(blockPerson(KARIM))
   const [item] = phone.state.blacklist.data as Parameters<typeof removeBlocklist>[0][]
   await phone.answersTo(removeBlocklist(item!))
-  await phone.answersTo(getDiscoveryGetUsers(new DiscoveryCriteria({size: 100}), true))
   expect(placesOf(phone).sort()).toEqual(before.sort())
   expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])
 })

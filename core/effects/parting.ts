@@ -2,6 +2,7 @@ import type {Action} from 'redux'
 import {call, put, select} from 'typed-redux-saga'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
 import {
+  getDiscoveryGetUsers,
   getNearOnlineUsers,
   getRecentRegisteredUsers,
   getRecommendUsers,
@@ -19,7 +20,7 @@ import {
 import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
 import {hasShutOut} from '#/core/store/reducers/blocking'
-import {initialListUser} from '#/core/store/reducers/discovery'
+import {initialDiscoveryPageState, initialListUser} from '#/core/store/reducers/discovery'
 import type {RootState} from '#/core/store/rootReducer'
 import {type Client, carryOut} from './request'
 
@@ -66,12 +67,19 @@ export function* withoutShutOut<Entry>(list: readonly Entry[], memberOf: (entry:
   return list.filter(entry => !hasShutOut(state, memberOf(entry)))
 }
 
+/** All pages that a list has loaded, as one. */
+const allPages = <Criteria extends {start: number; size: number}>(criteria: Criteria) => ({
+  ...criteria,
+  start: 0,
+  size: criteria.start + criteria.size,
+})
+
 /**
- * Reloads the lists that the member has seen from their first page: only the service knows the place of a member in
- * them.
+ * Requests the lists again that the member has seen: only the service knows the place of a member in them. Lists that
+ * the feed walks through keep their other members, so that it doesn't start again.
  */
 function listsAnew(state: RootState): (Action | undefined)[] {
-  const {contactRequests, refusedContactRequests, highlightedInvitations, sharedInfo} = state
+  const {contactRequests, refusedContactRequests, highlightedInvitations, sharedInfo, discovery} = state
   const entity = Number(sharedInfo.entity)
   const lists = [
     [state.recommendUsers, getRecommendUsers],
@@ -83,8 +91,11 @@ function listsAnew(state: RootState): (Action | undefined)[] {
     contactRequests.data ? getContactRequests(0, entity, contactRequests.filter) : undefined,
     refusedContactRequests.data ? getContactRequestsRefused(0, entity) : undefined,
     highlightedInvitations.data ? getHighlightedInvitations(entity) : undefined,
+    discovery === initialDiscoveryPageState || discovery.isFetching
+      ? undefined
+      : getDiscoveryGetUsers(allPages(discovery.criteria)),
     ...lists.map(([list, request]) =>
-      list === initialListUser ? undefined : request({...list.criteria, start: 0}, true),
+      list === initialListUser ? undefined : request(allPages((list.asked ?? list).criteria), list.asked?.initial),
     ),
   ]
 }

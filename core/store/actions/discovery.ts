@@ -41,7 +41,10 @@ export interface ListCriteria {
 /** A page as the service sends it; entries may be missing. */
 export type MemberPage = readonly (Utilisateur | null)[]
 
-/** `initial` replaces the list, here and in the four lists; otherwise the page is added at the end. */
+/**
+ * `initial` replaces the list, here and in the four lists. Otherwise the page is added at the end. If it starts at 0, it
+ * refreshes the list instead, which keeps its other members and the criteria of its last page.
+ */
 export const getDiscoveryGetUsers = (criteria: DiscoveryCriteria, initial?: boolean) =>
   ({type: DiscoveryActionsTypes.GET_DISCOVERY_GET_USERS, criteria, initial}) as const
 export const getDiscoveryGetUsersAttempt = (isFetching: boolean) =>

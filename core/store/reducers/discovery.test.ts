@@ -49,6 +49,15 @@ describe('a list of the discovery tab', () => {
     expect(stateAfter(...asked, getRecommendUsersError('no answer')).recommendUsers.criteria.start).toBe(0)
     expect(stateAfter(...asked, getRecommendUsersSuccess([])).recommendUsers.criteria.start).toBe(10)
   })
+
+  test('a refresh puts missing members in their place, and keeps the others', () => {
+    const pages = [...firstPage, getRecommendUsers(from(10)), getRecommendUsersSuccess(members(4, 5))]
+    const before = stateAfter(...pages).recommendUsers
+    const refresh = [getRecommendUsers({start: 0, size: 20}), getRecommendUsersSuccess(members(1, 9, 2, 3))]
+    const {data, ...after} = stateAfter(...pages, ...refresh).recommendUsers
+    expect(uuidsOf(data)).toEqual([1, 9, 2, 3, 4, 5])
+    expect(after).toMatchObject({criteria: before.criteria, lastFetch: before.lastFetch})
+  })
 })
 
 const page = (start: number, ...uuids: number[]) =>

@@ -52,6 +52,8 @@ export function DiscoveryReducer(state = initialDiscoveryPageState, action: Acti
     case DiscoveryActionsTypes.GET_DISCOVERY_GET_USERS_SUCCESS: {
       const {criteria, noBoostProfile} = action
       const page = membersOf(action.profils)
+      if (criteria === state.criteria)
+        return {...state, isFetching: false, profils: joined(page, state.profils), error: ''}
       return {
         isFetching: false,
         profils: joined(criteria.start ? state.profils : [], page),
@@ -93,7 +95,14 @@ export const initialListUser: MemberList = {
   error: '',
 }
 
+/** Whether the page brings the members up to date that the list already has. */
+export const isRefresh = ({criteria, initial}: {criteria: Pick<ListCriteria, 'start'>; initial?: boolean}) =>
+  !initial && criteria.start === 0
+
 function withPage({asked, ...list}: MemberList, page: MemberPage): MemberList {
+  if (asked && isRefresh(asked)) {
+    return {...list, isFetching: false, data: joined(membersOf(page), list.data), error: ''}
+  }
   const held = asked?.initial ? [] : list.data
   const data = joined(held, membersOf(page))
   const {criteria} = asked ?? list

@@ -6,7 +6,7 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {DiscoveryCriteria} from '#/core/model/discovery'
 import {Utilisateur} from '#/core/model/member'
-import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
+import {addReceivedRevert, blockPerson, removeBlocklist} from '#/core/store/actions/blocking'
 import {getDiscoveryGetUsers, removeUserFromDiscovery} from '#/core/store/actions/discovery'
 import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
@@ -203,6 +203,23 @@ test('a member blocked on another tab disappears from the feed, and the next one
   expect(isVisited(app, next!.uuid!)).toBe(false)
   await app.navigate('Search')
   await untilShown(next)
+})
+
+test.each([
+  ['the recommended members', []],
+  ['a search', [getDiscoveryGetUsers(new DiscoveryCriteria(), true)]],
+])('an unblocked member is next again in %s, and the members before them aren’t shown again', async (_, searches) => {
+  const app = await openFeed('amina')
+  for (const search of searches) await app.answersTo(search)
+  const [first, second, third] = searches.length ? app.state.discovery.profils : app.members
+  await untilShown(first)
+  await skip()
+  await untilShown(second)
+  await app.answersTo(blockPerson(third!.uuid!))
+  await app.answersTo(removeBlocklist({profil: third!, time: new Date()}))
+  expect(shownName()).toBe(second!.name)
+  await skip()
+  await untilShown(third)
 })
 
 test('a closed account is skipped without a message, unless it was opened from a link', async () => {

@@ -113,13 +113,13 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
     return hasLeft.current
   }
 
-  const onPage = useEffectEvent(() => {
+  const onPage = useEffectEvent((isNew: boolean) => {
     if (waitsForFirst) return
     const {entries, start, error} = listIn(store.getState(), currentList())
     const move = waiting.current
     waiting.current = undefined
     if (error) return move && store.dispatch(displayTryAgain())
-    if (start === 0) {
+    if (start === 0 && isNew) {
       // The first page of a search is handled by the screen, which shows its first member.
       if (currentList() === 'SEARCH' || !entries.length) return
       if (move || Number(ListUserService.getCurrentIndex()) > 0) ListUserService.setCurrentIndex(-1)
@@ -137,7 +137,8 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
       const [held, now] = [before, store.getState()].map(state => listIn(state, currentList())) as [Held, Held]
       before = store.getState()
       if (held.entries !== now.entries) keepPlace(now.entries)
-      if (held.isFetching && !now.isFetching) queueMicrotask(() => hasLeft.current || onPage())
+      const isNew = held.criteria !== now.criteria
+      if (held.isFetching && !now.isFetching) queueMicrotask(() => hasLeft.current || onPage(isNew))
     })
     return () => {
       hasLeft.current = true
