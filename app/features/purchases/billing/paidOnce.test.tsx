@@ -9,13 +9,8 @@ import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import type {Fault} from '#/service/http/faults'
 import {cardCheckout} from '../card/cardCheckout'
-import {
-  pauseAfter,
-  REFUSALS_APART_MS,
-  selectPassIsAwaited,
-  selectPassIsRefused,
-  selectPassWaits,
-} from './storePurchases'
+import {selectPassIsAwaited, selectPassIsRefused, selectPassWaits} from './orderStates'
+import {pauseAfter, REFUSALS_APART_MS} from './storePurchases'
 import {aSharedPhone, clearPhone} from './testing/buyers'
 import {buyInStore} from './useStorePurchase'
 

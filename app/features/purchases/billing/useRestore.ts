@@ -6,8 +6,8 @@ import {restorePaymentIos, validatePurchaseAndroid} from '#/core/store/actions/p
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
 import {askAboutOrder} from './orderDialogs'
+import {selectPassIsAwaited} from './orderStates'
 import {lastPass, restartWith} from './restoring'
-import {selectPassIsAwaited} from './storePurchases'
 
 /** Restores a pass that the member bought earlier, on this phone or another. */
 export function useRestore({clickEvent, onRestored}: {clickEvent: string; onRestored?: () => void}) {

@@ -10,9 +10,10 @@ import {mayBePaidByCard} from '../card/openPayments'
 import {announcedAppleToken, isForMember, storeAccountToken} from './accountToken'
 import {objectionTo} from './objectionTo'
 import {askAboutOrder, type OrderDialogName} from './orderDialogs'
+import {isSameNeed} from './orderStates'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
-import {type AppStore, isSameNeed} from './storePurchases'
+import type {AppStore} from './storePurchases'
 
 export interface Order {
   /** A pass or a pack. */

@@ -4,7 +4,7 @@ import {BodyText, Glyph, Icon, Link, Row, SPACING, STYLES} from '#/app/ui/kit/ui
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {selectPassIsAwaited, selectPassIsRefused, selectPassWaits} from '../billing/storePurchases'
+import {selectPassIsAwaited, selectPassIsRefused, selectPassWaits} from '../billing/orderStates'
 
 function selectNews(state: RootState) {
   if (selectPassWaits(state)) return PAID_NOT_CREDITED

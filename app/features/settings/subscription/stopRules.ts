@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import {selectPassIsOrdered} from '#/app/features/purchases/billing/storePurchases'
+import {selectPassIsOrdered} from '#/app/features/purchases/billing/orderStates'
 import type {TextKey} from '#/app/helpers/appUtils'
 import type {Subscription} from '#/core/model/account'
 import type {RootState} from '#/core/store/rootReducer'
