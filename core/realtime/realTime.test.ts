@@ -9,6 +9,7 @@ import {
   resetMessageDetailCache,
   sendMessage,
   sendMessageXmpp,
+  sendVoiceMessage,
   setCanSendMessage,
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
@@ -21,6 +22,7 @@ import {outbox} from './outgoing/outbox'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const RECORDING = 'POST /api/v3/voiceMessage'
 const READING = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
 const LISTING = 'GET /api/v4/thread/list'
 
@@ -86,17 +88,25 @@ describe('a message that the member sends', () => {
     expect(await keptOn(phone)).toEqual([])
   })
 
-  test('is not repeated when only the answer was lost, however long the service is closed afterwards', async () => {
-    const phone = await signedIn('amina')
-    phone.service.failNext(SENDING, {drop: 'answer'})
-    phone.service.failAlways(READING, {status: 503})
-    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'once', {}))
-    await until(() => phone.service.requestsTo(READING).length > 5)
-    phone.service.recover()
-    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'next', {}))
-    await until(() => textsAt(phone, 1)[0] === 'next')
-    expect(textsAt(phone, 2)).toEqual(['once', 'next'])
-  })
+  const voice = {uri: 'data:audio/aac;base64,AAAA', name: 'voice.aac', type: 'audio/aac'}
+  test.each([
+    ['text', SENDING, sendMessageXmpp(THREAD, KARIM, 'once', {}), 'once'],
+    ['voice message', RECORDING, sendVoiceMessage({voice, voice_length: '00:07', to: KARIM, thread_id: THREAD}), ''],
+  ] as const)(
+    'is not repeated when only the answer to a %s was lost, however long the service is closed afterwards',
+    async (_, endpoint, message, body) => {
+      const phone = await signedIn('amina')
+      const [last] = textsAt(phone, 1)
+      phone.service.failNext(endpoint, {drop: 'answer'})
+      phone.service.failAlways(READING, {status: 503})
+      phone.dispatch(message)
+      await until(() => phone.service.requestsTo(READING).length > 5)
+      phone.service.recover()
+      phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'next', {}))
+      await until(() => textsAt(phone, 1)[0] === 'next')
+      expect(textsAt(phone, 3)).toEqual([last, body, 'next'])
+    },
+  )
 
   test('waits on the device while the service is closed, and through a restart of the app', async () => {
     const phone = await signedIn('amina')
@@ -109,18 +119,35 @@ describe('a message that the member sends', () => {
   })
 })
 
-test('a message that was lost with a broken connection is sent over HTTP before a sign-out', async () => {
+test.each(['lost with', 'delivered, but not confirmed over'])(
+  'a message that was %s a broken connection arrives once before a sign-out',
+  async fate => {
+    const phone = await online()
+    await until(() => carriesMessages(phone.line))
+    const {reconnect, socket} = phone.line!
+    const [last] = textsAt(phone, 1)
+    reconnect.stop()
+    const isLost = fate === 'lost with'
+    if (isLost) jest.spyOn(socket!, 'write').mockImplementation((_data, done) => done())
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Je pars', {}))
+    await until(() => (isLost ? phone.state.messageSent.data : textsAt(phone, 1)[0] === 'Je pars'))
+    phone.service.cutLine(AMINA)
+    await until(() => phone.line?.status === 'disconnect')
+    expect(await outbox().sendRest(AMINA)).toEqual([])
+    expect(textsAt(phone, 2)).toEqual([last, 'Je pars'])
+  },
+)
+
+test('when the server returns a message without saying which, all that it may be are sent again', async () => {
   const phone = await online()
   await until(() => carriesMessages(phone.line))
-  const {reconnect, socket} = phone.line!
-  reconnect.stop()
-  jest.spyOn(socket!, 'write').mockImplementation((_data, done) => done())
-  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Je pars', {}))
-  await until(() => phone.state.messageSent.data)
-  phone.service.cutLine(AMINA)
-  await until(() => phone.line?.status === 'disconnect')
-  expect(await outbox().sendRest(AMINA)).toEqual([])
-  expect(textsAt(phone, 1)).toEqual(['Je pars'])
+  const write = jest.spyOn(phone.line!.socket!, 'write').mockImplementation((_data, done) => done())
+  for (const body of ['one', 'two']) phone.dispatch(sendMessageXmpp(THREAD, KARIM, body, {}))
+  await until(() => JSON.stringify(write.mock.calls).includes('two'))
+  const [device] = phone.service.realTime.devicesOf(AMINA)
+  device!.deliver(createElement('message', {type: 'error', from: `${KARIM}@127.0.0.1`}, createElement('error')))
+  await until(() => textsAt(phone, 1)[0] === 'two')
+  expect(textsAt(phone, 2)).toEqual(['one', 'two'])
 })
 
 test('after several broken connections one round of catching up is left, not one for each', async () => {

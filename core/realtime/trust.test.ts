@@ -3,8 +3,8 @@ import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} fro
 import {getSignin, logout, startUpRN} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
-import {aService} from '#/service/testing'
-import {closeApps, openApp, storedSession} from './testing/phones'
+import {carriesMessages} from './line/line'
+import {parseRecord, type Stanza, textIn, type XmppMessageBody} from './line/stanzas'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -57,19 +57,21 @@ test('a message has its real sender, and texts where screens show them, whatever
 })
 
 test('a hidden photo stays hidden until it is known who may see it', async () => {
-  const service = await aService()
-  service.member('karim').photosPrivate = true
-  const karim = openApp(service, (await storedSession(service, 'karim')).storage)
-  const amina = openApp(service, (await storedSession(service, 'amina')).storage)
-  const isReady = ({state}: typeof karim) => state.signin.isConnectedInRealTime && state.monprofil.monprofil.uuid
-  await until(() => isReady(karim) && isReady(amina))
-  const {thumbnail, thumbnailBlurred} = karim.state.monprofil.monprofil
+  const phone = await signedIn('karim')
+  phone.service.member('karim').photosPrivate = true
+  phone.dispatch(startUpRN())
+  await until(() => carriesMessages(phone.line) && phone.state.monprofil.monprofil.uuid)
+  const {thumbnail, thumbnailBlurred} = phone.state.monprofil.monprofil
   expect(thumbnailBlurred).not.toBe(thumbnail)
 
-  karim.dispatch(sendMessageXmpp(THREAD, AMINA, 'Salam'))
-  await until(() => amina.state.messageDetail.newMessage)
-  expect(amina.state.messageDetail.newMessage).toMatchObject({from: {thumbnail: thumbnailBlurred}})
-  await closeApps()
+  // What his phone sends. Her phone would show the photo that the service gives it.
+  const sent: string[] = []
+  phone.line!.on('send', (stanza: Stanza) =>
+    sent.push(parseRecord<XmppMessageBody>(textIn(stanza, 'body'))?.avatar ?? ''),
+  )
+  phone.dispatch(sendMessageXmpp(THREAD, AMINA, 'Salam'))
+  await until(() => sent.some(Boolean))
+  expect(sent.filter(Boolean)).toEqual([thumbnailBlurred])
 })
 
 test('the outcome of a message isn’t shown to the next member after its writer has signed out', async () => {

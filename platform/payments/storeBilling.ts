@@ -172,9 +172,16 @@ function refuse(code: string, message: string) {
   return error
 }
 
-async function sell({productId, accountToken}: PurchaseRequest, onSale: StoreProduct[]): Promise<SheetEnd> {
+/** Without an offer it sells the first one. */
+const isSoldAt = ({subscriptionOfferDetails: offers = []}: StoreProduct, token?: string) =>
+  !token || offers.some(({offerToken}) => offerToken === token)
+
+async function sell({productId, accountToken, offerToken}: PurchaseRequest, onSale: StoreProduct[]): Promise<SheetEnd> {
   checkLine()
   if (!onSale.length) throw refuse('E_ITEM_UNAVAILABLE', `The store doesn't sell "${productId}"`)
+  if (!onSale.some(product => isSoldAt(product, offerToken))) {
+    throw refuse('E_SKU_OFFER_MISMATCH', `"${offerToken}" is no offer for "${productId}"`)
+  }
   // The App Store accepts a second order while somebody must still approve the first.
   const counts = (sale: Sale) => !sale.isUsedUp && (device.os === 'android' || !sale.isPending)
   const isOwned = sales.get().some(sale => sale.productId === productId && counts(sale))

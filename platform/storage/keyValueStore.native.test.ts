@@ -2,7 +2,9 @@ import {keyValueStore} from './keyValueStore.native'
 
 let mockSurplus = 0
 
-jest.mock('expo-secure-store', () => ({getItemAsync: async () => 'a key'}))
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: jest.fn(async () => 'a key').mockRejectedValueOnce(new Error('The phone is locked')),
+}))
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: {import: () => ({})},
   AESSealedData: {fromCombined: (sealed: Uint8Array) => sealed},
@@ -19,6 +21,11 @@ jest.mock('expo-sqlite', () => {
     getAllAsync: async () => [...rows.values()],
   }
   return {openDatabaseAsync: async () => database}
+})
+
+test('after a failure while the phone is still locked, the next attempt succeeds', async () => {
+  await expect(keyValueStore.getItem('name')).rejects.toThrow('locked')
+  expect(await keyValueStore.getItem('name')).toBeNull()
 })
 
 test.each([

@@ -2,7 +2,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, type Start, until} from '#/app/testing/renderInApp'
-import {allOf, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
+import {allOf, isDisabled, labelled, press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
 import {DisplayMessageTypes} from '#/core/store/actions/notices'
 import {controls as store} from '#/platform/payments/storeBilling'
 import type {EndpointName, Service} from '#/service'
@@ -257,6 +257,11 @@ test('a visitor’s message is kept while the subjects load late and after each 
     await until(() => app.actions.slice(before).some(({type}) => type === SHOW_ERROR_MESSAGE))
     await until(() => allOf('progressbar').length === 0)
   }
+  const held = app.service.hold('POST /api/v4/tickets')
   await press('send')
+  await held.arrived
+  // A second press would send a second ticket.
+  expect(isDisabled(await labelled(getDico('send')))).toBe(true)
+  held.release()
   expect((await until(() => app.service.world.tickets[0])).text).toMatch(/^Au secours/)
 })

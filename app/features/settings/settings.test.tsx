@@ -36,14 +36,13 @@ test.each([
   expect(screen.getAllByText(/^Mon abonnement$|^Restaurer/).map(row => row.textContent)).toEqual(rows)
 })
 
-test.each(['android', 'ios'] as const)('on %s the pass is restored, not the pack bought after it', async os => {
+test.each(['android', 'ios'] as const)('on %s the newest pass is restored, not the pack bought after it', async os => {
   const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
   const app = await openAccountRows({as: 'youssef', os})
   await pressText('Restaurer mon compte')
   await screen.findByText('Aucun abonnement lié à ce compte')
 
-  store.soldEarlier('213')
-  store.soldEarlier('incognito_7')
+  for (const item of ['216', '213', 'incognito_7']) store.soldEarlier(item)
   await pressText('Restaurer mon compte')
   await until(() => restart.mock.calls.length)
   expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})

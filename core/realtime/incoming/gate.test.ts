@@ -490,6 +490,14 @@ test('messages from a hidden member are ignored at the start too, before the mem
   expect(phone.state.xmppNotification.notification).toBeNull()
 })
 
+test('a member whom this one has blocked on another phone is not heard', async () => {
+  const phone = await ready()
+  phone.dispatch(updateThreadList(phone.state.messages.data.filter(({id}) => id !== THREAD)))
+  phone.service.member('amina').blocked.push({member: KARIM, at: Date.now()})
+  await deliver(phone, chat(words)(KARIM))
+  expect(phone.state.messageDetail.newMessage).toBeNull()
+})
+
 test('the sister app has no virtual dates, and shows no news of them', async () => {
   const phone = await ready()
   Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})

@@ -295,13 +295,16 @@ test('a search says once that its members no longer match, and says when it has 
 test('after the last result of a search the feed says so, and continues with other members', async () => {
   const app = await openFeed('karim')
   const found = {uuid: 2010, name: app.service.member(2010).name}
-  app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS: [found]}}})
-  app.service.failNext('GET /api/v4/users/poolnolimit', {status: 200, body: {CONTENT: {USERS: []}}})
-  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria(), true))
+  const SEARCH = 'GET /api/v4/users/poolnolimit'
+  app.service.failNext(SEARCH, {status: 200, body: {CONTENT: {USERS: [found]}}})
+  app.service.failNext(SEARCH, {status: 200, body: {CONTENT: {USERS: []}}})
+  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({search: {age: [30, 35]}}), true))
   await until(() => shownName() === found.name)
   await app.atRest()
   await skip()
   await screen.findByText(/Vous avez vu tous les résultats/)
+  const criteria = app.service.requestsTo(SEARCH).map(({address}) => decodeURI(address).match(/maxAge\]=(\d+)/)?.[1])
+  expect(criteria).toEqual(['35', '35'])
   await untilShown(app.members[0])
 })
 

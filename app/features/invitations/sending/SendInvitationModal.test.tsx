@@ -3,8 +3,10 @@ import {useState} from 'react'
 import {deviceType} from '#/app/helpers/appUtils'
 import {renderInApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
+import {requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {SendInvitationModal} from './SendInvitationModal'
+import {sendFirstContact} from './sendFirstContact'
 import {hasContactDetails, invitationsLeft} from './sendingRules'
 
 const INVITE = 'POST /api/v4/invitation/classic'
@@ -98,6 +100,18 @@ test('the notices after an invitation without a message appear even if its answe
   await until(isLastTold)
   expect(told).toEqual(['next', 'first to Sarah'])
   await until(() => invitationsLeft(app.state) === 0)
+})
+
+test('an invitation that fails right after another one has succeeded isn’t reported as sent', async () => {
+  const {app} = await openSheet('youssef')
+  app.service.member('youssef').invitationsLeft = 2
+  const held = app.service.hold(INVITE)
+  const first = sendFirstContact(app.store, requestContact(2002, ''))
+  await held.arrived
+  app.service.failNext(INVITE, {error: 'Pas maintenant'})
+  const second = sendFirstContact(app.store, requestContact(2003, ''))
+  held.release()
+  expect([await first, await second]).toEqual([{isFirst: true}, undefined])
 })
 
 test('the sheet can be closed without sending anything', async () => {

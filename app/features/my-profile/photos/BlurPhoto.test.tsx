@@ -3,7 +3,7 @@ import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {labelled, pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {banner} from '#/app/ui/banners/banner'
-import {getMyPictures} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as system} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
 import {pictures} from '#/platform/photos/pictures'
@@ -156,6 +156,17 @@ test('a new photo after deleting refused blurred ones is blurred too, unless she
   await until(() => app.route() !== 'BlurPhoto')
   expect(uploads()).toHaveLength(1)
   expect(member).toMatchObject({photosPrivate: true, photos: [{state: 'DEFAULT'}]})
+})
+
+test('a photo that was picked to be blurred stays so if the profile changes meanwhile', async () => {
+  const {app, member} = await openEditor('amina', {photosPrivate: true, count: 1})
+  libraryHolds()
+  await pick(1)
+  await pressText('Enregistrer')
+  member.photosPrivate = false
+  await app.answersTo(getMyProfile(member.id))
+  expect(app.state.monprofil.monprofil.photoPrivate).toBe(false)
+  expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('true')
 })
 
 test('without a photo the switch can still be moved', async () => {

@@ -5,6 +5,8 @@ import {Utilisateur} from '#/core/model/member'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {
   PurchaseActionsTypes,
+  validateIapProductAttempt,
+  validateIapProductError,
   validatePurchaseAndroidAttempt,
   validatePurchaseAndroidError,
   validatePurchaseAndroidSuccess,
@@ -82,6 +84,13 @@ test('a confirmed purchase that the store failed to finish is finished later, wi
   const next = await start()
   expect(next.asked()).toEqual([])
   expect(unfinished()).toEqual([])
+})
+
+test('a pack that the service refuses stays unfinished in the store', async () => {
+  const {transactionId} = device.storeBilling.hasSold('boost_profile_2')
+  const app = await start()
+  await app.answer(validateIapProductAttempt(transactionId), validateIapProductError('refused', true))
+  expect(unfinished()).toEqual([transactionId])
 })
 
 test('a purchase is sent to the service only once it is paid', async () => {
