@@ -47,6 +47,8 @@ test('the reset turns off all three filters', async () => {
   })
   await screen.findByText('40')
   await app.atRest()
+  // Switched off on the screen, but not saved.
+  for (const filter of ['age_filter', 'country_filter']) fireEvent.click(screen.getByLabelText(getDico(filter)))
   await press('my_account_reset')
   const amina = app.service.member('amina')
   await until(() => !amina.preferences.only_pict && !amina.ageFilter.enable && !amina.countryFilter.enable)

@@ -61,10 +61,11 @@ export function useContactFilters() {
     }
   }
 
+  /** Also turns off a filter that the member has only just switched off, because that isn't saved yet. */
   function reset() {
     if (byPhoto) dispatch(putMyProfilePreferences({...preferences, onlyPict: false}))
-    if (byAge) sendAges(postAgeFilter(0, MIN_AGE, MAX_AGE))
-    if (byCountry) dispatch(postCountryFilter(0, []))
+    if (byAge || saved.byAge) sendAges(postAgeFilter(0, MIN_AGE, MAX_AGE))
+    if (byCountry || saved.byCountry) dispatch(postCountryFilter(0, []))
     setByPhoto(false)
     setByAge(false)
     setByCountry(false)
