@@ -7,6 +7,10 @@ import type {RootState} from '#/core/store/rootReducer'
 export const countsVisits = (state: RootState) =>
   selectIsMan(state) && !selectIsPremium(state) && !selectLacksRequiredPhoto(state)
 
+/** Whether the member may visit another profile. They may as long as the number of visits left isn't known. */
+export const hasVisitsLeft = (state: RootState) =>
+  !countsVisits(state) || (state.profil.profil.visitProfileRemain ?? 1) > 0
+
 /** The number of free visits left. Profiles and the statistics contain it, and the latest value counts. */
 export function useVisitsLeft() {
   const store = useAppStore()

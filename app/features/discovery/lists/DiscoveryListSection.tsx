@@ -2,11 +2,12 @@ import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
-import {hasOwnProfile, ListUserService, selectIsPremium} from '#/app/helpers/appUtils'
+import {hasOwnProfile, ListUserService} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore} from '#/app/hooks/appHooks'
 import {NavigationService, openPlans} from '#/app/navigation/appNavigation'
 import {FailedState, guestOf, HeadingText, moveTo, SmallText, SPACING} from '#/app/ui/kit/uiKit'
 import {limitVisitProfile} from '#/core/store/actions/notices'
+import {hasVisitsLeft} from '../feed/useVisitsLeft'
 import {knownPlace} from '../locate'
 import {DISCOVERY_LISTS, type DiscoveryList, firstPage, selectListsHaveFailed} from '../memberLists'
 import {BigList, SmallList} from './layouts'
@@ -42,8 +43,7 @@ export function DiscoveryListSection({type, title, subtitle, layout = 'big'}: Di
     const state = store.getState()
     const user = data[index]
     if (!user) return
-    const mayVisit = selectIsPremium(state) || Number(state.profil.profil.visitProfileRemain) > 0
-    if (!mayVisit) return openPlans(state, {fromTabDiscovery: true, limitType: 'visit'})
+    if (!hasVisitsLeft(state)) return openPlans(state, {fromTabDiscovery: true, limitType: 'visit'})
     store.dispatch(
       limitVisitProfile(() => {
         ListUserService.setNavigateInfo({index, uuid: user.uuid, list: type, user})

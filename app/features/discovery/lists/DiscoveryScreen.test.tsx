@@ -27,10 +27,12 @@ test.each([
 )
 
 test.each([
-  [5, /^Search$/],
-  [0, /Subscription$/],
-])('with %i free visits, "view more" of a man without membership leads to %s', async (visitsLeft, route) => {
-  const app = await openApp({as: 'youssef', prepare: service => Object.assign(service.member('youssef'), {visitsLeft})})
+  ['youssef', 5, /^Search$/],
+  ['youssef', 0, /Subscription$/],
+  ['youssef', undefined, /^Search$/],
+  ['sarah', 0, /^Search$/],
+])('%s, without membership and with %s free visits: "view more" leads to %s', async (as, visitsLeft, route) => {
+  const app = await openApp({as, prepare: service => Object.assign(service.member(as), {visitsLeft})})
   await until(() => app.state.profil.profil.uuid && app.state.monprofil.monprofil.uuid)
   await app.atRest()
   await app.navigate('Discovery')

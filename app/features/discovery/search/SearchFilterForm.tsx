@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {capitalize, selectIsPremium} from '#/app/helpers/appUtils'
+import {capitalize} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore, useDictionary, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {openPlans} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
 import {BtnDefault, BtnGreen, BtnText, BtnTextWhite, Icon, SPACING} from '#/app/ui/kit/uiKit'
 import type {SearchForm} from '#/core/model/discovery'
 import {postFilter} from '#/core/store/actions/search'
+import {hasVisitsLeft} from '../feed/useVisitsLeft'
 import {knownPlace, locate} from '../locate'
 import {checkHasFilter} from './checkHasFilter'
 import {SEARCH_FORM, savedOf} from './criteriaRules'
@@ -30,9 +31,8 @@ function CriteriaTab({onSearch, change, destroy}: FormInputs & {onSearch: (value
 
   function validate() {
     const state = store.getState()
-    const hasNoVisitLeft = !selectIsPremium(state) && (state.profil.profil.visitProfileRemain ?? 1) <= 0
-    if (hasNoVisitLeft) openPlans(state, {fromTabSearch: true, limitType: 'visit'})
-    else onSearch(values)
+    if (hasVisitsLeft(state)) onSearch(values)
+    else openPlans(state, {fromTabSearch: true, limitType: 'visit'})
   }
 
   const send = useRequestOutcome('savedSearch', {onSuccess: () => setSaving(false)})
