@@ -56,6 +56,9 @@ async function send(text: string) {
 test.each([
   ['0612345678', true],
   ['1234567', false],
+  ['06 12 34 56 78', true],
+  ['+33.6.12.34.56.78', true],
+  ['Né le 12/12/1990, 34 ans', false],
   ['Mon Snap', true],
   ['FB', true],
   ['a@b', true],

@@ -1,8 +1,11 @@
 import {ListUserService, normalize, selectIsMan, selectIsPremium} from '#/app/helpers/appUtils'
 import type {RootState} from '#/core/store/rootReducer'
 
-/** Short names count only as whole words, because they are also part of "religion", "origine" and "un instant". */
-const CONTACT_DETAILS = /\d{8}|@|👻|instagram|snapchat|facebook|(?<!\p{L})(ig|fb|snap|insta)(?!\p{L})/u
+/**
+ * A number that is written in groups needs nine digits, because a date has eight. Short names count only as whole words,
+ * because they are also part of "religion", "origine" and "un instant".
+ */
+const CONTACT_DETAILS = /\d{8}|(\d[\s./-]?){9}|@|👻|instagram|snapchat|facebook|(?<!\p{L})(ig|fb|snap|insta)(?!\p{L})/u
 
 /** Whether the message contains a phone number, an address or the name of a social network. */
 export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(normalize(message))
