@@ -7,9 +7,13 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({assets: [mockAsset]}),
 }))
 
-test('a large photo is made smaller', async () => {
+test.each([
+  ['a large photo is made smaller', 'image/jpeg', {width: 8000, height: 6000}],
+  ['a photo of a type that the service refuses is written as a JPEG', 'image/heic', {width: 800, height: 600}],
+])('%s', async (_, mimeType, size) => {
+  mockAsset.mimeType = mimeType
   const copy = {uri: 'file:///cache/small.jpg', name: 'small.jpg', type: 'image/jpeg', size: 5e5}
-  jest.spyOn(pictures, 'getSize').mockResolvedValue({width: 8000, height: 6000})
+  jest.spyOn(pictures, 'getSize').mockResolvedValue(size)
   jest.spyOn(pictures, 'resize').mockResolvedValue(copy)
-  expect((await photoPicker.openLibrary()).assets).toMatchObject([{uri: copy.uri}])
+  expect((await photoPicker.openLibrary()).assets).toMatchObject([{uri: copy.uri, type: 'image/jpeg'}])
 })

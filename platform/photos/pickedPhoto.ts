@@ -11,7 +11,16 @@ const WRITTEN_AS: Record<string, Resizing['type']> = {
   'image/bmp': 'image/png',
 }
 
+/** Android phones keep photos in these types too, but the service refuses them. */
+const REFUSED = ['image/heic', 'image/heif', 'image/webp']
+
 async function reduced(photo: StoredFile, quality: number): Promise<StoredFile> {
+  if (REFUSED.includes(photo.type)) {
+    // A browser that can't read the type leaves it, and the member is told that it isn't accepted.
+    return pictures
+      .resize(photo.uri, {width: MAX_SIDE, height: MAX_SIDE, type: 'image/jpeg', quality})
+      .catch(() => photo)
+  }
   const type = WRITTEN_AS[photo.type]
   if (!type) return photo
   const {width, height} = await pictures.getSize(photo.uri)
