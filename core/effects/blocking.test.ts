@@ -87,9 +87,13 @@ describe('a blocked member', () => {
     const phone = await signedIn('amina')
     ClientConfiguration.getInstance().setConfigs({appname})
     const date = {id: 1, thread: 1, created: 1, updated: 1, ...details} as VirtualDate
-    phone.service.world.dates.push({...date, id: 2, from: youssef, to: amina}, date)
+    const others = [
+      {...date, id: 2, from: youssef, to: amina},
+      {...date, id: 3, status: 'refused'},
+    ] as const
+    phone.service.world.dates.push(...others, date)
     await updateVirtualDateWhenBlockPerson(karim)
-    expect(phone.service.world.dates.map(known => known.status)).toEqual([details.status, status])
+    expect(phone.service.world.dates.map(known => known.status)).toEqual([details.status, 'refused', status])
   })
 })
 

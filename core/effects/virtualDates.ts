@@ -34,9 +34,12 @@ export async function updateVirtualDateWhenBlockPerson(uuid: number) {
 
   const own = Number(await clientStorage().getItem('uuid'))
   const pair = [own, uuid]
-  const date = dates.find(({from, to}) => from !== to && pair.includes(from) && pair.includes(to))
-  if (date?.status === 'accepted') await client.updateVirtualdate(date.id, 2)
-  if (date?.status === 'created') await client.updateVirtualdate(date.id, date.from === own ? -1 : 0)
+  // The list also has dates that are over.
+  for (const {id, status, from, to} of dates) {
+    if (from === to || !pair.includes(from) || !pair.includes(to)) continue
+    if (status === 'accepted') await client.updateVirtualdate(id, 2)
+    if (status === 'created') await client.updateVirtualdate(id, from === own ? -1 : 0)
+  }
 }
 
 const FAILED = 'Error occured while fetching virtual date.'
