@@ -44,7 +44,7 @@ describe.each(['android', 'ios'] as const)('%s', os => {
 
 test.each([
   [7, 1, 3.99],
-  [14, 2, 3.99],
+  [14, 2, 1.99],
 ])('an iPhone’s pass of %s days is shown by the week', (numberOfUnits, periodNumber, pricePerPeriod) => {
   poseAs({os: 'ios'})
   const pass: StoreProduct = {

@@ -142,13 +142,12 @@ function iosPass({subscriptionPeriod, ...product}: StoreProduct) {
   const {currency = 'EUR'} = product
   const localizedPrice = chargeText(price, product.currency, product.localizedPrice)
   const {unit = 'MONTH', numberOfUnits = 0} = subscriptionPeriod ?? {}
-  const shared = {currency, localizedPrice, price}
   // The App Store may give a period of weeks in days.
-  if (unit === 'DAY' && numberOfUnits > 0) {
-    return {...shared, periodNumber: numberOfUnits / 7, periodicity: 'week', pricePerPeriod: price}
-  }
-  const pricePerPeriod = cutToCents(price / (numberOfUnits || 1))
-  return {...shared, periodNumber: numberOfUnits, periodicity: unit.toLowerCase(), pricePerPeriod}
+  const isInDays = unit === 'DAY' && numberOfUnits > 0
+  const periodNumber = isInDays ? numberOfUnits / 7 : numberOfUnits
+  const periodicity = isInDays ? 'week' : unit.toLowerCase()
+  const pricePerPeriod = cutToCents(price / (periodNumber || 1))
+  return {currency, localizedPrice, price, periodNumber, periodicity, pricePerPeriod}
 }
 
 /** The service's offers with the prices of the member's store; one that isn't sold there stays as it is. */
