@@ -42,6 +42,7 @@ test.each<[Picture['state'][], boolean]>([
   [['APPROVED', 'DELETED'], false],
   [['APPROVED', 'DEFAULT'], true],
   [['DELETED'], true],
+  [['DELETED', 'APPROVED'], true],
 ])('with the photos %j the first may be deleted: %s', (states, may) => {
   const slots = slotsOf(
     states.map((state, id) => photo(id, state)),

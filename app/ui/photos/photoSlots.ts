@@ -44,9 +44,11 @@ export function place(picks: readonly PickedFile[], file: PictureUploadFile, ind
 export const withMain = (picks: readonly PickedFile[], main?: PickedFile) =>
   picks.map(pick => ({...pick, isMain: pick === main}))
 
-/** No stored photo can be deleted while others can see only one of them, or soon will. */
-export const mayDelete = (slot: Slot, slots: readonly Slot[]) =>
-  Boolean(slot.pick) || slots.filter(({stored, pick}) => !pick && stored.url && stored.state !== 'DELETED').length !== 1
+/** Whether others can see the stored photo, or soon will. A refused one is never shown. */
+const isSeen = ({stored, pick}: Slot) => !pick && Boolean(stored.url) && stored.state !== 'DELETED'
+
+/** The last photo that others can see can't be deleted. */
+export const mayDelete = (slot: Slot, slots: readonly Slot[]) => !isSeen(slot) || slots.filter(isSeen).length > 1
 
 /**
  * The positions of new photos: the slot that was pressed, or else the lowest free one. They are sorted, so that the
