@@ -37,12 +37,19 @@ export interface Phone {
   hasMotion?: boolean
   /** Without it the app shows no prompts by itself, such as free and highlighted invitations or missing answers. */
   hasPrompts?: boolean
+  /** Without it every tap counts, however quickly a journey presses. With it the app ignores what a person didn't mean. */
+  byHand?: boolean
   /** More parameters for the address: `{page: 'kit'}`. */
   query?: Record<string, string>
   /** Texts in the device's store, by key. */
   stored?: Record<string, string>
   /** Runs before the app starts. The page's `device` then has only the parts that `beforeStart.ts` imports. */
   prepare?(page: Page): Promise<unknown>
+}
+
+/** Runs in the page before the app starts. */
+function setDevice(states: string[]) {
+  if (window === top && location.host) for (const name of states) sessionStorage.setItem(`device.${name}`, 'true')
 }
 
 const store = (page: Page, values: Record<string, unknown>) =>
@@ -153,11 +160,11 @@ export function setUpJourney({chromiumArgs = []}: {chromiumArgs?: string[]} = {}
     async open(phone: Phone = {}) {
       const {as, os = 'android', brand = 'velunora', lang = 'fr', query, stored, prepare} = phone
       const page = await newPage(phone)
-      if (!phone.hasPrompts) {
-        await page.addInitScript(
-          () => window === top && location.host && sessionStorage.setItem('device.prompts.areMuted', 'true'),
-        )
-      }
+      const states = [!phone.hasPrompts && 'prompts.areMuted', !phone.byHand && 'taps.allCount']
+      await page.addInitScript(
+        setDevice,
+        states.filter(name => name !== false),
+      )
       const address = new URLSearchParams({os, brand, lang, service: service.url, ...query})
       if (as || stored || prepare) {
         await page.goto(`${app.url}/beforeStart.html?${address}`)

@@ -1,6 +1,6 @@
 import type {Locator, Page} from 'playwright-core'
 import type {EndpointName} from '#/service'
-import {button, goTo, label, labelInSight, middleOf} from './hands'
+import {button, currentRoute, goTo, label, labelInSight, middleOf} from './hands'
 import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -34,6 +34,25 @@ async function pressTwice(page: Page, thing: Locator) {
       }),
     {...at, pause: BETWEEN_PRESSES},
   )
+}
+
+/**
+ * Taps an element, waits for what that changes, and taps the same place again. The events say that little time has
+ * passed, however busy the machine is.
+ */
+async function tapTwice(page: Page, thing: Locator, change: Locator) {
+  const place = await restingMiddleOf(thing)
+  const screen = await page.context().newCDPSession(page)
+  const start = Date.now()
+  async function tap(time: number) {
+    const timestamp = time / 1000
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [place], timestamp})
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
+  }
+  await tap(start)
+  await change.waitFor()
+  await tap(start + BETWEEN_PRESSES)
+  await page.waitForTimeout(BETWEEN_PRESSES)
 }
 
 /** Presses the place where an entry of a dialog will stand, in every frame in which it still slides there. */
@@ -264,4 +283,58 @@ test('the list of languages on the welcome ignores presses while it closes', asy
   await pressTwice(page, page.getByRole('radio', {name: /Deutsch|German/}))
   await page.getByRole('radio').first().waitFor({state: 'detached'})
   await page.getByText('Anmelden').waitFor()
+})
+
+type Change = [
+  name: string,
+  phone: Phone,
+  open: (page: Page) => Promise<[thing: Locator, change: Locator]>,
+  route: string,
+]
+
+test.each<Change>([
+  [
+    'an answered question doesn’t decline the next one',
+    {as: 'amina'},
+    async page => {
+      await goTo(page, 'Wedding')
+      await page.getByRole('radio').first().click()
+      return [button(page, 'Continuer'), button(page, 'Je le garde pour moi')]
+    },
+    'MaritalForm',
+  ],
+  [
+    'a date of birth doesn’t confirm the age',
+    {},
+    async page => {
+      await label(page, 'register-button').click()
+      await page.getByRole('radio').first().waitFor()
+      await goTo(page, 'BirthdayForm')
+      return [button(page, 'Continuer'), page.getByText(/^\d\d ans$/)]
+    },
+    'BirthdayForm',
+  ],
+  [
+    'going back in the feed doesn’t open the search criteria',
+    {as: 'amina'},
+    async page => {
+      await goTo(page, 'Search')
+      await labelInSight(page, 'skip').click()
+      const back = labelInSight(page, 'back-profile')
+      await back.waitFor()
+      return [back, labelInSight(page, 'skip')]
+    },
+    'Search',
+  ],
+  [
+    'the bell doesn’t open the settings of the notifications',
+    {as: 'amina'},
+    async page => [labelInSight(page, 'notification-btn'), page.getByTestId('notifications')],
+    'Notifications',
+  ],
+])('tapped twice, %s', async (_name, phone, open, route) => {
+  const page = await journey.open({...phone, hasMotion: true, byHand: true})
+  await label(page, phone.as ? 'tab-search' : 'register-button').waitFor()
+  await tapTwice(page, ...(await open(page)))
+  expect((await currentRoute(page))?.name).toBe(route)
 })

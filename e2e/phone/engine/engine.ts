@@ -198,7 +198,8 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
     },
     async press(words: string) {
       const view = await see(words)
-      const touch = {identifier: 1, target: view.tag, pageX: 50, pageY: 50, timestamp: performance.now()}
+      // Nothing is laid out, so every view gets a place of its own. At the same place this would be a double tap.
+      const touch = {identifier: 1, target: view.tag, pageX: 50 * view.tag, pageY: 50, timestamp: performance.now()}
       const finger = {...touch, changedTouches: [touch], targetTouches: []}
       views.tell(view, 'topTouchStart', {...finger, touches: [touch]})
       // A shorter touch would be taken for the beginning of a scroll.

@@ -58,6 +58,7 @@ function Tour({hideAppTour, onEnd, onShowOptions}: TourProps) {
         </Touchable>
         <PageDots pager={pager} activeStyle={styles.dot} inactiveStyle={[styles.dot, styles.dim]} />
         <Touchable
+          key={pager.index}
           onPress={() => (pager.index < SLIDES - 1 ? pager.step(1) : onEnd())}
           hitSlop={16}
           style={styles.side}

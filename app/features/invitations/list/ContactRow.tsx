@@ -1,5 +1,5 @@
 import {memo, useState} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {clockTime, cutTo, formatDate} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
 import {
@@ -8,6 +8,7 @@ import {
   BtnTextWhite,
   CaptionText,
   Glyph,
+  HighlightTouchable,
   Icon,
   Name,
   Row,
@@ -61,11 +62,11 @@ export const ContactRow = memo(function ContactRow({item, entity, premium, isRef
   return (
     <View testID="invitation" style={[styles.card, isSuper && styles.superCard]}>
       {/* Below the content instead of around it, because a button can't contain other buttons. */}
-      <Pressable
-        role="button"
+      <HighlightTouchable
         accessibilityLabel={from?.name}
         onPress={() => actions.current.onViewProfile(item)}
-        style={({pressed}) => [StyleSheet.absoluteFill, {backgroundColor: pressed ? pressedGround : ground}]}
+        underlayColor={pressedGround}
+        style={[StyleSheet.absoluteFill, {backgroundColor: ground}]}
       />
       <View pointerEvents="box-none" style={styles.main}>
         <Row pointerEvents="none" style={styles.sender}>

@@ -11,7 +11,10 @@ import {openConversation} from '../members'
 
 type Rows = readonly ContactRequest[] | null
 
-/** In milliseconds. A press within this time after a change may be meant for the row that was there before. */
+/**
+ * In milliseconds. A press within this time after a change may be meant for the row that was there before. It needn't be
+ * the second of a double tap: the list also changes by itself, when an invitation arrives or is withdrawn.
+ */
 const LATE_PRESS = 400
 
 /** Returns a function that says whether rows have just moved, for example because the one above was answered. */

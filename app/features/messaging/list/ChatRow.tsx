@@ -1,5 +1,5 @@
 import {memo, useState} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {widthPercentageToDP} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
 import {BaseText, CaptionText, FeelingIcons, Glyph, Icon, STYLES, Touchable} from '#/app/ui/kit/uiKit'
@@ -70,11 +70,11 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
     <View testID={isMe ? 'own-message' : 'partner-message'} style={[styles.row, isMe && styles.ownRow]}>
       {Boolean(separator) && <CaptionText style={styles.separator}>{separator}</CaptionText>}
       <View style={[styles.line, Boolean(emoji) && styles.aboveBadge]}>
-        <Pressable
+        <Touchable
+          activeOpacity={1}
           onPress={toggleTime}
           // A screen reader reads the parts of the bubble one by one.
           accessible={false}
-          tabIndex={-1}
           style={[
             styles.bubble,
             isMe ? styles.own : styles.theirs,
@@ -97,7 +97,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
               <BaseText style={styles.emoji}>{emoji}</BaseText>
             </View>
           )}
-        </Pressable>
+        </Touchable>
         {!isMe && hasOptions(message) && (
           <Touchable
             accessibilityLabel="message-menu"

@@ -89,6 +89,7 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
 
   return (
     <Step
+      key={field}
       progress={(index + 1) / fields.length}
       title={isAsked ? sentence(getDico(question), '?') : getDico(question)}
       subTitle={maxChoice ? getDico(hint, {number: maxChoice}) : undefined}
@@ -96,7 +97,7 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
       styleSubTitle={CENTRED}
       buttons={[{...button, loading}, mayLeave && {type: 'secondary', title: 'later', onPress: onDone}]}
     >
-      <Options key={field} field={field} value={value} onChange={next => setAnswers({...answers, [field]: next})} />
+      <Options field={field} value={value} onChange={next => setAnswers({...answers, [field]: next})} />
     </Step>
   )
 }

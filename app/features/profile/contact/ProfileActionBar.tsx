@@ -96,6 +96,7 @@ function Entry(props: ProfileActionBarProps & ProfileActionButton & {isBesideDis
       return (
         <RoundButton
           {...press}
+          series="skip"
           accessibilityLabel="skip"
           accessibilityHint={getDico('skip')}
           colors={disabled ? STYLES.BLUE_COLOR_5 : BLUE}

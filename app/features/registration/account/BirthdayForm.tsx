@@ -17,6 +17,8 @@ export function BirthdayForm({navigation}: ScreenProps<'BirthdayForm'>) {
 
   return (
     <SignUpStep
+      // Another page, with a button of its own: a double tap must not confirm the age.
+      key={confirmingAge ? 'age' : 'date'}
       step="BirthdayForm"
       title="my_age_title"
       scrolls

@@ -47,7 +47,13 @@ export function LocationForm({navigation}: ScreenProps<'FromForm'>) {
 
   if (askingLocationPermission) {
     return (
-      <SignUpStep step="FromForm" scrolls onBack={() => setAsking(false)} button={{onPress: askPermission}}>
+      <SignUpStep
+        key="explanation"
+        step="FromForm"
+        scrolls
+        onBack={() => setAsking(false)}
+        button={{onPress: askPermission}}
+      >
         <LocationExplanation />
       </SignUpStep>
     )

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {capitalize} from '#/app/helpers/appUtils'
-import {useDictionary, useTimeout} from '#/app/hooks/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {
   Avatar,
   Glyph,
@@ -22,18 +22,10 @@ interface OptionProps {
   isSelectedUserDelete: boolean
 }
 
-/**
- * The button that unblocks appears in place of the dots. It ignores presses for this time, so that a double press
- * doesn't unblock.
- */
-const QUICK_PRESS_MS = 300
-
 /** Needs two presses, so that no member is unblocked by accident. */
 function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) {
   const {getDico} = useDictionary()
   const [isRevealed, setRevealed] = useState(false)
-  const [isReady, setReady] = useState(false)
-  useTimeout(() => setReady(true), isRevealed ? QUICK_PRESS_MS : null)
 
   if (!isRevealed) {
     return (
@@ -49,12 +41,7 @@ function Option({onDelete, isLoadingDelete, isSelectedUserDelete}: OptionProps) 
   }
   const label = capitalize(getDico('delete'))
   return (
-    <Touchable
-      accessibilityLabel={label}
-      disabled={isLoadingDelete}
-      onPress={onDelete}
-      style={[styles.delete, {pointerEvents: isReady ? 'auto' : 'none'}]}
-    >
+    <Touchable accessibilityLabel={label} disabled={isLoadingDelete} onPress={onDelete} style={styles.delete}>
       {isLoadingDelete && isSelectedUserDelete ? (
         <LoadingMaterialIndicator color={STYLES.PASTEL_GREEN_1} />
       ) : (

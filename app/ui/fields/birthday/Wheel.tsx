@@ -1,8 +1,9 @@
 import {useEffect, useRef} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {STYLES} from '#/app/config/theme'
 import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {useUnmountEffect} from '#/app/hooks/useUnmountEffect'
+import {Touchable} from '../../kit/primitives/Touchable'
 import {BodyText} from '../../kit/primitives/textStyles'
 import {ScrollView, type ScrollViewHandle} from '../../kit/widgets/ScrollView'
 
@@ -67,18 +68,18 @@ export function Wheel({label, rows, chosen, onPick, flex}: WheelProps) {
         contentContainerStyle={styles.rows}
       >
         {rows.map((text, place) => (
-          <Pressable
+          <Touchable
             key={text}
             role="radio"
             aria-checked={place === chosen}
-            tabIndex={Math.abs(place - chosen) <= 1 ? 0 : -1}
+            focusable={Math.abs(place - chosen) <= 1}
             onPress={() => onPick(place)}
             style={styles.row}
           >
             <BodyText size={20} numberOfLines={1} style={place === chosen && styles.chosen}>
               {text}
             </BodyText>
-          </Pressable>
+          </Touchable>
         ))}
       </ScrollView>
     </View>

@@ -6,6 +6,7 @@ import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
 import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {backButton} from '#/platform/backButton'
 import {display} from '#/platform/display'
+import {ifMeant} from '../primitives/doubleTap'
 import {moveTo, steady} from '../primitives/motion'
 
 interface AnimatedModalProps {
@@ -51,7 +52,11 @@ export function AnimatedModal(props: AnimatedModalProps) {
   if (!visible) return null
   return (
     <Animated.View style={[styles.overlay, props.styleOverLay, rising]}>
-      <View onStartShouldSetResponder={() => true} onResponderRelease={() => run(0)} style={StyleSheet.absoluteFill} />
+      <View
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={ifMeant(() => run(0))}
+        style={StyleSheet.absoluteFill}
+      />
       <View pointerEvents="box-none" style={[styles.column, props.customStyleWrapContent]}>
         <View style={[styles.sheet, props.customStyleWrapChildren]}>{children}</View>
       </View>

@@ -9,6 +9,7 @@ import {backButton} from '#/platform/backButton'
 import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
+import {ifMeant} from '../primitives/doubleTap'
 import {mendCoveredDialog, nameDialog} from '../primitives/screenReader'
 import {type LayerAnimation, useLayerAnimation} from './animations'
 import {usePresence} from './usePresence'
@@ -88,7 +89,7 @@ function ShownLayer({
       {visible && <BackPress onBack={onBackButtonPress} />}
       <Animated.View
         onStartShouldSetResponder={() => true}
-        onResponderRelease={() => visible && onBackdropPress()}
+        onResponderRelease={ifMeant(() => visible && onBackdropPress())}
         style={[StyleSheet.absoluteFill, DRAWN_APART, {backgroundColor: backdropColor}, dimming]}
       />
       <Animated.View pointerEvents="box-none" {...{inert: !visible}} style={[styles.fill, moving]}>
@@ -102,8 +103,8 @@ function ShownLayer({
         </KeyboardRoom>
       </Animated.View>
       {/*
-       * The second press of a quick finger hits nothing that has only just slid under it, or that is leaving, and nothing
-       * on the page below.
+       * A press hits nothing that has only just slid under the finger, or that is leaving, and nothing on the page below.
+       * Ignoring double taps isn't enough: a dialog may also open by itself, under a finger that is meant for the page.
        */}
       <View
         pointerEvents={isAtRest ? 'none' : 'auto'}

@@ -1,4 +1,7 @@
+import {useRef} from 'react'
+import type {GestureResponderEvent} from 'react-native'
 import {TouchableOpacity} from 'react-native-gesture-handler'
+import {ifMeant} from './doubleTap'
 import {spokenWords} from './spokenWords'
 import type {TouchableProps} from './Touchable'
 
@@ -6,6 +9,22 @@ type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel' |
 
 /** On iOS, plain touchables receive no presses inside views that handle gestures. */
 export function GestureTouchable({hitSlop, onPress, style, ...props}: Props) {
+  // The gesture system reports a press without its place and time, which React Native told when the finger came.
+  const touch = useRef<GestureResponderEvent>(undefined)
+  const button = {
+    exclusive: true,
+    onTouchStart(event: GestureResponderEvent) {
+      // A copy, because React Native empties the event afterwards.
+      touch.current = {...event}
+    },
+  }
+
+  function press() {
+    const event = touch.current as GestureResponderEvent
+    touch.current = undefined
+    if (onPress) ifMeant(onPress)(event)
+  }
+
   return (
     <TouchableOpacity
       {...props}
@@ -13,7 +32,8 @@ export function GestureTouchable({hitSlop, onPress, style, ...props}: Props) {
       accessibilityHint={spokenWords(props, props.children)}
       activeOpacity={0.6}
       hitSlop={hitSlop ?? undefined}
-      onPress={() => (onPress as (() => void) | undefined)?.()}
+      onPress={press}
+      extraButtonProps={button}
       containerStyle={style}
     />
   )

@@ -1,5 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native'
+import {ifMeant} from './doubleTap'
+import {textsIn} from './spokenWords'
 import {BaseText} from './textStyles'
 
 interface InlineLinkProps {
@@ -9,16 +11,19 @@ interface InlineLinkProps {
 }
 
 /** Browsers make a link with an address reachable and pressable by keyboard. A link without one needs these props. */
-export const pressedAsLink = (press?: () => void) => ({
+export const pressedAsLink = (words: ReactNode, press?: () => void) => ({
   role: 'link' as const,
   tabIndex: 0 as const,
-  onPress: () => press?.(),
+  onPress: ifMeant(
+    () => press?.(),
+    () => textsIn(words).join(),
+  ),
   onKeyDown: (event: {key: string}) => event.key === 'Enter' && press?.(),
 })
 
 /** A link inside a sentence. It has the text style of the text around it. */
 export const InlineLink = ({onPress, style, children}: InlineLinkProps) => (
-  <BaseText {...pressedAsLink(onPress)} style={[styles.link, style]}>
+  <BaseText {...pressedAsLink(children, onPress)} style={[styles.link, style]}>
     {children}
   </BaseText>
 )

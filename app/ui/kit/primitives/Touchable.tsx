@@ -1,10 +1,14 @@
 import {type ComponentProps, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
 import {type Role, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {device} from '#/platform/device'
+import {ifMeant} from './doubleTap'
 import {roleProps, setHint} from './screenReader'
-import {spokenWords} from './spokenWords'
+import {spokenWords, textsIn} from './spokenWords'
 
-export type TouchableProps = ComponentProps<typeof TouchableOpacity>
+export interface TouchableProps extends ComponentProps<typeof TouchableOpacity> {
+  /** Its name on every page that has this button, if people press it quickly from page to page. */
+  series?: string
+}
 
 const sidesOf = (slop: TouchableProps['hitSlop']) =>
   typeof slop === 'number' ? {top: slop, bottom: slop, left: slop, right: slop} : slop
@@ -27,12 +31,13 @@ const pressedBySpaceBar = (press: TouchableProps['onPress']) => ({
  * The base of everything that can be pressed. It dims at once under the finger, and is a button to keyboards and screen
  * readers.
  */
-export function Touchable({ref, accessible, role, hitSlop, children, ...touchable}: TouchableProps) {
+export function Touchable({ref, accessible, role, hitSlop, series, children, ...touchable}: TouchableProps) {
   const isReachable = accessible !== false
   const view = useRef<View>(null)
   const hint = spokenWords(touchable, children)
   useImperativeHandle(ref as Ref<View>, () => view.current!, [])
   useLayoutEffect(() => setHint(view.current, hint), [hint])
+  const labelOf = () => [touchable.accessibilityLabel, ...textsIn(children)].join()
   return (
     <TouchableOpacity
       activeOpacity={0.6}
@@ -44,6 +49,7 @@ export function Touchable({ref, accessible, role, hitSlop, children, ...touchabl
       {...roleProps(role ?? (isReachable ? 'button' : undefined))}
       {...(TOGGLES.includes(role) && !touchable.disabled && pressedBySpaceBar(touchable.onPress))}
       {...touchable}
+      onPress={touchable.onPress && ifMeant(touchable.onPress, labelOf, series)}
       ref={view}
       accessibilityHint={hint}
     >

@@ -30,7 +30,8 @@ const ICON_BUTTONS: Record<string, TextKey> = {
   'thread-menu': 'more_options',
 }
 
-function textsIn(children: ReactNode): string[] {
+/** The texts in elements. What a component draws from other props isn't among them. */
+export function textsIn(children: ReactNode): string[] {
   return Children.toArray(children).flatMap(child => {
     if (isValidElement<{children?: ReactNode}>(child)) return textsIn(child.props.children)
     return typeof child === 'string' || typeof child === 'number' ? String(child).trim() : []

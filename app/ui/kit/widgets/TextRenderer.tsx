@@ -24,15 +24,15 @@ const BOLD: Look = {fontFamily: STYLES.FONT_WORKSANS_SB}
 export function TextRenderer(props: TextRendererProps) {
   const {children, textProps, regularTextProps, boldTextProps = BOLD, onClickBold, style} = props
   if (!children) return null
-  const looks = {
-    regular: regularTextProps,
-    bold: {...boldTextProps, ...(onClickBold && pressedAsLink(onClickBold))},
-    break: textProps,
-  }
+  const looks = {regular: regularTextProps, bold: boldTextProps, break: textProps}
   return (
     <PrimaryText {...textProps} style={[textProps?.style, style]}>
       {boldRunsOf(children).map(({text, kind}, place) => (
-        <PrimaryText key={String(place)} {...looks[kind]}>
+        <PrimaryText
+          key={String(place)}
+          {...looks[kind]}
+          {...(kind === 'bold' && onClickBold && pressedAsLink(text, onClickBold))}
+        >
           {text}
         </PrimaryText>
       ))}

@@ -34,6 +34,7 @@ function PlaceSearch({onFound, onLeave}: {onFound: (city: Town) => void; onLeave
   const [title, subTitle] = TITLES[step]
   return (
     <Step
+      key={isExplaining ? 'explanation' : step}
       titleScreen="Address"
       title={isExplaining ? undefined : getDico(title)}
       subTitle={subTitle && getDico(subTitle)}

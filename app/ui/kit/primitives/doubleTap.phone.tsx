@@ -1,0 +1,44 @@
+import {fireEvent, render, screen} from '@testing-library/react-native'
+import {View} from 'react-native'
+import {State} from 'react-native-gesture-handler'
+import {Back} from './Back'
+import {Link} from './Link'
+
+/** What React Native gives with the events of each control. */
+const views: Record<string, object> = {link: {measure() {}}, 'icon-back': {measure() {}}}
+
+/** The native events of a finger, for React Native's own buttons and for those of the gesture system. */
+function tap(label: string, timestamp: number, pageX = 50) {
+  const control = screen.getByLabelText(label)
+  const touch = {pageX, pageY: 50, timestamp}
+  const event = {
+    currentTarget: views[label],
+    dispatchConfig: {},
+    persist() {},
+    nativeEvent: {...touch, touches: [], changedTouches: [touch]},
+  }
+  for (const name of ['touchStart', 'responderGrant', 'responderRelease']) fireEvent(control, name, event)
+  for (const state of [State.ACTIVE, State.END]) fireEvent(control, 'handlerStateChange', {nativeEvent: {state}})
+}
+
+let start = 0
+
+test.each([
+  ['a link that a tap on "back" brought', ['icon-back', 'link'], 140, 0, 1],
+  ['a "back" that a tap on a link brought', ['link', 'icon-back'], 140, 0, 1],
+  ['a link that people had time to see', ['icon-back', 'link'], 360, 0, 2],
+  ['the same link', ['link', 'link'], 140, 0, 2],
+  ['a "back" at another place', ['link', 'icon-back'], 140, 60, 2],
+])('a second tap on a phone hits %s', (_name, [first = '', second = ''], gap, distance, count) => {
+  const press = jest.fn()
+  render(
+    <View>
+      <Back onPress={() => press()} />
+      <Link accessibilityLabel="link" onPress={() => press()} />
+    </View>,
+  )
+  start += 1000
+  tap(first, start)
+  tap(second, start + gap, 50 + distance)
+  expect(press).toHaveBeenCalledTimes(count)
+})

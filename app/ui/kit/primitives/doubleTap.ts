@@ -1,0 +1,49 @@
+import type {GestureResponderEvent} from 'react-native'
+import {deviceState} from '#/platform/simulation'
+
+/** In milliseconds. Nobody reacts within this time to what the first tap did. */
+const TOO_SOON = 350
+/** In points. The second tap of a finger lands no further away. */
+const SAME_PLACE = 40
+
+/**
+ * For development builds only. Journeys press more quickly than people, and look before they press, so all their taps
+ * count. A test of double taps starts the app `byHand`.
+ */
+const everyTapCounts = deviceState('taps.allCount', false)
+
+interface Hit {
+  control: unknown
+  label: string
+}
+
+let last: (Hit & {x: number; y: number; time: number}) | undefined
+
+/** Says whether a tap follows another one too closely to be meant for the control that it hits. */
+function isStray({nativeEvent, timeStamp}: GestureResponderEvent, hit: Hit) {
+  const {pageX: x, pageY: y, timestamp: time = timeStamp, detail: clicks}: Partial<Touched> = nativeEvent
+  // Keyboards, screen readers and tests press without a place or, in a browser, without a click of the mouse.
+  if (x === undefined || y === undefined || clicks === 0 || everyTapCounts.get()) return false
+  const isSecond = last && time - last.time < TOO_SOON && Math.hypot(x - last.x, y - last.y) < SAME_PLACE
+  if (isSecond && (hit.control !== last?.control || hit.label !== last?.label)) return true
+  last = {...hit, x, y, time}
+  return false
+}
+
+type Touched = GestureResponderEvent['nativeEvent'] & {detail: number}
+type Press = (event: GestureResponderEvent) => void
+
+/**
+ * People tap twice. If the first tap changes what stands under the finger, the second one hits what nobody has chosen:
+ * another control, or the same one with another label. The returned handler ignores such a tap. The times are the
+ * events' own, because a busy page handles the second tap late.
+ *
+ * React may keep a button, such as "continue", for the next question. Then the question needs a `key`.
+ *
+ * Controls with the same `series` count as one, for buttons that are meant to be pressed quickly from page to page.
+ */
+export const ifMeant =
+  (press: Press, labelOf = () => '', series?: string): Press =>
+  event => {
+    if (!event || !isStray(event, {control: series ?? event.currentTarget, label: labelOf()})) press(event)
+  }
