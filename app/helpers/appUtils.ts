@@ -89,6 +89,7 @@ export {heightQuestion} from './text/heightQuestion'
 export {hideEmail} from './text/hideEmail'
 export {checkTypeXmppMessage} from './text/notificationText'
 export {
+  beginningOf,
   capitalize,
   cutTo,
   detectDelimiter,

@@ -168,6 +168,16 @@ test('a rejected message is still shown after a restart', async () => {
   expect(app.service.requestsTo(POST)).toEqual([])
 })
 
+test('a very long message shows only its beginning, and each press shows more of it', async () => {
+  const body = Array.from({length: 20_000}, (_, place) => `mot${place}`).join('\n')
+  await openChat(service => service.world.conversations.add(threadIn(service), {from: KARIM, to: AMINA, body}))
+  const shown = async () => (await screen.findByText(/^mot0 mot1/)).textContent!.length
+  const before = await shown()
+  expect(before).toBeLessThan(1000)
+  await pressText(getDico('read_more_summary'))
+  expect(await shown()).toBeGreaterThan(before)
+})
+
 test('an insult is held back until the member insists', async () => {
   const app = await openChat()
   await until(() => app.state.insultWords.data)

@@ -1,5 +1,6 @@
 import {poseAs} from '#/platform/device'
 import {
+  beginningOf,
   capitalize,
   cutTo,
   detectDelimiter,
@@ -73,3 +74,10 @@ test.each([
   ['Al...', 'Al...'],
   ['😍😍😍😍😍😍', '😍😍...'],
 ])('%s is cut to %s', (name, expected) => expect(cutTo(name, 5)).toBe(expected))
+
+test.each([
+  ['Salam', 'Salam'],
+  ['😍'.repeat(41), '😍'.repeat(40)],
+  ['Un\nDeux\nTrois', 'Un\nDeux'],
+  ['\u2028'.repeat(100_000), '\u2028'],
+])('of %j, the room of forty letters holds %j', (text, beginning) => expect(beginningOf(text, 40)).toBe(beginning))

@@ -34,8 +34,24 @@ export function truncate(text: string, count: number) {
 
 /** Cuts a text to at most `length` letters, including the dots. */
 export function cutTo(text: string, length: number) {
-  const letters = [...text]
+  // A letter has at most two characters. The rest of the text, which may be very long, isn't read.
+  const letters = [...text.slice(0, 2 * (length + 1))]
   return letters.length > length ? `${letters.slice(0, length - 3).join('')}...` : text
+}
+
+const LINE_BREAK = /[\n\v\f\r\u0085\u2028\u2029]/
+/** In letters. */
+const LINE_LENGTH = 30
+
+/** The part of a text that fits into the room for `length` letters. A line break takes as much room as a line. */
+export function beginningOf(text: string, length: number) {
+  let [end, room] = [0, length]
+  for (const letter of text) {
+    room -= LINE_BREAK.test(letter) ? LINE_LENGTH : 1
+    if (room < 0) return text.slice(0, end)
+    end += letter.length
+  }
+  return text
 }
 
 export const replaceSpace = (text: string, value: string) => text.replace(/\s/g, () => value)

@@ -21,6 +21,8 @@ export interface RowActions {
   onReply: (message: MessageDetail) => void
   onReport: (message: MessageDetail) => void
   onResend: (message: MessageDetail) => void
+  /** More of a long text is shown, and the row is higher by `growth`. */
+  onUnfold: (growth: number) => void
 }
 
 interface ChatRowProps {
@@ -62,7 +64,12 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   }
 
   const content = (
-    <RowContent {...{message, kind, isMe, isRecall, setting}} hasParent={isQuoting} onToggleShowMsgTime={toggleTime} />
+    <RowContent
+      {...{message, kind, isMe, isRecall, setting}}
+      hasParent={isQuoting}
+      onToggleShowMsgTime={toggleTime}
+      onUnfold={actions.onUnfold}
+    />
   )
   if (isRecall) return <View style={styles.recall}>{content}</View>
 

@@ -27,7 +27,7 @@ export interface MessageListHandle {
   hideMessageOptions(): void
 }
 
-interface MessageListProps extends Omit<RowActions, 'onOpenOptions' | 'onFeeling'> {
+interface MessageListProps extends Omit<RowActions, 'onOpenOptions' | 'onFeeling' | 'onUnfold'> {
   ref: Ref<MessageListHandle>
   conversation: Conversation
   isRecoringVoice: boolean
@@ -53,6 +53,7 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
   const [showMessageOptions, setShowMessageOptions] = useState('')
   /** How far the member has scrolled back. */
   const [distance, setDistance] = useState<'none' | 'halfScreen' | 'screen'>('none')
+  const offset = useRef(0)
   useReadStep(conversation, distance === 'none')
 
   const hideMessageOptions = useCallback(() => setShowMessageOptions(''), [])
@@ -69,7 +70,8 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
   }, [newest])
 
   function onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
-    const screens = nativeEvent.contentOffset.y / nativeEvent.layoutMeasurement.height
+    offset.current = nativeEvent.contentOffset.y
+    const screens = offset.current / nativeEvent.layoutMeasurement.height
     setDistance(screens >= 1 ? 'screen' : screens > 0.5 ? 'halfScreen' : 'none')
   }
 
@@ -81,6 +83,8 @@ export function MessageList({ref, conversation, isRecoringVoice, ...handlers}: M
         setShowMessageOptions(open => (!message || open === keyOf(message) ? '' : keyOf(message))),
       onFeeling: (message, feeling) => latest.current.onFeeling(message, feeling) && hideMessageOptions(),
       onResend: message => latest.current.onResend(message),
+      // The list keeps its distance from the newest message, so the member would lose their place in the text.
+      onUnfold: growth => list.current?.scrollToOffset({offset: offset.current + growth, animated: false}),
       onReply(message) {
         hideMessageOptions()
         latest.current.onReply(message)

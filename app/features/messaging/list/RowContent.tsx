@@ -1,7 +1,9 @@
-import {StyleSheet, View} from 'react-native'
+import {useRef, useState} from 'react'
+import {type LayoutChangeEvent, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
 import {AudioCallItem} from '#/app/features/calls/conversation/AudioCallItem'
-import {widthPercentageToDP} from '#/app/helpers/appUtils'
-import {BodyText, Glyph, Image, STYLES} from '#/app/ui/kit/uiKit'
+import {beginningOf, widthPercentageToDP} from '#/app/helpers/appUtils'
+import {useDictionary} from '#/app/hooks/appHooks'
+import {BodyText, BtnText, Glyph, Image, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {GifImages, MessageDetail} from '#/core/model/conversation'
 import {EphemeralPlaceholder} from '../photos/EphemeralPlaceholder'
 import {AudioMessage} from '../voice/AudioMessage'
@@ -17,11 +19,13 @@ interface RowContentProps {
   hasParent: boolean
   setting: RowSetting
   onToggleShowMsgTime: () => void
+  onUnfold: (growth: number) => void
 }
 
 /** The content of a bubble, by the kind of its message. */
-export function RowContent({message, kind, isMe, isRecall, hasParent, setting, onToggleShowMsgTime}: RowContentProps) {
+export function RowContent({message, kind, isMe, isRecall, hasParent, setting, ...handlers}: RowContentProps) {
   const {options = {}} = message
+  const {onToggleShowMsgTime, onUnfold} = handlers
   const inset = hasParent && styles.inset
   switch (kind) {
     case 'virtualDate':
@@ -52,8 +56,42 @@ export function RowContent({message, kind, isMe, isRecall, hasParent, setting, o
         </View>
       )
     default:
-      return <BodyText style={[styles.text, hasParent && styles.reply]}>{message.body}</BodyText>
+      return <Words text={message.body ?? ''} style={hasParent && styles.reply} onUnfold={onUnfold} />
   }
+}
+
+/** In letters: about a screen. */
+const FOLDED_LENGTH = 800
+
+interface WordsProps {
+  text: string
+  style: StyleProp<TextStyle>
+  onUnfold: (growth: number) => void
+}
+
+/** A very long text would freeze the screen and hide the other messages, so each press unfolds as much again. */
+function Words({text, style, onUnfold}: WordsProps) {
+  const {getDico} = useDictionary()
+  const [length, setLength] = useState(FOLDED_LENGTH)
+  const height = useRef(0)
+  const shown = beginningOf(text, length)
+  const isWhole = shown === text
+  if (isWhole && length === FOLDED_LENGTH) return <BodyText style={[styles.text, style]}>{text}</BodyText>
+
+  function onLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
+    if (height.current) onUnfold(layout.height - height.current)
+    height.current = layout.height
+  }
+  return (
+    <View onLayout={onLayout}>
+      <BodyText style={[styles.text, style]}>{isWhole ? text : `${shown.trimEnd()}…`}</BodyText>
+      {!isWhole && (
+        <Touchable hitSlop={10} onPress={() => setLength(2 * length)} style={styles.more}>
+          <BtnText>{getDico('read_more_summary')}</BtnText>
+        </Touchable>
+      )}
+    </View>
+  )
 }
 
 const USUAL_SIDE = 200
@@ -81,6 +119,7 @@ const GifBlock = ({picture}: {picture: GifImages['fixed_width']}) => (
 const styles = StyleSheet.create({
   text: {paddingHorizontal: 14, paddingVertical: 10, lineHeight: 22},
   reply: {paddingTop: 8, paddingBottom: 0},
+  more: {alignSelf: 'flex-start', marginHorizontal: 14, marginBottom: 10},
   inset: {marginHorizontal: 8, marginTop: 8, marginBottom: 4, borderRadius: 12, backgroundColor: STYLES.WHITE},
   pill: {borderRadius: 28},
   player: {width: widthPercentageToDP(67)},

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import {EShowCallRequestModal} from '#/app/features/calls/permission/permissionRules'
-import {clockTime, getDayOfWeek, type Translate} from '#/app/helpers/appUtils'
+import {clockTime, cutTo, getDayOfWeek, type Translate} from '#/app/helpers/appUtils'
 import {EStatusCall} from '#/core/model/call'
 import type {Message, MessageOptions} from '#/core/model/conversation'
 import {unionBy} from '#/core/store/collections'
@@ -95,9 +95,12 @@ export function lastOption(
   return options?.[name] || before?.[name]
 }
 
+/** In letters: more than fits into a line. */
+const PREVIEW_LENGTH = 200
+
 export function previewText({subject, options = {}}: Message, getDico: Translate) {
   if (['cancel', 'finish'].includes(options.virtualdate ?? '')) return getDico('virtual_date_finished_subject')
-  if (subject) return oneLine(subject)
+  if (subject) return oneLine(cutTo(subject, PREVIEW_LENGTH))
   return options.feeling && options.feeling !== 'remove' ? getDico('pseudo_react_your_message') : ''
 }
 
