@@ -1,3 +1,5 @@
+import {settings} from '#/platform/settings'
+
 /** The sender: the number of a member, or the service. */
 export type Speaker = 'service' | number
 
@@ -9,8 +11,9 @@ const areRelated = (one: string, other: string) =>
 
 /**
  * Finds out who has sent a stanza. The service's own address is unknown: it is any address without a member's number on
- * the member's host, or a related one. Only the server writes from the member's bare address (`self`). Returns
- * undefined for all others, such as a member with the same number on another host.
+ * the member's host, or a related one. If the build settings name the service's account, no other account counts. Only
+ * the server writes from the member's bare address (`self`). Returns undefined for all others, such as a member with the
+ * same number on another host.
  */
 export function speakerOf(from: string, self: string): Speaker | undefined {
   if (from === self) return 'service'
@@ -18,5 +21,7 @@ export function speakerOf(from: string, self: string): Speaker | undefined {
   const ownHost = self.slice(self.indexOf('@') + 1).toLowerCase()
   const member = /^\d+$/.test(name) ? Number(name) : 0
   if (member) return host === ownHost ? member : undefined
-  return areRelated(host, ownHost) ? 'service' : undefined
+  const {realtimeAccount} = settings
+  const isService = !name || !realtimeAccount || name === realtimeAccount
+  return isService && areRelated(host, ownHost) ? 'service' : undefined
 }
