@@ -9,6 +9,8 @@ export const pauses = {
    * HTTP.
    */
   brokenLine: 20_000,
+  /** Between two questions for the service, once a member's app has caused many of them. */
+  question: 5000,
 }
 
 /** The next pause after this one. Without one, the first. */

@@ -1,17 +1,18 @@
 import {delay} from 'typed-redux-saga'
+import {pauses} from '#/core/config/pauses'
 import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
 
 /** In milliseconds. Within this time … */
 const WINDOW = 60_000
-/** … the service is asked at most this many questions of one kind because of the same member's app. */
+/** … this many questions of one kind are asked at once because of the same member's app. More of them wait. */
 const MOST = 5
 
 /** Enough for some minutes. After that, the data is in a list that the next connection, or the member, reloads. */
 const MOST_TRIES = 10
 
 interface Turn {
-  /** The times of the latest requests. */
+  /** When the latest requests were sent. */
   times: number[]
   isWanted: boolean
   isBusy: boolean
@@ -33,9 +34,10 @@ export function* askSeldom(question: string, member: number, ask: () => Generato
   turn.isBusy = true
   try {
     while (turn.isWanted) {
-      const [oldest = 0] = turn.times.slice(-MOST)
-      if (turn.times.length >= MOST) yield* delay(Math.max(0, oldest + WINDOW - Date.now()))
-      turn.times = [...turn.times.slice(1 - MOST), Date.now()]
+      const recent = turn.times.filter(time => time > Date.now() - WINDOW)
+      // The pause is short, since a member may really send many recordings in a row.
+      if (recent.length >= MOST) yield* delay(Math.max(0, recent.at(-1)! + pauses.question - Date.now()))
+      turn.times = [...recent, Date.now()]
       turn.isWanted = false
       let tries = 0
       yield* persist(ask, () => tries++ >= MOST_TRIES)

@@ -6,6 +6,8 @@ import {refreshConversation} from '#/core/effects/conversation'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
+import {appState} from '#/platform/appState'
+import {nextActive} from '#/platform/nextActive'
 import {awaitBacklog, isKnown} from '../line/backlog'
 import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
@@ -100,6 +102,16 @@ function* persistInSession(load: () => Generator) {
   yield* persist(load, () => !client.getXmppClient())
 }
 
+/** Loading a conversation marks it as read, so that waits until the app is in front. Nothing else waits for it then. */
+function* refreshWhenSeen(since: number) {
+  const refresh = () => persistInSession(() => refreshActiveChat(since))
+  if (appState.current() === 'active') return yield* refresh()
+  yield* fork(function* () {
+    yield* call(nextActive)
+    yield* refresh()
+  })
+}
+
 /**
  * Messages sent while this device was away may have reached only the member's other devices. They never arrive here, so
  * the lists are reloaded.
@@ -116,7 +128,7 @@ function* loadAnew() {
     const since = localId()
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)
     if (data.length || isFetching) yield* fork(persistInSession, reloadThreads)
-    yield* persistInSession(() => refreshActiveChat(since))
+    yield* refreshWhenSeen(since)
     // First it must be known which members are hidden or blocked, so that nothing from them is shown.
     yield* settledExclusions()
   } finally {

@@ -2,7 +2,7 @@ import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
 import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtualDate'
 import type {CallEvent} from '#/core/store/actions/messages'
 import {address, amount, type Fields, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
-import {fields, kinds, options, type Question, quote} from './whoMaySay'
+import {call, fields, kinds, options, type Question, quote} from './whoMaySay'
 
 /** A message in the conversation, or a step of a call. */
 export interface Words {
@@ -61,19 +61,19 @@ const virtualDate = record({
   status: word, subject: text, time_left: amount, cancel_by: id, updated_at: moment, created_at: moment,
 })
 
-const call = record({
+const callFields = {
   id: key,
   uuid: word,
   by: id,
   action: word,
   identify: word,
   objects: listOf(record({sessionId: word, trackId: word, trackName: word})),
-})
+}
 
 // biome-ignore format: a table
 const chatFields = {
   type: kind, body: text, options: record(allOptions), parent_message: record(quoteFields), super: amount,
-  call, virtualdate: virtualDate,
+  call: record(callFields), virtualdate: virtualDate,
   id_from: id, id_to: id, id_thread: id, pseudo_from: word, avatar: address, datetime: moment,
   flash_msg: text, reloadapp: flag,
   title: text, sub_type: word, refuse_reason: text, premium_to: word,
@@ -81,6 +81,7 @@ const chatFields = {
 
 export type OptionName = keyof typeof allOptions
 export type QuoteField = keyof typeof quoteFields
+export type CallField = keyof typeof callFields
 export type ChatField = keyof typeof chatFields
 export type Content = Fields<typeof chatFields>
 
@@ -198,6 +199,7 @@ export function saidByMember(content: Content, pair: Pair): {said?: Words; quest
     ...theirsIn(content, fields),
     options: theirsIn(content.options, options),
     parent_message: theirsIn(content.parent_message, quote),
+    call: theirsIn(content.call, call),
   }
   const said = readers[type](own, pair) as Words | undefined
   return question && type !== 'call' ? {question} : {said, question}

@@ -21,8 +21,11 @@ import type {xmppVirtualdateSuccess} from '#/core/store/actions/virtualDates'
 import {sameId} from '#/core/store/collections'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import {controls as appState} from '#/platform/appState'
+import {settings} from '#/platform/settings'
 import {chanceFrom} from '#/service/world/chance'
 import {admit} from './gate'
+import {speakerOf} from './speaker'
 
 const [AMINA, KARIM, MEHDI, OMAR, TAREK, NABIL, RACHID] = [2001, 3001, 3003, 3004, 3022, 3017, 3011]
 const THREAD = 500001
@@ -414,6 +417,34 @@ test('a read marker can’t be dated in the future, or mark another conversation
   expect([mark?.threadId, Number(mark?.timestamp) <= Date.now() / 1000]).toEqual([THREAD, true])
 })
 
+test('a member’s app can’t announce news again that is hours old', async () => {
+  const phone = await ready()
+  const {notices} = phone.service.world
+  const HOUR = 3_600_000
+  notices.add({to: 'amina', from: 'karim', type: 'smile', subType: 'love', at: Date.now() - 2 * HOUR})
+  await deliver(phone, event({type: 'smile', sub_type: 'love', body: 'x', id_from: KARIM})(KARIM))
+  expect(phone.state.notifications.data).toEqual([])
+  expect(phone.state.xmppNotification.notification).toBeNull()
+})
+
+test('a partner’s app can’t make his messages count as read while nobody looks at them', async () => {
+  const phone = await ready()
+  phone.showChat(KARIM)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  appState.becomes('background')
+  const {conversations} = phone.service.world
+  const thread = conversations.thread(THREAD)!
+  const {options} = conversations.add(thread, {from: KARIM, to: AMINA, body: '', options: {ephemeral: '7'}})
+  const isUnread = () => conversations.unreadOf(thread, phone.member).length > 0
+  phone.service.realTime.devicesOf(AMINA)[0]!.deliver(chat({type: 'message', options})(KARIM))
+  await until(() => phone.state.messages.data[0]?.options?.ephemeral === '7')
+  expect(isUnread()).toBe(true)
+  appState.becomes()
+  await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.ephemeral === '7')
+  expect(isUnread()).toBe(false)
+  phone.showChat(0)
+})
+
 test('forty claims of one kind make the phone ask at most twice', async () => {
   const phone = await ready()
   const before = phone.service.requests.length
@@ -556,6 +587,19 @@ test.each<[string, Element, string | undefined]>([
   expect(phone.state.messageDetail.newMessage?.body).toBe(heard)
   expect(phone.state.xmppNotification.notification?.body).not.toBe('Gagné !')
   expect(JSON.stringify(phone.state).includes(SPY)).toBe(false)
+})
+
+test.each([
+  ['', 'news@127.0.0.1', 'service'],
+  ['news', 'news@127.0.0.1/office', 'service'],
+  ['news', 'new@127.0.0.1/phone', undefined],
+  ['-', 'news@127.0.0.1', undefined],
+  ['-', 'push.127.0.0.1', 'service'],
+  ['-', '3001@127.0.0.1/phone', KARIM],
+])('if the service’s account is set to "%s", %s speaks as %s', (account, from, speaker) => {
+  const setting = jest.replaceProperty(settings, 'realtimeAccount', account)
+  expect(speakerOf(from, OWN)).toBe(speaker)
+  setting.restore()
 })
 
 test('only the server can return a message as undeliverable, and only its queries are answered', async () => {

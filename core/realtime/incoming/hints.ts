@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import {call, put, select} from 'typed-redux-saga'
 import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -5,9 +6,9 @@ import {refreshConversation} from '#/core/effects/conversation'
 import {stored} from '#/core/effects/device'
 import {guarded} from '#/core/effects/guarded'
 import {EStatusCall} from '#/core/model/call'
-import type {Message} from '#/core/model/conversation'
+import {type Message, MessageParams} from '#/core/model/conversation'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
-import {addLaterThreadIntoStore, updateThreadList} from '#/core/store/actions/messages'
+import {addLaterThreadIntoStore, updateMessageDetailOptionsCache, updateThreadList} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
@@ -15,6 +16,8 @@ import {getVirtualdateSuccess} from '#/core/store/actions/virtualDates'
 import {sameId} from '#/core/store/collections'
 import {changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {appState} from '#/platform/appState'
+import {nextActive} from '#/platform/nextActive'
 import {onePerFacade} from '../line/onePerFacade'
 import {activeChat} from './activeChat'
 import {askSeldom} from './askSeldom'
@@ -39,10 +42,14 @@ function accepted<Reply>(reply: Reply) {
 /** The news that the member has been notified of. The lists can't tell, since they may not be loaded. */
 const told = onePerFacade(() => new Set<string>())
 
-function isNews(what: string) {
-  const isNew = !told().has(what)
+/** In milliseconds: older news isn't announced, since a member's app could bring it up again at every start. */
+const NEWS_AGE = 3_600_000
+
+function isNews(what: string, time?: string) {
+  const isOld = Date.now() - dayjs(time).valueOf() > NEWS_AGE
+  if (isOld || told().has(what)) return false
   told().add(what)
-  return isNew
+  return true
 }
 
 /** A banner about another member, with the name and photo that the service has. */
@@ -53,21 +60,43 @@ const newsOf = ({uuid, name, thumbnail}: MemberFields, more: XmppNotification): 
   ...more,
 })
 
+/** Loading a conversation marks it as read, so only the one on screen is loaded, once the member looks at it. */
+function* refreshActiveChat(threadId: number, member: number) {
+  if (appState.current() !== 'active') yield* call(nextActive)
+  if (activeChat.get() === member) yield* refreshConversation(threadId, member)
+}
+
 const hasMoreToRead = (now: Message, before?: Message) => now.unreadMessage > (before?.unreadMessage ?? 0)
 
-/**
- * For a photo, a recording, an ended call or a screenshot: reloads the list, and the conversation if it is on screen.
- */
+/** For a photo, a recording or an ended call: reloads the list, and the conversation if it is on screen. */
 function* askForConversation(member: number) {
   const before = yield* threadWith(member)
   yield* reloadThreads()
   const thread = yield* threadWith(member)
   if (!thread) return
-  // Only the conversation on screen, since loading one marks it as read.
-  if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
+  if (activeChat.get() === member) yield* refreshActiveChat(thread.id, member)
   else if (hasMoreToRead(thread, before) && !thread.options?.call_status) {
     const body = thread.subject || 'new_message_body_from_pseudo'
     const news = {type: 'message', body, id_thread: thread.id, options: thread.options}
+    yield* put(displayXmppNotification(newsOf(thread.user, news)))
+  }
+}
+
+/** For a screenshot of one of this member's photos. */
+function* askForScreenshots(member: number) {
+  if (activeChat.get() === member) return yield* askForConversation(member)
+  yield* reloadThreads()
+  const thread = yield* threadWith(member)
+  // Loading the conversation would mark the unread messages as read. The member sees the notice on opening it.
+  if (!thread || thread.unreadMessage) return
+  const page = accepted(yield* call([client(), 'getMessageDetail'], thread.id, member, new MessageParams()))
+  for (const {from, options = {}} of page.messages) {
+    const {ephemeral, ephemeral_captured, read_at} = options
+    if (!ephemeral || !ephemeral_captured || sameId(from, member)) continue
+    // A screenshot is possible only while the photo is open.
+    if (!isNews(`screenshot ${ephemeral}`, dayjs.unix(Number(read_at)).format())) continue
+    yield* put(updateMessageDetailOptionsCache(member, {ephemeral, ephemeral_captured}))
+    const news = {type: 'ephemeral_capture', body: 'pseudo_made_screenshot', id_thread: thread.id}
     yield* put(displayXmppNotification(newsOf(thread.user, news)))
   }
 }
@@ -101,7 +130,7 @@ function* askForInvitations(member: number) {
   const {contactRequests, highlightedInvitations} = yield* select((state: RootState) => state)
   const held = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
   if (!invitation?.from || held.some(({id}) => sameId(id, invitation.id))) return
-  if (!isNews(`invitation ${invitation.id}`)) return
+  if (!isNews(`invitation ${invitation.id}`, invitation.dateUpdated || invitation.dateCreated)) return
 
   const sub_type = isMan && Number(invitation.initBy) === 1 ? 'accepted' : 'receipted'
   const {uuid, name, thumbnail} = invitation.from
@@ -117,9 +146,9 @@ function* askForNotifications(member: number) {
   const {dataNotification} = accepted(yield* call([client(), 'getNotifications']))
   const {data: held} = yield* select(({notifications}: RootState) => notifications)
   for (const notification of dataNotification) {
-    const {id, from, kind, child_kind, desc, isRead} = notification
+    const {id, from, kind, child_kind, desc, isRead, time} = notification
     if (!sameId(from?.uuid, member) || isRead || held.some(other => sameId(other.id, id))) continue
-    if (!from || !isNews(`notification ${id}`)) continue
+    if (!from || !isNews(`notification ${id}`, time)) continue
     const news = {type: kind, sub_type: child_kind, body: desc || bannerTexts[kind] || kind}
     yield* put(displayXmppNotification(newsOf(from, news)))
     yield* notify(notification)
@@ -168,7 +197,7 @@ function* askForTheirPhoto(member: number) {
   const body = profile.primaryPhoto?.is_blur ? 'pseudo_blurred_his_photo' : 'pseudo_revealed_his_photo'
   yield* put(displayXmppNotification(newsOf(profile, {type: 'reveal_photo', body, id_thread: thread.id})))
   // The conversation also has a notice about it, and shows the photo.
-  if (activeChat.get() === member) yield* refreshConversation(thread.id, member)
+  if (activeChat.get() === member) yield* refreshActiveChat(thread.id, member)
 }
 
 /** For a partner who may have hidden this member, or left. */
@@ -190,6 +219,7 @@ function* askForSession() {
 
 const askings: Readonly<Record<Question, (member: number) => Generator>> = {
   conversation: askForConversation,
+  screenshots: askForScreenshots,
   callPermission: askForCallPermission,
   invitations: askForInvitations,
   notifications: askForNotifications,

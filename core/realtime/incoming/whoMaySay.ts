@@ -1,4 +1,4 @@
-import type {ChatField, ChatKind, OptionName, QuoteField} from './chatContent'
+import type {CallField, ChatField, ChatKind, OptionName, QuoteField, Words} from './chatContent'
 import type {EventKind} from './eventContent'
 
 /**
@@ -16,6 +16,7 @@ type Word = 'theirs' | 'known' | 'no'
 /** `conversation`: what is new in the conversation with that member. */
 export type Question =
   | 'conversation'
+  | 'screenshots'
   | 'callPermission'
   | 'invitations'
   | 'notifications'
@@ -25,14 +26,17 @@ export type Question =
   | 'ownProfile'
   | 'session'
 
+/** A command is never a member's own word. */
+type WordOn<Kind> = Question | (Kind extends Words['type'] ? 'theirs' : never)
+
 // biome-ignore format: a table
-export const kinds: Readonly<Record<ChatKind, 'theirs' | Question>> = {
+export const kinds: {readonly [Kind in ChatKind]: WordOn<Kind>} = {
   message:                'theirs',
   feeling:                'theirs',
   // A partner may take part in a call, and begin one that the two have agreed to.
   call:                   'theirs',
   reveal_photo:           'theirPhoto',
-  ephemeral_capture:      'conversation',
+  ephemeral_capture:      'screenshots',
   virtualdate:            'virtualDates',
   autocancel_virtualdate: 'virtualDates',
   invisible_profile:      'theirProfile',
@@ -116,4 +120,15 @@ export const quote: Readonly<Record<QuoteField, Word>> = {
   read_at:      'known',
   voice:        'known',
   voice_length: 'known',
+}
+
+/** The steps of a call count only if they are from the partner in that call. */
+// biome-ignore format: a table
+export const call: Readonly<Record<CallField, Word>> = {
+  id:       'theirs',
+  uuid:     'theirs',
+  by:       'theirs',
+  action:   'theirs',
+  identify: 'theirs',
+  objects:  'theirs',
 }

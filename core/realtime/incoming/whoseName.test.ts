@@ -1,3 +1,4 @@
+import {pauses} from '#/core/config/pauses'
 import {getMessageDetail, getMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {getSigninXmpp} from '#/core/store/actions/session'
@@ -8,6 +9,10 @@ import {signIn} from '#/service/testing'
 
 const [AMINA, IMANE, KARIM, RACHID] = [2001, 2024, 3001, 3011]
 const THREAD = 500001
+
+beforeEach(() => {
+  pauses.question = 10
+})
 
 /** It isn't known from which address the real service sends. What honest members do must arrive in both cases. */
 describe.each([
@@ -46,6 +51,29 @@ describe.each([
     await phone.answersTo(getMessageDetail(THREAD, KARIM))
     conversations.say({from: 'karim', to: 'amina', body: '', options: {voice_uuid: '8', voice_length: '00:07'}})
     await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.voice_uuid === '8')
+  })
+
+  test('a partner who sends many recordings in a row is heard without long waits', async () => {
+    const phone = await online('amina')
+    phone.showChat(KARIM)
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
+    for (const voice_uuid of 'abcdefgh') {
+      phone.world.conversations.say({from: 'karim', to: 'amina', body: '', options: {voice_uuid}})
+      await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.voice_uuid === voice_uuid)
+    }
+  })
+
+  test('a screenshot is announced while the conversation is closed, and marks the photo', async () => {
+    const phone = await online('karim')
+    await phone.answersTo(getMessageDetail(THREAD, AMINA))
+    const {conversations} = phone.world
+    const options = {ephemeral: '7', ephemeral_delay: 5}
+    conversations.add(conversations.thread(THREAD)!, {from: KARIM, to: AMINA, body: '', options})
+    const amina = await signIn(phone.service, 'amina')
+    phone.world.conversations.photos.set('7', {type: 'image/png', from: KARIM, to: AMINA, bytes: Buffer.from('x')})
+    await amina.get('/api/ephemeral/7', {query: {type: 'image'}})
+    await amina.post('/api/ephemeral-screenshot.json', {parts: {screen_timestamp: 1, uuid: '7'}})
+    expect(await phone.banner('ephemeral_capture')).toMatchObject({pseudo_from: 'Amina'})
   })
 
   test('an invitation arrives, and the answer to one opens its conversation', async () => {
