@@ -152,6 +152,21 @@ test('lists that are refused for an old session load after one renewal, and neve
   phone.service.complaints.length = 0
 })
 
+test('a change that is refused once the next member has signed in isn’t made in their name', async () => {
+  const phone = await signedIn('amina')
+  const change = phone.service.hold('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  phone.dispatch(putMyProfilePreferences({onlyPict: true}))
+  await change.arrived
+  phone.dispatch(logout())
+  await until(() => phone.state.logoutSuccess)
+  const {email: username, password, id} = phone.service.member('sarah')
+  phone.dispatch(getSignin({username, password}))
+  await until(() => Number(phone.state.sharedInfo.uuid) === id)
+  change.release()
+  await phone.atRest()
+  expect(phone.service.requestsTo('PUT /api/v4/preferences')).toHaveLength(1)
+})
+
 test('a change that is refused for an old session is made after a renewal', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})

@@ -14,7 +14,7 @@ import {
 import {controls as backButton} from '#/platform/backButton'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
-import {controls as recorder} from '#/platform/sound/recorder'
+import {recorder as microphone, controls as recorder} from '#/platform/sound/recorder'
 import {
   AMINA,
   input,
@@ -209,9 +209,13 @@ test('a message is marked as sending until the service has it', async () => {
 test('reopening a conversation shows the stored messages at once, and then those sent from another device', async () => {
   const app = await openInApp()
   await until(() => screen.queryAllByTestId('partner-message').length)
-  await app.navigate('Messages')
+  await app.navigate('Discovery')
   await until(() => !screen.queryAllByTestId('partner-message').length)
   const {conversations} = app.service.world
+  // Once the conversation is closed, his messages are unread.
+  conversations.say({from: KARIM, to: AMINA, body: 'Tu es là ?'})
+  await until(() => app.state.messageDetail.newMessage?.body === 'Tu es là ?')
+  expect(app.state.messages.data[0]).toMatchObject({subject: 'Tu es là ?', unreadMessage: 1})
   conversations.add(threadIn(app.service), {from: AMINA, to: KARIM, body: 'Depuis ma tablette'})
   const held = app.service.hold(PAGE)
   await app.navigate('Chat', {uuid: KARIM, threadId: THREAD})
@@ -415,6 +419,18 @@ describe('a recording', () => {
     app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
     await until(() => recorder.deleted.length)
     expect(recorder.isRecording()).toBe(false)
+  })
+
+  test('that is still starting when a call comes in closes the microphone', async () => {
+    permissions.are('microphone', 'granted')
+    recorder.records(file)
+    const {start} = microphone
+    jest.spyOn(microphone, 'start').mockImplementationOnce(() => start().then(() => new Promise(() => {})))
+    const app = await openChat()
+    await input()
+    await pressMicrophoneUntil(recorder.isRecording)
+    app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
+    await until(() => !recorder.isRecording())
   })
 
   test('is dropped when the member leaves the screen', async () => {

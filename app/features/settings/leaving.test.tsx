@@ -120,11 +120,16 @@ test('unsent messages are tried once more before a sign-out, and the member is t
   const app = await openAmina()
   await app.online()
   app.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
-  app.service.failAlways('POST /api/thread/{{threadId}}/{{uuid}}.json', {drop: 'request'})
-  for (const [body, question] of [
-    ['un', getDico('unsent_at_logout_one')],
-    ['deux', getDico('unsent_at_logout', {count: 2})],
+  const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+  app.service.failNext(SENDING, {error: 'you_cannot_write_to'})
+  app.dispatch(sendMessageXmpp(THREAD, KARIM, 'refusé', {}))
+  await until(() => app.state.refusedMessages.data.length)
+  app.service.failAlways(SENDING, {drop: 'request'})
+  for (const [body, count] of [
+    ['un', 2],
+    ['deux', 3],
   ] as const) {
+    const question = getDico('unsent_at_logout', {count})
     const {length} = app.state.unsentMessages
     app.dispatch(sendMessageXmpp(THREAD, KARIM, body, {}))
     await until(() => app.state.unsentMessages.length > length)
@@ -137,6 +142,8 @@ test('unsent messages are tried once more before a sign-out, and the member is t
 
   app.service.recover()
   await pressText('Se déconnecter')
+  await screen.findByText(getDico('unsent_at_logout_one'))
+  await pressLabel('submit')
   await until(() => app.route() === 'Home')
   const {messages} = app.service.world.conversations.thread(THREAD)!
   expect(messages.slice(-2).map(({body}) => body)).toEqual(['un', 'deux'])
@@ -149,6 +156,13 @@ test('the question about unsent messages closes when the service ends the sessio
   const question = await screen.findByText(getDico('unsent_at_logout', {count: 2}))
   app.service.tell('amina', {type: 'force_logout'})
   await until(() => app.route() === 'Home' && !question.isConnected)
+
+  // The next member can be sent away too.
+  const {id: uuid, puk: secret} = app.service.member('youssef')
+  await app.answersTo(getDeeplinkSignin({uuid, secret}))
+  await until(() => app.service.realTime.isThere(uuid))
+  app.service.tell('youssef', {type: 'force_logout'})
+  await until(() => !app.state.sharedInfo.uuid)
 })
 
 test.each([
@@ -159,12 +173,16 @@ test.each([
   const app = await openAmina()
   const {email} = app.service.member('amina')
   keepSignIn('EMAIL', {username: email, password: 'velunora'})
+  // Of a sign-in by phone number.
+  await keyValueStore.setItem('last_login_phone', '{}')
   const address = await push.getToken()
   await waysOut[way]!(app)
   await until(() => app.route() === 'Home')
   await app.atRest()
   expect(await readLastSignIn()).toEqual(isKept ? expect.objectContaining({username: email}) : undefined)
   expect(await secretStore.get(LAST_PASSWORD)).toBe(isKept ? 'velunora' : null)
+  const identifiers = await keyValueStore.multiGet(['last_login', 'last_login_phone'])
+  expect(identifiers).toEqual(isKept ? [email, '{}'] : [null, null])
   await until(async () => (await push.getToken()) !== address)
 })
 
