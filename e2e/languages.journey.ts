@@ -83,6 +83,29 @@ test.each(Object.entries(dictionaries))('the main screens on a small phone are a
   expect(faults).toEqual([])
 })
 
+/** Runs in the page. Returns the titles and buttons that end in dots or reach beyond the screen. */
+const findCutOff = () =>
+  [...document.querySelectorAll<HTMLElement>('[role="heading"], [role="button"] [dir]')]
+    .filter(text => text.checkVisibility({visibilityProperty: true}))
+    .filter(text => text.scrollWidth > text.clientWidth + 1 || text.getBoundingClientRect().right > innerWidth)
+    .map(text => text.textContent)
+
+test('long Dutch titles and links are whole on the narrowest phone', async () => {
+  const phone = {brand: 'quorisant', lang: 'nl', stored: {language: 'nl'}, size: {width: 320, height: 568}} as const
+  journey.service.member('sarah').language = 'nl'
+  const page = await journey.open({...phone, as: 'sarah'})
+  await page.getByLabel('tab-search').waitFor()
+  for (const [name, text] of [
+    ['Demandes', 'Laatste 5 weigeringen'],
+    ['ChoosePlanSubscription', 'Ik stap over op Premium'],
+  ] as const) {
+    await page.evaluate(name => device.navigation.open(name), name)
+    await page.getByText(text).filter({visible: true}).first().waitFor()
+    await journey.picture(page, `nl-narrow-${name}`)
+    expect(await page.evaluate(findCutOff)).toEqual([])
+  }
+})
+
 test.each([
   ['velunora', 'fr', []],
   ['quorisant', 'de', []],

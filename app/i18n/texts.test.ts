@@ -33,7 +33,7 @@ test('a key that the app, the client or the service uses has a text in every lan
     .map(file => readFileSync(file, 'utf8'))
     .join()
   // A single word in quotes counts as a key only if it is passed to `getDico`.
-  const named = new Set(code.match(/(?<='|dico\.)\w+_\w+(?=')|(?<=getDico\(')\w+/g))
+  const named = new Set(code.match(/(?<='|dico\.)\w+_[\w+]+(?=')|(?<=getDico\(')\w+/g))
   const keys = Object.keys(translations.en!).filter(key => named.has(key))
   expect(keys).toContain('i_register')
   const lacking = languageCodes.flatMap(code =>

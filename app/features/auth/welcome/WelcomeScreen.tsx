@@ -5,6 +5,7 @@ import {LEGAL_LINKS} from '#/app/config/appConstants'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {heightPercentageToDP, isIphoneXOrUp} from '#/app/helpers/look/screenSize'
 import {capitalize} from '#/app/helpers/text/texts'
+import {useIsNarrow} from '#/app/hooks/useIsNarrow'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {LogoQuorisant, NewWhiteLogoApp} from '#/app/ui/icons/brand'
@@ -44,6 +45,7 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
   const [isChoosing, setChoosing] = useState(false)
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
+  const isNarrow = useIsNarrow()
   const [hasPicture, setHasPicture] = useState(false)
   // The buttons are rendered first, so that they can be pressed before the picture is ready.
   useEffect(() => setHasPicture(true), [])
@@ -70,7 +72,8 @@ export function WelcomeScreen({navigation, languages}: WelcomeScreenProps) {
           )}
           <StyledText
             role="heading"
-            size={24}
+            // A third line would stand on the boats of the picture.
+            size={isNarrow ? 20 : 24}
             lineHeight={32}
             fontFamily={STYLES.FONT_RECIFEDISPLAY_SB}
             fontWeight="600"

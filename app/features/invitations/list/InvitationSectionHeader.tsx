@@ -26,6 +26,9 @@ export const InvitationSectionHeader = (props: InvitationSectionHeaderProps) => 
 const styles = StyleSheet.create({
   header: {
     minHeight: 22,
+    flexWrap: 'wrap',
+    columnGap: SPACING.SPACE_12,
+    rowGap: SPACING.SPACE_8,
     marginTop: SPACING.SPACE_16,
     marginBottom: SPACING.SPACE_8,
     marginHorizontal: SPACING.SPACE_24,

@@ -1,4 +1,4 @@
-import {capitalize} from '#/app/helpers/appUtils'
+import {capitalize, inSentence} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {invitationsLeft} from '../sending/sendingRules'
@@ -21,7 +21,7 @@ export function BenefitInvitation(props: {visible: boolean; username?: string; o
         getDico('benefit_2_invitation'),
         ...(hasQuota ? [getDico('benefit_3_invitation', {count: count - 1})] : []),
       ]}
-      primaryBtnText={capitalize(getDico('discovery_other_document').toLowerCase())}
+      primaryBtnText={capitalize(inSentence(getDico('discovery_other_document')))}
       onPrimaryPress={props.onDismiss}
     />
   )

@@ -116,3 +116,12 @@ test.each([
     isTold,
   ])
 })
+
+test.each([
+  ['de', 'Weitere Profile entdecken'],
+  ['el', 'Δείτε και άλλα προφίλ'],
+  ['tr', 'Başka profiller keşfet'],
+])('in %s the button after the first invitation says "%s"', async (lang, text) => {
+  await renderInApp(<BenefitInvitation visible onDismiss={() => {}} />, {as: 'amina', brand: 'quorisant', lang})
+  await screen.findByText(text)
+})

@@ -9,7 +9,7 @@ import type {OfferBenefit} from '#/core/store/actions/membership'
 export function BenefitName({item, onPressInfo}: {item: OfferBenefit; onPressInfo?: () => void}) {
   return (
     <View style={styles.name}>
-      <Row alignItems="center" style={styles.title}>
+      <Row alignItems="center" style={[styles.title, !item.title?.includes(' ') && styles.word]}>
         <SmallText fontFamily={STYLES.FONT_WORKSANS_M} style={styles.shrink}>
           {item.title}
         </SmallText>
@@ -63,6 +63,8 @@ export const table = StyleSheet.create({
 const styles = StyleSheet.create({
   name: {flex: 1, justifyContent: 'center', paddingVertical: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_12},
   title: {gap: 6},
+  // A single long word can't be broken to leave room for the sign beside it.
+  word: {flexWrap: 'wrap'},
   shrink: {flexShrink: 1},
   foot: {gap: SPACING.SPACE_8, padding: SPACING.SPACE_16},
 })

@@ -39,7 +39,7 @@ export function DatePicker({date, onChange}: DatePickerProps) {
         onPick={day => pick(shown.date(day + 1))}
       />
       <Wheel
-        flex={4}
+        flex={5}
         label={getDico('month')}
         rows={counted(months, month => monthName.format(new Date(2000, month, 15)))}
         chosen={shown.month()}

@@ -56,7 +56,7 @@ export const ItemSelectBorder = memo(function ItemSelectBorder(props: ItemSelect
         ]}
       >
         <Flag url={smallFlag(props.flag)} />
-        <PrimaryText size={14} numberOfLines={1} style={[styles.name, props.customStyleLabel]}>
+        <PrimaryText size={14} style={[styles.name, props.customStyleLabel]}>
           {name}
         </PrimaryText>
         {checked && (
@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.SPACE_12,
+    paddingVertical: SPACING.SPACE_8,
     paddingHorizontal: SPACING.SPACE_16,
     borderWidth: 1,
     borderColor: STYLES.TRANSPARENT,

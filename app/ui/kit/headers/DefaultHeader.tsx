@@ -50,7 +50,7 @@ export function DefaultHeader(props: DefaultHeaderProps) {
         ) : (
           <BaseText
             role="heading"
-            numberOfLines={1}
+            numberOfLines={isNarrow ? 2 : 1}
             style={[styles.title, isNarrow && styles.narrowTitle, leftTitle && styles.leftTitle, titleStyle]}
           >
             {title}
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     lineHeight: 28,
     color: STYLES.PASTEL_GREEN_2,
   },
-  narrowTitle: {fontSize: 18},
+  narrowTitle: {fontSize: 18, lineHeight: 22},
   room: {width: 20},
   leftTitle: {textAlign: 'left', marginLeft: 18},
 })
