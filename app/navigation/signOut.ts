@@ -1,9 +1,12 @@
 import type {Dispatch, Store} from 'redux'
+import {getDico} from '#/app/i18n/getDico'
 import {wipeAccount} from '#/core/api/deviceKeys'
+import {SESSION_IS_OVER} from '#/core/api/outcome'
 import {LAST_PASSWORD} from '#/core/config/deviceKeyTable'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {outbox} from '#/core/realtime/outgoing/outbox'
 import {shownMessage} from '#/core/realtime/outgoing/unsent'
+import {displayError} from '#/core/store/actions/notices'
 import {logout} from '#/core/store/actions/session'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
@@ -56,6 +59,13 @@ export function showWelcome() {
 export async function signOut(dispatch: Dispatch) {
   await endSession(dispatch)
   showWelcome()
+}
+
+/** The same when the service has ended the session: the welcome then says why it is there. */
+export async function signOutWithNotice(dispatch: Dispatch) {
+  await signOut(dispatch)
+  // The bare key is what each request of the ended session fails with, and is never shown.
+  dispatch(displayError(getDico(SESSION_IS_OVER)))
 }
 
 /** Asks whether the member signs out although this many of their messages were not sent. */

@@ -12,7 +12,7 @@ const RENEWAL = 'GET /api/gate/{{login}}.json'
 const NOTIFIER = 'POST /api/v4/notififer'
 const justRenewed = () => ({LAST_RENEW_TOKEN: String(Date.now())})
 
-test('a renewal without an answer keeps the member signed in; a refused one signs them out', async () => {
+test('a renewal without an answer keeps the member signed in; a refused one signs them out, and says so', async () => {
   const app = await openApp({as: 'amina', stored: justRenewed()})
   await app.atRest()
   app.service.failNext(RENEWAL, {status: 500})
@@ -24,6 +24,7 @@ test('a renewal without an answer keeps the member signed in; a refused one sign
   app.service.failNext(RENEWAL, {status: 401})
   app.dispatch(renewToken())
   await until(() => app.route() === 'Home')
+  await screen.findByText('Votre session a expiré. Merci de vous reconnecter.')
   expect(await app.storage.getItem('token')).toBeNull()
 })
 

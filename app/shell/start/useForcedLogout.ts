@@ -2,7 +2,7 @@ import {useRef} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAfter} from '#/app/hooks/useAfter'
 import {useSliceChange} from '#/app/hooks/useSliceChange'
-import {signOut} from '#/app/navigation/signOut'
+import {signOutWithNotice} from '#/app/navigation/signOut'
 import {clearApiError} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
@@ -17,7 +17,7 @@ export function useForcedLogout() {
   const isLeaving = useRef(false)
 
   async function leave() {
-    await signOut(dispatch)
+    await signOutWithNotice(dispatch)
     isLeaving.current = false
   }
 

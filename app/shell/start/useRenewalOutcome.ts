@@ -1,7 +1,7 @@
 import {useDispatch} from 'react-redux'
 import {hasEnded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {signOut} from '#/app/navigation/signOut'
+import {signOut, signOutWithNotice} from '#/app/navigation/signOut'
 
 /**
  * Signs out a member whose session the service refuses to renew. A renewal that didn't reach the service is repeated.
@@ -12,8 +12,9 @@ export function useRenewalOutcome() {
     'renewToken',
     async ({error, isTemporary, data}) => {
       if (error ? isTemporary : !data?.fraud) return
+      if (error) return signOutWithNotice(dispatch)
       await signOut(dispatch)
-      if (!error) NavigationService.replace('VPN', {referrer: 'signin'})
+      NavigationService.replace('VPN', {referrer: 'signin'})
     },
     hasEnded,
   )
