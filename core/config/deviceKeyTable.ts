@@ -61,6 +61,8 @@ const OWNERS = {
   'unsentMessage.*': 'member',
   // A message to the customer service that may not have arrived
   unsentTicket: 'member',
+  // A report about another member that may not have arrived
+  unsentReport: 'member',
 
   // The installation
   envSet: 'phone',

@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import {type ContactRequest, ContactRequestStatus, MessageButtonAction} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
-import {type Client, isSince, type Sent} from './request'
+import {isSince, type Sent} from './lostAnswers'
+import type {Client} from './request'
 
 /** How the signed-in member and the given one are in contact, as the service has it now. Doesn't count as a visit. */
 export async function readContact(client: Client, uuid: number) {

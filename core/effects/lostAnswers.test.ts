@@ -21,7 +21,7 @@ import {
 import {getMyPictures, getMyProfile, updateMyProfil, uploadPictures} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {submitChangePassword, submitResetPassword} from '#/core/store/actions/passwords'
-import {getProfil} from '#/core/store/actions/profiles'
+import {getProfil, reportProfil} from '#/core/store/actions/profiles'
 import {deleteFilter, getFilters, postFilter} from '#/core/store/actions/search'
 import {deleteMyAccount, suspendMyAccount, updateProfileAsPerField} from '#/core/store/actions/settings'
 import {submitCustomerService} from '#/core/store/actions/support'
@@ -31,7 +31,7 @@ import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {controls as network} from '#/platform/network'
 import type {EndpointName, LiveMember} from '#/service'
-import {lookUp} from './request'
+import {lookUp} from './lostAnswers'
 
 type Someone = Phone & {member: LiveMember}
 
@@ -219,6 +219,29 @@ const writes: Write[] = [
     held: phone => agreement(phone).status,
     shown: ({state}) => Boolean(state.requestedCall.error),
     once: {held: 'accepted', shown: false},
+  },
+  {
+    name: 'a report',
+    as: 'amina',
+    loads: () => [getCanSendMessage(KARIM)],
+    press: () => reportProfil({to: KARIM, type: 1, description: 'Il insiste.', blacklist: 1}),
+    endpoint: 'POST /api/link/report/{{threadId}}.json',
+    lookedUpAt: 'GET /api/v4/users/bans',
+    held: ({member}) => member.blocked.map(({member}) => member),
+    shown: ({state}) => state.messageDetail.canSend.can,
+    once: {held: expect.arrayContaining([KARIM]), shown: false},
+  },
+  {
+    name: 'the withdrawal of a question for the permission to call',
+    as: 'karim',
+    prepare: phone => Object.assign(agreement(phone), {status: 'pending', requestBy: KARIM}),
+    loads: () => [getCanSendMessage(2001)],
+    press: () => requestCall(2001, {state: CallRequestState.withdraw}),
+    endpoint: 'POST /api/v4/call/verify/{{toUserId}}',
+    lookedUpAt: PERMISSIONS,
+    held: phone => agreement(phone).status,
+    shown: ({state}) => Boolean(state.requestedCall.error),
+    once: {held: 'none', shown: false},
   },
   {
     name: 'a saved search',

@@ -49,7 +49,7 @@ import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {shutOut, shutOutIfBlocked} from './parting'
+import {acceptedReport, shutOut} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
@@ -133,7 +133,7 @@ export function* messageSaga() {
     request({
       attempt: () => reportMessageAttempt(true),
       ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
-      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.to)),
+      confirm: (client, {params}, sent) => acceptedReport(client, params.to, sent),
       subject: ({params}) => params.to,
       *success(reply, {params}) {
         yield* carryOut([reportMessageSuccess(reply), successToast(reply)])
@@ -147,7 +147,7 @@ export function* messageSaga() {
     request({
       attempt: () => reportVoiceMessageAttempt(true),
       ask: (client, {params}) => client.reportVoiceMessage(params),
-      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.id_to)),
+      confirm: (client, {params}, sent) => acceptedReport(client, params.id_to, sent),
       subject: ({params}) => params.id_to,
       *success(reply, {params}) {
         yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply)])

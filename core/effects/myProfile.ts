@@ -50,16 +50,8 @@ import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {readMyProfile, reloadMyProfile, stored} from './device'
-import {
-  apiError,
-  type Client,
-  quietFailure,
-  request,
-  type Sent,
-  successToast,
-  toldFailure,
-  usualFailure,
-} from './request'
+import type {Sent} from './lostAnswers'
+import {apiError, type Client, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')

@@ -1,5 +1,6 @@
 import type {Action} from 'redux'
-import {call, put, select} from 'typed-redux-saga'
+import {put, select} from 'typed-redux-saga'
+import type {BlocklistItem} from '#/core/model/member'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
 import {
   getDiscoveryGetUsers,
@@ -19,9 +20,11 @@ import {
 } from '#/core/store/actions/invitations'
 import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
+import {type Id, sameId} from '#/core/store/collections'
 import {hasShutOut} from '#/core/store/reducers/blocking'
 import {initialDiscoveryPageState, initialListUser} from '#/core/store/reducers/discovery'
 import type {RootState} from '#/core/store/rootReducer'
+import {isSince, type Sent} from './lostAnswers'
 import {type Client, carryOut} from './request'
 
 function* leaveLists(uuid: number) {
@@ -47,10 +50,15 @@ export async function isBlocked(client: Client, uuid: number) {
   return Boolean(profil.isBlocked)
 }
 
-/** For a report whose answer was lost. The report can't be looked up, but the block that came with it can. */
-export function* shutOutIfBlocked(client: Client, uuid: number) {
-  if (yield* call(isBlocked, client, uuid)) yield* shutOut(uuid)
-  return false as const
+/**
+ * For a report whose answer was lost. The report can't be looked up, but the block that came with it can, unless the
+ * member was blocked already.
+ */
+export async function acceptedReport(client: Client, uuid: Id, sent: Sent) {
+  if (hasShutOut(sent.before, uuid)) return false
+  const blocklist = (await client.getBlocklist(null)) as BlocklistItem[]
+  const block = blocklist.find(({profil}) => sameId(profil.uuid, uuid))
+  return Boolean(block && isSince(block.time.getTime(), sent)) && {success: {message: 'abuse_reported'}}
 }
 
 /** After one of the two has deleted the connection or closed the account: removes everything about the other member. */

@@ -44,7 +44,7 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {forgetPartner, shutOut, shutOutIfBlocked} from './parting'
+import {acceptedReport, forgetPartner, shutOut} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, latest} from './watching'
 
@@ -144,7 +144,7 @@ export function* profilSaga() {
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
       accepts: reply => reply.success,
-      confirm: (client, {params}) => shutOutIfBlocked(client, Number(params.to)),
+      confirm: (client, {params}, sent) => acceptedReport(client, params.to, sent),
       subject: ({params}) => params.to,
       *success(reply, {params}) {
         yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply)])

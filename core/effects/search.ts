@@ -28,7 +28,8 @@ import {
 } from '#/core/store/actions/search'
 import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
-import {carryOut, errorToast, isSince, quietFailure, request, successToast, toldFailure} from './request'
+import {isSince} from './lostAnswers'
+import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {latest} from './watching'
 
 /** When the service refuses a deletion, it answers with a success status and lists its errors in this field. */

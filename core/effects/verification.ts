@@ -28,7 +28,8 @@ import {
 } from '#/core/store/actions/verification'
 import {codeChecks} from './codeChecks'
 import {readMyProfile} from './device'
-import {type Client, errorToast, request, type Sent, successToast, toldFailure} from './request'
+import type {Sent} from './lostAnswers'
+import {type Client, errorToast, request, successToast, toldFailure} from './request'
 import {signupDetails} from './signupForm'
 import {type ActionOf, latest} from './watching'
 

@@ -1,14 +1,14 @@
 import {useEffect, useState} from 'react'
-import {useDispatch} from 'react-redux'
 import type {Action} from 'redux'
 import {required} from '#/app/helpers/input/validation'
-import {useAppSelector, useAppStore} from '#/app/hooks/store'
+import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
+import {useAppSelector} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
-import {discardForms, fillForm} from '#/core/store/actions/forms'
+import type {FormValues} from '#/core/store/actions/forms'
 import type {AbuseReport} from '#/core/store/actions/profiles'
-import type {Id} from '#/core/store/collections'
+import {type Id, sameId} from '#/core/store/collections'
 import {ReportDescriptionStep} from './ReportDescriptionStep'
 import {ReportReasonStep} from './ReportReasonStep'
 
@@ -29,11 +29,31 @@ type Values = Partial<Pick<AbuseReport, 'type' | 'description'>>
 const FORM = 'reportAbuse'
 const NO_VALUES: Values = {}
 
+const EMPTY_REPORT: FormValues = {blacklist: 1}
+
 /**
- * Keeps a report until the service has confirmed it. A maintenance closes the form, which then restores the text at its
- * next opening.
+ * What the form opens with; undefined until the device has answered. A report that the service hasn't confirmed is
+ * there again at the next opening for the same member, even after a maintenance or a restart. Closing the form without
+ * sending discards it.
  */
-const UNHEARD = 'unheardReport'
+function useFirstValues(isOpen: boolean, about?: Id) {
+  const [values, setValues] = useState<FormValues>()
+  useEffect(() => {
+    if (!isOpen) return
+    let isWanted = true
+    getItemStorage('unsentReport').then(text => {
+      if (!isWanted) return
+      removeItemStorage('unsentReport')
+      const {about: whom, ...report} = JSON.parse(text ?? '{}')
+      setValues(whom && sameId(whom, about) ? report : EMPTY_REPORT)
+    })
+    return () => {
+      isWanted = false
+      setValues(undefined)
+    }
+  }, [isOpen, about])
+  return values
+}
 
 const validate = ({type, description}: Values) => ({
   ...(!required(type) && {type: 'report_abuse_type_is_required'}),
@@ -48,31 +68,31 @@ export const useIsReporting = () => useAppSelector(state => Boolean(state.form[F
 
 /** Reports a member in two steps: a reason, then a description. The text is kept until the service has confirmed it. */
 export function ReportForm({visible, about, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
-  const dispatch = useDispatch()
   const [step, setStep] = useState<1 | 2>(1)
   const isSending = useAppSelector(state => state[slice].isFetching)
+  const firstValues = useFirstValues(visible, about)
   const send = useRequestOutcome(slice, {
     onSuccess() {
-      dispatch(discardForms(UNHEARD))
+      removeItemStorage('unsentReport')
       onDismiss()
     },
   })
   function report(told: Omit<AbuseReport, 'to'>) {
     const request = toRequest(told)
     if (!request) return onDismiss()
-    dispatch(fillForm(UNHEARD, {...told, about}))
+    setItemStorage('unsentReport', JSON.stringify({...told, about}))
     send(request)
   }
 
   return (
     <CenterModal
-      visible={visible}
+      visible={visible && Boolean(firstValues)}
       onDismiss={onDismiss}
       onModalHide={() => setStep(1)}
       fullScreen={step === 2}
       listInModal
     >
-      <Steps {...{step, setStep, onDismiss, isSending, about}} onReport={report} />
+      <Steps {...{step, setStep, onDismiss, isSending, firstValues}} onReport={report} />
     </CenterModal>
   )
 }
@@ -81,22 +101,15 @@ interface StepsProps {
   step: 1 | 2
   setStep: (step: 1 | 2) => void
   isSending: boolean
-  about?: Id
+  firstValues?: FormValues
   onDismiss: () => void
   onReport: (report: Omit<AbuseReport, 'to'>) => void
 }
 
 /** Mounted only while the form is open, so that no text about one member appears in the report of another. */
 function Steps(props: StepsProps) {
-  const {step, setStep, onDismiss, about} = props
-  const store = useAppStore()
-  const [initialValues] = useState(() => {
-    const {about: whom, ...words} = store.getState().form[UNHEARD]?.values ?? {}
-    return whom && whom === about ? words : {blacklist: 1}
-  })
-  // From here on, closing the form without sending it discards the text.
-  useEffect(() => void store.dispatch(discardForms(UNHEARD)), [store])
-  const {change} = useForm({form: FORM, initialValues}, props).inputs
+  const {step, setStep, onDismiss} = props
+  const {change} = useForm({form: FORM, initialValues: props.firstValues}, props).inputs
   const values: Values = useAppSelector(state => state.form[FORM]?.values ?? NO_VALUES)
   const {type, description = ''} = values
 

@@ -66,10 +66,11 @@ describe('the report form', () => {
   const press = (label: string) => fireEvent.click(screen.getByLabelText(label))
   const write = (value: string) => fireEvent.change(screen.getByLabelText('textarea'), {target: {value}})
 
-  function openForm() {
+  async function openForm() {
     const toRequest = jest.fn()
     const form = (visible: boolean) => <ReportForm visible={visible} onDismiss={() => {}} toRequest={toRequest} />
     const {rerender} = renderWithStore(form(true))
+    await screen.findByLabelText('1')
     press('1')
     press('submit')
     return {toRequest, show: (visible: boolean) => rerender(form(visible))}
@@ -80,8 +81,8 @@ describe('the report form', () => {
     [50, undefined],
     [500, undefined],
     [501, '500 caractères maximum'],
-  ])('with %i characters between spaces shows the error: %s', (length, fault) => {
-    const {toRequest} = openForm()
+  ])('with %i characters between spaces shows the error: %s', async (length, fault) => {
+    const {toRequest} = await openForm()
     const description = ` ${'a'.repeat(length)} `
     write(description)
     press('submit-report')
@@ -90,7 +91,7 @@ describe('the report form', () => {
   })
 
   test('keeps the text when the member goes back to the reasons, and discards it once it has closed', async () => {
-    const {show} = openForm()
+    const {show} = await openForm()
     write('Il insiste')
     press('back')
     press('submit')
@@ -103,7 +104,7 @@ describe('the report form', () => {
     expect(screen.queryByRole('radio', {checked: true})).toBeNull()
   })
 
-  test('restores the text of a report that failed in a maintenance, for the same member', async () => {
+  test('restores the text of a report that failed in a maintenance, even after a restart, for the same member', async () => {
     const form = (visible: boolean, about = 3001) => (
       <ReportForm
         visible={visible}
@@ -112,7 +113,8 @@ describe('the report form', () => {
         toRequest={report => reportProfil({...report, to: about})}
       />
     )
-    const app = await renderInApp(form(true), {as: 'amina'})
+    let app = await renderInApp(form(true), {as: 'amina'})
+    await screen.findByLabelText('1')
     press('1')
     press('submit')
     const words = 'Il insiste. '.repeat(6)
@@ -124,7 +126,8 @@ describe('the report form', () => {
     await waitFor(() => expect(screen.queryByLabelText('textarea')).toBeNull())
     await app.atRest()
 
-    app.rerender(form(true))
+    const unsentReport = (await app.storage.getItem('unsentReport'))!
+    app = await renderInApp(form(true), {as: 'amina', stored: {unsentReport}})
     await screen.findByRole('radio', {checked: true})
     press('submit')
     screen.getByDisplayValue(words.trim(), {exact: false})

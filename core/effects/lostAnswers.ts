@@ -1,0 +1,112 @@
+import {call, delay, race} from 'typed-redux-saga'
+import {type Failure, isExplained, isFailure, isPassing, type Refusal, type Reply} from '#/core/api/outcome'
+import {onMemberLeft} from '#/core/store/memberLeft'
+import type {RootState} from '#/core/store/rootReducer'
+import type {Client} from './request'
+
+/**
+ * In milliseconds. The member has already waited for the answer, so the look-up may only take this long. Without a
+ * result, the next attempt looks again.
+ */
+export const lookUp = {patience: 10_000}
+
+/** The largest difference to expect between the clocks of the phone and the service. */
+const CLOCK_DIFFERENCE_MS = 2 * 60 * 60 * 1000
+
+/** Whether something that the service holds from that time can be the result of the request. */
+export const isSince = (time: number, {at}: Pick<Sent, 'at'>) => time > at - CLOCK_DIFFERENCE_MS
+
+export interface Sent<Asked = unknown> {
+  client: Client
+  action: Asked
+  at: number
+  before: RootState
+}
+
+export type Unclear = Refusal | Error | string | null | undefined
+
+/** For requests that must not be carried out twice. */
+export interface Confirmable<Asked, Accepted> {
+  /**
+   * Called when the answer doesn't say what happened. Reads the current state from the service, and returns the reply
+   * that was lost, or `false` if nothing was done. A failure or an error means that this can't be found out yet: the next
+   * attempt then calls this first, and sends nothing until it knows. What existed before the request doesn't prove its
+   * success: `sent` holds the time of the request and the store's state at that time.
+   */
+  confirm?(client: Client, action: Asked, sent: Sent<Asked>): Promise<NoInfer<Accepted> | Unclear | false>
+  /** What two attempts at the same thing have in common, for example the invited member. Default: all attempts do. */
+  subject?(action: Asked): unknown
+  /** What the new attempt asks for beyond the earlier one, which is now known to be done. Default: nothing. */
+  rest?(action: Asked, done: Asked): Asked | undefined
+}
+
+/**
+ * Whether the service has answered that there is nothing to read, for example for a closed account. It will refuse the
+ * request itself too.
+ */
+function isRefusal(failure: unknown) {
+  const {status, response} = Object(failure) as Partial<Reply & Failure>
+  const code = status ?? response?.status
+  return code ? !isPassing(code) : isExplained(failure)
+}
+
+/** Sends requests, and looks up what has become of those whose answer doesn't say. */
+export function confirmed<Asked, Accepted>(
+  {confirm, subject = () => '', rest = () => undefined}: Confirmable<Asked, Accepted>,
+  accepts: (reply: Accepted) => unknown,
+) {
+  /** The last attempt at each subject. It stays here until its success or refusal is certain. */
+  const uncertain = new Map<unknown, Sent<Asked>>()
+  onMemberLeft(() => uncertain.clear())
+
+  /** The reply that was lost, `false` if nothing was done, or undefined if this can't be found out. */
+  async function find(sent: Sent<Asked>): Promise<unknown> {
+    try {
+      const found = await confirm!(sent.client, sent.action, sent)
+      if (!isFailure(found)) return found
+      return isRefusal(found) ? false : undefined
+    } catch (failure) {
+      return isRefusal(failure) ? false : undefined
+    }
+  }
+
+  /** Looks up the reply to the newest request. The next attempt looks again, unless it was found. */
+  function* lostReply(key: unknown, sent: Sent<Asked>) {
+    const {found} = yield* race({found: call(find, sent), late: delay(lookUp.patience)})
+    if (found) uncertain.delete(key)
+    return found || undefined
+  }
+
+  return function* send(asked: Sent<Asked>, ask: (action: Asked) => Generator<unknown, unknown>) {
+    const key = subject(asked.action)
+    const earlier = uncertain.get(key)
+    let sent = asked
+    if (earlier?.client === asked.client) {
+      const found = yield* call(find, earlier)
+      if (found === undefined) return undefined
+      if (found) {
+        uncertain.delete(key)
+        const left = rest(asked.action, earlier.action)
+        if (!left) return found
+        sent = {...asked, action: left}
+      }
+    }
+
+    // Stored before sending, since the worker may be cancelled before the answer comes.
+    uncertain.set(key, sent)
+    try {
+      const reply = yield* ask(sent.action)
+      const isCertain = isExplained(reply) || (!isFailure(reply) && accepts(reply as Accepted))
+      if (!isCertain) return (yield* lostReply(key, sent)) ?? reply
+      uncertain.delete(key)
+      return reply
+    } catch (failure) {
+      if (isExplained(failure)) uncertain.delete(key)
+      else {
+        const found = yield* lostReply(key, sent)
+        if (found) return found
+      }
+      throw failure
+    }
+  }
+}
