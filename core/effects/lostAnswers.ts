@@ -83,6 +83,7 @@ export function confirmed<Asked, Accepted>(
     let sent = asked
     if (earlier?.client === asked.client) {
       const found = yield* call(find, earlier)
+      // Without a reply the attempt counts as failed. It must not be sent: the earlier one may have been carried out.
       if (found === undefined) return undefined
       if (found) {
         uncertain.delete(key)

@@ -51,6 +51,8 @@ export const pictures: Pictures = {
     return digest
   },
 
+  lastingAddress: async uri => uri,
+
   part: async file => file as unknown as Blob,
 
   async forgetAll() {

@@ -30,6 +30,8 @@ export interface Pictures {
   resize(uri: string, how: Resizing): Promise<StoredFile>
   /** Of the content of any file: the same file picked again has the same hash. */
   md5(uri: string): Promise<string>
+  /** An address of the same file that is still valid after a restart. */
+  lastingAddress(uri: string): Promise<string>
   /** The value to put into a form in order to send this file, which needn't be a picture. */
   part(file: LocalFile): Promise<Blob>
   /** Removes every picture that was seen, picked or taken from the device. Never fails. */
@@ -78,6 +80,13 @@ export const pictures: Pictures = {
   },
 
   md5: async uri => md5(await (await contentOf(uri)).arrayBuffer()),
+
+  async lastingAddress(uri) {
+    const reader = new FileReader()
+    reader.readAsDataURL(await contentOf(uri))
+    await new Promise((resolve, reject) => Object.assign(reader, {onload: resolve, onerror: reject}))
+    return String(reader.result)
+  },
 
   // A browser sends the bytes that the form holds; a phone reads the named file as it sends it.
   part: async ({uri, name, type}) => new File([await contentOf(uri)], name, {type}),

@@ -7,6 +7,7 @@ import {getAgeFilter} from '#/core/store/actions/search'
 import {appControl} from '#/platform/appControl'
 import {controls as store} from '#/platform/payments/storeBilling'
 import {controls as permissions} from '#/platform/permissions'
+import {pictures} from '#/platform/photos/pictures'
 import {Blacklist} from './blacklist/Blacklist'
 import {useBlocklist} from './blacklist/useBlocklist'
 import {SettingNotification} from './notifications/SettingNotification'
@@ -181,7 +182,7 @@ test('a message that failed to reach the customer service is in the form at the 
   await until(async () => !(await app.storage.getItem('unsentTicket')))
 })
 
-test('a message that was being sent when the app was closed is reported, and is in the form at the next opening', async () => {
+test('a message that was being sent when the app was closed is reported, and is in the form with its screenshot at the next opening', async () => {
   let app = await renderInApp(<ContactService />, {as: 'amina'})
   const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
   app.dispatch(openContactServicePopup())
@@ -190,10 +191,14 @@ test('a message that was being sent when the app was closed is reported, and is 
   fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
   await pressText('Envoyer')
   await arrived
-  const unsentTicket = (await app.storage.getItem('unsentTicket'))!
+  // jsdom reads no files.
+  jest.spyOn(pictures, 'md5').mockResolvedValueOnce('digest')
+  const screenshot = {uri: 'data:image/png;base64,AA==', fileName: 'screen.png', fileSize: 1, type: 'image/png'}
+  const unsentTicket = JSON.stringify({...JSON.parse((await app.storage.getItem('unsentTicket'))!), screenshot})
 
   app = await renderInApp(<ContactService />, {as: 'amina', stored: {unsentTicket}})
   await screen.findByText(getDico('support_message_waits'))
   app.dispatch(openContactServicePopup())
   await screen.findByDisplayValue('Au secours')
+  await screen.findByText('Capture d’écran ajoutée')
 })

@@ -8,6 +8,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {submitCustomerService} from '#/core/store/actions/support'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {PickedPhoto} from '#/platform/photos/photoPicker'
+import {pictures} from '#/platform/photos/pictures'
 import type {TicketValues} from './ticket'
 
 /** The popup is mounted from the app's start, but its form is loaded only when it first opens. */
@@ -38,7 +39,14 @@ export function ContactService() {
   useEffect(() => {
     getItemStorage('unsentTicket').then(text => {
       if (!text) return
-      setUnsent(JSON.parse(text))
+      const {screenshot: kept, ...values} = JSON.parse(text)
+      setUnsent(values)
+      // The phone may have deleted the file.
+      if (kept)
+        pictures.md5(kept.uri).then(
+          () => setScreenshot(kept),
+          () => {},
+        )
       store.dispatch(displayError('support_message_waits'))
     })
   }, [store])
@@ -66,11 +74,12 @@ export function ContactService() {
     store.dispatch(closeContactServicePopup())
   }
 
-  function submit(ticket: FormData, values: TicketValues) {
+  async function submit(ticket: FormData, values: TicketValues) {
     sent.current = {values, screenshot}
     setScreenshot(undefined)
     close()
-    setItemStorage('unsentTicket', JSON.stringify(values))
+    const uri = screenshot && (await pictures.lastingAddress(screenshot.uri).catch(() => undefined))
+    await setItemStorage('unsentTicket', JSON.stringify({...values, ...(uri && {screenshot: {...screenshot, uri}})}))
     send(submitCustomerService(ticket))
   }
 
