@@ -95,11 +95,15 @@ test('nothing can be typed until the member’s profile is loaded, and a touch r
   await until(() => threadIn(app.service).messages.at(-1)?.body === 'Me voilà')
 })
 
-test('a member who is reported is also blocked', async () => {
+test('a member who is reported is also blocked, and can be unblocked from the conversation', async () => {
   const app = await openChat()
   await reportMember()
   await screen.findByText(getDico('you_cannot_write_to', {receiverName: 'Karim'}))
   expect(app.service.requestsTo('POST /api/link/report/{{threadId}}.json')[0]?.body).toMatch(/to=3001/)
+  await pressFirst('thread-menu')
+  await pressText(getDico('unblock_this_person'))
+  await screen.findByText('Salam')
+  expect(app.service.member(AMINA).blocked).toEqual([])
 })
 
 test('a man without a photo is told why he cannot write first to a woman who requires one', async () => {
@@ -355,6 +359,9 @@ test('a partner who has closed the account is not shown as online and can’t be
   expect(screen.queryByText(getDico('online'))).toBeNull()
   // Disabled also for a new member, to whom the button would otherwise offer the tour.
   expect(screen.getByLabelText('call').getAttribute('aria-disabled')).toBe('true')
+  await pressFirst('thread-menu')
+  const call = await screen.findByText(getDico('description_activate_deactivate_2_audio_call'))
+  expect(call.closest('[aria-disabled="true"]')).not.toBeNull()
 })
 
 test('a GIF never loads a picture from an address that its sender provides', async () => {

@@ -1,5 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
-import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {type App, openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
@@ -176,12 +176,15 @@ test('deleting the connection closes the page', async () => {
   await until(() => app.route() !== 'Profile')
 })
 
-test('a member who deletes the connection does not close the report that is being written about him', async () => {
+test.each([
+  ['deletes the connection', (app: App) => app.dispatch(addReceivedRevert([KARIM]))],
+  ['closes the account', (app: App) => Object.assign(app.service.member('karim'), {closed: 'deleted'})],
+])('a member who %s does not escape the report about him, and his profile closes after it', async (_, leave) => {
   const app = await visit('amina', 'karim')
   await pressFirst('menu')
   await pressText('Signaler ce membre')
   await pressText('Insultes')
-  app.dispatch(addReceivedRevert([KARIM]))
+  leave(app)
   await until(() => !app.state.receivedRevert.uuids.length)
   await pressFirst('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})

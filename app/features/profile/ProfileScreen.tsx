@@ -1,16 +1,17 @@
-import {StackActions} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {StackActions, useIsFocused} from '@react-navigation/native'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
 import {hasSucceeded, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {DefaultHeader, FailedState, Icon, STYLES, useIsReporting} from '#/app/ui/kit/uiKit'
+import {DefaultHeader, FailedState, Icon, STYLES, useLeaving} from '#/app/ui/kit/uiKit'
 import {updateVisit} from '#/core/config/visitLimiter'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {profilIsGone} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
+import {hasShutOut} from '#/core/store/reducers/blocking'
 import {NumberOfSuperInvitation} from './contact/NumberOfSuperInvitation'
 import {ProfileDetail} from './ProfileDetail'
 import {useMemberProfile} from './useMemberProfile'
@@ -36,12 +37,14 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
     if (hasLoaded) updateVisit(uuid)
   }, [hasLoaded, uuid])
 
-  useEffect(() => {
-    if (!isGone) return
+  const isFocused = useIsFocused()
+  const isShutOut = useAppSelector(state => hasShutOut(state, uuid))
+  useLeaving(isGone && isFocused, () => {
     if (isClosed) dispatch(profilIsGone(uuid))
-    dispatch(displayError('profile_no_longer_active'))
+    // After a block or a report from this screen the member has just been told that it succeeded.
+    if (!hasLoaded || !isShutOut) dispatch(displayError('profile_no_longer_active'))
     NavigationService.navigate('Discovery')
-  }, [isGone, isClosed, uuid, dispatch])
+  })
 
   useEffect(() => {
     if (hasReloadFailed) dispatch(displayTryAgain())
@@ -104,14 +107,10 @@ function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps
     setDeleted(true)
   })
 
-  const isReporting = useIsReporting()
   // Closes this screen even if another one is on top.
-  const close = useEffectEvent(() =>
+  useLeaving(isDeleted, () =>
     navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key}),
   )
-  useEffect(() => {
-    if (isDeleted && !isReporting) close()
-  }, [isDeleted, isReporting])
 }
 
 const styles = StyleSheet.create({page: {flex: 1, backgroundColor: STYLES.WHITE}})

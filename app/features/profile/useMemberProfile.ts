@@ -18,7 +18,12 @@ async function loadProfile(uuid: number) {
  */
 export function useMemberProfile(uuid: number) {
   const cache = useQueryClient()
-  const whileShown = {enabled: Boolean(uuid), gcTime: 0, refetchOnReconnect: false}
+  const whileShown = {
+    enabled: Boolean(uuid),
+    gcTime: 0,
+    refetchOnReconnect: false,
+    retry: (count: number, failure: Error) => count === 0 && !isGone(failure),
+  }
   const profile = useQuery({
     ...whileShown,
     queryKey: ['profile', uuid],
@@ -36,7 +41,7 @@ export function useMemberProfile(uuid: number) {
     photos: photos.data,
     isFetching: profile.isFetching,
     hasLoaded: profile.data !== undefined,
-    isGone: profile.isLoadingError && isUnknown,
+    isGone: profile.isError && isUnknown,
     /** The service says that the account is closed for everyone, not only for this viewer. */
     isClosed: isGone(profile.error),
     hasFailed: profile.isLoadingError && !isUnknown,

@@ -44,6 +44,7 @@ export {ProfilAlertAgeCriteria, ProfilScore} from '#/app/ui/member/profileNotice
 export * from '#/app/ui/member/profilePlaceholders'
 export {ReportForm, useIsReporting} from '#/app/ui/member/ReportForm'
 export {RidezBadge} from '#/app/ui/member/RidezBadge'
+export {useLeaving} from '#/app/ui/member/useLeaving'
 export {usePresence} from '#/app/ui/member/usePresence'
 export {blurRadiusOf} from '#/app/ui/photos/blurRadius'
 export {ChoosePhotoAvatar} from '#/app/ui/photos/ChoosePhotoAvatar'

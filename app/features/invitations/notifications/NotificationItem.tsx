@@ -17,6 +17,7 @@ import {
   SPACING,
   STYLES,
   Touchable,
+  usePresence,
 } from '#/app/ui/kit/uiKit'
 import type {Notification} from '#/core/model/notification'
 import {readNotification} from '#/core/store/actions/notifications'
@@ -102,7 +103,7 @@ function nameOf({kind, from}: Notification, premium: boolean) {
 function Words({item, premium}: Pick<NotificationItemProps, 'item' | 'premium'>) {
   const {getDico} = useDictionary()
   const {subject, hasSmile, isQuoted, verdict} = wordsOf(item)
-  const isPresent = [1, 2].includes(Number(item.from?.online))
+  const isPresent = usePresence(item.from ?? {}) > 0
   const isRefused = verdict === 'photo_refused'
   return (
     <View style={styles.words}>

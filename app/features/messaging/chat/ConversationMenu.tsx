@@ -28,11 +28,12 @@ export function ConversationMenu({you, conversation, overlays, member}: Conversa
       action: () => closeThen(() => show({name: 'deleteConnection'})),
     },
     {
-      title: getDico('block'),
+      title: getDico(member.isBlocked ? 'unblock_this_person' : 'block'),
       icon: <Icon name="IconBan" />,
       action() {
         close()
-        member.addToBlacklist()
+        if (member.isBlocked) member.unblock()
+        else member.addToBlacklist()
       },
     },
     {
@@ -49,7 +50,7 @@ export function ConversationMenu({you, conversation, overlays, member}: Conversa
         visible={shown?.name === 'options'}
         options={options}
         canSend={canSend}
-        disabled={onCheckDisabledAudioCall(messages, canSend.audioCall?.status, ownId)}
+        disabled={!canSend.audioCall?.can || onCheckDisabledAudioCall(messages, canSend.audioCall?.status, ownId)}
         getDataChatDetail={conversation.retry}
         onViewProfile={member.onViewProfile}
         onDismiss={close}

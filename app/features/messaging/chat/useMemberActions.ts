@@ -1,8 +1,9 @@
-import {useEffect, useState} from 'react'
-import {useDispatch, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
+import {useState} from 'react'
+import {useAppSelector, useDispatch, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
-import {guestOf, useIsReporting} from '#/app/ui/kit/uiKit'
-import {blockPerson, revertProfile} from '#/core/store/actions/blocking'
+import {guestOf, useLeaving} from '#/app/ui/kit/uiKit'
+import {Utilisateur} from '#/core/model/member'
+import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
 import {reportMessage} from '#/core/store/actions/messages'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import type {AbuseReport} from '#/core/store/actions/profiles'
@@ -21,6 +22,9 @@ export function useMemberActions(
 ) {
   const dispatch = useDispatch()
   const [isDeleted, setDeleted] = useState(false)
+  const isBlocked = useAppSelector(({messages}) =>
+    messages.data.some(({user}) => sameId(user.uuid, partner) && user.link === 'IGNORE'),
+  )
   const revert = useRequestOutcome('profileRevert', {onSuccess: () => setDeleted(true)})
   useSliceChange(
     'deleteMessages',
@@ -29,10 +33,8 @@ export function useMemberActions(
       deletedThreadIds !== before.deletedThreadIds && deletedThreadIds.some(({uuid}) => sameId(uuid, partner)),
   )
 
-  const isReporting = useIsReporting() || overlays.shown?.name === 'reportMessage'
-  useEffect(() => {
-    if (isDeleted && !isReporting) NavigationService.navigate('Messages')
-  }, [isDeleted, isReporting])
+  const isReportingMessage = overlays.shown?.name === 'reportMessage'
+  useLeaving(isDeleted && !isReportingMessage, () => NavigationService.navigate('Messages'))
 
   function showProfile() {
     keyboard.dismiss()
@@ -56,7 +58,9 @@ export function useMemberActions(
       else navigation.goBack()
     },
     onViewProfile: () => dispatch(limitVisitProfile(showProfile)),
+    isBlocked,
     addToBlacklist: () => dispatch(blockPerson(partner)),
+    unblock: () => dispatch(removeBlocklist({profil: new Utilisateur({...you, uuid: partner}), time: new Date()})),
     deleteConnection: () => revert(revertProfile(partner, threadId)),
     reportRequest: (values: Omit<AbuseReport, 'to'>) =>
       reportMessage(threadId, {

@@ -39,7 +39,7 @@ export function Preview({thread}: {thread: Message}) {
     </>
   )
 
-  if (isEmptyThread(thread)) return <Pill text={getDico('start_conversation')} />
+  if (isEmptyThread(thread)) return thread.user.link === 'IGNORE' ? null : <Pill text={getDico('start_conversation')} />
   if (permission) return line(getDico(permission === 'pending' ? 'call_request' : 'accepted_request'))
   if (lastOption(options, 'giphy')) return line(getDico('message_gif'), <Icon name="IconGif" />)
   if (lastOption(options, 'ephemeral')) return line(getDico('message_image'), photo)

@@ -14,6 +14,7 @@ import {
   SPACING,
   STYLES,
   TitleText,
+  usePresence,
 } from '#/app/ui/kit/uiKit'
 import {isMan, type MemberFields, type Picture} from '#/core/model/member'
 import {display} from '#/platform/display'
@@ -57,7 +58,7 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
   const isForeign = countryCode && myCountry && countryCode.toLowerCase() !== myCountry.toLowerCase()
   const place = known('city') && [isForeign && known('country'), known('city')].filter(Boolean).join(', ')
   const compatibility = known('matchCriteriaPercentage') ?? 0
-  const isOnline = (guest?.uuid ? guest : profile)?.online === 1
+  const isOnline = usePresence((guest?.uuid ? guest : profile) ?? {}) === 1
   const photo = props.photo ?? profile?.primaryPhoto ?? guest?.primaryPhoto
   const hasMenu = !viewOnly && (!profile || Boolean(profile.uuid && !profile.tempdata))
 
