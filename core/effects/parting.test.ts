@@ -163,12 +163,18 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   expect(placesOf(phone)).toEqual(left)
 })
 
-test('events of a member who opens a closed account again are shown', async () => {
+test.each<[string, (phone: Phone) => Promise<unknown>]>([
+  ['he writes', async phone => expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])],
+  ['a list contains him', phone => phone.answersTo(getNearOnlineUsers(LIST, true))],
+])('a member who opens a closed account again is back in all lists as soon as %s', async (_sign, show) => {
   const phone = await withKarimEverywhere()
+  const before = placesOf(phone)
   phone.service.member('karim').closed = 'suspended'
   await phone.answersTo(getProfil({uuid: KARIM}))
   phone.service.member('karim').closed = ''
-  expect(await heardFrom(phone)).toEqual(['typing', 'words', 'banner', 'call'])
+  await show(phone)
+  await phone.atRest()
+  expect(placesOf(phone).sort()).toEqual(before.filter(place => place !== 'notification').sort())
 })
 
 test('the service leaves women whom a man has blocked out of his invitations, until he unblocks them', async () => {

@@ -1,5 +1,6 @@
 import type {Action} from 'redux'
-import {put, select} from 'typed-redux-saga'
+import {call, put, select} from 'typed-redux-saga'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {BlocklistItem} from '#/core/model/member'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
 import {
@@ -20,6 +21,7 @@ import {
 } from '#/core/store/actions/invitations'
 import {deleteMessagesSuccess, getCanSendMessage, updateReplyMessage} from '#/core/store/actions/messages'
 import {removeNotificationByUuid} from '#/core/store/actions/notifications'
+import {profilIsBack, profilMayBeBack} from '#/core/store/actions/profiles'
 import {type Id, sameId} from '#/core/store/collections'
 import {hasShutOut} from '#/core/store/reducers/blocking'
 import {initialDiscoveryPageState, initialListUser} from '#/core/store/reducers/discovery'
@@ -72,6 +74,8 @@ export function* forgetPartner(uuid: number, threadId?: number) {
 /** A list that was requested before somebody was shut out may still contain them. */
 export function* withoutShutOut<Entry>(list: readonly Entry[], memberOf: (entry: Entry) => unknown) {
   const state = yield* select((state: RootState) => state)
+  for (const uuid of state.closedAccounts)
+    if (list.some(entry => sameId(memberOf(entry), uuid))) yield* put(profilMayBeBack(uuid))
   return list.filter(entry => !hasShutOut(state, memberOf(entry)))
 }
 
@@ -112,4 +116,13 @@ function listsAnew(state: RootState): (Action | undefined)[] {
 export function* letBackIn(uuid: number) {
   yield* put(updateReplyMessage(0, uuid, true, true))
   yield* carryOut(listsAnew(yield* select((state: RootState) => state)))
+}
+
+/** Asks the service whether a closed account is open again. Without an answer, the next list or banner asks again. */
+export function* lookForReturn({uuid}: ReturnType<typeof profilMayBeBack>) {
+  if (!(yield* select(({closedAccounts}: RootState) => closedAccounts)).includes(uuid)) return
+  const isOut = yield* call(() => isBlocked(VelunoraClient.getInstance(), uuid).catch(() => true))
+  if (isOut) return
+  yield* put(profilIsBack(uuid))
+  yield* letBackIn(uuid)
 }

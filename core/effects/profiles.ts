@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {call, put, race, take} from 'typed-redux-saga'
+import {call, put, race, select, take} from 'typed-redux-saga'
 import {type Failure, fieldErrors, isGone, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {isLimitVisit} from '#/core/config/visitLimiter'
@@ -16,6 +16,7 @@ import {
   displayError,
   displaySuccess,
 } from '#/core/store/actions/notices'
+import {XmppNotificationActionsTypes} from '#/core/store/actions/notifications'
 import {
   BioTranslationActionTypes,
   getBioTranslationAttempt,
@@ -32,6 +33,7 @@ import {
   preloadProfileError,
   preloadProfileSuccess,
   profilIsGone,
+  profilMayBeBack,
   reportProfilAttempt,
   reportProfilError,
   reportProfileContentAttempt,
@@ -40,13 +42,14 @@ import {
   reportProfilSuccess,
 } from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
+import type {RootState} from '#/core/store/rootReducer'
 import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {acceptedReport, forgetPartner, shutOut} from './parting'
+import {acceptedReport, forgetPartner, lookForReturn, shutOut} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
-import {type ActionOf, every, latest} from './watching'
+import {type ActionOf, every, inOrder, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
@@ -121,6 +124,12 @@ export function* profilSaga() {
   })
   yield* latest(ProfilActionsTypes.PRELOAD_PROFILE, preload)
   yield* every(ProfilActionsTypes.PROFIL_IS_GONE, ({uuid}) => forgetPartner(uuid))
+  yield* inOrder(ProfilActionsTypes.PROFIL_MAY_BE_BACK, lookForReturn)
+  yield* every(XmppNotificationActionsTypes.DISPLAY_XMPP_NOTIFICATION, function* news({notification: {id_from}}) {
+    const {closedAccounts} = yield* select((state: RootState) => state)
+    const sender = Number(id_from)
+    if (closedAccounts.includes(sender)) yield* put(profilMayBeBack(sender))
+  })
 
   yield* latest(
     ProfilActionsTypes.GET_PROFIL_SIMILARS,

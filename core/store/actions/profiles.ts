@@ -6,6 +6,8 @@ export const ProfilActionsTypes = {
   GET_PROFIL_SUCCESS: 'GET_PROFIL_SUCCESS',
   GET_PROFIL_FAIL: 'GET_PROFIL_FAIL',
   PROFIL_IS_GONE: 'PROFIL_IS_GONE',
+  PROFIL_MAY_BE_BACK: 'PROFIL_MAY_BE_BACK',
+  PROFIL_IS_BACK: 'PROFIL_IS_BACK',
   RESET_PROFILE: 'RESET_PROFILE',
   GET_PROFIL_SIMILARS: 'GET_PROFIL_SIMILARS',
   GET_PROFIL_SIMILARS_ATTEMPT: 'GET_PROFIL_SIMILARS_ATTEMPT',
@@ -72,6 +74,10 @@ export const getProfilSuccess = (profil: Utilisateur) =>
 export const getProfilError = (error: string) => ({type: ProfilActionsTypes.GET_PROFIL_FAIL, error}) as const
 /** The service has no such member any more. */
 export const profilIsGone = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_IS_GONE, uuid}) as const
+/** A list or a banner is about a member whose account was closed. */
+export const profilMayBeBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_MAY_BE_BACK, uuid}) as const
+/** The service has the member again. */
+export const profilIsBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_IS_BACK, uuid}) as const
 export const resetProfile = () => ({type: ProfilActionsTypes.RESET_PROFILE}) as const
 
 export const preloadProfile = (uuid: number, source?: string) =>

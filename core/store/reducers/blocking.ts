@@ -5,6 +5,7 @@ import {
   RevertProfileActionTypes,
 } from '#/core/store/actions/blocking'
 import {DiscoveryActionsTypes, type removeUserFromDiscovery} from '#/core/store/actions/discovery'
+import {ProfilActionsTypes, type profilIsBack} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
 import {type Id, sameId} from '#/core/store/collections'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
@@ -91,14 +92,18 @@ export const UnblockPersonReducer = aboutMember({
 const nobody: readonly Id[] = []
 
 /**
- * The members who are permanently removed from the lists: blocked, reported, hidden, or without an account. Only
- * unblocking brings them back.
+ * The members who are permanently removed from the lists: blocked, reported, hidden, or without an account. Only an
+ * unblocking, or an account that is opened again, brings them back.
  */
-export function ShutOutReducer(state = nobody, action: Action | ReturnType<typeof removeUserFromDiscovery>) {
+export function ShutOutReducer(
+  state = nobody,
+  action: Action | ReturnType<typeof removeUserFromDiscovery | typeof profilIsBack>,
+) {
   switch (action.type) {
     case DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY:
       return hasShutOut({shutOut: state}, action.uuid) ? state : [...state, action.uuid]
     case BlocklistActionsTypes.REMOVE_BLOCKLIST_SUCCESS:
+    case ProfilActionsTypes.PROFIL_IS_BACK:
       return hasShutOut({shutOut: state}, action.uuid) ? state.filter(uuid => !sameId(uuid, action.uuid)) : state
     default:
       return state

@@ -102,8 +102,16 @@ export function BioTranslationReducer(state: BioTranslationState | undefined, ac
 const nobody: readonly number[] = []
 
 /** Members whose account was closed when the service was last asked. They may open it again, and write. */
-const ClosedAccountsReducer = (state = nobody, action: Action) =>
-  action.type === ProfilActionsTypes.PROFIL_IS_GONE && !state.includes(action.uuid) ? [...state, action.uuid] : state
+function ClosedAccountsReducer(state = nobody, action: Action) {
+  switch (action.type) {
+    case ProfilActionsTypes.PROFIL_IS_GONE:
+      return state.includes(action.uuid) ? state : [...state, action.uuid]
+    case ProfilActionsTypes.PROFIL_IS_BACK:
+      return state.filter(uuid => uuid !== action.uuid)
+    default:
+      return state
+  }
+}
 
 export const profilesReducers = {
   closedAccounts: ClosedAccountsReducer,
