@@ -49,6 +49,15 @@ test('a member whom she blocks or reports is neither seen nor heard again until 
     await page.getByLabel('skip', {exact: true}).first().click()
     return named(await until(async () => (await shownName(page)) !== before && shownName(page)))
   }
+  /** Starts a search without criteria, whose first results must be these. */
+  async function search(...found: LiveMember[]) {
+    await labelInSight(page, 'search-filter').click()
+    await labelInSight(page, 'search-btn').click()
+    for (const {name} of found) {
+      if (name !== found[0]?.name) await skip()
+      await until(async () => (await shownName(page)) === name)
+    }
+  }
   // One is behind her in the feed, and has invited her. The other comes next, and they talk.
   const invited = named(await until(() => shownName(page)))
   const shown = await skip()
@@ -107,6 +116,7 @@ test('a member whom she blocks or reports is neither seen nor heard again until 
   expect(heard.join()).not.toMatch(new RegExp(`Réponds|${invited.name}|${next.name}`))
   expect((await currentRoute(page))?.name).toBe('Search')
   await picture(page, 'heard')
+  await search(shown, after)
 
   await labelInSight(page, 'tab-discovery').click()
   await page.getByLabel('item-1-JUST_REGISTER').waitFor()
@@ -126,6 +136,7 @@ test('a member whom she blocks or reports is neither seen nor heard again until 
   await labelInSight(page, 'tab-invitation').click()
   await rowOf(page, invited).waitFor()
   await labelInSight(page, 'tab-search').click()
+  await search(invited, shown, next, after)
   conversations.say({from: next.id, to: 'amina', body: 'Pardonnez-moi'})
   await page.getByLabel('xmpp-message').getByText(next.name).click()
   await labelInSight(page, 'chat-input').waitFor()
