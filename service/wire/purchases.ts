@@ -72,7 +72,8 @@ export function passMarks(member: LiveMember) {
     ...(held && {
       ab_id: held.plan,
       typeab_id: held.kind,
-      next_rebill_date: date(held.renews),
+      // Unlike the other dates, members read this one as it is sent.
+      next_rebill_date: date(held.renews).split('-').reverse().join('/'),
       last_subscription_date: utc(held.started),
     }),
   }

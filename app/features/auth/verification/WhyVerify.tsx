@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {getAppname} from '#/app/helpers/appUtils'
-import {useDictionary} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, HeadingText, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton} from '../codes/pieces'
 import {Headline} from './VerificationPage'
@@ -12,15 +12,20 @@ const REASONS = [
   ['IconKeyHole', 'connection_speed', 'connect_faster_with_phone'],
 ] as const
 
+/** Signing in by number needs a password, which members who signed up with Google, Apple or Facebook don't have. */
+export const useHasPassword = () => useAppSelector(state => !state.monprofil.monprofil.signupBy)
+
 /** The first step of both verifications. */
 export function WhyVerify({picture, onAccept}: {picture: ReactNode; onAccept: () => void}) {
   const {getDico} = useDictionary()
+  const hasPassword = useHasPassword()
+  const reasons = REASONS.filter(([, title]) => hasPassword || title !== 'connection_speed')
   return (
     <>
       <Headline picture={picture} title={getDico('verify_your_account')} text={getDico('des_verify_your_account')} />
       <Card>
         <HeadingText>{getDico('why_need_verify')}</HeadingText>
-        {REASONS.map(([icon, title, text]) => (
+        {reasons.map(([icon, title, text]) => (
           <View key={title} style={styles.reason}>
             <Icon name={icon} />
             <View style={styles.texts}>

@@ -1,10 +1,10 @@
 import {useEffect} from 'react'
 import {ANALYTIC_EVENTS, formatDisplaySmsCode, LogService, sentence} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
+import {useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, HeadingText, Icon, SmallText, STYLES} from '#/app/ui/kit/uiKit'
 import {Card, MainButton, TextLink} from '../codes/pieces'
 import {Headline} from './VerificationPage'
-import {WhyVerify} from './WhyVerify'
+import {useHasPassword, WhyVerify} from './WhyVerify'
 
 const redPhone = <Icon name="IconPhone" color={STYLES.ERROR_COLOR_1} bgcolor={STYLES.PINK_COLOR_5} />
 
@@ -23,8 +23,7 @@ interface PhoneVerificationSuccessProps {
 
 export function PhoneVerificationSuccess({phone, isUpdate, onContinue}: PhoneVerificationSuccessProps) {
   const {getDico} = useDictionary()
-  // Signing in by number needs a password, which members who signed up with Google, Apple or Facebook don't have.
-  const hasPassword = useAppSelector(state => !state.monprofil.monprofil.signupBy)
+  const hasPassword = useHasPassword()
   const namesNumber = isUpdate || !hasPassword
   return (
     <>

@@ -56,6 +56,8 @@ test.each([
   const app = await openApp({as: 'amina', prepare: service => Object.assign(service.member('amina'), {signupBy})})
   await until(() => app.state.monprofil.monprofil.uuid)
   app.dispatch(openVerifyPhonePopup(false))
+  await see('why_need_verify')
+  expect(shown('connect_faster_with_phone')).toHaveLength(signupBy ? 0 : 1)
   await press('verify')
   await screen.findByText('+33')
   await send('0612345678')

@@ -92,7 +92,7 @@ function Partner({you, onPress}: {you: MemberFields; onPress: () => void}) {
         {Boolean(text) && (
           <View style={styles.presence}>
             {presence && <View style={[styles.dot, {backgroundColor: presence.colour}]} />}
-            <SmallText numberOfLines={1} color={STYLES.GRAY_COLOR_2} style={styles.shrinking}>
+            <SmallText numberOfLines={2} color={STYLES.GRAY_COLOR_2} style={styles.visit}>
               {text}
             </SmallText>
           </View>
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
   name: {lineHeight: 20},
   presence: {flexDirection: 'row', alignItems: 'center', gap: 6},
   dot: {width: 6, height: 6, borderRadius: 3},
-  shrinking: {flexShrink: 1},
+  visit: {flexShrink: 1, lineHeight: 16},
   menu: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
 })
