@@ -28,6 +28,7 @@ module.exports = {
   reporters: ['default', '<rootDir>/scripts/closingLine.js'],
   // A worker doesn't free all memory of finished test files, and journeys need memory for their browsers.
   workerIdleMemoryLimit: '1.5GB',
+  testSequencer: '<rootDir>/scripts/jest/order.js',
   maxWorkers: '65%',
   projects: [
     {
