@@ -46,7 +46,7 @@ export function AppTour({scrollToBottom, hideAppTour}: AppTourProps) {
   const next = () => (pager.index === PAGES - 1 ? hideAppTour() : pager.step(1))
 
   const button = (key: TextKey, onPress: () => void) => (
-    <Touchable key={pager.index} hitSlop={16} onPress={onPress}>
+    <Touchable key={`${key} ${pager.index}`} hitSlop={16} onPress={onPress}>
       <BodyText color={STYLES.WHITE} fontFamily={STYLES.FONT_WORKSANS_SB}>
         {capitalize(getDico(key))}
       </BodyText>
