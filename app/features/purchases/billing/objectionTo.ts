@@ -1,12 +1,10 @@
-import {delay} from '#/app/helpers/appUtils'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {PAID_NOT_CREDITED, TRY_AGAIN} from '#/core/store/actions/notices'
+import {askTwice} from '../askTwice'
 import {isBestServed} from './storeCatalogue'
 import {packKindOf} from './storePrices'
 import {type AppStore, storePurchases} from './storePurchases'
-
-const PAUSE_MS = 1000
 
 /**
  * Asks the service, because the profile in the store may be old or not loaded yet, and the pass may come from another
@@ -22,15 +20,6 @@ async function hasPass({dispatch, getState}: AppStore) {
   return isServed
 }
 
-/** The service may be out of reach for only a moment, so it is asked twice. */
-async function hasPassForSure(store: AppStore) {
-  const ask = () => hasPass(store).catch(() => undefined)
-  const isServed = await ask()
-  if (isServed !== undefined) return isServed
-  await delay(PAUSE_MS)
-  return ask()
-}
-
 /**
  * Returns why the member must not pay for this product now, as the key of a text, or undefined. Checked before every
  * payment, by the phone's store or by card. `PAID_NOT_CREDITED` needs no message from the caller: it is shown with the
@@ -39,7 +28,7 @@ async function hasPassForSure(store: AppStore) {
 export async function objectionTo(store: AppStore, productId: string) {
   if (await storePurchases(store).isOwed(productId)) return PAID_NOT_CREDITED
   if (packKindOf(productId)) return undefined
-  const isServed = await hasPassForSure(store)
+  const isServed = await askTwice(() => hasPass(store))
   if (isServed === undefined) return TRY_AGAIN
   return isServed ? 'active_abon_already_exist' : undefined
 }

@@ -1,10 +1,11 @@
 import type {Dispatch} from 'redux'
-import {delay, getItemStorage, removeItemStorage} from '#/app/helpers/appUtils'
+import {getItemStorage, removeItemStorage} from '#/app/helpers/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/membership'
 import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {setAppliedPromoCode} from '#/core/store/actions/membership'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
+import {askTwice} from '../askTwice'
 import {storeCountry} from '../billing/storeCatalogue'
 
 /** What an accepted code offers. */
@@ -45,20 +46,10 @@ let unsettled: {code: string; member: unknown; before: string} | undefined
 const isUnsettled = (code: string, member: unknown) =>
   unsettled?.code.toUpperCase() === code.toUpperCase() && unsettled.member === member
 
-const TRIES = 3
-const PAUSE_MS = 1000
-
 /** Whether the code has given the member a pass after all; undefined if the service can't be reached. */
 async function hasBeenApplied() {
-  for (let tries = 1; ; tries++) {
-    try {
-      const pass = await currentPass()
-      return Boolean(pass) && pass !== unsettled?.before
-    } catch {
-      if (tries === TRIES) return undefined
-      await delay(PAUSE_MS)
-    }
-  }
+  const pass = await askTwice(currentPass)
+  return pass === undefined ? undefined : Boolean(pass) && pass !== unsettled?.before
 }
 
 /**
