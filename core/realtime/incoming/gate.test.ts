@@ -529,6 +529,14 @@ test('a member whom this one has blocked on another phone is not heard', async (
   expect(phone.state.messageDetail.newMessage).toBeNull()
 })
 
+test('the service’s words about a hidden member are neither shown nor announced', async () => {
+  const phone = await ready()
+  const about = {id_from: OMAR, id_to: AMINA}
+  await deliver(phone, chat({...words, ...about})(0), chat({...about, type: 'unheard-of', body: LIE})(0))
+  expect(phone.state.messageDetail.newMessage).toBeNull()
+  expect(phone.state.xmppNotification.notification).toBeNull()
+})
+
 test('the sister app has no virtual dates, and shows no news of them', async () => {
   const phone = await ready()
   Object.assign(phone.client.configuration.getConfigs()!, {appname: 'Quorisant'})
