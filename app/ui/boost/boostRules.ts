@@ -10,7 +10,9 @@ export const selectIsBoosted = ({monprofil}: RootState) => boostMinutes(monprofi
 /** How many boosts were bought and not started yet. */
 export const selectBoostsLeft = ({monprofil}: RootState) => Number(monprofil.monprofil.boostNumberRemain) || 0
 
-export const selectMayBuyBoost = (state: RootState) => !selectIsBoosted(state) && !selectBoostsLeft(state)
+/** False until the member's own profile has loaded, because only it says how many boosts are left. */
+export const selectMayBuyBoost = (state: RootState) =>
+  Boolean(state.monprofil.monprofil.uuid) && !selectIsBoosted(state) && !selectBoostsLeft(state)
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 

@@ -1,4 +1,5 @@
-import {timeLeft} from '#/app/ui/boost/boostRules'
+import {selectMayBuyBoost, timeLeft} from '#/app/ui/boost/boostRules'
+import type {RootState} from '#/core/store/rootReducer'
 import {type FeedPromoKind, getNextFeedPromo} from './promoRules'
 import {memberNumber, nextIndex} from './walkRules'
 
@@ -29,6 +30,15 @@ test.each([
 
 test('only digits are accepted as a member’s number', () => {
   expect([2003, '2003', '1/../../logout', '', undefined].map(memberNumber)).toEqual([2003, 2003, 0, 0, 0])
+})
+
+test.each([
+  ['profile not loaded', {}, false],
+  ['no boost left', {uuid: 1}, true],
+  ['a boost left', {uuid: 1, boostNumberRemain: 1}, false],
+  ['a running boost', {uuid: 1, boost: 1, boostRemain: 5}, false],
+] as const)('whether a boost is for sale: %s', (_, profile, isForSale) => {
+  expect(selectMayBuyBoost({monprofil: {monprofil: profile}} as RootState)).toBe(isForSale)
 })
 
 test('the remaining time of a boost is rounded up to whole minutes', () => {
