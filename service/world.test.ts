@@ -215,6 +215,16 @@ test('only a man without a membership has a limited number of profile visits', a
   expect([await left('youssef'), await left('youssef'), await left('karim')]).toEqual([999, 998, 1000])
 })
 
+test('a profile of the feed uses up a free visit unless it is only loaded ahead', async () => {
+  const service = await aService()
+  const youssef = await signIn(service, 'youssef')
+  const left = async (query: {preload?: string}) => {
+    const {body} = await youssef.get('/api/v4/profile/2001', {query: {v: 2, source: 'RECOMMEND', ...query}})
+    return body.CONTENT.VISIBILITY.visit_profile_remain
+  }
+  expect([await left({preload: 'true'}), await left({}), await left({preload: 'true'})]).toEqual([1000, 999, 999])
+})
+
 test('a profile contains the search that finds similar ones', async () => {
   const service = await aService()
   const amina = await signIn(service, 'amina')

@@ -65,8 +65,14 @@ function changeAccount(me: LiveMember, sent: Fields) {
   }
 }
 
+function spendVisit(me: LiveMember) {
+  if (isLimited(me) && me.visitsLeft > 0) me.visitsLeft -= 1
+}
+
 export const members = [
   get('/api/v4/profile/{{uuid}}', {query: ['is_back?', 'v', 'source?', 'preload?', 'forcepromo?']}, call => {
+    // The feed reports the visit of a member whom it loaded ahead. On a slow phone it hasn't, and then this is the visit.
+    if (call.query.has('source') && !call.query.flag('preload')) spendVisit(call.me)
     if (call.query.flag('is_back') && call.me.backs > 0) call.me.backs -= 1
     if (call.query.flag('forcepromo')) call.me.promotedSince ??= Date.now()
     return content(profile(call, call.me, visible(call, call.slots.uuid)))
@@ -85,7 +91,7 @@ export const members = [
   put('/api/v4/visit/{{uuid}}', {query: ['source?']}, call => {
     const {world, me, slots} = call
     world.notices.visit(me.id, visible(call, slots.uuid).id)
-    if (isLimited(me) && me.visitsLeft > 0) me.visitsLeft -= 1
+    spendVisit(me)
     return {success: true}
   }),
 
