@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {soundless} from '#/app/features/calls/testing/soundless'
 import {getDico} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
@@ -124,6 +125,9 @@ test.each([
 
 test('during a call a paid pass is reported in a toast, and the form closes', async () => {
   const app = await openForm('214')
+  // Without a microphone the call would end after a second, perhaps before the payment.
+  soundless(app.service)
+  device.permissions.are('microphone', 'granted')
   app.dispatch(setCurrentCall({from: 2002, call: {id: 5, action: 'new'}}))
   payWith(TEST_CARDS.pays)
   await screen.findByText(/paiement a bien été effectué/)
