@@ -338,3 +338,22 @@ test.each<Change>([
   await tapTwice(page, ...(await open(page)))
   expect((await currentRoute(page))?.name).toBe(route)
 })
+
+test('tapped twice, the send button doesn’t press the microphone that takes its place', async () => {
+  const page = await journey.open({as: 'amina', hasMotion: true, byHand: true})
+  await label(page, 'tab-search').waitFor()
+  await openConversation(page)
+  await labelInSight(page, 'chat-input').fill('Salam')
+  await tapTwice(page, labelInSight(page, 'send'), labelInSight(page, 'icon-mic'))
+  expect(await page.getByText(/^Message trop court/).count()).toBe(0)
+})
+
+test('tapped twice, the dots of a blocked member don’t unblock him', async () => {
+  const amina = journey.service.member('amina')
+  amina.blocked = [{member: journey.service.member('youssef').id, at: Date.now()}]
+  const page = await journey.open({as: 'amina', hasMotion: true, byHand: true})
+  await label(page, 'tab-search').waitFor()
+  await goTo(page, 'Blacklist')
+  await tapTwice(page, labelInSight(page, 'Débloquer ce membre'), labelInSight(page, 'Supprimer'))
+  expect(amina.blocked).toHaveLength(1)
+})

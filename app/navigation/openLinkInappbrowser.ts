@@ -1,5 +1,6 @@
 import {STYLES} from '#/app/config/theme'
 import {checkAppQuorisant} from '#/core/config/brand'
+import {openOnce} from '#/platform/openOnce'
 import {settings} from '#/platform/settings'
 import {inAppBrowser} from '#/platform/web/inAppBrowser'
 import {links} from '#/platform/web/links'
@@ -7,7 +8,7 @@ import {links} from '#/platform/web/links'
 export const HELP_CENTRE = settings.helpCentre[checkAppQuorisant() ? 'quorisant' : 'velunora']
 
 /** Shows a web page over the app. If there is no in-app browser, the system opens it. */
-export async function openLinkInappbrowser(url: string) {
+export const openLinkInappbrowser = openOnce(async (url: string) => {
   try {
     if (!(await inAppBrowser.isAvailable())) return await links.open(url)
     inAppBrowser.close()
@@ -24,4 +25,4 @@ export async function openLinkInappbrowser(url: string) {
   } catch {
     // The member sees that nothing opened, and can press again.
   }
-}
+}, undefined)

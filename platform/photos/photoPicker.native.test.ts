@@ -7,6 +7,10 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({assets: [mockAsset]}),
 }))
 
+// An hour passes between two requests. Without a pause the second would be taken for a double tap.
+let hours = 0
+beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => ++hours * 3_600_000))
+
 test.each([
   ['a large photo is made smaller', 'image/jpeg', {width: 8000, height: 6000}],
   ['a photo of a type that the service refuses is written as a JPEG', 'image/heic', {width: 800, height: 600}],

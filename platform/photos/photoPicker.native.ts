@@ -6,6 +6,7 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
+import {openOnce} from '../openOnce'
 import {keyValueStore} from '../storage/keyValueStore'
 import type {PhotoPicker, PickOptions, PickResult} from './photoPicker'
 import {pickedPhoto} from './pickedPhoto'
@@ -38,7 +39,9 @@ async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerRe
   return result
 }
 
+const CANCELLED: PickResult = {assets: []}
+
 export const photoPicker: PhotoPicker = {
-  openCamera: options => pick(launchCameraAsync, options),
-  openLibrary: options => pick(launchImageLibraryAsync, options),
+  openCamera: openOnce(options => pick(launchCameraAsync, options), CANCELLED),
+  openLibrary: openOnce(options => pick(launchImageLibraryAsync, options), CANCELLED),
 }

@@ -5,6 +5,10 @@ import {pictures} from './pictures'
 const photo = (name: string) => ({uri: `file:///cache/${name}.jpg`, mimeType: 'image/jpeg', width: 9, height: 9})
 const found = (name: string) => ({canceled: false, assets: [photo(name)]}) as ImagePicker.ImagePickerSuccessResult
 
+// An hour passes between two requests. Without a pause the second would be taken for a double tap.
+let hours = 0
+beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => ++hours * 3_600_000))
+
 test.each([
   ['the same', 'conversation 3001', 'outlived'],
   ['another', 'profile', 'new'],

@@ -1,3 +1,4 @@
+import {openOnce} from '../openOnce'
 import {pickedPhoto} from './pickedPhoto'
 import {storedFile} from './pictures'
 
@@ -51,7 +52,9 @@ async function pick(from: 'camera' | 'library', {quality}: PickOptions = {}): Pr
   return {assets: file ? [await pickedPhoto(storedFile(file), quality)] : []}
 }
 
+const CANCELLED: PickResult = {assets: []}
+
 export const photoPicker: PhotoPicker = {
-  openCamera: options => pick('camera', options),
-  openLibrary: options => pick('library', options),
+  openCamera: openOnce(options => pick('camera', options), CANCELLED),
+  openLibrary: openOnce(options => pick('library', options), CANCELLED),
 }

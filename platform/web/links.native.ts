@@ -1,6 +1,7 @@
 import type * as Batch from '@batch.com/react-native-plugin'
 import Constants from 'expo-constants'
 import {Linking, Platform} from 'react-native'
+import {openOnce} from '../openOnce'
 import {vendorKit} from '../vendors/vendorKit'
 import {inAppBrowser} from './inAppBrowser'
 import type {Links} from './links'
@@ -35,7 +36,7 @@ export const links: Links = {
     return () => subscription.remove()
   },
   canOpen: url => Linking.canOpenURL(url),
-  async open(url) {
+  open: openOnce(async (url: string) => {
     await (leadsBackHere(url) ? inAppBrowser.open(url) : Linking.openURL(url))
-  },
+  }, undefined),
 }

@@ -1,4 +1,5 @@
 import {listeners, type Unsubscribe} from '../listeners'
+import {openOnce} from '../openOnce'
 import {deviceState, note, simulate} from '../simulation'
 
 export interface Links {
@@ -28,13 +29,13 @@ export const links: Links = {
   },
   onUrl: arrivals.add,
   canOpen: async url => [...PAGES, ...OTHER_APPS].includes(schemeOf(url)),
-  async open(url) {
+  open: openOnce(async (url: string) => {
     if (!(await links.canOpen(url))) throw new Error('Nothing here opens such a link')
     note(opened, url)
     if (typeof window === 'undefined') return
     if (OTHER_APPS.includes(schemeOf(url))) window.location.assign(url)
     else openPage(url)
-  },
+  }, undefined),
 }
 
 /** Opens a page that can't reach back into this one. */

@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react'
 import {type GestureResponderEvent, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useDictionary, useSyncedRef, useTimer} from '#/app/hooks/appHooks'
 import {setHint} from '#/app/ui/kit/primitives/screenReader'
-import {Glyph, Icon, STYLES} from '#/app/ui/kit/uiKit'
+import {Glyph, Icon, ifMeant, STYLES} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {circle} from '../list/bubbleStyles'
 import type {Recording} from './useRecording'
@@ -47,10 +47,11 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
     else if (pageY - finger.y < -SLIDE) recording.lock()
   }
 
-  function lift(isMeant: boolean) {
+  function lift(event?: GestureResponderEvent) {
     hold.stop()
-    if (finger.isHolding) recording.letGo(isMeant)
-    else if (isMeant) onTap()
+    if (finger.isHolding) recording.letGo(Boolean(event))
+    // It may be the second tap on the send button, whose place the microphone takes.
+    else if (event) ifMeant(onTap)(event)
   }
 
   // For members who can't hold and slide, such as with a keyboard or screen reader: the recording is locked from the
@@ -76,8 +77,8 @@ export function Microphone({recording, looksDisabled, disabled, onTap}: Micropho
       onResponderTerminationRequest={() => false}
       onResponderGrant={press}
       onResponderMove={move}
-      onResponderRelease={() => lift(true)}
-      onResponderTerminate={() => lift(false)}
+      onResponderRelease={lift}
+      onResponderTerminate={() => lift()}
       style={[styles.place, KEEPS_FINGER]}
     >
       <View

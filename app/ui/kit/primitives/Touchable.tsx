@@ -37,7 +37,9 @@ export function Touchable({ref, accessible, role, hitSlop, series, children, ...
   const hint = spokenWords(touchable, children)
   useImperativeHandle(ref as Ref<View>, () => view.current!, [])
   useLayoutEffect(() => setHint(view.current, hint), [hint])
-  const labelOf = () => [touchable.accessibilityLabel, ...textsIn(children)].join()
+  // A choice belongs to the label, so that a double tap doesn't take it back. People do flick switches quickly.
+  const choice = role !== 'switch' && touchable['aria-checked']
+  const labelOf = () => [touchable.accessibilityLabel, choice, ...textsIn(children)].join()
   return (
     <TouchableOpacity
       activeOpacity={0.6}

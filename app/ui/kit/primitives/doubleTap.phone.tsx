@@ -2,15 +2,18 @@ import {fireEvent, render, screen} from '@testing-library/react-native'
 import {View} from 'react-native'
 import {State} from 'react-native-gesture-handler'
 import {Back} from './Back'
+import {CheckBox} from './CheckBox'
 import {Link} from './Link'
+import {SwitchComponent} from './SwitchComponent'
 
 /** What React Native gives with the events of each control. */
-const views: Record<string, object> = {link: {measure() {}}, 'icon-back': {measure() {}}}
+const views: Record<string, object> = {}
 
 /** The native events of a finger, for React Native's own buttons and for those of the gesture system. */
 function tap(label: string, timestamp: number, pageX = 50) {
   const control = screen.getByLabelText(label)
   const touch = {pageX, pageY: 50, timestamp}
+  views[label] ??= {measure() {}}
   const event = {
     currentTarget: views[label],
     dispatchConfig: {},
@@ -24,17 +27,21 @@ function tap(label: string, timestamp: number, pageX = 50) {
 let start = 0
 
 test.each([
-  ['a link that a tap on "back" brought', ['icon-back', 'link'], 140, 0, 1],
-  ['a "back" that a tap on a link brought', ['link', 'icon-back'], 140, 0, 1],
+  ['a link after a tap on "back"', ['icon-back', 'link'], 140, 0, 1],
+  ['"back" after a tap on a link', ['link', 'icon-back'], 140, 0, 1],
   ['a link that people had time to see', ['icon-back', 'link'], 360, 0, 2],
+  ['"back" at another place', ['link', 'icon-back'], 140, 60, 2],
   ['the same link', ['link', 'link'], 140, 0, 2],
-  ['a "back" at another place', ['link', 'icon-back'], 140, 60, 2],
-])('a second tap on a phone hits %s', (_name, [first = '', second = ''], gap, distance, count) => {
+  ['a choice that the first one made', ['choice', 'choice'], 140, 0, 1],
+  ['a switch', ['switch', 'switch'], 140, 0, 2],
+])('on a phone, the second of two taps hits %s', (_name, [first = '', second = ''], gap, distance, count) => {
   const press = jest.fn()
   render(
     <View>
       <Back onPress={() => press()} />
       <Link accessibilityLabel="link" onPress={() => press()} />
+      <CheckBox accessibilityLabel="choice" onPressCheck={() => press()} />
+      <SwitchComponent accessibilityLabel="switch" renderInActiveText={false} onValueChange={() => press()} />
     </View>,
   )
   start += 1000
