@@ -128,6 +128,7 @@ const modulesOn = (disk: Disk): Record<string, Record<string, unknown>> => ({
     getInstallationTimeAsync: async () => Date.now(),
     getInstallReferrerAsync: async () => '',
   },
+  ExpoDevice: {brand: 'google', modelName: 'Pixel 8', osName: 'Android', osVersion: '15'},
   ExpoNetwork: {getNetworkStateAsync: async () => ({isConnected: true, isInternetReachable: true})},
 })
 
