@@ -68,7 +68,6 @@ export {
   tabBarHeight,
   widthPercentageToDP,
 } from './look/screenSize'
-export {needList} from './needList'
 export {buildDynamicLink, buildURL} from './phone/dynamicLink'
 export {getExperimentID, variantIn} from './phone/experiments'
 export {KeyBoardDismiss} from './phone/KeyBoardDismiss'

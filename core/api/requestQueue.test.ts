@@ -1,19 +1,27 @@
 import type {Action} from 'redux'
+import {getServiceMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
+import {
+  getCountries,
+  getInsultWords,
+  getLanguagesList,
+  getMeasurementSystem,
+  getOriginsList,
+} from '#/core/store/actions/reference'
 import {clearUserData} from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {EndpointName} from '#/service/index'
 import {timeLimits} from './request'
-import {canWait, hurry} from './requestQueue'
+import {canWait, canWaitLong, hurry} from './requestQueue'
 
 const ORIGINS = 'GET /api/v4/geonames/origins'
 const LANGUAGES = 'GET /api/v4/geonames/languages'
 const COUNTRIES = 'GET /api/v4/atlas/countries'
 const MEASURES = 'GET /api/v4/atlas/measurement-systems'
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const TEAM = 'GET /api/v4/service-messages/{{type}}'
 const PREFERENCES = 'GET /api/v4/preferences'
 
 const asked = ({service}: Phone) => service.requests.map(({endpoint}) => endpoint)
@@ -42,16 +50,65 @@ test('automatic requests are sent two at a time, the member’s at once, and non
   expect(asked(phone)).toEqual([ORIGINS, LANGUAGES, PROFILE, COUNTRIES, MEASURES])
 })
 
-test.each([
-  ['comes to a screen that shows it', () => hurry(getMeasurementSystem().type)],
-  ['asks for it', (phone: Phone) => phone.dispatch(getMeasurementSystem())],
-])('a waiting request is sent at once, and only once, when the member %s', async (_how, want) => {
+test('what no screen shows is requested when everything else has its answer, one thing after the other', async () => {
+  const phone = await signedIn('amina')
+  const measures = phone.service.hold(MEASURES)
+  const countries = phone.service.hold(COUNTRIES)
+  phone.dispatch(canWait(getMeasurementSystem()))
+  for (const action of [getCountries(), getOriginsList()]) phone.dispatch(canWaitLong(action))
+  phone.dispatch(canWait(getLanguagesList()))
+  await until(() => phone.state.languages.data?.length)
+  expect(asked(phone)).toEqual([MEASURES, LANGUAGES])
+  measures.release()
+  await countries.arrived
+  await phone.client.getProfil({uuid: 2001, preload: true})
+  expect(asked(phone)).not.toContain(ORIGINS)
+  countries.release()
+  await phone.atRest()
+  expect(asked(phone).at(-1)).toBe(ORIGINS)
+})
+
+test('only two automatic requests run at a time, also while the device is slow to read the session for one', async () => {
+  const phone = await signedIn('amina')
+  const read = phone.storage.getItem
+  jest.spyOn(phone.storage, 'getItem').mockImplementation(async key => {
+    await new Promise(resolve => setTimeout(resolve, 5))
+    return read(key)
+  })
+  const held = [LANGUAGES, TEAM].map(endpoint => phone.service.hold(endpoint as EndpointName))
+  const all = [getOriginsList(), getLanguagesList(), getServiceMessages(2), getMeasurementSystem(), getInsultWords()]
+  for (const action of all) phone.dispatch(canWait(action))
+  await Promise.all(held.map(({arrived}) => arrived))
+  await phone.client.getProfil({uuid: 2001, preload: true})
+  expect(asked(phone)).toEqual([ORIGINS, LANGUAGES, TEAM, PROFILE])
+  for (const {release} of held) release()
+  await phone.atRest()
+})
+
+test('a waiting request is sent at once, and only once, when the member asks for the same thing', async () => {
   const phone = await busyPhone()
-  want(phone)
+  phone.dispatch(getMeasurementSystem())
   await hasAsked(phone, MEASURES)
   phone.letGo()
   await phone.atRest()
   expect(asked(phone)).toEqual([ORIGINS, LANGUAGES, MEASURES, COUNTRIES])
+})
+
+test('while a screen needs a list, no request for it waits, also when the app makes another one', async () => {
+  const phone = await busyPhone()
+  const needsNoMore = hurry(getMeasurementSystem().type)
+  const first = phone.service.hold(MEASURES)
+  await first.arrived
+  phone.dispatch(canWait(getMeasurementSystem()))
+  await until(() => phone.service.requestsTo(MEASURES).length === 2)
+  expect(asked(phone)).not.toContain(COUNTRIES)
+
+  needsNoMore()
+  phone.dispatch(canWait(getMeasurementSystem()))
+  await phone.client.getProfil({uuid: 2001, preload: true})
+  expect(phone.service.requestsTo(MEASURES)).toHaveLength(2)
+  for (const release of [first.release, phone.letGo]) release()
+  await phone.atRest()
 })
 
 test('the member’s request stays ahead when the app sends the same one automatically', async () => {

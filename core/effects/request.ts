@@ -55,8 +55,8 @@ export function* carryOut(step: Step) {
 const namesErrors = (reply: unknown) => isFailure(reply) && 'errors' in Object(reply)
 
 /** Runs a request that can wait when its turn comes. Cancelling the effect removes it from the queue. */
-function* inTurn<Reply>(kind: string, ask: () => Generator<unknown, Reply>) {
-  const place = standInLine(kind)
+function* inTurn<Reply>(action: Action, ask: () => Generator<unknown, Reply>) {
+  const place = standInLine(action)
   try {
     yield* call(() => place.begun)
     return yield* ask()
@@ -88,7 +88,7 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
     const client = VelunoraClient.getInstance()
     const send = (what: Asked) => {
       const askNow = () => call(ask, client, what)
-      return canWait ? inTurn((action as Action).type, askNow) : askNow()
+      return canWait ? inTurn(action as Action, askNow) : askNow()
     }
     try {
       const reply: unknown = yield* sendConfirmed

@@ -13,7 +13,8 @@ import {
   startUpRN,
 } from '#/core/store/actions/session'
 import {getMyProfilePreferences} from '#/core/store/actions/settings'
-import {aPhone} from '#/core/testing/phone'
+import {aPhone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 
 const lists = [getOriginsList(), getLanguagesList(), getCountries(), getMeasurementSystem()]
 
@@ -145,4 +146,19 @@ test('the variant offers payment to members without a membership, and leaves the
     [saveSharedInfo({}), getCanExpressPay(), disconnectToRealTime()].map(({type}) => type),
   )
   phone.service.complaints.length = 0
+})
+
+test('until the member’s own profile has come, nothing that can wait is requested', async () => {
+  const phone = await signedIn('amina')
+  const profile = phone.service.hold('GET /api/v4/profile/{{uuid}}')
+  phone.dispatch(startUpRN())
+  await profile.arrived
+  await until(() => phone.state.messages.isLoaded && phone.state.monprofil.photos.length)
+  const asked = () => phone.service.requests.map(({endpoint}) => endpoint)
+  expect(new Set(asked())).toEqual(
+    new Set(['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/photos/{{uuid}}', 'GET /api/v4/thread/list']),
+  )
+  profile.release()
+  await phone.atRest()
+  expect(asked()).toEqual(expect.arrayContaining(['GET /api/v4/preferences', 'GET /api/v4/geonames/origins']))
 })

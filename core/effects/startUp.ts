@@ -1,12 +1,12 @@
-import {call, fork, put, select} from 'typed-redux-saga'
-import {canWait} from '#/core/api/requestQueue'
+import {call, delay, fork, put, select, take} from 'typed-redux-saga'
+import {canWait, canWaitLong, stopLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getCanExpressPay} from '#/core/store/actions/cardPayments'
 import {getHighlightedInvitations} from '#/core/store/actions/invitations'
 import {getMessages} from '#/core/store/actions/messages'
-import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile, MyProfileActionsTypes} from '#/core/store/actions/myProfile'
 import {getCountries, getLanguagesList, getMeasurementSystem, getOriginsList} from '#/core/store/actions/reference'
 import {
   connectToRealTime,
@@ -24,6 +24,9 @@ import type {RootState} from '#/core/store/rootReducer'
 import {guarded} from './guarded'
 import {restoreEdits} from './unsavedEdits'
 import {latest} from './watching'
+
+/** In milliseconds. */
+const MOMENT = 100
 
 const TOKEN_LENGTH = 40
 const PUK_LENGTH = 21
@@ -93,11 +96,28 @@ function* showRealTimeStatus() {
   else yield* put(reconnectToRealTime())
 }
 
+/**
+ * Nothing that can wait is requested before the first face and the member's own profile. The counters and the first
+ * member's profile are requested a moment after these.
+ */
+function* firstThingsFirst(start: () => Generator) {
+  const goOn = stopLine()
+  try {
+    yield* start()
+    const {isFetching} = yield* select(({monprofil}: RootState) => monprofil)
+    if (!isFetching) return
+    yield* take([MyProfileActionsTypes.GET_MYPROFILE_SUCCESS, MyProfileActionsTypes.GET_MYPROFILE_FAIL])
+    yield* delay(MOMENT)
+  } finally {
+    goOn()
+  }
+}
+
 function* startUp({params}: ReturnType<typeof startUpRN>) {
   const session = yield* storedSession()
-  yield* put(canWait(getOriginsList()))
-  yield* put(canWait(getLanguagesList()))
-  yield* put(canWait(getCountries()))
+  yield* put(canWaitLong(getOriginsList()))
+  yield* put(canWaitLong(getLanguagesList()))
+  yield* put(canWaitLong(getCountries()))
   yield* put(canWait(getMeasurementSystem()))
   if (!isUsable(session)) return
   yield* restore(session, params?.isThread)
@@ -105,14 +125,14 @@ function* startUp({params}: ReturnType<typeof startUpRN>) {
 }
 
 export function* startUpRNSaga() {
-  yield* latest(StartUpActionsTypes.START_UP_RN, startUp)
+  yield* latest(StartUpActionsTypes.START_UP_RN, action => firstThingsFirst(() => startUp(action)))
 }
 
 /** The start for a host where a link may bring a session of its own, and payment is offered at once. */
 function* startUpVariant({params}: ReturnType<typeof startUpRJ>) {
   const session = yield* storedSession()
-  yield* put(canWait(getOriginsList()))
-  yield* put(canWait(getLanguagesList()))
+  yield* put(canWaitLong(getOriginsList()))
+  yield* put(canWaitLong(getLanguagesList()))
   yield* put(canWait(getMeasurementSystem()))
   if (!isUsable(session) || params?.isDeeplink) return
   yield* restore(session, params?.isThread)

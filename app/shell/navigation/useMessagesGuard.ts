@@ -11,12 +11,14 @@ import type {RootState} from '#/core/store/rootReducer'
 
 /** Conversations are for members with a membership, and for those who already have a conversation. */
 function verdictOf(state: RootState) {
-  const {monprofil, messages, canExpressPay} = state
+  const {monprofil, messages, canExpressPay, statistic} = state
   if (monprofil.isFetching) return 'wait'
   if (!monprofil.monprofil.uuid) return 'lacksProfile'
   if (selectIsPremium(state) || messages.data.length || messages.serviceMessages.length) return 'open'
   if (messages.isFetching) return 'wait'
   if (!messages.isLoaded) return 'lacksConversations'
+  // The messages of the team are requested together with the counters.
+  if (!statistic.statistic && !statistic.error) return 'wait'
   // The plans are requested right after the profile.
   return canExpressPay.isFetching || canExpressPay.data || canExpressPay.error ? 'plans' : 'wait'
 }
@@ -55,6 +57,7 @@ export function useMessagesGuard() {
   }
   useSliceChange('monprofil', followPress, hasEnded)
   useSliceChange('messages', followPress, hasEnded)
+  useSliceChange('statistic', followPress, hasEnded)
   useSliceChange('canExpressPay', followPress, hasStarted)
 
   return () => {

@@ -1,6 +1,5 @@
 import type {Dispatch} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
-import {canWait} from '#/core/api/requestQueue'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {elapsed} from '#/core/config/elapsed'
 import {getStatistic} from '#/core/store/actions/notifications'
@@ -27,7 +26,7 @@ export function statisticPoll(dispatch: Dispatch) {
     if (lastCalled && elapsed(lastCalled, now) <= PAUSE) return
     const [token, uuid, renewed] = await deviceStorage.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
     if (!token || !uuid) return stop()
-    dispatch(canWait(getStatistic(true, deviceType)))
+    dispatch(getStatistic(true, deviceType))
     lastCalled = now
     if (elapsed(seconds(Number(renewed)), seconds(Date.now())) > SESSION_AGE) dispatch(renewToken())
   }

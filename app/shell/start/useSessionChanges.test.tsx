@@ -5,6 +5,7 @@ import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {getStatisticAttempt, getStatisticSuccess} from '#/core/store/actions/notifications'
 import {
   getSigninAttempt,
   getSigninError,
@@ -38,11 +39,16 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a sign-in starts the regular updates, a refused one does not', async () => {
-  const member = new Utilisateur({uuid: 7})
-  expect(await after([], getSigninAttempt(true), getSigninSuccess(member))).toEqual([getServiceMessages(deviceType)])
-  expect(await after([], getSigninAttempt(true), getSigninError('', true))).toEqual([])
+test('a sign-in connects to the store, a refused one does not', async () => {
+  await after([], getSigninAttempt(true), getSigninSuccess(new Utilisateur({uuid: 7})))
+  await after([], getSigninAttempt(true), getSigninError('', true))
   expect(onSignIn).toHaveBeenCalledTimes(1)
+})
+
+test('the messages of the team are loaded again when the counters report new ones', async () => {
+  const counters = (messageService: number) => [getStatisticAttempt(true), getStatisticSuccess({messageService})]
+  expect(await after([], ...counters(2), ...counters(2))).toEqual([])
+  expect(await after(counters(2), ...counters(3))).toEqual([getServiceMessages(deviceType)])
 })
 
 test.each([

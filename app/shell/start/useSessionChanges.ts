@@ -22,7 +22,6 @@ export function useSessionChanges(onSignIn: () => void) {
   const store = useAppStore()
   const after = useAfter()
   const reloadApp = useReloadApp()
-  const loadServiceMessages = () => dispatch(canWait(getServiceMessages(deviceType)))
 
   // Much of the data on screen was loaded without these rights.
   useSliceChange(
@@ -35,20 +34,14 @@ export function useSessionChanges(onSignIn: () => void) {
     hasSucceeded,
   )
 
-  useSliceChange(
-    'signin',
-    () => {
-      loadServiceMessages()
-      onSignIn()
-    },
-    (now, before) => hasSucceeded(now, before) && Boolean(now.signin) && !now.fraud,
-  )
+  useSliceChange('signin', onSignIn, (now, before) => hasSucceeded(now, before) && Boolean(now.signin) && !now.fraud)
 
+  // The first counters come together with the messages themselves.
   useSliceChange(
     'statistic',
-    loadServiceMessages,
+    () => dispatch(canWait(getServiceMessages(deviceType))),
     ({statistic: now}, {statistic: before}) =>
-      Number(now?.messageService) > 0 && now?.messageService !== before?.messageService,
+      Boolean(before) && Number(now?.messageService) > 0 && now?.messageService !== before?.messageService,
   )
 
   // The lists of countries, origins and answers are in the language in which they were loaded.

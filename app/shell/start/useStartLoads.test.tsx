@@ -27,6 +27,26 @@ test('a signed-in start without a network loads the missing data as soon as ther
   await until(() => app.route() === 'Chat')
 })
 
+/** The order in which they are first requested. The others come in between. */
+const ORDER = [
+  'GET /api/v4/profile/{{uuid}}',
+  'GET /api/v4/service-messages/{{type}}',
+  'GET /api/v4/account/statistic',
+  'GET /api/v4/check-maintenance',
+  'GET /api/v4/geonames/origins',
+  'GET /api/v4/geonames/languages',
+  'GET /api/v4/atlas/countries',
+  'GET /api/v4/insult-words',
+] as const
+
+test('the counters are requested right after the member’s profile, and what no screen shows comes last', async () => {
+  const app = await openApp({as: 'amina'})
+  await app.atRest()
+  const asked = new Set(app.service.requests.map(({endpoint}) => endpoint))
+  expect([...asked].filter(endpoint => ORDER.some(one => one === endpoint))).toEqual(ORDER)
+  expect(app.service.requestsTo('GET /api/v4/service-messages/{{type}}')).toHaveLength(1)
+})
+
 const ASKS: string[] = [GetStatisticActionsTypes.GET_STATISTIC, ContactRequestActionsTypes.GET_CONTACTREQUESTS]
 
 test('a sign-out empties the invitations without requesting them or the counters again', async () => {

@@ -1,9 +1,11 @@
+import {useEffect, useEffectEvent} from 'react'
 import {useDispatch} from 'react-redux'
 import {deviceType} from '#/app/config/appConstants'
 import {useAppStore} from '#/app/hooks/store'
 import {useNetworkReturn} from '#/app/hooks/useNetworkReturn'
-import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
-import {canWait} from '#/core/api/requestQueue'
+import {hasEnded, hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
+import {canWait, canWaitLong} from '#/core/api/requestQueue'
+import {checkMaintenanceAction} from '#/core/store/actions/appVersion'
 import {getServiceMessages} from '#/core/store/actions/messages'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {getInsultWords} from '#/core/store/actions/reference'
@@ -14,24 +16,36 @@ const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.
 const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
 
 /**
- * Returns the function that requests the texts for a signed-in start. The store's effects request the profile and the
- * conversations, and the poll the counters. A start that could not reach the service is repeated as soon as possible.
+ * Requests the counters, texts and lists for a signed-in member. A phone sends only a few requests at the same time, so
+ * the first face, the member's profile and the conversations come first. Other code requests those. A start that could
+ * not reach the service is repeated as soon as possible.
  */
-export function useStartLoads() {
+export function useStartLoads(pollCounters: () => void) {
   const dispatch = useDispatch()
   const store = useAppStore()
 
   const loadCounters = () => dispatch(canWait(getStatistic(true, deviceType)))
 
-  function loadTexts() {
-    dispatch(canWait(getServiceMessages(deviceType)))
-    dispatch(canWait(getInsultWords()))
-  }
+  const continueStart = useEffectEvent(() => {
+    const {sharedInfo, monprofil} = store.getState()
+    if (!sharedInfo.uuid || !(monprofil.monprofil.uuid || monprofil.error)) return
+    pollCounters()
+    dispatch(getServiceMessages(deviceType))
+    // If the profile failed because of a maintenance, the member already sees that.
+    if (!monprofil.error) dispatch(canWait(checkMaintenanceAction(false)))
+    dispatch(canWaitLong(getInsultWords()))
+  })
+  useSliceChange(
+    'monprofil',
+    () => continueStart(),
+    (now, before) => hasEnded(now, before) && !before.monprofil.uuid,
+  )
+  // The profile may have come while the first screen was still loading.
+  useEffect(() => continueStart(), [])
 
   function startAgain() {
     const state = store.getState()
     if (lacksProfile(state) || lacksLists(state)) dispatch(startUpRN())
-    if (lacksProfile(state)) loadTexts()
   }
 
   useNetworkReturn(() => {
@@ -55,6 +69,4 @@ export function useStartLoads() {
     },
     hasSucceeded,
   )
-
-  return loadTexts
 }

@@ -1,8 +1,8 @@
-import {type ReactNode, useEffect} from 'react'
+import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {needList} from '#/app/helpers/needList'
-import {useAppSelector, useAppStore} from '#/app/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
+import {useNeededList} from '#/app/hooks/useNeededList'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import type {Input} from '../fields/binding'
 import {CheckList} from '../fields/choices/CheckList'
@@ -53,11 +53,8 @@ export function PlaceList({kind, input, search}: PlaceListProps & {kind: 'region
 
 /** A list to choose a country. Requests the countries if they aren't loaded yet. */
 export function CountryList({input, search = 'search_country'}: PlaceListProps) {
-  const store = useAppStore()
   const {getDico} = useDictionary()
-  const countries = useAppSelector(state => state.countries.data)
-
-  useEffect(() => needList(store, 'countries'), [store])
+  const {data: countries} = useNeededList('countries')
 
   return (
     <LookedUp kind="countries">

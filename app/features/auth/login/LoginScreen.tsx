@@ -3,8 +3,8 @@ import {useCallback, useEffect, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {ANALYTIC_EVENTS, LogService, needList} from '#/app/helpers/appUtils'
-import {useAfter, useAppStore, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/hooks/appHooks'
+import {ANALYTIC_EVENTS, LogService} from '#/app/helpers/appUtils'
+import {useAfter, useDictionary, useDisableHardwareBackPress, useDispatch, useNeededList} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Icon, OrLine, ScrollView, SPACING, STYLES, TitleText, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {Country} from '#/core/model/reference'
@@ -31,7 +31,6 @@ const FADING_MS = 300
 /** The ways to sign in. Signing in by password opens a sheet. */
 export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   const dispatch = useDispatch()
-  const store = useAppStore()
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
@@ -41,10 +40,8 @@ export function LoginScreen({navigation}: ScreenProps<'Login'>) {
   const [fault, setFault] = useState<LoginFault>()
   useDisableHardwareBackPress()
 
-  useEffect(() => {
-    needList(store, 'countries')
-    needList(store, 'origins')
-  }, [store])
+  useNeededList('countries')
+  useNeededList('origins')
 
   // Read at each focus, because the member may return with a new password.
   useFocusEffect(

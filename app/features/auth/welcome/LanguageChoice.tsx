@@ -4,9 +4,11 @@ import type {Store} from 'redux'
 import {checkLocale, translator, valueLocal} from '#/app/helpers/appUtils'
 import {useAppSelector, useConfigApp, useDispatch, useLocale} from '#/app/hooks/appHooks'
 import {Flag} from '#/app/ui/fields/country/Flag'
+import {hurry} from '#/core/api/requestQueue'
 import {mapLanguageFlag} from '#/core/config/constants'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {displayError} from '#/core/store/actions/notices'
+import {getCountries} from '#/core/store/actions/reference'
 import type {RootState} from '#/core/store/rootReducer'
 import {ChangeLanguageModal} from './ChangeLanguageModal'
 import type {Languages, SheetProps} from './greeting'
@@ -17,12 +19,11 @@ async function followDevice() {
   if (language !== translator.locale && !token) await checkLocale()
 }
 
-const useCountries = () => useAppSelector(state => state.countries.data)
-
 /** The flag of the app's language. */
 function LanguageFlag() {
   const locale = useLocale()
-  const country = useCountries()?.find(({id}) => mapLanguageFlag(locale, id))
+  const country = useAppSelector(state => state.countries.data?.find(({id}) => mapLanguageFlag(locale, id)))
+  useEffect(() => hurry(getCountries().type), [])
   return <Flag url={country?.flag_url} size={15} />
 }
 

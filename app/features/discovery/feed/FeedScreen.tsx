@@ -119,9 +119,7 @@ function BeforeFirstMember() {
   const {getDico} = useDictionary()
   const loadLists = useLoadLists()
   const awaited = useAppSelector(selectListInTurn)
-  useEffect(() => {
-    if (awaited) hurry(firstPage(awaited).type)
-  }, [awaited])
+  useEffect(() => (awaited ? hurry(firstPage(awaited).type) : undefined), [awaited])
   const state = useAppSelector(state => {
     if (selectListsAreLoading(state) || selectFilledList(state) || state.recommendUsers === initialListUser)
       return 'loading'

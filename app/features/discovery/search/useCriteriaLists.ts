@@ -7,7 +7,7 @@ import {
   VALUE_NO_MATTER,
   VALUE_NO_MATTER_ORIGIN,
 } from '#/app/helpers/appUtils'
-import {useAppSelector} from '#/app/hooks/appHooks'
+import {useAppSelector, useNeededList} from '#/app/hooks/appHooks'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
 import {
   AcceptingMyChildren,
@@ -49,8 +49,8 @@ export type CriteriaReferenceLists = Record<
 export function useCriteriaLists(): CriteriaReferenceLists {
   const entity = useAppSelector(state => state.monprofil.monprofil.entity)
   const ownCountry = useAppSelector(state => state.monprofil.monprofil.countryCode)
-  const origins = useAppSelector(state => state.origins.data)
-  const countries = useAppSelector(state => state.countries.data)
+  const {data: origins} = useNeededList('origins')
+  const {data: countries} = useNeededList('countries')
   const regions = useAppSelector(state => state.regions.data)
 
   const lasting = useMemo(() => {

@@ -1,7 +1,7 @@
 import {memo, useCallback, useMemo, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useNeededList} from '#/app/hooks/appHooks'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,
@@ -79,7 +79,7 @@ interface ChooseCountryFilterProps {
 export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCountryFilterProps) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
-  const origins = useAppSelector(state => state.origins.data)
+  const {data: origins} = useNeededList('origins')
   const countryCode = useAppSelector(state => state.monprofil.monprofil.countryCode ?? '')
   const [codes, setCodes] = useFollowing(useSavedCountries())
   const [isFolded, setFolded] = useState(false)

@@ -2,7 +2,7 @@ import {type ReactNode, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {capitalize, sentence, TYPE_FILTER} from '#/app/helpers/appUtils'
-import {useAfter, useAppSelector, useDictionary} from '#/app/hooks/appHooks'
+import {useAfter, useDictionary, useNeededList} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
@@ -74,7 +74,7 @@ function FilterCard({title, text, isOn, onSwitch, onExplain, children}: FilterCa
 }
 
 function Flags({countries}: {countries: string[]}) {
-  const origins = useAppSelector(state => state.origins.data)
+  const {data: origins} = useNeededList('origins')
   const chosen = origins?.filter(({country_code, flag_url}) => flag_url && countries.includes(country_code ?? ''))
   return (
     <View style={styles.flags}>

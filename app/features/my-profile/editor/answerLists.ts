@@ -1,5 +1,5 @@
 import {useMemo} from 'react'
-import {useAppSelector} from '#/app/hooks/appHooks'
+import {useAppSelector, useNeededList} from '#/app/hooks/appHooks'
 import type {PickerOption} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
 import {criteriaRows} from './criteriaRows'
@@ -27,8 +27,8 @@ export const buildCriteriaAnswerLists = listsFrom(criteriaRows)
 export function useAnswerLists(build: (sources: Sources) => AnswerLists) {
   const entity = useAppSelector(state => Number(state.monprofil.monprofil.entity ?? 0))
   const country = useAppSelector(state => state.monprofil.monprofil.countryCode)
-  const origins = useAppSelector(state => state.origins.data)
-  const languages = useAppSelector(state => state.languages.data)
+  const {data: origins} = useNeededList('origins')
+  const {data: languages} = useNeededList('languages')
   return useMemo(
     () => build({entity, origins, languages, countryCode: country || device.locales()[0]?.countryCode}),
     [build, entity, origins, languages, country],

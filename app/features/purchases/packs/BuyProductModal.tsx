@@ -70,11 +70,12 @@ export function BuyProductModal(props: BuyProductModalProps) {
   const onOpen = useEffectEvent(() => {
     isPressed.current = false
     choose('')
-    if (isLoading) hurry(getAllProductions().type)
-    else if (!rows.length) load()
+    if (!isLoading && !rows.length) load()
   })
   useEffect(() => {
-    if (visible) onOpen()
+    if (!visible) return
+    onOpen()
+    return hurry(getAllProductions().type)
   }, [visible])
   useEffect(() => {
     if (visible && goesToCard) onDismiss()

@@ -1,6 +1,6 @@
 import {useMemo} from 'react'
 import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary, useNeededList} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {CheckList, type Choice, MissingList} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
@@ -12,7 +12,7 @@ const MOST_ORIGINS = 4
 export function OriginForm({navigation}: ScreenProps<'OriginForm'>) {
   const {getDico} = useDictionary()
   const origin = useAnswer<Choice>('origin')
-  const {data} = useAppSelector(state => state.origins)
+  const {data} = useNeededList('origins')
   const countryCode = useAppSelector(state => state.monprofil.monprofil.countryCode) || device.locales()[0]?.countryCode
   const rows = useMemo(
     () => formatOriginData(data, {countryCode, ignoreIds: [VALUE_NO_MATTER_ORIGIN], section: true}),

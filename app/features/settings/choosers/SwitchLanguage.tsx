@@ -1,6 +1,13 @@
 import {useState} from 'react'
 import {setItemStorage, setLanguage} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary, useDispatch, useLocale, useRequestOutcome} from '#/app/hooks/appHooks'
+import {
+  useAppSelector,
+  useDictionary,
+  useDispatch,
+  useLocale,
+  useNeededList,
+  useRequestOutcome,
+} from '#/app/hooks/appHooks'
 import {LanguageList} from '#/app/ui/fields/country/LanguageList'
 import {FullScreenModal, languagesWith, SmallText, TwoButtonSubmit} from '#/app/ui/kit/uiKit'
 import {renewToken} from '#/core/store/actions/session'
@@ -12,7 +19,7 @@ export function SwitchLanguage({visible, onDismiss}: DialogProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const locale = useLocale()
-  const languages = languagesWith(useAppSelector(state => state.countries.data))
+  const languages = languagesWith(useNeededList('countries').data)
   const isSaving = useAppSelector(state => state.updateUserLanguage.isFetching)
   const [chosen, setChosen] = useState<string>()
 

@@ -1,11 +1,12 @@
 import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useDispatch} from 'react-redux'
 import {ANALYTIC_EVENTS} from '#/app/config/analyticEvents'
 import {LogService} from '#/app/config/LogService'
 import {SPACING, STYLES} from '#/app/config/theme'
-import {needList} from '#/app/helpers/needList'
-import {useAppSelector, useAppStore} from '#/app/hooks/store'
+import {useAppSelector} from '#/app/hooks/store'
+import {useNeededList} from '#/app/hooks/useNeededList'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {Icon} from '#/app/ui/icons/Icon'
@@ -16,7 +17,7 @@ import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {PrimaryText} from '#/app/ui/kit/primitives/textStyles'
 import {FlatList} from '#/app/ui/kit/widgets/FlatList'
 import type {Country} from '#/core/model/reference'
-import {getCountries, getCountryCode} from '#/core/store/actions/reference'
+import {getCountryCode} from '#/core/store/actions/reference'
 import {TextInput} from '../text/TextInput'
 import {GroupCountry, ItemCountry} from './countryItems'
 import {countryOfCode, findCountries, sectionsOf} from './countrySections'
@@ -34,21 +35,19 @@ interface ChooseCountryPageProps {
 
 /** The service's countries, and the country of the member's network address. Requests what is missing. */
 function useCountries(isOpen: boolean) {
-  const store = useAppStore()
-  const {dispatch} = store
-  const countries = useAppSelector(state => state.countries)
+  const dispatch = useDispatch()
+  const {data, isFetching, load} = useNeededList('countries')
   const address = useAppSelector(state => state.countryCodeFromIP)
 
   const lacksAddress = !address.data?.countryCode && !address.isFetching && !address.error
-  const load = () => dispatch(getCountries())
   // biome-ignore lint/correctness/useExhaustiveDependencies: no number can be given without a country, so each opening tries again.
-  useEffect(() => needList(store, 'countries'), [isOpen])
+  useEffect(load, [isOpen])
   useEffect(() => {
     if (lacksAddress) dispatch(getCountryCode())
   }, [dispatch, lacksAddress])
 
-  const list = countries.data ?? NONE
-  return {countries: list, here: countryOfCode(list, address.data?.countryCode), isLoading: countries.isFetching, load}
+  const list = data ?? NONE
+  return {countries: list, here: countryOfCode(list, address.data?.countryCode), isLoading: isFetching, load}
 }
 
 /** The page on which a member chooses a country. */

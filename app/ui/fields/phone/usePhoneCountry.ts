@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import {useAppSelector} from '#/app/hooks/store'
+import {useNeededList} from '#/app/hooks/useNeededList'
 import type {Country} from '#/core/model/reference'
 import {getCountryCode} from '#/core/store/actions/reference'
 
@@ -12,7 +13,7 @@ const FALLBACK = 'FR'
  */
 export function usePhoneCountry(filledIn?: string) {
   const dispatch = useDispatch()
-  const countries = useAppSelector(state => state.countries.data)
+  const {data: countries} = useNeededList('countries')
   const address = useAppSelector(state => state.countryCodeFromIP)
   const [chosen, setChosen] = useState<string>()
 
