@@ -5,10 +5,10 @@ import type {Page} from 'playwright-core'
 import {holdTimeLimits} from '#/app/features/calls/testing/timeLimits'
 import texts from '#/app/i18n/generated/fr.json'
 import {button, currentRoute, label, see} from './hands'
-import {allowTrouble, type Phone, setUpJourney, until} from './journey'
+import {allowTrouble, FAKE_MEDIA, type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney({
-  chromiumArgs: ['--use-fake-device-for-media-stream', '--autoplay-policy=no-user-gesture-required'],
+  chromiumArgs: [...FAKE_MEDIA, '--autoplay-policy=no-user-gesture-required'],
 })
 
 const [AMINA, SARAH, KARIM] = [2001, 2002, 3001]

@@ -2,9 +2,9 @@ import type {Page} from 'playwright-core'
 import sharp from 'sharp'
 import texts from '#/app/i18n/generated/fr.json'
 import {label, say} from './hands'
-import {allowTrouble, setUpJourney, until} from './journey'
+import {allowTrouble, FAKE_MEDIA, setUpJourney, until} from './journey'
 
-const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
+const journey = setUpJourney({chromiumArgs: FAKE_MEDIA})
 
 const [AMINA, KARIM] = [2001, 3001]
 const thread = () => journey.service.world.conversations.between(AMINA, KARIM)!

@@ -19,6 +19,9 @@ declare global {
 const bundle = path.join(__dirname, '../dist/journeys')
 const pictureFile = (name: string) => path.join(__dirname, 'screens', `${name}.png`)
 
+/** Chromium arguments for a simulated microphone and camera. Without a window, nobody could allow their use. */
+export const FAKE_MEDIA = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+
 /** In milliseconds. After this time a picture is taken even if the screen is still moving. */
 const SETTLING_LIMIT = 1500
 

@@ -1,9 +1,9 @@
 import type {Page} from 'playwright-core'
 import sharp from 'sharp'
 import {goTo} from './hands'
-import {allowTrouble, setUpJourney, until} from './journey'
+import {allowTrouble, FAKE_MEDIA, setUpJourney, until} from './journey'
 
-const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']})
+const journey = setUpJourney({chromiumArgs: FAKE_MEDIA})
 
 const slot = (page: Page, index: number) => page.getByLabel(`photo-slot-${index}`)
 const validate = (page: Page) => page.getByLabel('Valider').click()

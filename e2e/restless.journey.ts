@@ -1,7 +1,7 @@
-import {allowTrouble, type Phone, setUpJourney} from './journey'
+import {allowTrouble, FAKE_MEDIA, type Phone, setUpJourney} from './journey'
 import {Finger} from './restless/Finger'
 
-const journey = setUpJourney({chromiumArgs: ['--use-fake-device-for-media-stream']})
+const journey = setUpJourney({chromiumArgs: FAKE_MEDIA})
 
 // `npm run bench` asks for a long run from a new seed.
 const seed = process.env.SEED ?? 'a slow afternoon'

@@ -1,11 +1,11 @@
 import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/generated/fr.json'
 import {labelInSight, press, say, see} from './hands'
-import {setUpJourney, until} from './journey'
+import {FAKE_MEDIA, setUpJourney, until} from './journey'
 import {hurryToAccount} from './signingUp'
 
 const journey = setUpJourney({
-  chromiumArgs: ['--use-fake-device-for-media-stream', '--autoplay-policy=no-user-gesture-required'],
+  chromiumArgs: [...FAKE_MEDIA, '--autoplay-policy=no-user-gesture-required'],
 })
 
 const keep = (page: Page, name: string) => journey.picture(page, `story-${name}`)

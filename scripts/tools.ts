@@ -5,12 +5,13 @@ import {existsSync} from 'node:fs'
 const tools = {
   chromium: {
     for: 'the journeys through the app',
-    names: ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+    // The first has no window, and needs half as much of the processor.
+    names: ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
     places: [
       '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
       '/Applications/Chromium.app/Contents/MacOS/Chromium',
     ],
-    debian: 'chromium',
+    debian: 'chromium-headless-shell',
     mac: 'brew install --cask chromium',
   },
   prosody: {
