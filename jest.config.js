@@ -29,7 +29,7 @@ module.exports = {
   // A worker doesn't free all memory of finished test files, and journeys need memory for their browsers.
   workerIdleMemoryLimit: '1.5GB',
   testSequencer: '<rootDir>/scripts/jest/order.js',
-  maxWorkers: '65%',
+  maxWorkers: '75%',
   projects: [
     {
       ...shared,
