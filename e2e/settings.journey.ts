@@ -17,7 +17,10 @@ async function readOutside(page: Page, button: string) {
   await page.context().route(/\.invalid\//, route => route.fulfill({body: 'A web page'}))
   const opening = page.context().waitForEvent('page')
   await press(page, button)
-  await (await opening).close()
+  const outside = await opening
+  // Chromium may never finish closing a page that is still being answered by `route`.
+  await outside.waitForLoadState()
+  await outside.close()
   return page.evaluate(() => device.inAppBrowser.opened.at(-1))
 }
 
