@@ -128,7 +128,12 @@ test.each([
       if (os === 'android' && happens(0.1)) await payByCard()
       if (happens(0.1)) device.storeBilling.fails(true)
       // A restore is only tried with a pass: the service would also give back one that this test has let run out.
-      if (happens(0.1) && (hasPass() || (await owed(member, isPass).catch(() => 0)) > 0)) await app.restore()
+      if (happens(0.1) && (hasPass() || (await owed(member, isPass).catch(() => 0)) > 0)) {
+        await app.restore()
+        await app.atRest()
+        // A restore ends with a restart of the app, which then no longer asks for the restored pass.
+        app = await start(member)
+      }
       if (happens(0.1)) {
         device.storeBilling.fails(false)
         if (happens(0.5)) member = member === owner ? guest : owner
