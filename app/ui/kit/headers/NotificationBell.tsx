@@ -37,7 +37,8 @@ export const NotificationBell = memo(function NotificationBell(props: Notificati
   useSliceChange('statistic', (now, before) => {
     if (!isWaiting.current || unreadIn(now) || !unreadIn(before)) return
     isWaiting.current = false
-    open()
+    // The answer may be slow, and the member elsewhere by then.
+    if (navigation?.isFocused()) open()
   })
 
   function press() {

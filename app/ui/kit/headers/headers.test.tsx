@@ -9,10 +9,14 @@ import {NotificationBell} from './NotificationBell'
 import {TapBarIcon} from './TapBarIcon'
 
 const navigate = jest.fn()
-beforeEach(() => navigate.mockClear())
+const isFocused = jest.fn()
+beforeEach(() => {
+  navigate.mockClear()
+  isFocused.mockReturnValue(true)
+})
 
 const bell = (onCheckPhotoUser = () => {}) => (
-  <NavigationContext value={{navigate} as never}>
+  <NavigationContext value={{navigate, isFocused} as never}>
     <AppServicesContext value={{onCheckPhotoUser, followLink() {}, onPressCheckPayFunction() {}}}>
       <NotificationBell />
     </AppServicesContext>
@@ -40,6 +44,17 @@ test('the notifications open once the service has marked them as read', async ()
   expect(navigate.mock.calls).toEqual([['Notifications']])
   ring()
   expect([sent.length, navigate.mock.calls.length]).toEqual([2, 2])
+})
+
+test('a slow answer to the bell takes nobody away from the next page', async () => {
+  const {store} = renderWithStore(bell(), getStatisticSuccess({notifications: 5}))
+  ring()
+  isFocused.mockReturnValue(false)
+  await act(async () => store.dispatch(getStatisticSuccess({notifications: 0})))
+  isFocused.mockReturnValue(true)
+  await act(async () => store.dispatch(getStatisticSuccess({notifications: 1})))
+  await act(async () => store.dispatch(getStatisticSuccess({notifications: 0})))
+  expect(navigate).not.toHaveBeenCalled()
 })
 
 test('a member without a required photo is asked for one, but only once the photos have loaded', async () => {
