@@ -37,10 +37,10 @@ async function pressTwice(page: Page, thing: Locator) {
 }
 
 /**
- * Taps an element, waits for what that changes, and taps the same place again. The events say that little time has
- * passed, however busy the machine is.
+ * Taps an element, waits for what that changes, reacts to it, and taps the same place again. The events say that little
+ * time has passed, however busy the machine is.
  */
-async function tapTwice(page: Page, thing: Locator, change: Locator) {
+async function tapTwice(page: Page, thing: Locator, change: Locator, react?: () => Promise<unknown>) {
   const place = await restingMiddleOf(thing)
   const screen = await page.context().newCDPSession(page)
   const start = Date.now()
@@ -51,6 +51,7 @@ async function tapTwice(page: Page, thing: Locator, change: Locator) {
   }
   await tap(start)
   await change.waitFor()
+  await react?.()
   await tap(start + BETWEEN_PRESSES)
   await page.waitForTimeout(BETWEEN_PRESSES)
 }
@@ -346,6 +347,19 @@ test('tapped twice, the send button doesn’t press the microphone that takes it
   await labelInSight(page, 'chat-input').fill('Salam')
   await tapTwice(page, labelInSight(page, 'send'), labelInSight(page, 'icon-mic'))
   expect(await page.getByText(/^Message trop court/).count()).toBe(0)
+})
+
+test('two short messages are both sent, however quickly the second one follows', async () => {
+  const page = await journey.open({as: 'amina', hasMotion: true, byHand: true})
+  await label(page, 'tab-search').waitFor()
+  await openConversation(page)
+  const [input, send] = [labelInSight(page, 'chat-input'), labelInSight(page, 'send')]
+  await input.fill('Salam')
+  await tapTwice(page, send, labelInSight(page, 'icon-mic'), async () => {
+    await input.fill('Ça va ?')
+    await send.waitFor()
+  })
+  await page.getByTestId('own-message').filter({hasText: 'Ça va ?'}).waitFor()
 })
 
 test('tapped twice, the dots of a blocked member don’t unblock him', async () => {

@@ -177,6 +177,7 @@ export function MessageComposer(props: MessageComposerProps) {
           {gifs.gifMode || hasText || recording.isLockRecording ? (
             <Touchable
               accessibilityLabel="send"
+              series="send"
               disabled={lacksGif}
               onPress={onPressSend}
               style={[styles.send, (!canSend || lacksGif) && styles.idle]}

@@ -31,6 +31,7 @@ test.each([
   ['"back" after a tap on a link', ['link', 'icon-back'], 140, 0, 1],
   ['a link that people had time to see', ['icon-back', 'link'], 360, 0, 2],
   ['"back" at another place', ['link', 'icon-back'], 140, 60, 2],
+  ['the row below', ['link', 'choice'], 140, 30, 2],
   ['the same link', ['link', 'link'], 140, 0, 2],
   ['a choice that the first one made', ['choice', 'choice'], 140, 0, 1],
   ['a switch', ['switch', 'switch'], 140, 0, 2],

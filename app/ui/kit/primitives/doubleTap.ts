@@ -3,8 +3,8 @@ import {deviceState} from '#/platform/simulation'
 
 /** In milliseconds. Nobody reacts within this time to what the first tap did. */
 const TOO_SOON = 350
-/** In points. The second tap of a finger lands no further away. */
-const SAME_PLACE = 40
+/** In points. The second tap of a finger lands no further away, but a quick tap on the next row of a list does. */
+const SAME_PLACE = 24
 
 /**
  * For development builds only. Journeys press more quickly than people, and look before they press, so all their taps
