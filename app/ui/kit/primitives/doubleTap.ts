@@ -45,5 +45,6 @@ type Press = (event: GestureResponderEvent) => void
 export const ifMeant =
   (press: Press, labelOf = () => '', series?: string): Press =>
   event => {
-    if (!event || !isStray(event, {control: series ?? event.currentTarget, label: labelOf()})) press(event)
+    // A key press in a browser comes as the browser's own event, which has no `nativeEvent`.
+    if (!event?.nativeEvent || !isStray(event, {control: series ?? event.currentTarget, label: labelOf()})) press(event)
   }
