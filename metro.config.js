@@ -18,15 +18,4 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return fromXmpp && nodeOnly.test(name) ? {type: 'empty'} : context.resolveRequest(context, name, platform)
 }
 
-const optionsOf = config.transformer.getTransformOptions
-
-/**
- * A module runs when it is first used, not when another one that imports it runs. So the start leaves out what it
- * doesn't need, such as the rules for phone numbers. An import for its effect alone still runs at once.
- */
-config.transformer.getTransformOptions = async (...asked) => {
-  const options = await optionsOf(...asked)
-  return {...options, transform: {...options.transform, inlineRequires: true}}
-}
-
 module.exports = config
