@@ -112,8 +112,7 @@ test('a push or a link opens what it is about, whether the app is closed, in the
   await follow(amina, `${SITE}/main/contact-requests`)
   await arriveAt(amina, 'Demandes')
   await follow(amina, `${SITE}/cgu`)
-  // The browser's part of the device exists once it is first used.
-  await until(() => amina.evaluate(() => device.inAppBrowser?.opened.length))
+  await until(() => amina.evaluate(() => device.inAppBrowser.opened.length))
   expect(await amina.evaluate(() => device.inAppBrowser.opened)).toEqual([`${SITE}/cgu`])
 })
 
