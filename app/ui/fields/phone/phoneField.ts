@@ -1,5 +1,4 @@
-import {parsePhoneNumberFromString as parse} from 'libphonenumber-js'
-import {countriesSupportFirstZero, formatInputPhone} from '#/app/helpers/input/phoneNumbers'
+import {countriesSupportFirstZero, formatInputPhone, parsePhoneNumber} from '#/app/helpers/input/phoneNumbers'
 import {digitsOf, fillMask} from '../text/mask'
 
 /** The pattern for numbers of a country, and how it treats a leading 0. */
@@ -26,6 +25,6 @@ export function formatNational(countryCode: string, digits: string, mask?: strin
 export function readInternational(text: string) {
   const digits = digitsOf(text)
   if (!text.includes('+') && !digits.startsWith('00')) return
-  const number = parse(`+${digits.replace(/^00/, '')}`)
+  const number = parsePhoneNumber(`+${digits.replace(/^00/, '')}`)
   return number?.isValid() ? number : undefined
 }
