@@ -52,6 +52,7 @@ describe.each(phones)('$brand', options => {
     await page.getByLabel('tab-invitation').click()
     const bell = page.getByRole('button', {name: 'notification-btn'}).getByText(/\d/)
     await bell.waitFor()
+    await until(() => journey.service.requestsTo('GET /api/v4/check-maintenance').length)
     allowTrouble(/status of 503/)
     const closed = {status: 503}
     journey.service.failAlways('GET /api/v4/check-maintenance', closed)

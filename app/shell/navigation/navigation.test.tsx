@@ -9,6 +9,7 @@ import {Utilisateur} from '#/core/model/member'
 import {getCanExpressPaySuccess} from '#/core/store/actions/cardPayments'
 import {getMessagesSuccess} from '#/core/store/actions/messages'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {getStatisticSuccess} from '#/core/store/actions/notifications'
 import {controls as backButton} from '#/platform/backButton'
 import {controls as analytics} from '#/platform/vendors/analytics'
 import {appScreens} from './allRoutes'
@@ -113,7 +114,7 @@ test.each([
   ['a member without a membership or a conversation', 'Subscription', {uuid: 7, premium: false}],
   ['a member whose profile has not loaded yet', 'Search', {}],
 ])('the messages tab leads %s to %s', async (_, target, member) => {
-  const loaded = [getMessagesSuccess({messages: []}), getCanExpressPaySuccess({})]
+  const loaded = [getMessagesSuccess({messages: []}), getStatisticSuccess({}), getCanExpressPaySuccess({})]
   await open('Main', ...loaded, getMyProfileSuccess(new Utilisateur(member)))
   await act(async () => fireEvent.click(screen.getByLabelText('tab-messages')))
   expect(NavigationService.getCurrentScreen()).toBe(target)

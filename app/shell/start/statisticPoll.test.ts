@@ -47,6 +47,16 @@ test('nothing is requested after a sign-out', async () => {
   expect(jest.getTimerCount()).toBe(0)
 })
 
+test('the counters of the next member on the phone are requested at once', async () => {
+  await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
+  const {sent, start, stop} = await poll()
+  await store({token: 'b', uuid: '8'})
+  start()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(sent).toEqual([ask, ask])
+  stop()
+})
+
 test('correcting a clock that was ahead delays neither the counters nor the renewal', async () => {
   await store({token: 'a', uuid: '7', LAST_RENEW_TOKEN: String(Date.now())})
   const {sent, start, stop} = await poll()

@@ -14,6 +14,7 @@ const seconds = (milliseconds: number) => Math.round(milliseconds / 1000)
 /** Requests the counters and renews the session regularly while a member is signed in. */
 export function statisticPoll(dispatch: Dispatch) {
   let lastCalled = 0
+  let lastMember: string | null | undefined
   let timer: ReturnType<typeof setInterval> | undefined
 
   function stop() {
@@ -22,12 +23,13 @@ export function statisticPoll(dispatch: Dispatch) {
   }
 
   async function tick() {
-    const now = seconds(Date.now())
-    if (lastCalled && elapsed(lastCalled, now) <= PAUSE) return
     const [token, uuid, renewed] = await deviceStorage.multiGet(['token', 'uuid', 'LAST_RENEW_TOKEN'])
     if (!token || !uuid) return stop()
+    const now = seconds(Date.now())
+    if (uuid === lastMember && elapsed(lastCalled, now) <= PAUSE) return
     dispatch(getStatistic(true, deviceType))
     lastCalled = now
+    lastMember = uuid
     if (elapsed(seconds(Number(renewed)), seconds(Date.now())) > SESSION_AGE) dispatch(renewToken())
   }
 
