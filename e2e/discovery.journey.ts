@@ -51,9 +51,16 @@ async function openFeed(phone: Phone & {as: string}) {
   return page
 }
 
+/**
+ * The list is requested in advance when the app starts, and again by the tab. If the first request is still waiting then,
+ * the second replaces it. So the tab is opened after the first answer, and a member after the second, since a list that
+ * is loaded anew later would start the feed again.
+ */
 async function openNewcomers(page: Page) {
+  const answers = () => journey.service.requestsTo(NEWCOMERS).filter(({status}) => status).length
+  await until(() => answers() === 1)
   await page.getByLabel('tab-discovery').click()
-  await until(() => journey.service.requestsTo(NEWCOMERS).length === 2)
+  await until(() => answers() === 2)
   await page.getByLabel('item-1-JUST_REGISTER').click()
 }
 
