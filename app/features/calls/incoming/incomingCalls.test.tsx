@@ -68,6 +68,8 @@ test('a call stops ringing when its caller is blocked', async () => {
 
 test('a call that began in the background rings when the member comes back to the app', async () => {
   const app = await reachable()
+  // Some requests of the start would wait in the background.
+  await app.atRest()
   appState.becomes('background')
   app.dispatch(event('new'))
   await app.atRest()
