@@ -29,13 +29,14 @@ let start = 0
 test.each([
   ['a link after a tap on "back"', ['icon-back', 'link'], 140, 0, 1],
   ['"back" after a tap on a link', ['link', 'icon-back'], 140, 0, 1],
+  ['a link that was tapped a third time', ['icon-back', 'link', 'link'], 180, 0, 1],
   ['a link that people had time to see', ['icon-back', 'link'], 360, 0, 2],
   ['"back" at another place', ['link', 'icon-back'], 140, 60, 2],
   ['the row below', ['link', 'choice'], 140, 30, 2],
   ['the same link', ['link', 'link'], 140, 0, 2],
   ['a choice that the first one made', ['choice', 'choice'], 140, 0, 1],
   ['a switch', ['switch', 'switch'], 140, 0, 2],
-])('on a phone, the second of two taps hits %s', (_name, [first = '', second = ''], gap, distance, count) => {
+])('on a phone, a tap soon after another hits %s', (_name, labels, gap, distance, count) => {
   const press = jest.fn()
   render(
     <View>
@@ -45,8 +46,7 @@ test.each([
       <SwitchComponent accessibilityLabel="switch" renderInActiveText={false} onValueChange={() => press()} />
     </View>,
   )
-  start += 1000
-  tap(first, start)
-  tap(second, start + gap, 50 + distance)
+  start += 2000
+  for (const [place, label] of labels.entries()) tap(label, start + place * gap, 50 + place * distance)
   expect(press).toHaveBeenCalledTimes(count)
 })

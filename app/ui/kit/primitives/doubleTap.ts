@@ -25,9 +25,11 @@ function isStray({nativeEvent, timeStamp}: GestureResponderEvent, hit: Hit) {
   // Keyboards, screen readers and tests press without a place or, in a browser, without a click of the mouse.
   if (x === undefined || y === undefined || clicks === 0 || everyTapCounts.get()) return false
   const isSecond = last && time - last.time < TOO_SOON && Math.hypot(x - last.x, y - last.y) < SAME_PLACE
-  if (isSecond && (hit.control !== last?.control || hit.label !== last?.label)) return true
-  last = {...hit, x, y, time}
-  return false
+  const isOther = hit.control !== last?.control || hit.label !== last?.label
+  const isIgnored = Boolean(isSecond && isOther)
+  // After an ignored tap the time runs anew, because an impatient member may tap three times.
+  last = {...(isIgnored && last ? last : hit), x, y, time}
+  return isIgnored
 }
 
 type Touched = GestureResponderEvent['nativeEvent'] & {detail: number}
