@@ -89,8 +89,9 @@ export class Stream implements Line {
     const [puk, token] = [password.slice(0, comma), password.slice(comma + 1)]
     const member = this.exchange.world.memberOf(puk, token, true)
     if (request.attrs.mechanism !== 'PLAIN' || member?.id !== Number(user)) {
-      // A connection that was opened during a renewal is refused too, but that is no mistake of the client's.
-      const isOvertaken = !member && this.exchange.world.wasJustRenewed(token)
+      // A connection that was opened during a renewal or a sign-out is refused too, but that is no mistake of the client's.
+      const {world} = this.exchange
+      const isOvertaken = !member && (world.wasJustRenewed(token) || world.hasSessionJustEnded())
       if (!isOvertaken) this.exchange.complain(`real time: ${user || 'nobody'} refused, wrong or stale credentials`)
       this.write(element('failure', NS.sasl, {}, plain('not-authorized')))
       return
