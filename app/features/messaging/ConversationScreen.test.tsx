@@ -218,8 +218,11 @@ test('reopening a conversation shows the stored messages at once, and then those
   const {conversations} = app.service.world
   // Once the conversation is closed, his messages are unread.
   conversations.say({from: KARIM, to: AMINA, body: 'Tu es là ?'})
-  await until(() => app.state.messageDetail.newMessage?.body === 'Tu es là ?')
-  expect(app.state.messages.data[0]).toMatchObject({subject: 'Tu es là ?', unreadMessage: 1})
+  // A list that was loading when the message came counts it too, until it is loaded again.
+  await until(() => {
+    const [first] = app.state.messages.data
+    return first?.subject === 'Tu es là ?' && first.unreadMessage === 1
+  })
   conversations.add(threadIn(app.service), {from: AMINA, to: KARIM, body: 'Depuis ma tablette'})
   const held = app.service.hold(PAGE)
   await app.navigate('Chat', {uuid: KARIM, threadId: THREAD})
