@@ -36,13 +36,13 @@ export function firstPage(list: DiscoveryList, place?: Place) {
   return request({start: 0, size, ...(search && {search})}, true)
 }
 
-/** Any list, including the results of a search, in the same form. `criteria` and `start` are those of the last page. */
+/** Any list, including the results of a search, in the same form. `criteria` are those of the last loaded page. */
 export function listIn(state: RootState, list: ListUser) {
   if (list === 'SEARCH') {
     const {profils: entries, lastFetchedProfils, criteria, isFetching, error} = state.discovery
     const pageAt = (start: number) =>
       getDiscoveryGetUsers(new DiscoveryCriteria({...criteria, start, size: PAGE_STEP}), start === 0)
-    return {entries, hasMore: lastFetchedProfils.length > 0, start: criteria.start, criteria, isFetching, error, pageAt}
+    return {entries, hasMore: lastFetchedProfils.length > 0, criteria, isFetching, error, pageAt}
   }
   const {key, request} = DISCOVERY_LISTS[list]
   const {data: entries, lastFetch, criteria, isFetching, error} = state[key]
@@ -50,15 +50,7 @@ export function listIn(state: RootState, list: ListUser) {
   // An empty page isn't the end if it may have contained only members who are also recommended.
   const mayBeFull =
     list === 'REVERSE_MATCH' && criteria.start + criteria.size <= entries.length + state.recommendUsers.data.length
-  return {
-    entries,
-    hasMore: lastFetch.length > 0 || mayBeFull,
-    start: criteria.start,
-    criteria,
-    isFetching,
-    error,
-    pageAt,
-  }
+  return {entries, hasMore: lastFetch.length > 0 || mayBeFull, criteria, isFetching, error, pageAt}
 }
 
 export const selectListsAreLoading = (state: RootState) => discoveryLists.some(list => listIn(state, list).isFetching)

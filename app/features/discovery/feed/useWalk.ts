@@ -80,9 +80,9 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
 
   /** Requests one page at a time. A list of the discovery tab starts again after its last member. */
   function keepAhead() {
-    const {list, ahead, hasMore, start, isFetching, pageAt} = findNextEntry(store.getState())
+    const {list, ahead, hasMore, criteria, isFetching, pageAt} = findNextEntry(store.getState())
     if (isFetching || ahead > FEW_AHEAD) return
-    if (hasMore) store.dispatch(pageAt(start + PAGE_STEP))
+    if (hasMore) store.dispatch(pageAt(criteria.start + PAGE_STEP))
     else if (!ahead && list !== 'SEARCH') store.dispatch(pageAt(0))
   }
 
@@ -115,17 +115,17 @@ export function useWalk(navigation: ScreenProps<'Search'>['navigation'], waitsFo
 
   const onPage = useEffectEvent((isNew: boolean) => {
     if (waitsForFirst) return
-    const {entries, start, error} = listIn(store.getState(), currentList())
+    const {entries, criteria, error} = listIn(store.getState(), currentList())
     const move = waiting.current
     waiting.current = undefined
     if (error) return move && store.dispatch(displayTryAgain())
-    if (start === 0 && isNew) {
+    if (criteria.start === 0 && isNew) {
       // The first page of a search is handled by the screen, which shows its first member.
       if (currentList() === 'SEARCH' || !entries.length) return
       if (move || Number(ListUserService.getCurrentIndex()) > 0) ListUserService.setCurrentIndex(-1)
     }
     if (move) return moveOn(move.canBack)
-    if (start > 0) keepAhead()
+    if (criteria.start > 0) keepAhead()
     // The shown member loads first, and then the next one.
     if (!store.getState().profil.isFetching) preloadNext()
   })
