@@ -37,6 +37,31 @@ async function pressTwice(page: Page, thing: Locator) {
 }
 
 /**
+ * Presses an element, and then what takes its place. That happens before the page does anything else, so the second press
+ * is never late, however busy the machine is.
+ */
+async function pressWithSuccessor(page: Page, thing: Locator) {
+  const at = await restingMiddleOf(thing)
+  await page.evaluate(
+    ({x, y}) =>
+      new Promise<void>(done => {
+        const find = () => document.elementFromPoint(x, y)?.closest<HTMLElement>('[aria-label]')
+        const first = find()
+        const changes = new MutationObserver(() => {
+          const next = find()
+          if (first?.isConnected || next?.ariaLabel !== first?.ariaLabel) return
+          changes.disconnect()
+          next?.click()
+          done()
+        })
+        changes.observe(document.body, {childList: true, subtree: true})
+        first?.click()
+      }),
+    at,
+  )
+}
+
+/**
  * Taps an element, waits for what that changes, reacts to it, and taps the same place again. The events say that little
  * time has passed, however busy the machine is.
  */
@@ -272,8 +297,7 @@ test('refusing an invitation with two presses does not refuse the next one, whic
   await label(page, 'tab-search').waitFor()
   await goTo(page, 'Demandes')
   const row = page.getByTestId('invitation').filter({hasText: 'Réda'})
-  await pressTwice(page, row.getByLabel('refuse'))
-  await row.waitFor({state: 'detached'})
+  await pressWithSuccessor(page, row.getByLabel('refuse'))
   await page.waitForTimeout(BETWEEN_PRESSES)
   expect(deeds()).toEqual(['PUT /api/v4/invitation/state/{{id}}/{{status}}'])
 })

@@ -170,6 +170,43 @@ test('after several broken connections one round of catching up is left, not one
   expect(service.requestsTo(LISTING)).toHaveLength(asked + 1)
 })
 
+describe('a list of conversations that lacks the member’s last message is requested again', () => {
+  const OLD = {body: {CONTENT: {threads: []}}}
+  const lastText = ({state}: Phone) => state.messages.data[0]?.subject
+
+  test('if she wrote while it was loading', async () => {
+    const phone = await online()
+    await phone.answersTo(getMessages())
+    const old = phone.service.hold(LISTING, OLD)
+    phone.dispatch(getMessages())
+    await old.arrived
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Tu es là ?'))
+    await until(() => lastText(phone) === 'Tu es là ?')
+    old.release()
+    await phone.atRest()
+    expect(lastText(phone)).toBe('Tu es là ?')
+  })
+
+  test('if her message was still on its way', async () => {
+    const phone = await online()
+    const {service} = phone
+    await phone.answersTo(getMessages())
+    service.failNext(SENDING, {drop: 'request'})
+    const sending = service.hold(SENDING)
+    phone.dispatch(sendMessage(THREAD, KARIM, 'Tu es là ?'))
+    await sending.arrived
+    service.failNext(LISTING, OLD)
+    const second = service.hold(LISTING)
+    phone.dispatch(getMessages())
+    await second.arrived
+    sending.release()
+    await until(() => textsAt(phone, 1)[0] === 'Tu es là ?')
+    second.release()
+    await phone.atRest()
+    expect(lastText(phone)).toBe('Tu es là ?')
+  })
+})
+
 test('messages from another device that were missed are on screen after a broken connection', async () => {
   const phone = await online()
   const {realTime, world} = phone.service

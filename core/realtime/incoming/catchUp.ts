@@ -12,11 +12,14 @@ import {awaitBacklog, isKnown} from '../line/backlog'
 import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
 import {localId} from '../outgoing/localId'
+import {outbox} from '../outgoing/outbox'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
 import {listEnds, settledExclusions, settledThreads} from './partners'
 
-/** While messages keep arriving, no list is ever up to date. */
+const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
+
+/** While messages keep coming, no list is ever up to date. */
 const MOST_REQUESTS = 3
 
 /**
@@ -28,16 +31,19 @@ function* lineIsRead() {
   if (!line || !(yield* call(awaitBacklog, line))) throw new Error('The line is down.')
 }
 
+/** Whether messages are on their way, in either direction. */
+const isMoving = () => inbox().hasMessages || outbox().messages.length > 0
+
 /**
- * Loads a list of the conversations. `isCertain` is false if messages arrived meanwhile: the list may or may not
- * include them.
+ * Loads a list of the conversations. `isCertain` is false if messages arrived or were sent meanwhile: the list may or
+ * may not include them.
  */
-function* watchArrivals<List>(getList: () => Generator<unknown, List>) {
-  const passing = yield* actionChannel<Action>(MessageActionsTypes.SEND_MESSAGE_XMPP_SUCCESS, buffers.sliding(1))
+function* watchMessages<List>(getList: () => Generator<unknown, List>) {
+  const passing = yield* actionChannel<Action>([SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES], buffers.sliding(1))
   try {
     const list = yield* getList()
     yield* lineIsRead()
-    return {list, isCertain: !(yield* flush(passing)).length && !inbox().hasMessages}
+    return {list, isCertain: !isMoving() && !(yield* flush(passing)).length}
   } finally {
     passing.close()
   }
@@ -50,7 +56,7 @@ export function* reloadThreads() {
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
   for (let request = 1; ; request += 1) {
-    const {list, isCertain} = yield* watchArrivals(() => call([client, 'getMessages'], {start: 0}))
+    const {list, isCertain} = yield* watchMessages(() => call([client, 'getMessages'], {start: 0}))
     if (!isCertain && request < MOST_REQUESTS) continue
     yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
     return
@@ -66,13 +72,13 @@ function* seeThrough(load: () => Generator) {
   unfinished().delete(load)
 }
 
-/** Messages that arrived while the member's list was loading may be missing from it, or be counted twice. */
+/** Messages that came while the member's list was loading may be missing from it, or be counted twice. */
 function* compareThreads() {
   const line = VelunoraClient.getInstance().getXmppClient()
   // The next connection reloads everything anyway.
   if (!line || !isKnown(line)) return
   try {
-    const {isCertain} = yield* watchArrivals(() => take(listEnds))
+    const {isCertain} = yield* watchMessages(() => take(listEnds))
     if (isCertain) return
   } catch {
     // The connection broke: the list may already include messages that the next one delivers.
