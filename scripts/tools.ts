@@ -1,18 +1,26 @@
 import {execFileSync, spawnSync} from 'node:child_process'
 import {existsSync} from 'node:fs'
 
-/** Programs besides npm that the tests need, with their possible places and the names of their packages. */
+/** A whole browser, as members have it. */
+const browser = {
+  names: ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+  places: [
+    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+    '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  ],
+  debian: 'chromium',
+  mac: 'brew install --cask chromium',
+}
+
+/** Programs that npm does not bring, with their possible places and the names of their packages. */
 const tools = {
+  browser: {for: 'the benchmarks', ...browser},
   chromium: {
     for: 'the journeys through the app',
+    ...browser,
     // The first has no window, and needs half as much of the processor.
-    names: ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
-    places: [
-      '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
-      '/Applications/Chromium.app/Contents/MacOS/Chromium',
-    ],
+    names: ['chromium-headless-shell', ...browser.names],
     debian: 'chromium-headless-shell',
-    mac: 'brew install --cask chromium',
   },
   prosody: {
     for: 'the tests of the chat against a foreign server',
@@ -25,6 +33,8 @@ const tools = {
 
 type Tool = keyof typeof tools
 
+const neededByTests: Tool[] = ['chromium', 'prosody']
+
 export function findTool(tool: Tool): string | undefined {
   const onPath = tools[tool].names
     .map(name => spawnSync('sh', ['-c', `command -v ${name}`], {encoding: 'utf8'}).stdout.trim())
@@ -35,12 +45,17 @@ export function findTool(tool: Tool): string | undefined {
 export function needTool(tool: Tool): string {
   const path = findTool(tool)
   if (path) return path
-  throw new Error(`${tool} is not installed. Run "npx tsx scripts/tools.ts" to see how to get it.`)
+  throw new Error(`A program is missing. Please install it:\n${howToGet(tool)}`)
+}
+
+function howToGet(tool: Tool) {
+  const how = process.platform === 'darwin' ? tools[tool].mac : `sudo apt-get install ${tools[tool].debian}`
+  return `  ${tool}, for ${tools[tool].for}:  ${how}`
 }
 
 /** Installs missing programs where no permission is needed (on Debian as root). Elsewhere it asks for them by name. */
 function installMissing() {
-  const missing = (Object.keys(tools) as Tool[]).filter(tool => !findTool(tool))
+  const missing = neededByTests.filter(tool => !findTool(tool))
   if (!missing.length) return
   const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   if (mayInstall) {
@@ -54,11 +69,7 @@ function installMissing() {
     execFileSync('apt-get', ['install', '-qy', '--no-install-recommends', ...packages], quietly as object)
     return
   }
-  const asked = missing.map(tool => {
-    const how = process.platform === 'darwin' ? tools[tool].mac : `sudo apt-get install ${tools[tool].debian}`
-    return `  ${tool}, for ${tools[tool].for}:  ${how}`
-  })
-  console.error(`The tests need programs that npm does not bring. Please install:\n${asked.join('\n')}`)
+  console.error(`The tests need programs that npm does not bring. Please install:\n${missing.map(howToGet).join('\n')}`)
   process.exit(1)
 }
 

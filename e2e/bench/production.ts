@@ -42,7 +42,8 @@ export function productionBuild() {
   return build
 }
 
-export const launchBrowser = () => chromium.launch({executablePath: needTool('chromium')})
+/** Not the journeys' browser without a window: the times are to be those of members. */
+export const launchBrowser = () => chromium.launch({executablePath: needTool('browser')})
 
 export const newPhone = (browser: Browser) =>
   browser.newPage({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'fr'})
