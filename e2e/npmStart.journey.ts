@@ -2,6 +2,7 @@ import {type ChildProcess, spawn} from 'node:child_process'
 import {networkInterfaces} from 'node:os'
 import {type Browser, chromium} from 'playwright-core'
 import {freePort} from '#/core/testing/freePort'
+import {PATIENCE} from '#/core/testing/until'
 import {needTool} from '#/scripts/tools'
 import {label} from './hands'
 
@@ -53,6 +54,7 @@ test('`npm start` serves the app, the kit page and phones, and says why it canâ€
   expect(said).not.toContain('[expo-iap]')
 
   const page = await browser.newPage({viewport: {width: 390, height: 844}, locale: 'fr'})
+  page.setDefaultTimeout(PATIENCE)
   await page.goto(`http://localhost:${appPort}/?page=kit`)
   await page.getByText('A restriction').waitFor()
 

@@ -7,10 +7,15 @@ const journey = setUpJourney()
 /** The labels of the texts over the photo. */
 const ABOUT = ['name', 'age', 'location']
 
-/** Runs in the page: the words on which something lies. What a header, the tabs or the ground of the buttons hides is out of sight. */
+/**
+ * Runs in the page: the words on which something lies, once all parts are there. What a header, the tabs or the ground of
+ * the buttons hides is out of sight.
+ */
 function findCovered(labels: string[]) {
   const isShown = (element: Element) => element.checkVisibility({visibilityProperty: true})
-  const profile = [...document.querySelectorAll('[data-testid="profile-scroll"]')].filter(isShown).at(-1)!
+  const profile = [...document.querySelectorAll('[data-testid="profile-scroll"]')].filter(isShown).at(-1)
+  const parts = labels.flatMap(label => profile?.querySelector(`[aria-label="${label}"]`) ?? [])
+  if (!profile || parts.length < labels.length) return undefined
   const hides = (element: Element) =>
     element.closest('[role="tablist"], [aria-label="header"], [data-testid="bar-ground"]')
   const isCovered = (text: Element) => {
@@ -24,8 +29,7 @@ function findCovered(labels: string[]) {
       return above.length > 0 && !above.some(hides)
     })
   }
-  return labels
-    .map(label => profile.querySelector(`[aria-label="${label}"]`)!)
+  return parts
     .flatMap(part => [...part.querySelectorAll('[dir]'), ...(part.matches('[dir]') ? [part] : [])])
     .filter(isCovered)
     .map(text => text.textContent)
@@ -33,7 +37,7 @@ function findCovered(labels: string[]) {
 
 async function expectReadable(page: Page, name: string, parts = [...ABOUT, 'info-block']) {
   await journey.picture(page, `overlaps-${name}-${page.viewportSize()!.width}`)
-  expect(await page.evaluate(findCovered, parts)).toEqual([])
+  expect(await until(() => page.evaluate(findCovered, parts))).toEqual([])
 }
 
 const floating = (page: Page, label: string) =>
