@@ -23,14 +23,26 @@ let departures = 0
  */
 export const countDepartures = () => departures
 
-/** From now on no pending reply is stored for the member, and no pending session renewal continues. */
+let departuresUnderWay = 0
+
+/** Whether a member is signing out: the screens are still theirs, though the session may be gone already. */
+export const isDeparting = () => departuresUnderWay > 0
+
+/**
+ * From now on no pending reply is stored for the member, and no pending session renewal continues. Returns the function
+ * to call when the store has forgotten the member.
+ */
 export function beginDeparture() {
   departures++
+  departuresUnderWay++
+  return () => {
+    departuresUnderWay--
+  }
 }
 
 /** Deletes the member's keys from the device. */
 export async function wipeSession(storage: DeviceStorage) {
-  beginDeparture()
+  departures++
   // The session is deleted first: no request may use it while the other keys are being listed.
   await storage.multiRemove(fixedMemberKeys)
   const others = (await keysInUse(storage)).filter(isMemberKey)

@@ -14,7 +14,7 @@ import {checkMaintenance} from '#/core/config/validators'
 import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
-import {countDepartures} from './deviceKeys'
+import {countDepartures, isDeparting} from './deviceKeys'
 import {type Failure, isFailure, messageOf, type Reply, RequestFailure, refusal, SESSION_IS_OVER} from './outcome'
 import {endOfRenewals, isRenewing} from './renewals'
 import {counted} from './requestQueue'
@@ -83,6 +83,9 @@ const inOurWords = (failure: RequestFailure, text?: string) =>
   messageOf(failure.response) === 'invalid_token'
     ? new RequestFailure(failure.message, {...failure.response!, data: text && refusal(text)})
     : failure
+
+const sessionIsOver = () =>
+  new RequestFailure(SESSION_IS_OVER, {data: refusal(SESSION_IS_OVER), status: 401, statusText: '', headers: {}})
 
 interface Outcome<Body, Result, Refused> {
   success(reply: Reply<Body>): Result | Promise<Result>
@@ -165,6 +168,8 @@ export abstract class RequestFactory {
     const departures = countDepartures()
     const isGone = () => departures !== countDepartures()
     let {headers} = message
+    // The screens of a member who is signing out may still ask for something.
+    if (isDeparting() && !headers[TOKEN]) throw sessionIsOver()
     let mayRenew = refusedAnew.get(url) !== departures
     while (true) {
       try {

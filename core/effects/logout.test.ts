@@ -1,5 +1,6 @@
 import {fillForm} from '#/core/store/actions/forms'
 import {resetMessages} from '#/core/store/actions/messages'
+import {getNotifications} from '#/core/store/actions/notifications'
 import {
   clearUserData,
   getDeeplinkSignin,
@@ -87,6 +88,18 @@ test.each([
 
   expect({...phone.state, logoutSuccess: false}).toEqual(nobodys)
   expect((await phone.storage.getAllKeys()).sort()).toEqual(['language', 'origins'])
+})
+
+test('while the service is slow to end the session, nothing is requested without one', async () => {
+  const phone = await aminaAtHome()
+  const ending = phone.service.hold(SIGN_OUT)
+  phone.dispatch(logout())
+  await until(async () => !(await phone.storage.getItem('token')))
+  phone.dispatch(getNotifications())
+  await until(() => phone.state.notifications.error)
+  ending.release()
+  await phone.atRest()
+  expect(phone.service.requests.map(({endpoint}) => endpoint)).toEqual([SIGN_OUT])
 })
 
 test('the next member doesn’t receive the answers to the previous member’s requests', async () => {

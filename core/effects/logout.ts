@@ -74,14 +74,18 @@ function* signOutStep(step: () => unknown) {
 }
 
 function* logoutWorker() {
-  beginDeparture()
-  yield* guarded(signOutStep, closeXmpp)
-  // The device doesn't need to wait for the service.
-  const request = yield* fork(guarded, signOutStep, requestLogout)
-  yield* guarded(signOutStep, resetLocalStorage)
-  yield* join(request)
-  yield* forgetMember()
-  yield* put(logoutSuccess())
+  const hasLeft = beginDeparture()
+  try {
+    yield* guarded(signOutStep, closeXmpp)
+    // The device doesn't need to wait for the service.
+    const request = yield* fork(guarded, signOutStep, requestLogout)
+    yield* guarded(signOutStep, resetLocalStorage)
+    yield* join(request)
+    yield* forgetMember()
+    yield* put(logoutSuccess())
+  } finally {
+    hasLeft()
+  }
 }
 
 function* announceDepartures() {

@@ -129,6 +129,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   const client = newClient(options)
   client.reconnect.delay = timeLimits.reconnect
   ignoreLastWords(client)
+  dropLateWrites(client)
   ignoreQuestions(client)
 
   const received = inbox()
@@ -164,6 +165,16 @@ function ignoreLastWords(client: Client) {
   const read = inside._onData
   inside._onData = data => {
     if (client.parser) read.call(client, data)
+  }
+}
+
+/** Nothing reaches a server that is closing the connection. A browser would report the attempt as an error of the page. */
+function dropLateWrites(client: Client) {
+  const inside = client as Client & {socket: {socket: WebSocket | null} | null; write(text: string): Promise<void>}
+  const {write} = inside
+  inside.write = async text => {
+    const state = inside.socket?.socket?.readyState
+    if (state !== WebSocket.CLOSING && state !== WebSocket.CLOSED) await write.call(client, text)
   }
 }
 
