@@ -3,7 +3,9 @@ import {getDico} from '#/app/helpers/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
+import {ContactRequest, ContactRequestStatus, Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
+import {updateContactRequest} from '#/core/store/actions/invitations'
 import {
   getMessages,
   seenMessageXmpp,
@@ -61,6 +63,25 @@ test('a first conversation opens without a thread, and its first message gives i
   expect(screen.getAllByTestId('own-message')).toHaveLength(2)
   await until(() => app.state.messages.data[0]?.subject === 'Ça va ?')
   expect(app.state.messages.data.filter(({id}) => id === thread.id)).toHaveLength(1)
+})
+
+test('the message of an invitation is shown even if the conversation loads before the service has accepted it', async () => {
+  const app = await renderChat(
+    {uuid: RACHID, threadId: 0},
+    {
+      as: 'amina',
+      prepare: ({world}) => world.contacts.invite({from: RACHID, to: AMINA, message: 'Salam Amina, enchanté'}),
+    },
+  )
+  await screen.findByText(getDico('start_conversation'))
+  const {id} = app.service.world.contacts.between(RACHID, AMINA)!
+  app.dispatch(
+    updateContactRequest(
+      new ContactRequest({id, from: new Utilisateur({uuid: RACHID})}),
+      ContactRequestStatus.accepted,
+    ),
+  )
+  await screen.findByText('Salam Amina, enchanté')
 })
 
 test('a page that fails can be requested again, and a message that arrives meanwhile is not mistaken for it', async () => {

@@ -27,16 +27,18 @@ const NO_MESSAGES: MessageDetail[] = []
 
 const heldOf = ({cache}: RootState, partner: number) => cache.precacheMessageDetail[partner]
 
+/** The conversation that the member has just opened by accepting the partner's invitation. */
+function acceptedThread({updateContactRequests: {data: accepted}}: RootState, partner: number) {
+  return (sameId(accepted?.from?.uuid, partner) && Number(accepted?.threadId)) || 0
+}
+
 /**
  * The conversation's id, 0 without one. Two members get one with their first message, or when an invitation is
  * accepted.
  */
 function useThreadId({route, navigation}: ScreenProps<'Chat'>, partner: number) {
   const given = Number(route.params?.threadId) || 0
-  const learnt = useAppSelector(state => {
-    const accepted = state.updateContactRequests.data
-    return Number(heldOf(state, partner)?.id || (sameId(accepted?.from?.uuid, partner) && accepted?.threadId)) || 0
-  })
+  const learnt = useAppSelector(state => Number(heldOf(state, partner)?.id) || acceptedThread(state, partner))
   useEffect(() => {
     if (learnt && !given) navigation.setParams({threadId: learnt})
   }, [learnt, given, navigation])
@@ -124,6 +126,15 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
 
   const opening = useSyncedRef(open)
   useFocusEffect(useCallback(() => opening.current(), [opening]))
+
+  // The conversation may open before the service has accepted the invitation. Its page then lacks his message.
+  const accepted = useAppSelector(state => acceptedThread(state, partner))
+  const acceptedBefore = useRef(accepted)
+  useEffect(() => {
+    if (accepted !== acceptedBefore.current) opening.current()
+    acceptedBefore.current = accepted
+  }, [accepted, opening])
+
   // The conversation stays the active one under the partner's profile, so that it is still refreshed after an absence.
   useEffect(
     () => () => {
