@@ -4,6 +4,7 @@ import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, DefaultHeader, FullScreenModal, ScrollView, SPACING} from '#/app/ui/kit/uiKit'
 import type {DialogProps} from '../SettingsPage'
 import {FilterPicture} from './FilterPicture'
+import {PhotoFilterSwitch} from './PhotoFilterSwitch'
 
 export function FilterInfoModal({filter, visible, onDismiss}: DialogProps & {filter: 'photo' | 'age'}) {
   const {getDico} = useDictionary()
@@ -28,6 +29,7 @@ export function FilterInfoModal({filter, visible, onDismiss}: DialogProps & {fil
             {text}
           </BodyText>
         ))}
+        {filter === 'photo' && !isMan && <PhotoFilterSwitch />}
       </ScrollView>
     </FullScreenModal>
   )

@@ -84,6 +84,19 @@ test('a member can hide the profile from the international edition, and show it 
   }
 })
 
+test('a woman can turn the photo filter on and off', async () => {
+  const app = await openApp({as: 'amina', at: ['Settings']})
+  await press('who_can_contact_me')
+  await press('photo_filtre')
+  for (const wanted of [true, false]) {
+    const inDialog = (isOn: boolean) =>
+      until(() => [allOf('switch').at(-1)].find(one => one?.getAttribute('aria-checked') === `${isOn}`))
+    fireEvent.click(await inDialog(!wanted))
+    await inDialog(wanted)
+    await until(() => app.service.member('amina').preferences.only_pict === wanted)
+  }
+})
+
 test.each([
   ['sarah', 'velunora', 'android', 'DataPrivacy', 'ChoosePlanSubscription'],
   ['sarah', 'quorisant', 'ios', 'Privacy', 'ChoosePlanSubscription'],
