@@ -112,7 +112,7 @@ export const PageButton = ({title, look, ...button}: PageButtonProps) => (
     textButton={title}
     textTransform="none"
     colorText={look === 'outlined' || look === 'plain' ? STYLES.PASTEL_GREEN_1 : STYLES.WHITE}
-    style={[styles.button, look && styles[look]]}
+    style={look && styles[look]}
   />
 )
 
@@ -122,7 +122,6 @@ const styles = StyleSheet.create({
   head: {alignItems: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_8},
   content: {flexGrow: 1, gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_16},
   waiting: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.SPACE_16},
-  button: {height: 'auto', minHeight: 48},
   danger: {backgroundColor: '#EA6A6A', borderColor: '#EA6A6A'},
   idle: {backgroundColor: STYLES.GRAY_TEXT, borderColor: STYLES.GRAY_TEXT},
   outlined: {backgroundColor: STYLES.WHITE, borderWidth: 1},

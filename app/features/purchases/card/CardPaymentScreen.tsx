@@ -124,7 +124,6 @@ export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'Ca
               accessibilityLabel="pay"
               loading={isBusy}
               onPress={pay}
-              style={styles.pay}
             />
             {texts.cheque && (
               <Touchable
@@ -148,7 +147,6 @@ const styles = StyleSheet.create({
   column: {gap: SPACING.SPACE_16, padding: SPACING.SPACE_16},
   frame: {borderRadius: 16, borderWidth: 1, borderColor: STYLES.BORDER_COLOR_3, overflow: 'hidden'},
   // Its label may take two lines.
-  pay: {height: 'auto', minHeight: 48},
   cheque: {alignSelf: 'center', padding: SPACING.SPACE_12},
   link: {textDecorationLine: 'underline'},
 })

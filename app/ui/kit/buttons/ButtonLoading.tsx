@@ -56,6 +56,8 @@ export function ButtonLoading(props: ButtonLoadingProps) {
 
 const styles = StyleSheet.create({
   button: {
+    height: 'auto',
+    minHeight: 48,
     paddingVertical: SPACING.SPACE_12,
     paddingHorizontal: SPACING.SPACE_24,
     backgroundColor: STYLES.PASTEL_GREEN_1,
