@@ -31,9 +31,7 @@ export function BlurContainer(props: BlurContainerProps) {
           <View key={place} style={[styles.word, {width: Math.min(word.length, LONGEST_WORD) * LETTER_WIDTH}]} />
         ))}
       </View>
-      <View pointerEvents="box-none" style={[styles.veil, {backgroundColor}]}>
-        {children}
-      </View>
+      <View style={[styles.veil, {backgroundColor}]}>{children}</View>
     </View>
   )
 }
