@@ -140,6 +140,7 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
           <BlockedView name={you?.name} onBack={onBack} />
         )}
         <MessageComposer
+          partner={conversation.partner}
           sending={sending}
           isNew={mayWrite && !messages.length}
           canSend={mayWrite}

@@ -15,9 +15,11 @@ import {ReplyPreview, WarningLine} from './composerLines'
 import {GiphyList} from './GiphyList'
 import {useGifPicker} from './useGifPicker'
 import {useTypingSignal} from './useTypingSignal'
+import {useUnsentText} from './useUnsentText'
 import {WarningModalInsultsWord} from './WarningModalInsultsWord'
 
 interface MessageComposerProps {
+  partner: number
   sending: Sending
   canSend: boolean
   /** The conversation has no message yet. */
@@ -48,7 +50,7 @@ export function MessageComposer(props: MessageComposerProps) {
   const store = useAppStore()
   const {bottom} = useSafeAreaInsets()
   const input = useRef<TextInput>(null)
-  const [messageText, setMessageText] = useState('')
+  const [messageText, setMessageText] = useUnsentText(props.partner)
   const [isAskingAgain, setAskingAgain] = useState(false)
   const [warning, setWarning] = useState<{key: VoiceWarning | 'can_not_use_photo_message_at_first_message'}>()
   const isSendingOne = useAppSelector(state => state.messageSent.isFetching)
