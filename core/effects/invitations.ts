@@ -33,6 +33,9 @@ import {withoutShutOut} from './parting'
 import {carryOut, errorToast, listFailure, quietFailure, request, successToast, unsureFailure} from './request'
 import {inOrder, latest} from './watching'
 
+const {UPDATE_CONTACTREQUEST_SUCCESS, UPDATE_REALTIME_CONTACTREQUEST} = ContactRequestActionsTypes
+const {GET_HIGHLIGHTED_INVITATIONS_SUCCESS, UPDATE_REALTIME_HIGHLIGHTED_INVITATION} = HighlightedInvitationsActionsTypes
+
 const LIST_FAILED = 'Has error while get contact requests!'
 
 /** An invitation with a message opens a conversation that begins with it, and is still to be read. */
@@ -51,6 +54,7 @@ export function* contactRequestSaga() {
     request({
       attempt: ({start}) => getContactRequestsAttempt(true, start),
       ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
+      outdatedBy: [UPDATE_CONTACTREQUEST_SUCCESS, UPDATE_REALTIME_CONTACTREQUEST],
       *success(invitations, {filter}) {
         yield* put(getContactRequestsSuccess(yield* stillMet(invitations), filter))
       },
@@ -63,6 +67,7 @@ export function* contactRequestSaga() {
     request({
       attempt: () => getContactRequestsRefusedAttempt(true),
       ask: (client, {start}) => client.getContactRequests(start, 2, true),
+      outdatedBy: UPDATE_CONTACTREQUEST_SUCCESS,
       *success(refused) {
         yield* put(getContactRequestsRefusedSuccess(yield* stillMet(refused)))
       },
@@ -109,6 +114,8 @@ export function* highlightedInvitationsSaga() {
     request({
       attempt: () => getHighlightedInvitationsAttempt(true),
       ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
+      // The success of another request: new ones have arrived, or all are read.
+      outdatedBy: [GET_HIGHLIGHTED_INVITATIONS_SUCCESS, UPDATE_REALTIME_HIGHLIGHTED_INVITATION],
       *success(invitations) {
         yield* put(getHighlightedInvitationsSuccess(yield* stillMet(invitations)))
       },

@@ -1,6 +1,7 @@
 import {put, select} from 'typed-redux-saga'
 import type {CanSendReply} from '#/core/api/operations/messages'
 import {isFailure} from '#/core/api/outcome'
+import {threadChanges} from '#/core/realtime/incoming/partners'
 import {
   type ChatAnswer,
   updateRealTimeContactRequest,
@@ -53,6 +54,8 @@ import {acceptedReport, shutOut} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, latest} from './watching'
 
+const {DEL_SERVICE_MESSAGE_SUCCESS, READ_SERVICE_MESSAGE_SUCCESS} = MessageActionsTypes
+
 const MAN = 1
 const DATABASE_ERROR = 'error_while_updating_database'
 const LIST_FAILED = 'Error ocured while fetching list threads'
@@ -94,6 +97,7 @@ export function* messageSaga() {
     request({
       attempt: () => getMessagesAttempt(true),
       ask: (client, {start = 0, filter}) => client.getMessages({start, ...(filter && {filter})}),
+      outdatedBy: threadChanges,
       success: (reply, {start, filter}) => getMessagesSuccess(reply, start, filter),
       nothing: () => getMessagesError(LIST_FAILED),
       exception: failure => [getMessagesError(LIST_FAILED), apiError(failure), catchError()],
@@ -161,6 +165,7 @@ export function* messageSaga() {
     MessageActionsTypes.GET_SERVICE_MESSAGES,
     request({
       ask: (client, {serviceType}) => client.getServiceMessage(serviceType),
+      outdatedBy: [DEL_SERVICE_MESSAGE_SUCCESS, READ_SERVICE_MESSAGE_SUCCESS],
       success: messages => getServiceMessageSuccess(messages),
       nothing: () => undefined,
       exception: () => catchError(),

@@ -1,4 +1,4 @@
-import {call, cancel, delay, fork, put, race, select, take} from 'typed-redux-saga'
+import {call, cancel, delay, fork, put, select, take} from 'typed-redux-saga'
 import {noteSession} from '#/core/api/deviceKeys'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
@@ -62,15 +62,9 @@ const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
     const keep = yield* call(noteSession, clientStorage())
-    // A reply to a request that was sent before the latest change may hold the old answers.
-    while (true) {
-      const {profile, changed} = yield* race({
-        profile: call([client, 'getMyProfile'], uuid, forcepromo),
-        changed: take(MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS),
-      })
-      if (!changed) return {keep, profile: profile!}
-    }
+    return {keep, profile: yield* call([client, 'getMyProfile'], uuid, forcepromo)}
   },
+  outdatedBy: MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS,
   accepts: ({profile}) => profile.uuid,
   *success({keep, profile}) {
     const {emailOk, country, isHijab, phoneNumber, premium, thumbnail, name} = profile
@@ -205,6 +199,7 @@ export function* monprofilSaga() {
     request({
       attempt: () => getMyPicturesAttempt(true),
       ask: (client, {uuid}) => client.getProfilMedias(uuid),
+      outdatedBy: [PictureActionsTypes.DELETE_PICTURE_SUCCESS, PictureActionsTypes.SET_DEFAULT_PICTURE_SUCCESS],
       success: pictures => getMyPicturesSuccess(pictures),
       ...quietFailure(getMyPicturesError, 'Error ocured while fethcing My profile Medias information'),
     }),

@@ -1,5 +1,6 @@
 import {type Confirmation, isExplained, refusal} from '#/core/api/outcome'
 import {getXmppStatus} from '#/core/realtime/line/connection'
+import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {catchError, displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {
   GetStatisticActionsTypes,
@@ -15,6 +16,10 @@ import {
 import {apiError, listFailure, request} from './request'
 import {type ActionOf, every, latest} from './watching'
 
+const {UPDATE_STATISTIC} = GetStatisticActionsTypes
+const {REMOVE_NOTIFICATION_BY_UUID} = NotificationActionsTypes
+const {UPDATE_REPLY_MESSAGE} = MessageActionsTypes
+
 /** The count goes down only for what the service has marked as read. A refusal leaves it as it is, without a toast. */
 const countDown = {
   success: ({success}: Confirmation) => (success ? updateStatistic('notifications', false) : undefined),
@@ -28,6 +33,7 @@ export function* notificationSaga() {
     request({
       attempt: ({start, filter}) => getNotificationsAttempt(true, start, filter),
       ask: (client, {start, filter, nonRead}) => client.getNotifications(start, filter, nonRead),
+      outdatedBy: [UPDATE_STATISTIC, REMOVE_NOTIFICATION_BY_UUID, UPDATE_REPLY_MESSAGE],
       success: page => getNotificationsSuccess(page),
       ...listFailure(getNotificationsError, 'Has error while get notifications!'),
     }),
@@ -56,6 +62,7 @@ type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>
 const loadStatistic = request({
   attempt: () => getStatisticAttempt(true),
   ask: (client, {deviceType}: GetStatistic) => client.getStatistic(deviceType),
+  outdatedBy: UPDATE_STATISTIC,
   success: (statistic, {keepField}) => getStatisticSuccess(statistic, keepField),
   // The member didn't ask for the counters, so a lost connection isn't shown.
   refusal: message => [getStatisticError(message), isExplained(refusal(message)) ? displayError(message) : undefined],

@@ -1,5 +1,7 @@
 import type {Action} from 'redux'
-import {call, cancelled, put, select} from 'typed-redux-saga'
+import {buffers} from 'redux-saga'
+import type {ActionPattern} from 'redux-saga/effects'
+import {actionChannel, call, cancelled, flush, put, select} from 'typed-redux-saga'
 import {isExplained, isFailure, messageOf, refusal} from '#/core/api/outcome'
 import {isPatient, standInLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
@@ -30,6 +32,11 @@ type Accepted<Reply> = Exclude<Reply, Unclear>
 interface Request<Asked, Reply> extends Confirmable<Asked, Accepted<Reply>> {
   attempt?(action: Asked): Step
   ask(client: Client, action: Asked): Asking<Reply>
+  /**
+   * For a request that reads something: what changes it. An answer may be older than a change that came after the
+   * question, and would undo it on the screen, so the service is asked again.
+   */
+  outdatedBy?: ActionPattern
   /** A further check of replies that name no error. */
   accepts?(reply: Accepted<Reply>): unknown
   success(reply: Accepted<Reply>, action: Asked): Step
@@ -65,9 +72,31 @@ function* inTurn<Reply>(action: Action, ask: () => Generator<unknown, Reply>) {
   }
 }
 
+/** While changes keep coming, no answer is ever up to date. */
+const MOST_REQUESTS = 5
+
+/**
+ * Only the first page is asked for again. What the member has changed is on a page that is shown already, and the next
+ * one would begin too late if the service has moved it up since.
+ */
+const isLaterPage = (action: unknown) => Boolean((Object(action) as {start?: number}).start)
+
+/** Asks until the answer is newer than all changes. */
+export function* askUpToDate<Reply>(changes: ActionPattern, ask: () => Generator<unknown, Reply>) {
+  const passing = yield* actionChannel(changes, buffers.sliding<Action>(1))
+  try {
+    for (let request = 1; ; request += 1) {
+      const reply = yield* ask()
+      if (!(yield* flush(passing)).length || request === MOST_REQUESTS) return reply
+    }
+  } finally {
+    passing.close()
+  }
+}
+
 /** Makes the worker for one kind of request. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
-  const {attempt, ask, accepts = () => true, success, exception} = row
+  const {attempt, ask, outdatedBy, accepts = () => true, success, exception} = row
   const sendConfirmed = row.confirm && confirmed(row, accepts)
   const nothing = row.nothing ?? ((action: Asked) => exception(undefined, action))
   const refusal = row.refusal ?? ((_message: string, action: Asked) => nothing(action))
@@ -87,7 +116,8 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
     yield* carryOut(attempt?.(action))
     const client = VelunoraClient.getInstance()
     const send = (what: Asked) => {
-      const askNow = () => call(ask, client, what)
+      const askOnce = () => call(ask, client, what)
+      const askNow = () => (outdatedBy && !isLaterPage(what) ? askUpToDate(outdatedBy, askOnce) : askOnce())
       return canWait ? inTurn(action as Action, askNow) : askNow()
     }
     try {

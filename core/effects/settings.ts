@@ -95,6 +95,7 @@ function* preferences() {
         isPatient(asked) ? canWait(getAgeFilter()) : getAgeFilter(),
       ],
       ask: client => client.getMyProfilePreferecnes(),
+      outdatedBy: MyProfilePreferenceActionsTypes.PUT_MYPROFILEPREFERENCES_SUCCESS,
       success: preference => [myProfilePreferencesSuccess(preference), announcing(preference)],
       ...quietFailure(myProfilePreferenceError, 'Error occured while fetching Myprofile Info'),
     }),

@@ -95,6 +95,7 @@ const serve = (endpoint: Endpoint) => async (c: Context<Env>) => {
   if (fault?.drop === 'request') return cut(c)
   const planned = fault && replyOf(fault)
   const reply = planned ?? (await answer(c, endpoint, bytes).catch(error => refused(c, record, error)))
+  await fault?.leave?.()
   if (fault?.drop === 'answer') return cut(c)
   record.status = reply.status
   return reply

@@ -16,6 +16,8 @@ export interface Fault {
   page?: string
   /** Answers with this JSON body, whatever the endpoint would have said. */
   body?: unknown
+  /** For a held request: it is answered at once, and only the answer waits. So it says nothing of what happens since. */
+  isOld?: boolean
 }
 
 /** A request that waits until it is released. */
@@ -24,6 +26,9 @@ export interface Hold {
   arrived: Promise<void>
   release: () => void
 }
+
+/** `leave` resolves when the answer, which is ready by now, may be sent. */
+type Met = Fault & {leave?: () => Promise<void> | undefined}
 
 interface Planned {
   fault: Fault
@@ -67,13 +72,17 @@ export class Faults {
   }
 
   /** Returns the fault planned for this request, after its delay. Faults for a single reply come first, in order. */
-  async meet(endpoint: EndpointName): Promise<Fault | undefined> {
+  async meet(endpoint: EndpointName): Promise<Met | undefined> {
     const plans = this.planned.get(endpoint)
     const item = plans?.find(({once}) => once) ?? plans?.at(-1)
     if (!plans || !item) return undefined
     if (item.once) plans.splice(plans.indexOf(item), 1)
-    item.onArrival?.()
-    await item.wait
+    const hold = () => {
+      item.onArrival?.()
+      return item.wait
+    }
+    if (item.fault.isOld) return {...item.fault, leave: hold}
+    await hold()
     // A late answer that nobody waits for any more must not keep the process alive.
     if (item.fault.delay) await new Promise(resolve => setTimeout(resolve, item.fault.delay).unref())
     return item.fault

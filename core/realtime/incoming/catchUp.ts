@@ -3,6 +3,7 @@ import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
+import {askUpToDate} from '#/core/effects/request'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
@@ -15,7 +16,7 @@ import {localId} from '../outgoing/localId'
 import {outbox} from '../outgoing/outbox'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
-import {listEnds, settledExclusions, settledThreads} from './partners'
+import {listEnds, settledExclusions, settledThreads, threadChanges} from './partners'
 
 const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
 
@@ -55,8 +56,9 @@ export function* reloadThreads() {
   // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
+  const getList = () => askUpToDate(threadChanges, () => call([client, 'getMessages'], {start: 0}))
   for (let request = 1; ; request += 1) {
-    const {list, isCertain} = yield* watchMessages(() => call([client, 'getMessages'], {start: 0}))
+    const {list, isCertain} = yield* watchMessages(getList)
     if (!isCertain && request < MOST_REQUESTS) continue
     yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
     return
