@@ -14,6 +14,7 @@ import {
   getHighlightedInvitations,
 } from '#/core/store/actions/invitations'
 import {getMessages, reportMessage, reportVoiceMessage} from '#/core/store/actions/messages'
+import {displaySuccess} from '#/core/store/actions/notices'
 import {getNotifications} from '#/core/store/actions/notifications'
 import {getProfil, preloadProfile, profilIsGone, reportProfil} from '#/core/store/actions/profiles'
 import {startUpRN} from '#/core/store/actions/session'
@@ -105,6 +106,13 @@ const BAN = 'POST /api/v4/blacklist/ban/{{uuid}}'
 const REPORT = 'POST /api/link/report/{{threadId}}.json'
 const lost: Fault = {drop: 'answer'}
 
+/** He deletes the connection. */
+async function deleteConnection(phone: Phone) {
+  phone.service.world.contacts.hide(phone.service.member('karim'), phone.service.member('amina'))
+  await until(() => phone.state.receivedRevert.uuids.includes(KARIM))
+  await phone.atRest()
+}
+
 const allButNews = ['marked notification', 'marked conversation']
 
 test.each<[string, (phone: Phone) => unknown, string[]]>([
@@ -129,15 +137,7 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
     allButNews,
   ],
   ['she deletes the connection', phone => phone.answersTo(revertProfile(KARIM, THREAD)), []],
-  [
-    'he deletes the connection',
-    async phone => {
-      phone.service.world.contacts.hide(phone.service.member('karim'), phone.service.member('amina'))
-      await until(() => phone.state.receivedRevert.uuids.includes(KARIM))
-      await phone.atRest()
-    },
-    [],
-  ],
+  ['he deletes the connection', deleteConnection, []],
   ...[getProfil({uuid: KARIM}), preloadProfile(KARIM), profilIsGone(KARIM)].map(
     (request): [string, (phone: Phone) => unknown, string[]] => [
       `his account is closed, which ${request.type} finds out`,
@@ -161,6 +161,15 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   phone.service.failNext('GET /api/v4/users/online', {body: {CONTENT: {USERS: [{uuid: KARIM, name: 'Karim'}]}}})
   await phone.answersTo(getNearOnlineUsers(LIST, true))
   expect(placesOf(phone)).toEqual(left)
+})
+
+test('her report arrives even if he deletes the connection while she writes it, and needs no second press', async () => {
+  const phone = await withKarimEverywhere()
+  await deleteConnection(phone)
+  phone.service.failNext(REPORT, lost)
+  const answers = await phone.answersTo(reportProfil(report))
+  expect(answers).toContainEqual(displaySuccess('abuse_reported'))
+  expect(phone.service.requestsTo(REPORT)).toHaveLength(1)
 })
 
 test.each<[string, (phone: Phone) => Promise<unknown>]>([

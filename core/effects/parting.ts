@@ -52,12 +52,16 @@ export async function isBlocked(client: Client, uuid: number) {
   return Boolean(profil.isBlocked)
 }
 
+/** Whether the signed-in member had shut them out. They may also have left by themselves while she was writing. */
+const wasShutOut = ({before}: Sent, uuid: Id) =>
+  hasShutOut(before, uuid) && !before.receivedRevert.uuids.some(hider => sameId(hider, uuid))
+
 /**
  * For a report whose answer was lost. The report can't be looked up, but the block that came with it can, unless the
  * member was blocked already.
  */
 export async function acceptedReport(client: Client, uuid: Id, sent: Sent) {
-  if (hasShutOut(sent.before, uuid)) return false
+  if (wasShutOut(sent, uuid)) return false
   const blocklist = (await client.getBlocklist(null)) as BlocklistItem[]
   const block = blocklist.find(({profil}) => sameId(profil.uuid, uuid))
   return Boolean(block && isSince(block.time.getTime(), sent)) && {success: {message: 'abuse_reported'}}

@@ -185,12 +185,12 @@ test.each([
   await pressText('Signaler ce membre')
   await pressText('Insultes')
   leave(app)
-  await until(() => !app.state.receivedRevert.uuids.length)
   await pressFirst('submit')
   fireEvent.change(await screen.findByLabelText('textarea'), {target: {value: 'Il insulte. '.repeat(5)}})
   await pressFirst('submit-report')
   await until(() => app.state.reportedUser.data?.params.to === KARIM)
   await until(() => app.route() !== 'Profile')
+  expect(app.state.receivedRevert.uuids).toEqual([])
 })
 
 test('an answer can be reported, but only connected members can react to it', async () => {

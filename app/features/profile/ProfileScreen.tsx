@@ -101,16 +101,16 @@ function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps
     ({data}) => data && sameId(data.uuid, uuid) && !isLeftToChat() && setDeleted(true),
     hasSucceeded,
   )
-  useSliceChange('receivedRevert', ({uuids}) => {
-    if (!uuids.some(other => sameId(other, uuid)) || isLeftToChat()) return
-    dispatch(removeReceivedRevert(uuid))
-    setDeleted(true)
-  })
-
-  // Closes this screen even if another one is on top.
-  useLeaving(isDeleted, () =>
-    navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key}),
+  useSliceChange(
+    'receivedRevert',
+    ({uuids}) => uuids.some(other => sameId(other, uuid)) && !isLeftToChat() && setDeleted(true),
   )
+
+  useLeaving(isDeleted, () => {
+    dispatch(removeReceivedRevert(uuid))
+    // Closes this screen even if another one is on top.
+    navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getState().key})
+  })
 }
 
 const styles = StyleSheet.create({page: {flex: 1, backgroundColor: STYLES.WHITE}})
