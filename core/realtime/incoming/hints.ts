@@ -101,8 +101,8 @@ function* askForScreenshots(member: number) {
   }
 }
 
-/** The state of the call permission when the service was last asked, by partner. */
-const agreements = onePerFacade(() => new Map<number, string>())
+/** The state of the call permission when the service was last asked, by the signed-in member and the partner. */
+const agreements = onePerFacade(() => new Map<string, string>())
 
 /** For a request for the permission to call, or the answer to one. */
 function* askForCallPermission(member: number) {
@@ -113,9 +113,10 @@ function* askForCallPermission(member: number) {
   const {status, request_by, hide_notice: hidden} = access
   const isRequest = status === EStatusCall.pending && sameId(request_by, member) && !hidden?.pending
   const isAnswer = status === EStatusCall.accepted && sameId(request_by, uuid) && !hidden?.accepted
-  const before = agreements().get(member)
+  const pair = `${uuid} ${member}`
+  const before = agreements().get(pair)
   const now = `${status} ${request_by}`
-  agreements().set(member, now)
+  agreements().set(pair, now)
   if (!(isRequest || isAnswer) || before === now) return
   const body = isRequest ? 'call_request' : 'accepted_request'
   yield* put(displayXmppNotification(newsOf(thread.user, {type: 'call_request', sub_type: status, body})))

@@ -1,7 +1,7 @@
 import {pauses} from '#/core/config/pauses'
 import {getMessageDetail, getMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {getSigninXmpp} from '#/core/store/actions/session'
+import {getSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
@@ -108,6 +108,23 @@ describe.each([
     await karim.post('/api/v3k8s/virtualDate', {parts: {id_to: AMINA}})
     expect(await phone.banner('virtualdate')).toMatchObject({pseudo_from: 'Karim'})
     expect(phone.state.virtualdate.data).toMatchObject([{from: KARIM, status: 'created'}])
+  })
+
+  test('a man’s question for the permission to call is announced to each member who uses the phone', async () => {
+    const phone = await online('amina')
+    const {conversations} = phone.world
+    const [amina, sarah, karim] = [phone.member, phone.service.member('sarah'), await signIn(phone.service, 'karim')]
+    conversations.say({from: 'karim', to: 'sarah', body: 'Salam'})
+    for (const {id} of [amina, sarah]) {
+      Object.assign(conversations.between(KARIM, id)!.calls, {status: 'none', requestBy: 0})
+      await karim.post(`/api/v4/call/verify/${id}`, {json: {state: 0}})
+      await phone.banner('call_request')
+      if (id === sarah.id) return
+      await phone.answersTo(logout())
+      phone.dispatch(getSignin({username: sarah.email, password: sarah.password}))
+      await until(() => phone.service.realTime.devicesOf(sarah.id).some(({isAvailable}) => isAvailable))
+      await until(() => phone.rowOf(KARIM))
+    }
   })
 
   test('a revealed photo is shown, and a member who hides this one disappears', async () => {
