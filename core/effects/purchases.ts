@@ -54,12 +54,12 @@ function isVerdict(failure: unknown) {
  */
 function declined<Asked>(
   failed: (isRefused?: boolean) => Action,
-  errandOf: (action: Asked) => {isQuiet?: boolean; restore?: boolean},
+  errandOf: (action: Asked) => {isQuiet?: boolean; wasRefused?: boolean; restore?: boolean},
 ) {
   const toast = (message: string, action: Asked) => {
-    const {isQuiet, restore} = errandOf(action)
+    const {isQuiet, wasRefused, restore} = errandOf(action)
     if (isQuiet) return undefined
-    return displayError(message === TRY_AGAIN && !restore ? PAID_NOT_CREDITED : message)
+    return displayError((message === TRY_AGAIN || wasRefused) && !restore ? PAID_NOT_CREDITED : message)
   }
   return {
     refusal: (message: string, action: Asked) => [failed(true), toast(message, action)],

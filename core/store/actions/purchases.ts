@@ -49,6 +49,8 @@ interface Errand {
   transactionId?: string
   /** Shows no toast: the member already knows that this purchase is waiting, and didn't ask again. */
   isQuiet?: boolean
+  /** The member has read why the service refuses it, but not what becomes of the payment. */
+  wasRefused?: boolean
 }
 
 export const validatePurchaseIOS = (receipt: string, params: {promoCode: string} & Errand) =>

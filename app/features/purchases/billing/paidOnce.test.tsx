@@ -1,5 +1,11 @@
 import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
-import {DisplayMessageTypes, displayError, displayTryAgain, PAID_REFUSED} from '#/core/store/actions/notices'
+import {
+  DisplayMessageTypes,
+  displayError,
+  displayTryAgain,
+  PAID_NOT_CREDITED,
+  PAID_REFUSED,
+} from '#/core/store/actions/notices'
 import {setPaidPurchase} from '#/core/store/actions/purchases'
 import {logoutSuccess} from '#/core/store/actions/session'
 import {shortenWaits} from '#/core/testing/time'
@@ -264,6 +270,25 @@ test('the service is asked again by itself, after growing pauses', async () => {
   await until(() => phone.granted('sarah').length && !unfinished().length)
   expect(phone.service.requestsTo(VALIDATIONS[0])).toHaveLength(2)
   expect([1, 2, 3, 9].map(pauseAfter)).toEqual([5000, 15_000, 45_000, 600_000])
+})
+
+test('a member whose paid pack is refused reads why, and then that the payment has arrived and is being followed up', async () => {
+  shortenWaits(pauseAfter(1))
+  const phone = await aSharedPhone('android', 'karim')
+  const app = await phone.start()
+  phone.service.failAlways('POST /api/v4/appstore/product-verify/{{type}}', {error: 'cannot_retrieve_receipt'})
+  const errors = () =>
+    app.actions.filter(({type}) => type === DisplayMessageTypes.SHOW_ERROR_MESSAGE) as ReturnType<typeof displayError>[]
+  expect(await buyInStore(app.store, {productId: 'boost_profile_5'})).toEqual({status: 'ordered'})
+  await until(() => errors().length === 2)
+  // Another press asks the service once more, and sells nothing.
+  expect(await buyInStore(app.store, {productId: 'boost_profile_5'})).toEqual({status: 'dropped'})
+  await until(() => errors().length === 3)
+  expect(errors().map(({message}) => message)).toEqual([
+    'cannot_retrieve_receipt',
+    PAID_NOT_CREDITED,
+    PAID_NOT_CREDITED,
+  ])
 })
 
 test('the dialog about an item that the store account already has says whose it is, and how far it has come', async () => {

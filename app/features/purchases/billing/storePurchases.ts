@@ -63,12 +63,16 @@ async function packPrice(productId: string, catalogue: IapProductCatalogue | nul
 }
 
 /** The action that sends the store's receipt to the service; undefined if there is no receipt. */
-async function validationOf(purchase: StorePurchase, catalogue: IapProductCatalogue | null, isQuiet: boolean) {
+async function validationOf(
+  purchase: StorePurchase,
+  catalogue: IapProductCatalogue | null,
+  told: {isQuiet: boolean; wasRefused: boolean},
+) {
   const {productId, transactionReceipt, purchaseToken} = purchase
   const isIos = device.os === 'ios'
   const proof = isIos ? transactionReceipt : purchaseToken
   if (!proof) return undefined
-  const errand = {transactionId: transactionOf(purchase), isQuiet}
+  const errand = {transactionId: transactionOf(purchase), ...told}
   const packageName = device.bundleId()
 
   const productType = packKindOf(productId)
@@ -142,8 +146,8 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     const {isNews = isNewPass(), tries = 0, refusals, refusedAt} = {...kept, ...before}
     const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, refusedAt, stage: 'asked'} as const
     hold(paid)
-    const isToldAlready = isQuiet || isRefused(paid)
-    const validation = await validationOf(purchase, getState().iapProduct.data, isToldAlready).catch(() => undefined)
+    const told = {isQuiet: isQuiet || isRefused(paid), wasRefused: refusals > 0}
+    const validation = await validationOf(purchase, getState().iapProduct.data, told).catch(() => undefined)
     // The member may have signed out meanwhile.
     if (held(purchase)?.stage !== 'asked') return false
     if (validation) dispatch(validation)
@@ -212,11 +216,13 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     return answers.some(Boolean)
   }
 
-  function askAgainLater(purchase: StorePurchase, tries: number) {
+  function askAgainLater({purchase, tries, refusals}: PaidPurchase) {
+    // The plans say what becomes of a refused pass. For a pack only the second answer does.
+    const isQuiet = tries > 1 || !refusals || !packKindOf(purchase.productId)
     const timer = setTimeout(() => {
       timers.delete(timer)
       const now = held(purchase)
-      if (now && now.stage !== 'asked' && now.tries === tries) bring(purchase, true).catch(() => false)
+      if (now && now.stage !== 'asked' && now.tries === tries) bring(purchase, isQuiet).catch(() => false)
     }, pauseAfter(tries))
     timers.add(timer)
   }
@@ -232,7 +238,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
       const now = {...paid, ...refused, tries: paid.tries + 1}
       hold({...now, stage: isRefusal ? 'refused' : 'waiting'})
       if (refused && paid.isOwn) setItemStorage(refusedKey(purchase), JSON.stringify(refused))
-      if (paid.isOwn || !isRefused(now)) askAgainLater(purchase, now.tries)
+      if (paid.isOwn || !isRefused(now)) askAgainLater(now)
       if (paid.isOwn && isRefused(now) && !isRefused(paid)) dispatch(displayError(PAID_REFUSED))
       return
     }
