@@ -1,6 +1,6 @@
 import type {Locator, Page} from 'playwright-core'
 import type {EndpointName} from '#/service'
-import {button, currentRoute, goTo, label, labelInSight, middleOf} from './hands'
+import {button, currentRoute, dragByFinger, goTo, label, labelInSight, middleOf} from './hands'
 import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -357,11 +357,70 @@ test.each<Change>([
     async page => [labelInSight(page, 'notification-btn'), page.getByTestId('notifications')],
     'Notifications',
   ],
+  [
+    'another way to a new password doesn’t lead back to the first one',
+    {},
+    async page => {
+      await page.waitForFunction(() => device.navigation)
+      await goTo(page, 'ForgotPassword')
+      return [labelInSight(page, 'try-another-way'), labelInSight(page, 'input-phone')]
+    },
+    'ForgotPassword',
+  ],
+  [
+    'a group of settings stays open',
+    {as: 'amina'},
+    async page => {
+      await goTo(page, 'Settings')
+      return [button(page, 'Mon compte'), button(page, 'Mon abonnement')]
+    },
+    'Settings',
+  ],
+  [
+    'going back from the code to the phone number doesn’t close the page',
+    {as: 'amina'},
+    async page => {
+      await goTo(page, 'Settings')
+      await button(page, 'Numéro de téléphone').click()
+      await button(page, 'Modifier').click()
+      await labelInSight(page, 'input-phone').fill('0612345678')
+      await button(page, 'Envoyer le code').click()
+      await page.getByRole('heading', {name: 'Mon code'}).waitFor()
+      return [labelInSight(page, 'icon-back'), labelInSight(page, 'input-phone')]
+    },
+    'Settings',
+  ],
+  [
+    'the way out of the photos doesn’t skip the conditions of blurring',
+    {as: 'amina'},
+    async page => {
+      await goTo(page, 'BlurPhoto')
+      await page.getByRole('switch').click()
+      return [labelInSight(page, 'back'), page.getByText(/^Je comprends/).first()]
+    },
+    'BlurPhoto',
+  ],
+  [
+    'a conversation that was swiped aside slides back, and doesn’t open',
+    {as: 'karim'},
+    async page => {
+      await goTo(page, 'Messages')
+      const row = page.getByTestId('thread').first()
+      await dragByFinger(page, await middleOf(row), -150, 0)
+      const bin = page.getByRole('button', {name: 'delete', disabled: false})
+      await bin.waitFor()
+      // What closes the row covers it.
+      return [row.locator('..'), page.getByTestId('threads').filter({hasNot: bin})]
+    },
+    'Messages',
+  ],
 ])('tapped twice, %s', async (_name, phone, open, route) => {
   const page = await journey.open({...phone, hasMotion: true, byHand: true})
   await label(page, phone.as ? 'tab-search' : 'register-button').waitFor()
-  await tapTwice(page, ...(await open(page)))
+  const [thing, change] = await open(page)
+  await tapTwice(page, thing, change)
   expect((await currentRoute(page))?.name).toBe(route)
+  await restingMiddleOf(change)
 })
 
 test('tapped twice, the send button doesn’t press the microphone that takes its place', async () => {
@@ -384,6 +443,17 @@ test('two short messages are both sent, however quickly the second one follows',
     await send.waitFor()
   })
   await page.getByTestId('own-message').filter({hasText: 'Ça va ?'}).waitFor()
+})
+
+test('the wheels of a birth date turn by a row with every tap, however quickly the next one follows', async () => {
+  const page = await journey.open({hasMotion: true, byHand: true})
+  await label(page, 'register-button').click()
+  await page.getByRole('radio').first().waitFor()
+  await goTo(page, 'BirthdayForm')
+  const day = (name: string, checked?: boolean) =>
+    page.getByRole('radiogroup', {name: 'JJ'}).getByRole('radio', {name, exact: true, checked})
+  await tapTwice(page, day('2'), day('2', true))
+  await day('3', true).waitFor()
 })
 
 test('tapped twice, the dots of a blocked member don’t unblock him', async () => {

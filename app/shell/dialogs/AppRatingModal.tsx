@@ -67,7 +67,7 @@ export function AppRatingModal({visible, isSending, onDismiss, onAccept}: AppRat
             <Stars rating={rating} onChange={setRating} />
           </>
         )}
-        <View style={styles.buttons}>
+        <View key={isReviewing ? 'review' : 'stars'} style={styles.buttons}>
           <BtnDefault onPress={isReviewing ? () => setReviewing(false) : onDismiss} style={styles.button}>
             <BtnText>{capitalize(getDico(isReviewing ? 'cancel' : 'no_thanks'))}</BtnText>
           </BtnDefault>

@@ -57,7 +57,8 @@ export function TemplateCheckPhone({isEmail, firstCountry, isLoading, onSubmit, 
           loading={isLoading}
           onPress={onSubmit}
         />
-        <View>
+        {/* Each form has its own link: a double tap must not lead back. */}
+        <View key={isEmail ? 'email' : 'phone'}>
           <SmallText textAlign="center">
             {getDico(isEmail ? 'dont_have_access_to_your_email' : 'dont_have_access_to_your_phone')}
           </SmallText>

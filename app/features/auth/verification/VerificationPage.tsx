@@ -23,7 +23,13 @@ export function VerificationPage(props: VerificationPageProps) {
       <View style={[styles.top, {paddingTop: top || SPACING.SPACE_16}, device.os === 'ios' && styles.band]}>
         <View style={styles.room}>
           {hasArrow && (
-            <Touchable onPress={onBack} accessibilityLabel="icon-back" style={styles.arrow}>
+            <Touchable
+              // A double tap on the arrow that leads back to an earlier step must not close the page too.
+              series={onBack === onClose ? 'close verification' : 'step back'}
+              onPress={onBack}
+              accessibilityLabel="icon-back"
+              style={styles.arrow}
+            >
               <Icon name="IconBackMyAccount" color={STYLES.PASTEL_GREEN_2} />
             </Touchable>
           )}

@@ -85,7 +85,14 @@ function ReportVoiceModal({onSubmit, onModalHide, ...dialog}: Dialog & {onSubmit
         onModalHide()
       }}
     >
-      <Touchable accessible={false} activeOpacity={1} onPress={() => setBlock(!block)} style={styles.choice}>
+      <Touchable
+        // A double tap on the words must not take the choice back.
+        series={`block ${block}`}
+        accessible={false}
+        activeOpacity={1}
+        onPress={() => setBlock(!block)}
+        style={styles.choice}
+      >
         <SmallText style={styles.label}>{getDico('add_to_my_blacklist')}</SmallText>
         <CheckBox
           isChildrent

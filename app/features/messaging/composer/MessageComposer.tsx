@@ -151,7 +151,12 @@ export function MessageComposer(props: MessageComposerProps) {
               <Touchable accessibilityLabel="pick-photo-btn" onPress={onPressPhoto} style={styles.tool}>
                 <Icon name="IconPickPhoto" color={tone(canPickPhoto)} />
               </Touchable>
-              <Touchable accessibilityLabel="gif-btn" onPress={onToggleGifs} style={styles.tool}>
+              <Touchable
+                accessibilityLabel="gif-btn"
+                aria-expanded={gifs.gifMode}
+                onPress={onToggleGifs}
+                style={styles.tool}
+              >
                 {gifs.gifMode ? (
                   <Glyph name="close" size={20} color={STYLES.GRAY_COLOR_6} />
                 ) : (

@@ -108,6 +108,7 @@ export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
         {!isMe && hasOptions(message) && (
           <Touchable
             accessibilityLabel="message-menu"
+            aria-expanded={props.showsOptions}
             onPress={() => actions.onOpenOptions(message)}
             style={styles.menu}
           >

@@ -79,7 +79,7 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
         <Touchable
           testID="thread"
           accessibilityLabel={`thread-${name ?? ''}`}
-          onPress={() => (pager.index ? close() : actions.current.onPress(item))}
+          onPress={() => actions.current.onPress(item)}
           style={[rowStyles.row, {backgroundColor: backgroundOf(item)}]}
         >
           <Avatar
@@ -124,6 +124,8 @@ export const ThreadRow = memo(function ThreadRow({item, premium, linkable, entit
             {isNarrow && !isReadable && <Row>{turn}</Row>}
           </View>
         </Touchable>
+        {/* A button of its own, so that a double tap doesn't bring the row back and open the conversation. */}
+        {pager.index > 0 && <Touchable accessible={false} onPress={close} style={StyleSheet.absoluteFill} />}
       </Animated.View>
       <Animated.View style={[styles.beside, sliding]}>
         <Touchable accessibilityLabel="delete" disabled={!pager.index} onPress={remove} style={styles.delete}>

@@ -47,7 +47,8 @@ export function BlurPhoto({navigation, route}: ScreenProps<'BlurPhoto'>) {
 
   return (
     <View style={[styles.page, isForced && styles.grey, step.name === 'preview' && styles.dark]}>
-      <Header editor={editor} isForced={isForced} onRules={() => setRulesOpen(true)} />
+      {/* Each step has its own arrow: a double tap on one must not press the next. */}
+      <Header key={step.name} editor={editor} isForced={isForced} onRules={() => setRulesOpen(true)} />
       {body()}
       <CongratulateModal isDue={editor.deservesPraise} onDismiss={isRequired ? undefined : close} />
       <PhotoRulesModal visible={areRulesOpen} onDismiss={() => setRulesOpen(false)} />

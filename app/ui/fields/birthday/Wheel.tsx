@@ -72,6 +72,7 @@ export function Wheel({label, rows, chosen, onPick, flex}: WheelProps) {
             key={text}
             role="radio"
             aria-checked={place === chosen}
+            series={label}
             focusable={Math.abs(place - chosen) <= 1}
             onPress={() => onPick(place)}
             style={styles.row}

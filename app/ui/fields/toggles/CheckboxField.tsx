@@ -58,7 +58,14 @@ export function CheckboxField(props: CheckboxFieldProps) {
   const box = boxOf(props, isChecked, Boolean(error))
   const toggle = () => input.onChange(!isChecked)
   // Screen readers find the label on the box itself, so the text beside it is not a button of its own.
-  const words = {accessible: false, disabled: props.disabled, activeOpacity: 1, onPress: toggle}
+  const words = {
+    accessible: false,
+    // A double tap on the words must not take the choice back.
+    series: `checked ${isChecked}`,
+    disabled: props.disabled,
+    activeOpacity: 1,
+    onPress: toggle,
+  }
   return (
     <View>
       <View style={[styles.row, borderStyle ? styles.framed : styles.underlined, props.checkboxStyle]}>

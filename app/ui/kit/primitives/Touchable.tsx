@@ -6,7 +6,7 @@ import {roleProps, setHint} from './screenReader'
 import {spokenWords, textsIn} from './spokenWords'
 
 export interface TouchableProps extends ComponentProps<typeof TouchableOpacity> {
-  /** Its name on every page that has this button, if people press it quickly from page to page. */
+  /** For controls that are pressed quickly one after the other, or that change what they do: see `doubleTap.ts`. */
   series?: string
 }
 
@@ -37,9 +37,10 @@ export function Touchable({ref, accessible, role, hitSlop, series, children, ...
   const hint = spokenWords(touchable, children)
   useImperativeHandle(ref as Ref<View>, () => view.current!, [])
   useLayoutEffect(() => setHint(view.current, hint), [hint])
-  // A choice belongs to the label, so that a double tap doesn't take it back. People do flick switches quickly.
-  const choice = role !== 'switch' && touchable['aria-checked']
-  const labelOf = () => [touchable.accessibilityLabel, choice, ...textsIn(children)].join()
+  // The state belongs to the label, so that a double tap doesn't take back a choice or close what it has opened. People
+  // do flick switches quickly.
+  const state = role !== 'switch' && (touchable['aria-checked'] ?? touchable['aria-expanded'])
+  const labelOf = () => [touchable.accessibilityLabel, state, ...textsIn(children)].join()
   return (
     <TouchableOpacity
       activeOpacity={0.6}

@@ -42,11 +42,14 @@ type Press = (event: GestureResponderEvent) => void
  *
  * React may keep a button, such as "continue", for the next question. Then the question needs a `key`.
  *
- * Controls with the same `series` count as one, for buttons that are meant to be pressed quickly from page to page.
+ * Controls with the same `series` count as one, whatever their labels. It is for those that are meant to be pressed
+ * quickly one after the other, such as "skip" from page to page, or the rows of a wheel that turn under the finger. A
+ * control whose `series` changes counts as another: this does the same as a `key`, but keeps the keyboard's focus.
  */
 export const ifMeant =
   (press: Press, labelOf = () => '', series?: string): Press =>
   event => {
     // A key press in a browser comes as the browser's own event, which has no `nativeEvent`.
-    if (!event?.nativeEvent || !isStray(event, {control: series ?? event.currentTarget, label: labelOf()})) press(event)
+    if (!event?.nativeEvent) return press(event)
+    if (!isStray(event, {control: series ?? event.currentTarget, label: series ?? labelOf()})) press(event)
   }

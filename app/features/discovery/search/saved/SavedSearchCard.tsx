@@ -68,8 +68,9 @@ export function SavedSearchCard({filter, data, onSelect, onEdit}: SavedSearchCar
             criterias={filter.criterias}
             data={data}
             menu={menu}
-            onPress={isSwiped ? close : () => onSelect(filter)}
+            onPress={() => onSelect(filter)}
           />
+          {isSwiped && <Touchable accessible={false} onPress={close} style={StyleSheet.absoluteFill} />}
           <View aria-hidden={!isSwiped} {...{inert: !isSwiped}} style={styles.behind}>
             <Touchable accessibilityLabel={getDico('delete')} onPress={() => setSheet('delete')} style={styles.delete}>
               <Glyph name="delete-forever" color={STYLES.WHITE} />
