@@ -2,6 +2,10 @@
 import '#/app/boot/foreignRules'
 // The library for gestures must load before all others.
 import '#/app/boot/GestureRoot'
+// Sets the system and the size of the window, which many modules read as they load.
+import '#/platform/device'
+// Asks the system whether the member wants less motion. The answer must be there before the first movement.
+import '#/app/ui/kit/primitives/reducedMotion'
 // Requests what the first picture needs, while the rest of the app loads.
 import '#/app/boot/firstPicture'
 import {registerRootComponent} from 'expo'
@@ -11,6 +15,9 @@ import {installFatalErrorHandler} from '#/app/boot/fatalErrors'
 import {HeadlessCheck} from '#/app/boot/HeadlessCheck'
 import {foregroundService} from '#/platform/sound/foregroundService'
 import {push} from '#/platform/vendors/push'
+
+// Otherwise the console would lack the services that the app hasn't used yet.
+if (__DEV__) require('#/platform/console')
 
 push.setBackgroundHandler(handleBackgroundMessage)
 installFatalErrorHandler()

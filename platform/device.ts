@@ -73,7 +73,8 @@ export const device: Device = {
   userAgent: () => information(() => globalThis.navigator?.userAgent ?? 'Node'),
   firstInstallTime: () => information(() => installation.get().time),
   locales: () => (pose.get().languages ?? globalThis.navigator?.languages ?? ['en-GB']).flatMap(readLocale),
-  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+  // `Intl` loads all its rules for dates first, which delays the first requests.
+  timeZone: () => globalThis.Temporal?.Now.timeZoneId() ?? Intl.DateTimeFormat().resolvedOptions().timeZone,
   hasNotch: () => false,
   windowHeight: () => (typeof window === 'undefined' ? 844 : (window.visualViewport?.height ?? window.innerHeight)),
 }

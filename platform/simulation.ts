@@ -7,7 +7,8 @@ import {type KeptValue, keptValue} from './storage/pageStorage'
  *     device.push.arrives({data: {tag: 'message'}})
  *     device.permissions.willAnswer('location', 'blocked')
  *
- * A service joins with one line here and `export const controls = simulate('itsName', {…})` in its own file.
+ * A service joins with one line here, one in `console.ts`, and `export const controls = simulate('itsName', {…})` in its
+ * own file.
  */
 export interface DeviceConsole {
   analytics: typeof import('./vendors/analytics').controls

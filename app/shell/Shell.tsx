@@ -2,6 +2,8 @@ import {useEffect, useState} from 'react'
 import {meetLocalService} from '#/app/boot/localService'
 import {runtimeConfiguration} from '#/app/boot/runtimeConfiguration'
 import {configureApplicationStore} from '#/core/store/configureApplicationStore'
+// Registers the routes, which links and pushes need before anything is drawn.
+import './navigation/MainRoutes'
 import {Navigation} from './navigation/Navigation'
 import {type AppStore, Providers} from './Providers'
 import {Rescue} from './start/Rescue'

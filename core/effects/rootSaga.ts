@@ -56,6 +56,8 @@ import {
   resendSmsCodeVerifySaga,
 } from '#/core/effects/verification'
 import {virtualdateSaga} from '#/core/effects/virtualDates'
+// Registers the connection for messages with the client, which opens it at its first use.
+import '#/core/realtime/line/connection'
 import {guarded} from './guarded'
 
 /** The watchers of each feature, in the order in which they start. */

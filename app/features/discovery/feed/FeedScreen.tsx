@@ -12,6 +12,7 @@ import {displayError, displayTryAgain} from '#/core/store/actions/notices'
 import {getProfil} from '#/core/store/actions/profiles'
 import {hasShutOut} from '#/core/store/reducers/blocking'
 import {initialListUser} from '#/core/store/reducers/discovery'
+import {pictures} from '#/platform/photos/pictures'
 import {
   firstPage,
   listIn,
@@ -43,6 +44,8 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   function begin(list: ListUser) {
     const [user] = listIn(store.getState(), list).entries
     if (!user) return void store.dispatch(displayError('no_data_found'))
+    // Drawing the card takes time, in which the photo can already load.
+    if (user.primaryPhoto?.url) pictures.preload([user.primaryPhoto.url])
     ListUserService.setNavigateInfo({index: 0, uuid: user.uuid, list, user})
     ListUserService.setLastBackFrom(null)
     walk.forget()

@@ -1,0 +1,2 @@
+// A phone has the real services, and nothing to drive them.
+export {}
