@@ -4,13 +4,13 @@ import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {EndpointName} from '#/service'
 
-const [AMINA, WOMAN, DEVICE] = [2001, 2, 2]
+const [AMINA, WOMAN, DEVICE, NUMBER] = [2001, 2, 2, '+33612345678']
 
 interface Case {
   endpoint: EndpointName
   load: Action
   /** What the member does while the list is loading, and the action that says that it is done. */
-  change(state: Phone['state']): Action
+  change(state: Phone['state'], service: Phone['service']): Action
   done: string
   look(state: Phone['state']): unknown
 }
@@ -92,6 +92,16 @@ const cases: Record<string, Case> = {
     done: 'DELETE_PICTURE_SUCCESS',
     look: ({monprofil}) => monprofil.photos.map(({id}) => id),
   },
+  'a new number is still the old one': {
+    endpoint: 'GET /api/v4/profile/{{uuid}}',
+    load: actions.getMyProfile(AMINA),
+    change(_, service) {
+      const request = service.world.sendCode(NUMBER)
+      return actions.checkSmsCodeVerify(service.codeFor(NUMBER)!, request, NUMBER, true, true)
+    },
+    done: 'UPDATE_PHONE_NUMBER',
+    look: ({monprofil}) => monprofil.monprofil.phoneNumber,
+  },
   'a preference is as before': {
     endpoint: 'GET /api/v4/preferences',
     load: actions.getMyProfilePreferences(),
@@ -111,7 +121,7 @@ describe('an answer that is older than a change doesn’t undo it:', () => {
     phone.dispatch(load)
     await old.arrived
     const first = phone.actions.length
-    phone.dispatch(change(phone.state))
+    phone.dispatch(change(phone.state, phone.service))
     await until(() => phone.actions.slice(first).some(({type}) => type === done))
     old.release()
     await phone.atRest()
@@ -128,7 +138,7 @@ test('a page further down isn’t requested again, since the members after a ref
   const old = phone.service.hold(invitations.endpoint, {isOld: true})
   phone.dispatch(actions.getContactRequests(5, WOMAN))
   await old.arrived
-  phone.dispatch(invitations.change(phone.state))
+  phone.dispatch(invitations.change(phone.state, phone.service))
   await until(() => phone.state.updateContactRequests.success)
   old.release()
   await phone.atRest()

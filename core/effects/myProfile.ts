@@ -64,7 +64,7 @@ const loadMyProfile = request({
     const keep = yield* call(noteSession, clientStorage())
     return {keep, profile: yield* call([client, 'getMyProfile'], uuid, forcepromo)}
   },
-  outdatedBy: MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS,
+  outdatedBy: [MyProfileActionsTypes.UPDATE_PROFILE_SUCCESS, MyProfileActionsTypes.UPDATE_PHONE_NUMBER],
   accepts: ({profile}) => profile.uuid,
   *success({keep, profile}) {
     const {emailOk, country, isHijab, phoneNumber, premium, thumbnail, name} = profile

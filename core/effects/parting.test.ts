@@ -17,7 +17,7 @@ import {getMessages, reportMessage, reportVoiceMessage} from '#/core/store/actio
 import {displaySuccess} from '#/core/store/actions/notices'
 import {getNotifications} from '#/core/store/actions/notifications'
 import {getProfil, preloadProfile, profilIsGone, reportProfil} from '#/core/store/actions/profiles'
-import {startUpRN} from '#/core/store/actions/session'
+import {getSignin, logout, startUpRN} from '#/core/store/actions/session'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {Fault} from '#/service/http/faults'
@@ -170,6 +170,26 @@ test('her report arrives even if he deletes the connection while she writes it, 
   const answers = await phone.answersTo(reportProfil(report))
   expect(answers).toContainEqual(displaySuccess('abuse_reported'))
   expect(phone.service.requestsTo(REPORT)).toHaveLength(1)
+})
+
+/** Signs the member out, and another one in. */
+async function handOver(phone: Phone, handle: string) {
+  const {id, email, password} = phone.service.member(handle)
+  await phone.answersTo(logout())
+  phone.dispatch(getSignin({username: email, password}))
+  await until(() => Number(phone.state.sharedInfo.uuid) === id && phone.state.signin.isConnectedInRealTime)
+  await phone.atRest()
+}
+
+test('the next member on the phone hears whom the one before has blocked, who herself still doesn’t', async () => {
+  const phone = await withKarimEverywhere()
+  await phone.answersTo(blockPerson(KARIM))
+  await handOver(phone, 'sarah')
+  expect(phone.state.shutOut).toEqual([])
+  phone.service.world.conversations.say({from: 'karim', to: 'sarah', body: 'Bonjour Sarah'})
+  await until(() => phone.state.xmppNotification.notification?.body === 'Bonjour Sarah')
+  await handOver(phone, 'amina')
+  expect(await heardFrom(phone)).toEqual([])
 })
 
 test.each<[string, (phone: Phone) => Promise<unknown>]>([
