@@ -177,7 +177,8 @@ async function handOver(phone: Phone, handle: string) {
   const {id, email, password} = phone.service.member(handle)
   await phone.answersTo(logout())
   phone.dispatch(getSignin({username: email, password}))
-  await until(() => Number(phone.state.sharedInfo.uuid) === id && phone.state.signin.isConnectedInRealTime)
+  // Before that, the server drops what it doesn't store, such as read marks.
+  await until(() => phone.service.realTime.devicesOf(id).some(({isAvailable}) => isAvailable))
   await phone.atRest()
 }
 
