@@ -13,7 +13,7 @@ export function PhotoFilterSwitch() {
   return (
     <Card style={styles.card}>
       <Switcher
-        content={getDico('photo_filtre')}
+        label={getDico('photo_filtre')}
         value={Boolean(values.onlyPict)}
         onChange={isOn => change('onlyPict', isOn)}
       />
@@ -22,5 +22,5 @@ export function PhotoFilterSwitch() {
 }
 
 const styles = StyleSheet.create({
-  card: {alignSelf: 'stretch', marginHorizontal: SPACING.SPACE_24, paddingVertical: SPACING.SPACE_8},
+  card: {alignSelf: 'stretch', marginHorizontal: SPACING.SPACE_24, padding: 0},
 })
