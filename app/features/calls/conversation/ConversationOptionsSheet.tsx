@@ -76,6 +76,13 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
   return {isOn, position: moved, disabled: access.isLoading || notice.isLoading, onMove}
 }
 
+/** Whether something was there when the sheet opened. */
+function useWasThere(isThere: boolean, isOpen: boolean) {
+  const [wasThere, setWasThere] = useState(isThere)
+  if (!isOpen && wasThere !== isThere) setWasThere(isThere)
+  return wasThere
+}
+
 /** The sheet with all options of a conversation. */
 export function ConversationOptionsSheet(props: SheetProps) {
   const {you, visible, onDismiss, onModalHide, options = [], canSend} = props
@@ -85,6 +92,12 @@ export function ConversationOptionsSheet(props: SheetProps) {
   const {bottom} = useSafeAreaInsets()
   const calls = useCallsSwitch(props)
   const status = canSend.audioCall?.status
+  const mayCall = status === 'accepted'
+  const hasSwitch = mayCall || (status === 'deactivated' && !calls.isOn)
+  // The permission for calls may arrive while the sheet is open. What it adds then must not move the other buttons, or
+  // the member would press the wrong one.
+  const isCallLate = !useWasThere(mayCall, visible)
+  const isSwitchLate = !useWasThere(hasSwitch, visible)
 
   function call() {
     onDismiss()
@@ -95,6 +108,16 @@ export function ConversationOptionsSheet(props: SheetProps) {
     props.onViewProfile()
     onDismiss()
   }
+
+  const callsBox = <CallsBox icon={<Icon name="IconActiveDeactiveAudioCall" />} {...calls} />
+  const callShortcut = (
+    <Shortcut
+      icon="IconCall"
+      caption={getDico('description_activate_deactivate_2_audio_call')}
+      disabled={props.disabled}
+      onPress={call}
+    />
+  )
 
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss} onModalHide={onModalHide} style={styles.sheet}>
@@ -121,23 +144,15 @@ export function ConversationOptionsSheet(props: SheetProps) {
             {Boolean(you.name) && <Name>{you.name}</Name>}
           </View>
           <View style={styles.shortcuts}>
-            {status === 'accepted' && (
-              <Shortcut
-                icon="IconCall"
-                caption={getDico('description_activate_deactivate_2_audio_call')}
-                disabled={props.disabled}
-                onPress={call}
-              />
-            )}
+            {mayCall && (isCallLate ? <View style={styles.balance} /> : callShortcut)}
             <Shortcut
               icon="IconEye"
               caption={getDico('description_activate_deactivate_3_audio_call')}
               onPress={viewProfile}
             />
+            {mayCall && isCallLate && callShortcut}
           </View>
-          {(status === 'accepted' || (status === 'deactivated' && !calls.isOn)) && (
-            <CallsBox icon={<Icon name="IconActiveDeactiveAudioCall" />} {...calls} />
-          )}
+          {hasSwitch && !isSwitchLate && callsBox}
           {options.length > 0 && (
             <View style={styles.safety}>
               <Name role="heading">{getDico('description_activate_deactivate_6_audio_call')}</Name>
@@ -151,6 +166,7 @@ export function ConversationOptionsSheet(props: SheetProps) {
               </View>
             </View>
           )}
+          {hasSwitch && isSwitchLate && callsBox}
         </View>
       </ScrollView>
     </FullScreenModal>
@@ -174,6 +190,7 @@ const styles = StyleSheet.create({
   partner: {alignItems: 'center', gap: 12},
   shortcuts: {flexDirection: 'row', justifyContent: 'center', gap: 16},
   shortcut: {minWidth: 96, alignItems: 'center', gap: 6},
+  balance: {width: 96, flexShrink: 1},
   safety: {gap: 12},
   options: {
     paddingHorizontal: 16,
