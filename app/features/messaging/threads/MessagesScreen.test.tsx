@@ -48,6 +48,21 @@ test('a row shows the latest message according to its kind', async () => {
   await screen.findByText(getDico('pseudo_react_your_message'))
 })
 
+test('the row of the team’s unread messages keeps its place until they are loaded', async () => {
+  const app = await openApp({
+    as: 'amina',
+    at: ['Messages'],
+    prepare: service => service.failAlways('GET /api/v4/service-messages/{{type}}', {status: 500}),
+  })
+  await row('Karim')
+  await until(() => screen.queryAllByTestId('skeleton-row').length === 1)
+  app.service.recover()
+  await app.navigate('Discovery')
+  await app.navigate('Messages')
+  await screen.findByTestId('team-thread')
+  expect(screen.queryByTestId('skeleton-row')).toBeNull()
+})
+
 test('the row of an accepted invitation shows the message that was sent with it', async () => {
   const {service} = await openList('karim')
   const {contacts} = service.world

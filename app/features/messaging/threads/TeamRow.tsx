@@ -3,7 +3,7 @@ import {cutTo, getAppname} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, Name, Row, SmallText, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {TeamPicture} from '../team/TeamPicture'
-import {PICTURE, rowStyles, UnreadCounter} from './listPieces'
+import {PICTURE, rowStyles, SkeletonRow, UnreadCounter} from './listPieces'
 import {oneLine, shortTime} from './threadRules'
 
 const LONGEST_TITLE = 30
@@ -13,7 +13,9 @@ export function TeamRow({onPress}: {onPress: () => void}) {
   const {getDico} = useDictionary()
   const latest = useAppSelector(state => state.messages.serviceMessages[0])
   const unread = useAppSelector(state => Number(state.statistic.statistic?.messageService) || 0)
-  if (!latest) return null
+  // The counter is known before the messages. Their row keeps its place, so that it doesn't push the conversations down
+  // when the member is about to press one.
+  if (!latest) return unread ? <SkeletonRow /> : null
   return (
     <Touchable
       testID="team-thread"

@@ -26,16 +26,21 @@ export const UnreadCounter = ({count}: {count: number}) =>
     </View>
   )
 
+/** As high as the row that it stands for. */
+export const SkeletonRow = () => (
+  <View testID="skeleton-row" style={rowStyles.row}>
+    <Box size={PICTURE} marginRight={0} borderRadius={8} />
+    <View style={rowStyles.fill}>
+      <Line width="40%" height={12} marginTop={0} />
+      <Line width="70%" height={10} />
+    </View>
+  </View>
+)
+
 export const MessagesPlaceholder = () => (
   <Shimmer>
     {SKELETON_ROWS.map(row => (
-      <View key={row} style={rowStyles.row}>
-        <Box size={PICTURE} marginRight={0} borderRadius={8} />
-        <View style={rowStyles.fill}>
-          <Line width="40%" height={12} marginTop={0} />
-          <Line width="70%" height={10} />
-        </View>
-      </View>
+      <SkeletonRow key={row} />
     ))}
   </Shimmer>
 )
