@@ -131,7 +131,8 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
   const accepted = useAppSelector(state => acceptedThread(state, partner))
   const acceptedBefore = useRef(accepted)
   useEffect(() => {
-    if (accepted !== acceptedBefore.current) opening.current()
+    // It is 0 again after the next acceptance and after a sign-out.
+    if (accepted && accepted !== acceptedBefore.current) opening.current()
     acceptedBefore.current = accepted
   }, [accepted, opening])
 
