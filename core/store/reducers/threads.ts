@@ -38,6 +38,8 @@ interface MessagesState {
   filter?: string | null
   /** Messages from the service's team. */
   serviceMessages: ServiceMessage[]
+  /** The team's messages have arrived. There may be none. */
+  isTeamLoaded: boolean
   lastVirtualDate: {id?: number; status?: string} | null
   /** Unless it is set, a man without a membership can't open a conversation. */
   linkable?: boolean
@@ -53,6 +55,7 @@ export const initialMessagesState: MessagesState = {
   error: '',
   filter: null,
   serviceMessages: [],
+  isTeamLoaded: false,
   lastVirtualDate: {},
   linkable: true,
 }
@@ -113,7 +116,7 @@ export function MessageReducer(state = initialMessagesState, action: Action): Me
       return {...state, isFetching: false, error: action.error}
 
     case MessageActionsTypes.GET_SERVICE_MESSAGES_SUCCESS:
-      return {...state, serviceMessages: action.data}
+      return {...state, serviceMessages: action.data, isTeamLoaded: true}
     case MessageActionsTypes.READ_SERVICE_MESSAGE_SUCCESS: {
       const read = serviceMessages.find(({id}) => sameId(id, action.data.id))
       if (!read) return state

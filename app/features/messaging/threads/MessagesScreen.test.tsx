@@ -48,7 +48,7 @@ test('a row shows the latest message according to its kind', async () => {
   await screen.findByText(getDico('pseudo_react_your_message'))
 })
 
-test('the row of the team’s unread messages keeps its place until they are loaded', async () => {
+test('the row of the team’s messages keeps its place until they are loaded', async () => {
   const app = await openApp({
     as: 'amina',
     at: ['Messages'],

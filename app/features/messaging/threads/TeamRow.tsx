@@ -12,10 +12,10 @@ const LONGEST_TITLE = 30
 export function TeamRow({onPress}: {onPress: () => void}) {
   const {getDico} = useDictionary()
   const latest = useAppSelector(state => state.messages.serviceMessages[0])
+  const isLoaded = useAppSelector(state => state.messages.isTeamLoaded)
   const unread = useAppSelector(state => Number(state.statistic.statistic?.messageService) || 0)
-  // The counter is known before the messages. Their row keeps its place, so that it doesn't push the conversations down
-  // when the member is about to press one.
-  if (!latest) return unread ? <SkeletonRow /> : null
+  // Keeps the row's place, so that it doesn't push the conversations down when the member is about to press one.
+  if (!latest) return isLoaded ? null : <SkeletonRow />
   return (
     <Touchable
       testID="team-thread"
