@@ -8,6 +8,7 @@ import {type Call, content, done, get, misuse, objectIn, post, put, Refusal, rem
 
 function ownThread({world, me}: Call, id: string): Thread {
   const thread = world.conversations.thread(Number(id))
+  if (world.conversations.ended.has(Number(id))) throw new Refusal('error_invalid_resources_received', 404)
   if (!thread?.members.includes(me.id)) throw misuse(`no own thread ${id}`, 404)
   return thread
 }

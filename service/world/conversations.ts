@@ -34,6 +34,9 @@ export class Conversations {
   readonly photos = new Map<string, HiddenPhoto>()
   readonly voices = new Map<string, VoiceMessage>()
 
+  /** The ids of the threads whose members have parted. Requests for them may still be under way. */
+  readonly ended = new Set<number>()
+
   constructor(private readonly world: World) {}
 
   thread(id: number) {
@@ -170,7 +173,9 @@ export class Conversations {
 
   remove(a: number, b: number) {
     const thread = this.between(a, b)
-    if (thread) this.threads.splice(this.threads.indexOf(thread), 1)
+    if (!thread) return
+    this.threads.splice(this.threads.indexOf(thread), 1)
+    this.ended.add(thread.id)
   }
 
   /** The message that carries a photo or a voice message, with its thread. */
