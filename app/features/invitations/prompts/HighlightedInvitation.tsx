@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {capitalize, getAppname, truncate} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
 import {BtnText, CloseButton, Row, SmallText, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
+import {hurry} from '#/core/api/requestQueue'
 import {getHighlightedInvitations, updateReadHighlightedInvitations} from '#/core/store/actions/invitations'
 import {CoveredMessage} from '../CoveredMessage'
 import {useViewer} from '../viewer'
@@ -18,8 +19,12 @@ export function HighlightedInvitation({style}: {style?: StyleProp<ViewStyle>}) {
   const {data: invitations, isFetching} = useAppSelector(state => state.highlightedInvitations)
 
   useEffect(() => {
+    const request = getHighlightedInvitations(entity)
+    // The start has requested it for later. The card would push down what the member is about to press.
+    const needsNoMore = hurry(request.type)
     const list = store.getState().highlightedInvitations
-    if (!list.data && !list.isFetching) store.dispatch(getHighlightedInvitations(entity))
+    if (!list.data && !list.isFetching) store.dispatch(request)
+    return needsNoMore
   }, [store, entity])
 
   if (!invitations?.length || isFetching) return null
