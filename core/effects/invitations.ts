@@ -54,7 +54,8 @@ export function* contactRequestSaga() {
     request({
       attempt: ({start}) => getContactRequestsAttempt(true, start),
       ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
-      outdatedBy: [UPDATE_CONTACTREQUEST_SUCCESS, UPDATE_REALTIME_CONTACTREQUEST],
+      outdatedBy: UPDATE_CONTACTREQUEST_SUCCESS,
+      repeats: UPDATE_REALTIME_CONTACTREQUEST,
       *success(invitations, {filter}) {
         yield* put(getContactRequestsSuccess(yield* stillMet(invitations), filter))
       },
@@ -115,7 +116,8 @@ export function* highlightedInvitationsSaga() {
       attempt: () => getHighlightedInvitationsAttempt(true),
       ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
       // The success of another request: new ones have arrived, or all are read.
-      outdatedBy: [GET_HIGHLIGHTED_INVITATIONS_SUCCESS, UPDATE_REALTIME_HIGHLIGHTED_INVITATION],
+      outdatedBy: GET_HIGHLIGHTED_INVITATIONS_SUCCESS,
+      repeats: UPDATE_REALTIME_HIGHLIGHTED_INVITATION,
       *success(invitations) {
         yield* put(getHighlightedInvitationsSuccess(yield* stillMet(invitations)))
       },

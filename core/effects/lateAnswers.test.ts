@@ -144,3 +144,26 @@ test('a page further down isn’t requested again, since the members after a ref
   await phone.atRest()
   expect(phone.service.requestsTo(invitations.endpoint)).toHaveLength(2)
 })
+
+test('messages that arrive while lists and counters are loading cause no further requests, and still count', async () => {
+  const phone = await signedIn('amina')
+  const reads = {
+    [invitations.endpoint]: actions.getContactRequests(0, WOMAN),
+    'GET /api/v4/notification': actions.getNotifications(),
+    'GET /api/v4/account/statistic': actions.getStatistic(true, DEVICE),
+  }
+  const endpoints = Object.keys(reads) as EndpointName[]
+  await phone.answersTo(reads[invitations.endpoint]!)
+  const {from} = phone.state.contactRequests.data![0]!
+  const old = endpoints.map(endpoint => phone.service.hold(endpoint, {isOld: true}))
+  const before = endpoints.map(endpoint => phone.service.requestsTo(endpoint).length)
+  for (const load of Object.values(reads)) phone.dispatch(load)
+  await Promise.all(old.map(({arrived}) => arrived))
+  phone.dispatch(actions.updateStatistic('message', true, 987))
+  phone.dispatch(actions.updateRealTimeContactRequest({uuid: Number(from?.uuid), typeMessage: 'received'}))
+  for (const {release} of old) release()
+  await phone.atRest()
+  expect(endpoints.map(endpoint => phone.service.requestsTo(endpoint).length)).toEqual(before.map(count => count + 1))
+  expect(phone.state.contactRequests.data?.map(invitation => invitation.from?.uuid)).not.toContain(from?.uuid)
+  expect(phone.state.statistic.statistic?.threadIds).toContain(987)
+})

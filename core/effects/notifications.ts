@@ -1,3 +1,4 @@
+import type {Action} from 'redux'
 import {type Confirmation, isExplained, refusal} from '#/core/api/outcome'
 import {getXmppStatus} from '#/core/realtime/line/connection'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -20,6 +21,15 @@ const {UPDATE_STATISTIC} = GetStatisticActionsTypes
 const {REMOVE_NOTIFICATION_BY_UUID} = NotificationActionsTypes
 const {UPDATE_REPLY_MESSAGE} = MessageActionsTypes
 
+type Update = ActionOf<typeof UPDATE_STATISTIC>
+
+const isUpdate = (action: Action): action is Update => action.type === UPDATE_STATISTIC
+
+/** Unread conversations are counted by their ids, so each counts once however often it is reported. */
+const isOfConversation = (action: Action) => isUpdate(action) && action.key === 'message' && Boolean(action.threadId)
+
+const isOfNotifications = (action: Action) => isUpdate(action) && action.key === 'notifications'
+
 /** The count goes down only for what the service has marked as read. A refusal leaves it as it is, without a toast. */
 const countDown = {
   success: ({success}: Confirmation) => (success ? updateStatistic('notifications', false) : undefined),
@@ -33,7 +43,7 @@ export function* notificationSaga() {
     request({
       attempt: ({start, filter}) => getNotificationsAttempt(true, start, filter),
       ask: (client, {start, filter, nonRead}) => client.getNotifications(start, filter, nonRead),
-      outdatedBy: [UPDATE_STATISTIC, REMOVE_NOTIFICATION_BY_UUID, UPDATE_REPLY_MESSAGE],
+      outdatedBy: [isOfNotifications, REMOVE_NOTIFICATION_BY_UUID, UPDATE_REPLY_MESSAGE],
       success: page => getNotificationsSuccess(page),
       ...listFailure(getNotificationsError, 'Has error while get notifications!'),
     }),
@@ -62,7 +72,8 @@ type GetStatistic = ActionOf<typeof GetStatisticActionsTypes.GET_STATISTIC>
 const loadStatistic = request({
   attempt: () => getStatisticAttempt(true),
   ask: (client, {deviceType}: GetStatistic) => client.getStatistic(deviceType),
-  outdatedBy: UPDATE_STATISTIC,
+  outdatedBy: (action: Action) => isUpdate(action) && !isOfConversation(action),
+  repeats: isOfConversation,
   success: (statistic, {keepField}) => getStatisticSuccess(statistic, keepField),
   // The member didn't ask for the counters, so a lost connection isn't shown.
   refusal: message => [getStatisticError(message), isExplained(refusal(message)) ? displayError(message) : undefined],

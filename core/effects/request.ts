@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {buffers} from 'redux-saga'
+import {buffers, type Channel} from 'redux-saga'
 import type {ActionPattern} from 'redux-saga/effects'
 import {actionChannel, call, cancelled, flush, put, select} from 'typed-redux-saga'
 import {isExplained, isFailure, messageOf, refusal} from '#/core/api/outcome'
@@ -37,6 +37,11 @@ interface Request<Asked, Reply> extends Confirmable<Asked, Accepted<Reply>> {
    * question, and would undo it on the screen, so the service is asked again.
    */
   outdatedBy?: ActionPattern
+  /**
+   * The same for changes that can be applied twice. They are dispatched again after the answer, instead of another
+   * request: there may be many of them, such as messages.
+   */
+  repeats?: ActionPattern
   /** A further check of replies that name no error. */
   accepts?(reply: Accepted<Reply>): unknown
   success(reply: Accepted<Reply>, action: Asked): Step
@@ -96,7 +101,7 @@ export function* askUpToDate<Reply>(changes: ActionPattern, ask: () => Generator
 
 /** Makes the worker for one kind of request. */
 export function request<Asked, Reply>(row: Request<Asked, Reply>) {
-  const {attempt, ask, outdatedBy, accepts = () => true, success, exception} = row
+  const {attempt, ask, outdatedBy, repeats, accepts = () => true, success, exception} = row
   const sendConfirmed = row.confirm && confirmed(row, accepts)
   const nothing = row.nothing ?? ((action: Asked) => exception(undefined, action))
   const refusal = row.refusal ?? ((_message: string, action: Asked) => nothing(action))
@@ -115,9 +120,13 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
     const before = yield* select((state: RootState) => state)
     yield* carryOut(attempt?.(action))
     const client = VelunoraClient.getInstance()
+    let meanwhile: Channel<Action> | undefined
     const send = (what: Asked) => {
       const askOnce = () => call(ask, client, what)
-      const askNow = () => (outdatedBy && !isLaterPage(what) ? askUpToDate(outdatedBy, askOnce) : askOnce())
+      function* askNow() {
+        if (repeats) meanwhile = yield* actionChannel(repeats, buffers.expanding<Action>())
+        return yield* outdatedBy && !isLaterPage(what) ? askUpToDate(outdatedBy, askOnce) : askOnce()
+      }
       return canWait ? inTurn(action as Action, askNow) : askNow()
     }
     try {
@@ -126,10 +135,14 @@ export function request<Asked, Reply>(row: Request<Asked, Reply>) {
         : send(action)
       if (namesErrors(reply)) yield* carryOut(refused(messageOf(reply, ''), action))
       else if (isFailure(reply) || !accepts(reply as Accepted<Reply>)) yield* carryOut(nothing(action))
-      else yield* carryOut(success(reply as Accepted<Reply>, action))
+      else {
+        yield* carryOut(success(reply as Accepted<Reply>, action))
+        if (meanwhile) yield* carryOut(yield* flush(meanwhile))
+      }
     } catch (failure) {
       yield* carryOut(exception(failure, action))
     } finally {
+      meanwhile?.close()
       if (yield* cancelled()) isAwaited = !canWait
     }
   }

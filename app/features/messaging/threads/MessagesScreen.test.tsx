@@ -5,6 +5,7 @@ import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import type {Message} from '#/core/model/conversation'
 import {getMessages, typingMessageXmppSuccess, updateThreadList} from '#/core/store/actions/messages'
 import {setPayloadBatchEvent} from '#/core/store/actions/notifications'
+import {controls as network} from '#/platform/network'
 import type {Service} from '#/service'
 import {AMINA, KARIM, threadIn} from '../testing/chat'
 
@@ -48,7 +49,22 @@ test('a row shows the latest message according to its kind', async () => {
   await screen.findByText(getDico('pseudo_react_your_message'))
 })
 
-test('the row of the team’s messages keeps its place until they are loaded', async () => {
+test.each<[string, (app: Awaited<ReturnType<typeof openApp>>) => unknown]>([
+  [
+    'the tab opens again',
+    async app => {
+      await app.navigate('Discovery')
+      await app.navigate('Messages')
+    },
+  ],
+  [
+    'the network returns',
+    () => {
+      network.goesOff()
+      network.comesBack()
+    },
+  ],
+])('the row of the team’s messages keeps its place until they are loaded, when %s', async (_, goOn) => {
   const app = await openApp({
     as: 'amina',
     at: ['Messages'],
@@ -56,9 +72,9 @@ test('the row of the team’s messages keeps its place until they are loaded', a
   })
   await row('Karim')
   await until(() => screen.queryAllByTestId('skeleton-row').length === 1)
+  await app.atRest()
   app.service.recover()
-  await app.navigate('Discovery')
-  await app.navigate('Messages')
+  await goOn(app)
   await screen.findByTestId('team-thread')
   expect(screen.queryByTestId('skeleton-row')).toBeNull()
 })

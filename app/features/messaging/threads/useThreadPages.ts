@@ -64,7 +64,11 @@ export function useThreadPages({navigation, route}: ScreenProps<'Messages'>) {
     if (!isLoaded) narrow('')
     else if (error) store.dispatch(getMessages(last.current.start, filter))
   }
-  useNetworkReturn(retry)
+  useNetworkReturn(() => {
+    retry()
+    // Until they arrive, a placeholder stands above the conversations.
+    if (!store.getState().messages.isTeamLoaded) store.dispatch(getServiceMessages(deviceType))
+  })
 
   const onFocus = useSyncedRef(() => {
     NavigationService.setActiveChat(0)
