@@ -56,6 +56,7 @@ test.each([
   ['the row below', ['link', 'choice'], 140, 30, 2],
   ['the same link', ['link', 'link'], 140, 0, 2],
   ['a choice that the first one made', ['choice', 'choice'], 140, 0, 1],
+  ['a choice that has moved to where the next one was', ['choice', 'choice'], 140, 50, 1],
   ['the words of a choice that the first one made', ['words', 'words'], 140, 0, 1],
   ['a section that the first one opened', ['section', 'section'], 140, 0, 1],
   ['a switch', ['switch', 'switch'], 140, 0, 2],

@@ -24,7 +24,11 @@ function isStray({nativeEvent, timeStamp}: GestureResponderEvent, hit: Hit) {
   const {pageX: x, pageY: y, timestamp: time = timeStamp, detail: clicks}: Partial<Touched> = nativeEvent
   // Keyboards, screen readers and tests press without a place or, in a browser, without a click of the mouse.
   if (x === undefined || y === undefined || clicks === 0 || everyTapCounts.get()) return false
-  const isSecond = last && time - last.time < TOO_SOON && Math.hypot(x - last.x, y - last.y) < SAME_PLACE
+  const isSecond =
+    last &&
+    time - last.time < TOO_SOON &&
+    // A list that moves at the first choice can bring the same row under the tap on the next one.
+    (hit.control === last.control || Math.hypot(x - last.x, y - last.y) < SAME_PLACE)
   const isOther = hit.control !== last?.control || hit.label !== last?.label
   const isIgnored = Boolean(isSecond && isOther)
   // After an ignored tap the time runs anew, because an impatient member may tap three times.
