@@ -450,8 +450,10 @@ test('the wheels of a birth date turn by a row with every tap, however quickly t
   await label(page, 'register-button').click()
   await page.getByRole('radio').first().waitFor()
   await goTo(page, 'BirthdayForm')
-  const day = (name: string, checked?: boolean) =>
-    page.getByRole('radiogroup', {name: 'JJ'}).getByRole('radio', {name, exact: true, checked})
+  const days = page.getByRole('radiogroup', {name: 'JJ'})
+  const day = (name: string, checked?: boolean) => days.getByRole('radio', {name, exact: true, checked})
+  // While the page still slides in, Playwright would look for a row by turning the wheel.
+  await restingMiddleOf(days)
   await tapTwice(page, day('2'), day('2', true))
   await day('3', true).waitFor()
 })
