@@ -4,6 +4,7 @@ import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {appControl} from '#/platform/appControl'
+import {isStoreInUse} from '#/platform/storage/pageStorage'
 import {guarded} from './guarded'
 
 const RETRY_MS = 2000
@@ -20,11 +21,21 @@ export const drawn = () =>
     }),
   )
 
+let code: Promise<typeof import('#/app/shell/Shell')> | undefined
+
+function fetchCode() {
+  code ??= import('#/app/shell/Shell').catch(error => {
+    code = undefined
+    throw error
+  })
+  return code
+}
+
 async function fetchShell() {
   const fonts = loadOtherFonts()
   while (true) {
     try {
-      const [{Shell}] = await Promise.all([import('#/app/shell/Shell'), setLanguage(translator.locale), fonts])
+      const [{Shell}] = await Promise.all([fetchCode(), setLanguage(translator.locale), fonts])
       return Shell
     } catch {
       // This happens only in a browser without a network: a phone has the files installed.
@@ -54,6 +65,12 @@ const declareLanguage = () => appControl.declareLanguage(translator.writtenLangu
 async function prepare() {
   // There is no timeout here: a phone's storage may be slow, which doesn't mean that nobody is signed in.
   const known = Promise.all([storedMember().catch(() => null), valueLocal().catch(() => translator.locale)])
+  // A browser that has opened the app before is probably signed in, so it doesn't wait for its storage, but only until
+  // the main file has run. Before that it can't load another one.
+  if (isStoreInUse())
+    Promise.resolve()
+      .then(fetchCode)
+      .catch(() => {})
   const letters = guarded(loadFirstFonts, undefined)
   const [member, locale] = await known
   translator.begin(locale)

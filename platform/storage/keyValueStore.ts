@@ -2,7 +2,7 @@ import {device} from '../device'
 import {deviceState, simulate} from '../simulation'
 import {encryptedDatabase} from './encryptedDatabase'
 import {memoryShelf, orderedStore, type Shelf} from './orderedStore'
-import {STORE_IN_USE} from './pageStorage'
+import {isStoreInUse, STORE_IN_USE} from './pageStorage'
 
 /**
  * Texts that stay on the device: the session, preferences, one-time flags. Private to the app and encrypted at rest.
@@ -21,15 +21,6 @@ export interface KeyValueStore<Key extends string = string> {
 const failing = deviceState('keyValueStore.failing', false)
 let shelf: Promise<Shelf> | undefined
 
-/** Whether no text was ever stored. Without the page's own storage this is unknown, and the database must be read. */
-function isUntouched() {
-  try {
-    return localStorage.getItem(STORE_IN_USE) === null
-  } catch {
-    return false
-  }
-}
-
 /** Creating a database takes a large part of the start. Before the first text is written there is nothing to read. */
 const untouched: Shelf = {
   read: async keys => keys.map(() => null),
@@ -44,7 +35,7 @@ const untouched: Shelf = {
 
 async function open(): Promise<Shelf> {
   if (failing.get()) throw new Error('The device store fails')
-  if (isUntouched()) return untouched
+  if (isStoreInUse() === false) return untouched
   // Private windows of some browsers have no database. The app works there too, until the window is closed.
   shelf ??= encryptedDatabase(`${device.bundleId()}.${device.os}`, () => {
     shelf = undefined

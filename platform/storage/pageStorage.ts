@@ -1,6 +1,15 @@
 /** Set in the page's own storage when the device's store saves its first text. */
 export const STORE_IN_USE = 'keyValueStore'
 
+/** Whether a text was ever stored in this browser. Undefined if it forbids the page's own storage, and on phones. */
+export function isStoreInUse() {
+  try {
+    return localStorage.getItem(STORE_IN_USE) !== null
+  } catch {
+    return undefined
+  }
+}
+
 /** The language that the page was last written in, for scripts that run before the app. */
 export const PAGE_LANGUAGE = 'pageLanguage'
 

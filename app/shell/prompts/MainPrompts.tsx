@@ -92,21 +92,27 @@ function useFirstModal(main: ScreenProps<'Main'>) {
   return {visible, end, accept, comebackFrom, entity: Number(member.entity)}
 }
 
-/** Draws the prompts over the main screens. */
+/** Draws the prompts over the main screens. Their code runs at the first one, since most starts have none. */
 export function MainPrompts(main: ScreenProps<'Main'>) {
   const {visible, end, accept, comebackFrom, entity} = useFirstModal(main)
   const {onCheckPhotoUser} = useAppServices()
   const invitations = useAppSelector(state => state.highlightedInvitations.data) ?? NONE
-  return Object.entries(prompts).map(([name, Prompt]) => (
-    <Prompt
-      key={name}
-      visible={name === visible}
-      onDismiss={() => name === visible && end()}
-      onAccept={accept}
-      entity={entity}
-      comebackFrom={comebackFrom}
-      data={invitations}
-      onCheckPhotoUser={onCheckPhotoUser}
-    />
-  ))
+  // A prompt stays here after its end, so that it can close with its animation.
+  const [opened, setOpened] = useState<PromptName[]>([])
+  if (visible && !opened.includes(visible)) setOpened([...opened, visible])
+  return opened.map(name => {
+    const Prompt = prompts[name]
+    return (
+      <Prompt
+        key={name}
+        visible={name === visible}
+        onDismiss={() => name === visible && end()}
+        onAccept={accept}
+        entity={entity}
+        comebackFrom={comebackFrom}
+        data={invitations}
+        onCheckPhotoUser={onCheckPhotoUser}
+      />
+    )
+  })
 }
