@@ -14,7 +14,7 @@ import {endpoints} from './routes'
 import {user} from './wire/member'
 import type {ChatBody, PushedEvent} from './world/post'
 import type {LiveMember} from './world/state'
-import {World} from './world/world'
+import {LONGEST_WAY, World} from './world/world'
 
 export type {EndpointName, Fault, LiveMember, RequestRecord}
 export type Service = LocalService
@@ -182,9 +182,12 @@ export class LocalService {
     this.world.endSessions(this.member(member))
   }
 
-  /** From now on a token is refused as soon as it has been renewed, even in requests that are under way. */
-  refuseOldTokens() {
-    this.world.renewalGrace = 0
+  /**
+   * From now on a token is refused as soon as it has been renewed, even in requests that are under way. `false` ends
+   * that: before a test closes the app, perhaps in the middle of a renewal.
+   */
+  refuseOldTokens(isRefused = true) {
+    this.world.renewalGrace = isRefused ? 0 : LONGEST_WAY
   }
 
   /** The code that was last sent to an e-mail address or a phone number. */

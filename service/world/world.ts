@@ -13,7 +13,7 @@ import type {LiveMember, Session, VirtualDate} from './state'
 import {firstTestimonies, type Ticket} from './support'
 
 /** In milliseconds. After this time no request with an earlier token can still be under way. */
-const LONGEST_WAY = 60_000
+export const LONGEST_WAY = 60_000
 
 /** Whether the session had that token until lately. */
 const isRenewed = ({former}: Session, token: string, within: number) => Date.now() < (former.get(token) ?? 0) + within
