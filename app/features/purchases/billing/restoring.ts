@@ -1,6 +1,6 @@
 import {isNumeric} from '#/core/config/validators'
-import {appControl} from '#/platform/appControl'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
+import {restartRenewed} from '../restartRenewed'
 import {isForMember} from './accountToken'
 
 /** Time to read the service's answer. */
@@ -23,5 +23,5 @@ export async function lastPass() {
 export function restartWith(pass?: StorePurchase) {
   // Most restored purchases were finished long ago, and the store may reject finishing them again.
   if (pass) storeBilling.finishTransaction(pass, false).catch(() => {})
-  setTimeout(() => appControl.restart(), RESTART_MS)
+  setTimeout(restartRenewed, RESTART_MS)
 }

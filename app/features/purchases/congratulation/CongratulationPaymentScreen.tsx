@@ -16,7 +16,7 @@ import {
   steady,
   TitleText,
 } from '#/app/ui/kit/uiKit'
-import {appControl} from '#/platform/appControl'
+import {restartRenewed} from '../restartRenewed'
 import {Confetti} from './Confetti'
 
 type Entrance = Movement & {delay: number}
@@ -44,7 +44,7 @@ export function CongratulationPaymentScreen() {
   const growing = useAnimatedStyle(() => ({transform: [{scale: picture.get()}]}))
   const rising = useAnimatedStyle(() => ({transform: [{translateY: (1 - button.get()) * BUTTON_WAY}]}))
   // The screen behind this one still offers what the member has just paid for.
-  useDisableHardwareBackPress(appControl.restart)
+  useDisableHardwareBackPress(restartRenewed)
 
   return (
     <View style={styles.page}>
@@ -67,7 +67,7 @@ export function CongratulationPaymentScreen() {
             <ButtonLoading
               textButton={sentence(getDico('description_payment_1_module'), '!')}
               textTransform="none"
-              onPress={() => appControl.restart()}
+              onPress={restartRenewed}
             />
           </Animated.View>
         </View>
