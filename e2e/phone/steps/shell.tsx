@@ -27,9 +27,14 @@ test('the chat line comes back after a cut, and the service can end the session 
   await until(isConnected)
   expect(await keyValueStore.getItem('uuid')).toBe('3002')
 
+  // The line may be back before anybody looks.
+  let wasCut = false
+  const stopWatching = phone.store.subscribe(() => {
+    wasCut ||= !isConnected()
+  })
   phone.service.cutLine('youssef')
-  await until(() => !isConnected())
-  await until(isConnected)
+  await until(() => wasCut && isConnected())
+  stopWatching()
   phone.service.tell('youssef', {type: 'force_logout'})
   await see('login-button')
   await until(async () => !(await keyValueStore.getItem('token')))
