@@ -146,7 +146,6 @@ const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: STYLES.WHITE},
   column: {gap: SPACING.SPACE_16, padding: SPACING.SPACE_16},
   frame: {borderRadius: 16, borderWidth: 1, borderColor: STYLES.BORDER_COLOR_3, overflow: 'hidden'},
-  // Its label may take two lines.
   cheque: {alignSelf: 'center', padding: SPACING.SPACE_12},
   link: {textDecorationLine: 'underline'},
 })

@@ -56,6 +56,7 @@ export function ButtonLoading(props: ButtonLoadingProps) {
 
 const styles = StyleSheet.create({
   button: {
+    // The label may take two lines.
     height: 'auto',
     minHeight: 48,
     paddingVertical: SPACING.SPACE_12,
