@@ -11,6 +11,7 @@ const journey = setUpJourney({
   chromiumArgs: [...FAKE_MEDIA, '--autoplay-policy=no-user-gesture-required'],
 })
 
+const END = 'PUT /api/v3/calls/{{callId}}/end'
 const [AMINA, SARAH, KARIM] = [2001, 2002, 3001]
 /** In hertz. */
 const [HER_TONE, HIS_TONE] = [600, 1500]
@@ -186,7 +187,7 @@ test('one asks to call, the other agrees, and they hear each other only from the
 describe('however a call ends, both are left at rest and can call again', () => {
   let sarah: Page
   let karim: Page
-  const endings = () => journey.service.requestsTo('PUT /api/v3/calls/{{callId}}/end')
+  const endings = () => journey.service.requestsTo(END)
   const rings = (page: Page) => label(page, 'incoming-call').waitFor()
   /** If the call ended before this, the service would refuse his request for her sound. */
   const isJoined = () => until(async () => (await tracksOf(karim, 'received')).length)
@@ -287,6 +288,27 @@ describe('however a call ends, both are left at rest and can call again', () => 
       await button(sarah, texts.hang_up).click()
     })
     await dialog.waitFor()
+  })
+
+  test('when the service closes meanwhile, which she is told only after the call, and until it opens again', async () => {
+    allowTrouble(/status of 503/)
+    await talk()
+    for (const endpoint of ['GET /api/v4/account/statistic', 'GET /api/v4/check-maintenance', END] as const) {
+      journey.service.failAlways(endpoint, {status: 503})
+    }
+    const isRefused = sarah.waitForResponse(reply => reply.status() === 503)
+    await later(sarah, 31_000)
+    await sarah.evaluate(() => {
+      device.appState.becomes('background')
+      device.appState.becomes('active')
+    })
+    await isRefused
+    await journey.picture(sarah, 'calls-while-closed')
+    await button(sarah, texts.hang_up).click()
+    await isAtRest(sarah, 'Maintenance')
+    await journey.picture(sarah, 'calls-then-maintenance')
+    journey.service.recover()
+    await isAtRest(sarah, 'Search')
   })
 
   test('when the microphone fails, another device answers, the network is lost or a member signs out', async () => {

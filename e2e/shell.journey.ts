@@ -68,9 +68,8 @@ describe.each(phones)('$brand', options => {
     await picture(page, 'maintenance-goes-on')
 
     journey.service.recover()
-    await refresh.click()
+    await refresh.waitFor({state: 'detached'})
     await selectedTab(page, 'tab-invitation').waitFor()
-    expect(await refresh.count()).toBe(0)
   })
 
   test('starts while the service is closed, and is complete once it opens', async () => {
@@ -78,14 +77,9 @@ describe.each(phones)('$brand', options => {
     journey.service.failAlways('GET /api/v4/check-maintenance', {status: 503})
     journey.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 503})
     const page = await journey.open({...options, as: 'amina'})
-    const refresh = page.getByRole('button', {name: /Actualiser|Refresh/})
-    await refresh.waitFor()
+    await page.getByRole('button', {name: /Actualiser|Refresh/}).waitFor()
     journey.service.recover()
-    // A check that was still under way may find the service open before the button is pressed.
-    await until(async () => {
-      if (await refresh.count()) await refresh.click({timeout: 1000}).catch(() => {})
-      return selectedTab(page, 'tab-search').count()
-    })
+    await selectedTab(page, 'tab-search').waitFor()
     // The messages open as soon as the own profile is there.
     await until(async () => {
       await page.getByLabel('tab-messages').click()

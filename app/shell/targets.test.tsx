@@ -52,7 +52,6 @@ test('a push that starts the app during a maintenance is handled after it', asyn
   await until(() => app.service.requestsTo('GET /api/v4/thread/{{threadId}}/{{uuid}}').length)
   await until(() => app.route() === 'Maintenance' && app.state.monprofil.error && !app.state.monprofil.isFetching)
   app.service.recover()
-  fireEvent.click(await screen.findByText(getDico('refresh_maintenance')))
   await arriveAt(app, 'Chat', KARIMS_WORDS)
 })
 

@@ -2,28 +2,45 @@ import {CommonActions, NavigationContainerRefContext} from '@react-navigation/na
 import {useContext, useEffect, useEffectEvent} from 'react'
 import {useAppStore} from '#/app/hooks/store'
 import {useSliceChange} from '#/app/hooks/useSliceChange'
-import {closeDialogs} from '#/app/navigation/interrupt'
+import {interrupt} from '#/app/navigation/interrupt'
 import {NavigationService} from '#/app/navigation/NavigationService'
-import {clearMaintenanceData} from '#/core/store/actions/appVersion'
-import type {RootState} from '#/core/store/rootReducer'
+import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/appVersion'
 
 const MAINTENANCE = 503
 
-/** Opens the maintenance screen as soon as the service reports a maintenance. */
+/** Opens the maintenance screen when the service reports a maintenance; during a call, only once the call has ended. */
 export function useMaintenance() {
   const store = useAppStore()
+  const isClosed = () => store.getState().apiError.error === MAINTENANCE
 
-  const follow = useEffectEvent(({error}: RootState['apiError']) => {
-    if (error !== MAINTENANCE || NavigationService.getCurrentScreen() === 'Maintenance') return
-    // The result of an earlier check would close the screen at once.
-    store.dispatch(clearMaintenanceData())
-    closeDialogs()
-    NavigationService.changePageTracking('Maintenance')
-    NavigationService.nestedNavigate(CommonActions.navigate('Maintenance'))
+  const follow = useEffectEvent(() => {
+    if (!isClosed() || NavigationService.getCurrentScreen() === 'Maintenance') return
+    interrupt(() => {
+      // The result of an earlier check would close the screen at once.
+      store.dispatch(clearMaintenanceData())
+      NavigationService.changePageTracking('Maintenance')
+      NavigationService.nestedNavigate(CommonActions.navigate('Maintenance'))
+    })
   })
-  useSliceChange('apiError', now => follow(now))
+  useSliceChange('apiError', () => follow())
 
-  // The service may have reported it before the navigator was ready.
+  // By then the service may be open again.
+  const afterCall = useEffectEvent(() => isClosed() && store.dispatch(checkMaintenanceAction(false)))
+
   const container = useContext(NavigationContainerRefContext)
-  useEffect(() => container?.addListener('ready', () => follow(store.getState().apiError)), [container, store])
+  useEffect(() => {
+    let isInCall = false
+    const stops = [
+      // The service may have reported it before the navigator was ready.
+      container?.addListener('ready', () => follow()),
+      container?.addListener('state', () => {
+        const wasInCall = isInCall
+        isInCall = container.getCurrentRoute()?.name === 'Call'
+        if (wasInCall && !isInCall) afterCall()
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop?.()
+    }
+  }, [container])
 }

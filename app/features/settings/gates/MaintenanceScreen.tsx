@@ -1,7 +1,16 @@
-import {useEffect, useEffectEvent} from 'react'
-import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch} from '#/app/hooks/appHooks'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {
+  useAppSelector,
+  useDictionary,
+  useDisableHardwareBackPress,
+  useDispatch,
+  useInterval,
+  useNetworkReturn,
+  useOnForegroundBackground,
+} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ButtonLoading, NoticePage} from '#/app/ui/kit/uiKit'
+import {longerPause} from '#/core/config/pauses'
 import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/appVersion'
 import {startUpRN} from '#/core/store/actions/session'
 import {MaintenancePicture} from './MaintenancePicture'
@@ -15,6 +24,18 @@ export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
   const hasProfile = useAppSelector(state => Boolean(state.monprofil.monprofil.uuid))
   const isOpenAgain = !isFetching && !error && Boolean(data)
   useDisableHardwareBackPress()
+
+  const [pause, setPause] = useState(longerPause(0))
+  const look = () => dispatch(checkMaintenanceAction(false))
+  useInterval(
+    () => {
+      setPause(longerPause)
+      look()
+    },
+    isFetching ? null : pause,
+  )
+  useOnForegroundBackground(look)
+  useNetworkReturn(look)
 
   const goBack = useEffectEvent(() => {
     dispatch(clearMaintenanceData())
