@@ -1,6 +1,6 @@
 /** In milliseconds. */
 export const pauses = {
-  /** Before another attempt over HTTP. Doubled after each attempt … */
+  /** Before another attempt. Doubled after each attempt … */
   retry: 1000,
   /** … up to this. */
   longestRetry: 30_000,

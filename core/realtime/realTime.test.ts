@@ -17,7 +17,7 @@ import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {xmppConnect} from './line/connection'
-import {carriesMessages, timeLimits} from './line/line'
+import {carriesMessages} from './line/line'
 import {outbox} from './outgoing/outbox'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
@@ -28,7 +28,6 @@ const LISTING = 'GET /api/v4/thread/list'
 
 beforeEach(() => {
   pauses.retry = 10
-  timeLimits.reconnect = 10
 })
 
 async function online() {

@@ -1,7 +1,7 @@
 import {type Client, xml} from '@xmpp/client'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {ClientConfigs} from '#/core/config/clientConfiguration'
-import {askForReceipts, carriesMessages, hear, makeClient, type Session} from './line'
+import {askForReceipts, carriesMessages, hear, makeClient, type Session, startPausesAnew} from './line'
 import {memberOf, pingStanza} from './stanzas'
 
 type Facade = ReturnType<typeof VelunoraClient.getInstance>
@@ -112,7 +112,10 @@ export async function disconnectXmpp() {
 /** Connects at once, without waiting for the client's own next attempt. */
 export function reconnectXmpp() {
   const client = VelunoraClient.getInstance().getXmppClient()
-  if (client?.status === 'disconnect') client.reconnect.reconnect().catch(ignore)
+  if (client?.status === 'disconnect') {
+    startPausesAnew(client)
+    client.reconnect.reconnect().catch(ignore)
+  }
   return client
 }
 

@@ -1,5 +1,6 @@
 import {type Client, client as newClient, xml} from '@xmpp/client'
 import {type ClientConfigs, resourceOf} from '#/core/config/clientConfiguration'
+import {longerPause} from '#/core/config/pauses'
 import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
 import {admit} from '../incoming/gate'
@@ -10,8 +11,6 @@ import {memberOf, NS, type Stanza} from './stanzas'
 
 /** In milliseconds. */
 export const timeLimits = {
-  /** From the end of a connection to the next attempt. */
-  reconnect: 1000,
   /** For a step of connecting that neither succeeds nor fails, as in a tunnel. */
   step: 15_000,
   /** For the server to confirm what it has received. Without an answer the connection is dead. */
@@ -127,7 +126,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
     },
   }
   const client = newClient(options)
-  client.reconnect.delay = timeLimits.reconnect
+  growPauses(client)
   ignoreLastWords(client)
   dropLateWrites(client)
   ignoreQuestions(client)
@@ -157,6 +156,24 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   })
   client.on('offline', () => received.release(client))
   return client
+}
+
+/**
+ * While the chat server is down, every phone tries to connect, and a network that blocks it may do so for ever. So the
+ * pauses between the attempts grow until the connection is open.
+ */
+function growPauses(client: Client) {
+  startPausesAnew(client)
+  client.on('disconnect', () => {
+    client.reconnect.delay = longerPause(client.reconnect.delay)
+  })
+  client.on('online', () => startPausesAnew(client))
+  managementOf(client).on('resumed', () => startPausesAnew(client))
+}
+
+/** The next attempts follow soon again. */
+export function startPausesAnew(client: Client) {
+  client.reconnect.delay = longerPause(0)
 }
 
 /** The client throws on data that arrives after the stream is closed, so such data is dropped. */

@@ -48,13 +48,11 @@ async function start() {
   const {startClient} = await import('#/core/testing/client')
   const {folderShelf} = await import('./folderShelf')
   const {orderedStore} = await import('#/platform/storage/orderedStore')
-  const {timeLimits} = await import('../line/line')
   const {pauses} = await import('#/core/config/pauses')
   const {getMessageDetail, MessageActionsTypes, refreshMessageDetail, sendMessageXmpp} = await import(
     '#/core/store/actions'
   )
   const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions')
-  timeLimits.reconnect = 100
   pauses.retry = 50
 
   function watch(faults: string[]) {

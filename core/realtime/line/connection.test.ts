@@ -1,0 +1,45 @@
+import {createServer} from 'node:http'
+import type {AddressInfo} from 'node:net'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {signedIn} from '#/core/testing/phone'
+import {controls as appState} from '#/platform/appState'
+
+afterEach(() => {
+  jest.useRealTimers()
+  appState.becomes()
+})
+
+const idle = () => new Promise(resolve => setImmediate(resolve))
+
+test('without a chat server the app connects less and less often, and at once when the member is back', async () => {
+  const phone = await signedIn('amina')
+  let connections = 0
+  const server = createServer().listen()
+  server.on('connection', socket => {
+    connections += 1
+    socket.destroy()
+  })
+  Object.assign(phone.client.configuration.getConfigs()!, {xmppPort: (server.address() as AddressInfo).port})
+  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']})
+
+  /** Lets that many minutes go by, and returns how often the app has connected. */
+  async function wait(minutes: number) {
+    const before = connections
+    for (let second = 0; second < minutes * 60; second += 1) {
+      while (phone.line?.status !== 'disconnect') await idle()
+      jest.advanceTimersByTime(1000)
+    }
+    return connections - before
+  }
+
+  phone.dispatch(getSigninXmpp())
+  // At 0, 1, 3, 7, 15, 31 seconds …
+  expect(await wait(1)).toBe(6)
+  // … and then every half minute.
+  expect(await wait(5)).toBe(10)
+
+  appState.becomes('background')
+  appState.becomes('active')
+  expect(await wait(1)).toBe(6)
+  server.close()
+})
