@@ -30,13 +30,13 @@ const forgetAtVendors = () =>
  * service and the statistics. It completes whatever fails on the way. The screen doesn't change: call `showWelcome`
  * next.
  */
-export async function endSession(dispatch: Dispatch) {
+export async function endSession(dispatch: Dispatch, keepsMessages = false) {
   await new Promise<void>(resolve => {
     const stop = onMemberLeft(() => {
       stop()
       resolve()
     })
-    dispatch(logout())
+    dispatch(logout(keepsMessages))
   })
   crashReporter.setUserId('')
   forgetAtVendors()
@@ -55,15 +55,18 @@ export function showWelcome() {
   if (navigator) resetNavigation(navigator, 'Home')
 }
 
-/** Ends the session and opens the welcome. */
-export async function signOut(dispatch: Dispatch) {
-  await endSession(dispatch)
+/**
+ * Ends the session and opens the welcome. `keepsMessages`: the member didn't ask for it. What they have written and the
+ * service doesn't have yet is sent after their next sign-in.
+ */
+export async function signOut(dispatch: Dispatch, keepsMessages = false) {
+  await endSession(dispatch, keepsMessages)
   showWelcome()
 }
 
 /** The same when the service has ended the session: the welcome then says why it is there. */
 export async function signOutWithNotice(dispatch: Dispatch) {
-  await signOut(dispatch)
+  await signOut(dispatch, true)
   // The bare key is what each request of the ended session fails with, and is never shown.
   dispatch(displayError(getDico(SESSION_IS_OVER)))
 }

@@ -1,4 +1,4 @@
-import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey} from '#/core/config/deviceKeyTable'
+import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey, UNSENT_MESSAGE} from '#/core/config/deviceKeyTable'
 import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {ReferenceLists} from '#/core/model/reference'
 
@@ -40,12 +40,13 @@ export function beginDeparture() {
   }
 }
 
-/** Deletes the member's keys from the device. */
-export async function wipeSession(storage: DeviceStorage) {
+/** Deletes the member's keys from the device, but for the unsent messages if they are kept. */
+export async function wipeSession(storage: DeviceStorage, keepsMessages = false) {
   departures++
   // The session is deleted first: no request may use it while the other keys are being listed.
   await storage.multiRemove(fixedMemberKeys)
-  const others = (await keysInUse(storage)).filter(isMemberKey)
+  const isKept = (key: DeviceKey) => keepsMessages && key.startsWith(UNSENT_MESSAGE)
+  const others = (await keysInUse(storage)).filter(key => isMemberKey(key) && !isKept(key))
   if (others.length) await storage.multiRemove(others)
 }
 

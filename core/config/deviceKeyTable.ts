@@ -152,5 +152,8 @@ const isIn = (rows: string[], key: DeviceKey) =>
 export const isMemberKey = (key: DeviceKey) => isIn(memberRows, key)
 export const isAccountKey = (key: DeviceKey) => isIn(accountRows, key)
 
+/** The start of the keys of unsent messages. */
+export const UNSENT_MESSAGE = 'unsentMessage.'
+
 /** The key of the last password in the secret store. It is deleted together with the account's keys. */
 export const LAST_PASSWORD = 'last_password'

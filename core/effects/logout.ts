@@ -15,7 +15,13 @@ import {
 import {resetNotifications, resetStatistic} from '#/core/store/actions/notifications'
 import {clearPreloadProfile, resetProfile} from '#/core/store/actions/profiles'
 import {clearIapSubscription} from '#/core/store/actions/purchases'
-import {logoutSuccess, onClearDataSignIn, resetSharedInfo, UserLogoutActionsTypes} from '#/core/store/actions/session'
+import {
+  type logout,
+  logoutSuccess,
+  onClearDataSignIn,
+  resetSharedInfo,
+  UserLogoutActionsTypes,
+} from '#/core/store/actions/session'
 import {clearDataCheckPhoneNumber} from '#/core/store/actions/verification'
 import {tellMemberLeft} from '#/core/store/memberLeft'
 import {pictures} from '#/platform/photos/pictures'
@@ -25,15 +31,15 @@ import {latest, memberHasLeft} from './watching'
 
 /**
  * Wipes the session and all photos from the device. Keeps the language for the next member, unless the app has no id
- * for this phone.
+ * for this phone. The unsent messages can be kept: they are only ever sent for the member who wrote them.
  */
-export async function resetLocalStorage() {
+export async function resetLocalStorage(keepsMessages = false) {
   const storage = clientStorage()
   // Not awaited: until the store has forgotten the member too, the app would go on sending requests without a session.
   pictures.forgetAll()
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
   await leavePushes()
-  await wipeSession(storage)
+  await wipeSession(storage, keepsMessages)
   // A connection may have been opened with the old session just before it was wiped.
   await closeXmpp()
 }
@@ -73,13 +79,13 @@ function* signOutStep(step: () => unknown) {
   yield* race({done: call(step), late: delay(SIGNOUT_PATIENCE_MS)})
 }
 
-function* logoutWorker() {
+function* logoutWorker({keepsMessages}: ReturnType<typeof logout>) {
   const hasLeft = beginDeparture()
   try {
     yield* guarded(signOutStep, closeXmpp)
     // The device doesn't need to wait for the service.
     const request = yield* fork(guarded, signOutStep, requestLogout)
-    yield* guarded(signOutStep, resetLocalStorage)
+    yield* guarded(signOutStep, () => resetLocalStorage(keepsMessages))
     yield* join(request)
     yield* forgetMember()
     yield* put(logoutSuccess())

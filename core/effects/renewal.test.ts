@@ -44,6 +44,9 @@ test.each([
   ['forbids the session', {status: 403, error: 'access_denied'}, false],
   ['turns a suspect network away', {status: 403, page: 'Access denied'}, false],
   ['is hidden behind the page of an employer', {status: 403, page: '<html>Forbidden</html>'}, true],
+  ['is hidden behind a gateway that refuses without a word', {status: 401}, true],
+  ['is hidden behind a gateway that forbids in its own words', {status: 403, body: {message: 'Forbidden'}}, true],
+  ['is hidden behind a proxy that finds fault with the request', {status: 400}, true],
   ['is down', {page: '<h1>Oh</h1>'}, true],
   ['cannot be reached', {drop: 'request'}, true],
   ['answers nonsense', {body: {}}, true],
@@ -80,6 +83,15 @@ test('a renewal without an answer is repeated automatically until there is one',
   phone.service.recover()
   await until(() => phone.state.renewToken.data)
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
+})
+
+test('a member whose session is refused again and again without a word is asked to sign in', async () => {
+  jest.replaceProperty(pauses, 'retry', 5)
+  const phone = await signedIn('amina')
+  phone.service.failAlways(RENEWAL, {status: 401})
+  phone.dispatch(renewToken())
+  await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
+  expect(phone.service.requestsTo(RENEWAL)).toHaveLength(6)
 })
 
 test('overlapping renewals run one after another, and the newest session stays', async () => {

@@ -1,6 +1,6 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
 import {isTurnedAway} from '#/core/api/operations/session'
-import {RequestFailure} from '#/core/api/outcome'
+import {isExplained, RequestFailure} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {getInspirationMsg} from '#/core/store/actions/messages'
@@ -23,16 +23,31 @@ import {latest} from './watching'
 
 const MAINTENANCE = 503
 
-/** Only these mean that the session is over. Any other failure is temporary, and the next renewal tries again. */
-const refusals = [400, 401, 403]
+const UNKNOWN_SESSION = 401
+const refusals = [400, UNKNOWN_SESSION, 403]
 
+const replyTo = (failure: unknown) => (failure instanceof RequestFailure ? failure.response : undefined)
+
+/**
+ * Whether the session is over. Only the service and its firewall can say so: another server on the way may refuse
+ * requests too, without a word or with its own. Any other failure is temporary, and the next renewal tries again.
+ */
 function isRefusal(failure: unknown) {
-  if (!(failure instanceof RequestFailure && failure.response)) return false
-  const {status, data} = failure.response
-  // The network of an employer or a hotel may block the service and answer with a page of its own.
-  const isForeign = typeof data === 'string' && data !== '' && !isTurnedAway(failure)
-  return refusals.includes(status) && !isForeign
+  const response = replyTo(failure)
+  return response && refusals.includes(response.status) && (isExplained(response) || isTurnedAway({response}))
 }
+
+/** Nobody knows whether this comes from the service. */
+function isSilentRefusal(failure: unknown) {
+  const response = replyTo(failure)
+  return response?.status === UNKNOWN_SESSION && !response.data
+}
+
+/** After so many repeated renewals in a row were refused in silence, only a new sign-in can help. */
+const MOST_REPEATS = 5
+
+/** The number of repeated renewals since one last had another outcome. */
+let repeats = 0
 
 /** A closed service is shown as closed: it must not be mistaken for a bad token. */
 function* reportBadToken() {
@@ -70,6 +85,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
       yield* reportBadToken()
       return
     }
+    repeats = 0
     const {USER} = session
     yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name: USER.login, email: USER.email}))
     yield* put(renewTokenSuccess(params ? {...session, params} : session))
@@ -77,7 +93,9 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
-    yield* put(renewTokenError('Error ocured while renew token.', !isRefusal(failure)))
+    if (!isSilentRefusal(failure)) repeats = 0
+    const isOver = isRefusal(failure) || repeats >= MOST_REPEATS
+    yield* put(renewTokenError('Error ocured while renew token.', !isOver))
     yield* put(catchError())
     yield* reportBadToken()
   }
@@ -87,6 +105,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
 let order: RenewalWish | null | undefined
 onMemberLeft(() => {
   order = undefined
+  repeats = 0
 })
 
 /** Requests that were refused with the old session wait until this has finished. */
@@ -109,6 +128,7 @@ const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemp
  */
 function* renewAgain() {
   if (!(yield* isUnanswered())) return false
+  repeats += 1
   yield* put(renewToken())
   yield* take([renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, renewTokenActionsTypes.RENEW_TOKEN_FAIL])
   return yield* isUnanswered()

@@ -105,7 +105,8 @@ const signInEnds = (
 /** Following a link ends the previous session, whether the link is still valid or not. */
 function* leaveSession() {
   yield* call(closeXmpp)
-  yield* call(resetLocalStorage)
+  // It may be the same member, who followed a link in an e-mail.
+  yield* call(resetLocalStorage, true)
   yield* put(resetMessages())
   yield* put(resetMessageDetailCache())
 }

@@ -13,9 +13,10 @@ import {
   setCanSendMessage,
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
-import {getSigninXmpp} from '#/core/store/actions/session'
+import {getDeeplinkSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import type {Fault} from '#/service/index'
 import {xmppConnect} from './line/connection'
 import {carriesMessages} from './line/line'
 import {outbox} from './outgoing/outbox'
@@ -115,6 +116,22 @@ describe('a message that the member sends', () => {
     phone.service.recover()
     const again = await phone.restart()
     await until(() => textsAt(again, 1)[0] === 'patience')
+  })
+
+  test.each<[string, Fault, (phone: Phone) => unknown]>([
+    ['is sent', {status: 503}, phone => textsAt(phone, 1)[0] === 'patience'],
+    ['is still shown as refused', {error: 'you_cannot_write_to'}, ({state}) => state.refusedMessages.data.length],
+  ])('%s after their next sign-in, if the service has ended the session', async (_, fault, isThere) => {
+    const phone = await online()
+    phone.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
+    phone.service.failAlways(SENDING, fault)
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'patience', {}))
+    await until(() => phone.state.unsentMessages.length || phone.state.refusedMessages.data.length)
+    phone.dispatch(logout(true))
+    await until(() => phone.state.logoutSuccess)
+    phone.service.recover()
+    phone.dispatch(getDeeplinkSignin({uuid: AMINA, secret: phone.member.puk}))
+    await until(() => isThere(phone))
   })
 })
 

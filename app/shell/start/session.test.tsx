@@ -21,7 +21,7 @@ test('a renewal without an answer keeps the member signed in; a refused one sign
   await app.atRest()
   expect(app.state.sharedInfo.uuid).toBe(2001)
 
-  app.service.failNext(RENEWAL, {status: 401})
+  app.service.failNext(RENEWAL, {status: 401, error: 'invalid_token'})
   app.dispatch(renewToken())
   await until(() => app.route() === 'Home')
   await screen.findByText('Votre session a expiré. Merci de vous reconnecter.')

@@ -13,7 +13,7 @@ export function useRenewalOutcome() {
     async ({error, isTemporary, data}) => {
       if (error ? isTemporary : !data?.fraud) return
       if (error) return signOutWithNotice(dispatch)
-      await signOut(dispatch)
+      await signOut(dispatch, true)
       NavigationService.replace('VPN', {referrer: 'signin'})
     },
     hasEnded,

@@ -71,7 +71,7 @@ interface Fraud {
 const FRAUD: Fraud = {fraud: true}
 
 /** A firewall in front of the service refuses suspicious requests with a page of its own. */
-export const isTurnedAway = ({response}: Failure) =>
+export const isTurnedAway = ({response}: Pick<Failure, 'response'>) =>
   response?.status === 403 && String(response.data).includes('Access denied')
 
 const UNKNOWN_SESSION = 401

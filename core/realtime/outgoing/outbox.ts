@@ -1,13 +1,13 @@
 import {buffers, type Channel, channel} from 'redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {UNSENT_MESSAGE} from '#/core/config/deviceKeyTable'
 import {keysInUse} from '#/core/config/deviceStorage'
 import {isWords} from '#/core/model/conversation'
+import {onMemberLeft} from '#/core/store/memberLeft'
 import {lineUps} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
 import {Lane, type Outcome} from './lane'
 import {partnerOf, shownMessage, type Unsent} from './unsent'
-
-const KEY = 'unsentMessage.'
 
 /** In milliseconds: a sign-out waits no longer for unsent messages. */
 const LAST_TRY = 5000
@@ -27,6 +27,10 @@ class Outbox {
 
   constructor() {
     lineUps.add(() => this.wake())
+    // If the member signs in again, the unsent messages are read from the device anew.
+    onMemberLeft(() => {
+      this.member = 0
+    })
   }
 
   /** Sends the messages that the device still has from that member. Those of another member are deleted. */
@@ -65,7 +69,7 @@ class Outbox {
 
   private store(message: Unsent) {
     // If the device can't store the message, it can still send it.
-    return this.storage.setItem(`${KEY}${message.place}`, JSON.stringify(message)).catch(() => {})
+    return this.storage.setItem(`${UNSENT_MESSAGE}${message.place}`, JSON.stringify(message)).catch(() => {})
   }
 
   /** The member's messages to the partner that the service may not have yet, oldest first. */
@@ -96,7 +100,7 @@ class Outbox {
   }
 
   private async load(member: number) {
-    const keys = (await keysInUse(this.storage)).filter(key => key.startsWith(KEY))
+    const keys = (await keysInUse(this.storage)).filter(key => key.startsWith(UNSENT_MESSAGE))
     const texts = await this.storage.multiGet(keys)
     const messages: (Unsent | null)[] = texts.map(text => JSON.parse(text ?? 'null'))
     const foreign = keys.filter((_, index) => messages[index]?.from !== member)
@@ -118,8 +122,6 @@ class Outbox {
 
   async isSignedIn(member: number) {
     const stored = Number(await this.storage.getItem('uuid').catch(() => 0))
-    // If the member signs in again, the unsent messages are read from the device anew.
-    if (stored !== this.member) this.member = 0
     return stored === member && this.facade === VelunoraClient.instance
   }
 
@@ -136,7 +138,7 @@ class Outbox {
   forget({place}: Pick<Unsent, 'place'>) {
     this.changes.put(true)
     // If the removal fails, the message is sent once more, and the partner's app drops it by its uuid.
-    this.storage.removeItem(`${KEY}${place}`).catch(() => {})
+    this.storage.removeItem(`${UNSENT_MESSAGE}${place}`).catch(() => {})
   }
 }
 

@@ -187,7 +187,8 @@ export const UserLogoutActionsTypes = {
   CLEAR_USER_DATA: 'CLEAR_USER_DATA',
 } as const
 
-export const logout = () => ({type: UserLogoutActionsTypes.USER_LOGOUT}) as const
+/** `keepsMessages`: the phone keeps the member's unsent messages for their next sign-in. */
+export const logout = (keepsMessages = false) => ({type: UserLogoutActionsTypes.USER_LOGOUT, keepsMessages}) as const
 export const logoutSuccess = () => ({type: UserLogoutActionsTypes.LOGOUT_SUCCESS}) as const
 /** Removes the member's data from this phone only; the caller has already signed out at the service. */
 export const clearUserData = () => ({type: UserLogoutActionsTypes.CLEAR_USER_DATA}) as const
