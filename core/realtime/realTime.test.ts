@@ -35,6 +35,8 @@ async function online() {
   const phone = await signedIn('amina')
   phone.dispatch(getSigninXmpp())
   await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
+  // Before that, words go over HTTP, since their partner may be blocked.
+  await phone.answersTo(getMessages())
   return phone
 }
 
@@ -169,7 +171,6 @@ test('when the server returns a message without saying which, all that it may be
 test('after several broken connections one round of catching up is left, not one for each', async () => {
   const phone = await online()
   const {service} = phone
-  await phone.answersTo(getMessages())
   service.failAlways(LISTING, {status: 500})
   const rounds = () => phone.actions.filter(({type}) => type === resetMessageDetailCache().type).length
   for (let broken = 0; broken < 5; broken += 1) {
@@ -192,7 +193,6 @@ describe('a list of conversations that lacks the member’s last message is requ
 
   test('if she wrote while it was loading', async () => {
     const phone = await online()
-    await phone.answersTo(getMessages())
     const old = phone.service.hold(LISTING, OLD)
     phone.dispatch(getMessages())
     await old.arrived
@@ -206,7 +206,6 @@ describe('a list of conversations that lacks the member’s last message is requ
   test('if her message was still on its way', async () => {
     const phone = await online()
     const {service} = phone
-    await phone.answersTo(getMessages())
     service.failNext(SENDING, {drop: 'request'})
     const sending = service.hold(SENDING)
     phone.dispatch(sendMessage(THREAD, KARIM, 'Tu es là ?'))
@@ -262,7 +261,6 @@ test('a call rings while a conversation is loading; a message waits for its plac
 describe('what other members can’t do', () => {
   test('a partner can’t sign the member out; the service can', async () => {
     const phone = await online()
-    await phone.answersTo(getMessages())
     phone.service.tell('amina', {type: 'force_logout'}, 'karim')
     phone.service.tell('amina', {type: 'invisible_profile', id_from: 3003, id_thread: THREAD}, 'karim')
     phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Alors ?'})

@@ -2,6 +2,7 @@ import {call, fork, takeLatest} from 'typed-redux-saga'
 import {stored} from '#/core/effects/device'
 import {atEachReturn} from '#/core/effects/phoneReturns'
 import {every, latest} from '#/core/effects/watching'
+import {DiscoveryActionsTypes} from '#/core/store/actions/discovery'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {renewTokenActionsTypes, SigninActionsTypes} from '#/core/store/actions/session'
 import {checkThreads, resumeCatchUp} from './incoming/catchUp'
@@ -50,6 +51,9 @@ export function* realTimeSaga() {
   yield* every(MessageActionsTypes.SEND_VOICE_MESSAGE, send)
   yield* every(MessageActionsTypes.DISCARD_REFUSED_MESSAGE, forgetRefused)
   yield* latest(MessageActionsTypes.TYPING_MESSAGE_XMPP, typingMessage)
-  yield* latest(MessageActionsTypes.SEEN_MESSAGE_XMPP, seenMessage)
-  yield* latest(MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, seenPhoto)
+  yield* every(MessageActionsTypes.SEEN_MESSAGE_XMPP, seenMessage)
+  yield* every(MessageActionsTypes.SEEN_EPHEMERAL_MESSAGE_XMPP, seenPhoto)
+  yield* every(DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY, function* shutOut({uuid}) {
+    yield* call([outbox(), 'leaveLine'], Number(uuid))
+  })
 }

@@ -58,6 +58,16 @@ export function* heldConversation(member: number, named = 0) {
     : undefined
 }
 
+/**
+ * That member as the service last described them in a conversation. A member whom the signed-in one has blocked is
+ * marked there. The list has only the latest conversations, so an opened one counts too.
+ */
+function* knownPartner(member: number) {
+  const thread = yield* threadWith(member)
+  const {cache} = yield* select((state: RootState) => state)
+  return thread?.user ?? cache.precacheMessageDetail[String(member)]?.you
+}
+
 /** Whether the signed-in member has hidden the given one. */
 export function* isHidden(member: unknown) {
   const {monprofil} = yield* select((state: RootState) => state.monprofil)
@@ -74,6 +84,19 @@ export function* isShutOut(member: number) {
   // A member who had closed the account may have opened it again.
   const isSilenced = hasShutOut(state, member) && !state.closedAccounts.includes(member)
   if (isSilenced || (yield* isHidden(member))) return true
-  const thread = yield* threadWith(member)
-  return thread ? thread.user.link === 'IGNORE' : isRefused(state, member)
+  const partner = yield* knownPartner(member)
+  return partner ? partner.link === 'IGNORE' : isRefused(state, member)
+}
+
+/**
+ * Whether that member may get something directly from this phone, past the service, which would refuse it to members
+ * who are shut out. Undefined as long as it isn't known whether they are.
+ */
+export function* mayBeTold(member: number) {
+  const state = yield* select((state: RootState) => state)
+  const {isFetching, monprofil} = state.monprofil
+  const areHiddenKnown = !isFetching || Boolean(monprofil.uuid)
+  if (!areHiddenKnown || !(yield* knownPartner(member))) return undefined
+  // Nobody reads it at a closed account.
+  return !hasShutOut(state, member) && !(yield* isShutOut(member))
 }

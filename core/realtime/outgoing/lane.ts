@@ -81,6 +81,11 @@ export class Lane {
     this.work()
   }
 
+  /** What still waits is sent over HTTP, where the service can refuse it. */
+  leaveLine() {
+    for (const {message} of this.entries) message.chat = undefined
+  }
+
   /** Another lane takes over the messages from the device's storage. */
   close() {
     this.isClosed = true

@@ -63,6 +63,11 @@ class Outbox {
     for (const {chat: _chat, ...message} of this.lanes.get(partner)?.recall() ?? []) this.keep(message, true)
   }
 
+  /** The member has shut out that partner, while messages to them may still wait for a connection. */
+  leaveLine(partner: number) {
+    this.lanes.get(partner)?.leaveLine()
+  }
+
   private keep(message: Unsent, isInDoubt: boolean) {
     this.add(message, this.store(message), isInDoubt)
   }
@@ -108,7 +113,8 @@ class Outbox {
     for (const message of messages) {
       if (message?.from !== member) continue
       if (message.isRefused) this.later.put({message, outcome: 'refusedBefore'})
-      else this.add(message, Promise.resolve(), true)
+      // Only the service knows whether the member has shut out the partner since, perhaps on another device.
+      else this.add({...message, chat: undefined}, Promise.resolve(), true)
     }
   }
 

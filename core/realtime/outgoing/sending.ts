@@ -32,6 +32,7 @@ import {backSubjectOf, changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
 import {recorder} from '#/platform/sound/recorder'
+import {mayBeTold} from '../incoming/partners'
 import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from '../line/stanzas'
 import type {Outcome} from './lane'
 import {localId} from './localId'
@@ -78,10 +79,13 @@ function* chatOf(action: ReturnType<typeof sendMessageXmpp>, uuid: string, sende
   return chat
 }
 
-/** The first message of a conversation opens it, which is only possible over HTTP. */
+/**
+ * The first message of a conversation opens it, which is only possible over HTTP. Only there does the service refuse
+ * what is for a member who is shut out.
+ */
 function* mayGoOverLine({threadId, uuid}: ReturnType<typeof sendMessageXmpp>) {
   const {canSend} = yield* select((state: RootState) => state.messageDetail)
-  return Boolean(Number(threadId)) && !permissionsFor(uuid, canSend).forceApi
+  return Boolean(Number(threadId) && !permissionsFor(uuid, canSend).forceApi && (yield* mayBeTold(Number(uuid))))
 }
 
 /** The message as the service has stored it, with the data that only this device has. */
@@ -222,26 +226,36 @@ function* signTo(to: Id, threadId: Id) {
   return domain ? {from: (yield* stored('uuid')) ?? '', to, threadId, domain} : undefined
 }
 
-/** For short-lived signals such as "is typing": without a connection they are dropped. */
-function* write(stanza: Stanza) {
+/**
+ * For signals such as "is typing". They wait until it is known whether the partner is shut out, and then must not learn
+ * anything. Without a connection they are dropped.
+ */
+function* write(partner: Id, stanza: Stanza) {
+  let isAllowed = yield* mayBeTold(Number(partner))
+  while (isAllowed === undefined) {
+    // Any action may bring the answer.
+    yield* take('*')
+    isAllowed = yield* mayBeTold(Number(partner))
+  }
+  if (!isAllowed) return
   const client = VelunoraClient.getInstance().getXmppClient()
   if (client?.status === 'online') yield* call(() => client.send(stanza).catch(() => {}))
 }
 
 export function* typingMessage({threadId, uuid, state, isRecordingVoice}: ReturnType<typeof typingMessageXmpp>) {
   const sign = yield* signTo(uuid, threadId)
-  if (sign) yield* write(typingStanza(sign, state, isRecordingVoice))
+  if (sign) yield* write(uuid, typingStanza(sign, state, isRecordingVoice))
 }
 
 export function* seenMessage({threadId, uuid}: ReturnType<typeof seenMessageXmpp>) {
   const sign = yield* signTo(uuid, threadId)
   if (!sign) return
   yield* put(seenMessageAttempt())
-  yield* write(readStanza(sign))
+  yield* write(uuid, readStanza(sign))
   yield* put(meSeenMessageSuccess(threadId, sign.from, uuid))
 }
 
 export function* seenPhoto({threadId, uuid, ephemeralId}: ReturnType<typeof seenEphemeralMessageXmpp>) {
   const sign = yield* signTo(uuid, threadId)
-  if (sign) yield* write(photoSeenStanza(sign, ephemeralId))
+  if (sign) yield* write(uuid, photoSeenStanza(sign, ephemeralId))
 }

@@ -269,6 +269,11 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       const seen = {read: true, read_at: Math.floor(Date.now() / 1000)}
       return change(state, uuid, held => mergeOptions(held, ({ephemeral}) => isSame(ephemeral, ephemeralId), seen))
     }
+    case MessageActionsTypes.UPDATE_REPLY_MESSAGE: {
+      if (Number(action.threadId)) return state
+      const link = action.isUnBlock ? undefined : 'IGNORE'
+      return change(state, action.uuid, held => ({...held, you: held.you && new Utilisateur({...held.you, link})}))
+    }
     case MessageActionsTypes.DELETE_MESSAGES_SUCCESS: {
       const deleted = new Set(action.ids?.map(({uuid}) => uuid))
       const conversations = Object.entries(state.precacheMessageDetail)

@@ -79,7 +79,12 @@ function liveThreads(threads: Message[], action: Action): Message[] {
     case MessageActionsTypes.GET_MESSAGE_DETAIL_SUCCESS: {
       const {id, you} = action.data
       return id && you
-        ? changeThreads(threads, isThread(id, you.uuid), () => ({isRead: true, unreadMessage: 0}))
+        ? changeThreads(threads, isThread(id, you.uuid), ({user}) => ({
+            isRead: true,
+            unreadMessage: 0,
+            // She may have blocked or unblocked them on another device.
+            user: (you.link ?? user.link) === user.link ? user : new Utilisateur({...user, link: you.link}),
+          }))
         : threads
     }
     case MessageActionsTypes.UPDATE_REPLY_MESSAGE: {
