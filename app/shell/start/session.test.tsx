@@ -2,6 +2,7 @@ import {screen} from '@testing-library/react'
 import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'
 import {getDico} from '#/app/i18n/getDico'
 import {openApp, until} from '#/app/testing/renderInApp'
+import {selectIsBoosted} from '#/app/ui/boost/boostRules'
 import {renewToken} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
 import {device} from '#/platform/device'
@@ -49,6 +50,21 @@ test.each(['active', 'background'] as const)('a push reloads the member’s prof
   await (state === 'active' ? push.arrives(message) : handleBackgroundMessage(message))
   appState.becomes('active')
   await until(() => app.state.monprofil.monprofil.boostNumberRemain === 9)
+})
+
+test('a boost that ended while the phone slept has also ended in the app when the member is back', async () => {
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      service.member('amina').boostUntil = Date.now() + 3_600_000
+    },
+  })
+  await until(() => selectIsBoosted(app.state))
+  await app.atRest()
+  appState.becomes('background')
+  app.service.member('amina').boostUntil = Date.now()
+  appState.becomes('active')
+  await until(() => !selectIsBoosted(app.state))
 })
 
 test('the update notice survives a restart, until a newer version runs or the service withdraws it', async () => {

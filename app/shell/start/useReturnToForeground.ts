@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {useAppStore} from '#/app/hooks/store'
 import {useAfter} from '#/app/hooks/useAfter'
+import {selectIsBoosted} from '#/app/ui/boost/boostRules'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {clearCheckServiceClientOpen} from '#/core/store/actions/support'
@@ -35,7 +36,10 @@ export function useReturnToForeground(onReturn: () => void) {
     onReturn()
     // The member returns from the camera or the store, which had covered the app.
     if (checkServiceClientOpen.open) after(OUTSIDE_APP_MS, () => dispatch(clearCheckServiceClientOpen()))
-    if (sharedInfo.uuid && (await isAsked('shouldFetchMyProfile'))) dispatch(getMyProfile(sharedInfo.uuid))
+    // A boost may have ended in the meantime.
+    const isOutdated = selectIsBoosted(store.getState())
+    if (sharedInfo.uuid && ((await isAsked('shouldFetchMyProfile')) || isOutdated))
+      dispatch(getMyProfile(sharedInfo.uuid))
     if (await isAsked('shouldReloadApp')) reloadApp(RELOAD_MS)
   })
 
