@@ -164,7 +164,8 @@ test('events, typing and read marks reach the member they are meant for', async 
   const json = visit!.getChild('event')!.getChild('items')!.getChild('item')!.getChildText('json')!
   expect(JSON.parse(json)).toMatchObject({type: 'visit', profile_from: {uuid: karim.id, name: 'Karim'}})
 
-  const read = xml('received', {xmlns: 'urn:xmpp:chat-markers:0', id: String(Date.now() / 1000)})
+  const lateClock = Date.now() / 1000 - 600
+  const read = xml('received', {xmlns: 'urn:xmpp:chat-markers:0', id: String(lateClock)})
   await amina.entity.send(xml('message', {type: 'headline', id: String(thread), to: `${karim.id}@127.0.0.1`}, read))
   await until(() => karim.messages.some(message => message.getChild('received')))
   const {readAt} = service.world.conversations.thread(thread)!

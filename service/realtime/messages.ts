@@ -16,8 +16,8 @@ export function takeMessage(world: World, from: number, to: number, stanza: Elem
     return true
   }
   const thread = world.conversations.between(from, to)
-  const read = stanza.getChild('received', NS.markers)
-  if (read && thread) world.conversations.markRead(thread, from, Number(read.attrs.id) * 1000 || Date.now())
+  // The marker's own time is that of the sender's phone, whose clock may be wrong.
+  if (thread && stanza.getChild('received', NS.markers)) world.conversations.markRead(thread, from)
   const displayed = stanza.getChild('displayed', NS.markers)
   if (displayed) markSeen(world, from, String(objectIn(displayed.attrs.id).ephemeralId))
   return !world.contacts.areBlocked(sender, receiver) && world.canMeet(sender, receiver)

@@ -417,6 +417,15 @@ test('a read marker can’t be dated in the future, or mark another conversation
   expect([mark?.threadId, Number(mark?.timestamp) <= Date.now() / 1000]).toEqual([THREAD, true])
 })
 
+test.each([
+  ['arrives at once was made now, whatever the partner’s clock says', undefined, 0],
+  ['the server had stored keeps its time', 0, 60],
+])('a read marker that %s', (_, awaySince, secondsAgo) => {
+  const now = Date.now() / 1000
+  const {readAt} = admit(marker('received', String(now - 60))(KARIM), `${AMINA}@127.0.0.1`, awaySince)
+  expect(now - readAt!).toBeCloseTo(secondsAgo, 0)
+})
+
 test('a member’s app can’t announce news again that is hours old', async () => {
   const phone = await ready()
   const {notices} = phone.service.world

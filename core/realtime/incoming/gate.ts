@@ -80,10 +80,14 @@ function typingIn(stanza: Stanza) {
   return {state: Boolean(composing), isVoice: composing?.attrs.isVoice === 'true'}
 }
 
-/** A time of reading in the future is replaced by the present. */
-function readAtIn(stanza: Stanza) {
+/**
+ * The partner has just read the conversation, whatever their phone's clock says. Only a mark that the server had stored
+ * keeps its time, unless that is in the future.
+ */
+function readAtIn(stanza: Stanza, isStored: boolean) {
   const time = amount(stanza.getChild('received', NS.markers)?.attrs.id)
-  return time && Math.min(time, Date.now() / 1000)
+  const now = Date.now() / 1000
+  return time && (isStored ? Math.min(time, now) : now)
 }
 
 /**
@@ -145,7 +149,7 @@ function readMember(stanza: Stanza, partner: number, self: number, awaySince?: n
     threadId,
     question: question ?? (event && questionIn(event)),
     typing: typingIn(stanza),
-    readAt: readAtIn(stanza),
+    readAt: readAtIn(stanza, awaySince !== undefined),
     seenPhoto: word(readRecord(stanza.getChild('displayed')?.attrs.id)?.ephemeralId),
     chat: said && {self, partner, said, threadId, isCopy: false, who: {}, time: arrivalOf(stanza, awaySince)},
   }
