@@ -37,6 +37,15 @@ test('in a burst of taps the first acts at once, and the last at the end of the 
   expect(taps).toEqual(['first 1', 'second 3', 'second 4'])
 })
 
+test('a tap acts at once after the clock was set back', () => {
+  let taps = 0
+  const {result} = renderHook(() => useThrottledCallback(() => taps++, 500))
+  result.current()
+  jest.setSystemTime(Date.now() - 3_600_000)
+  result.current()
+  expect(taps).toBe(2)
+})
+
 test('a debounced text changes once the typing pauses', () => {
   const {result, rerender} = renderHook(({typed}) => [useDebounce(typed, 500), usePrevious(typed)], {
     initialProps: {typed: ''},

@@ -1,4 +1,5 @@
 import {useCallback, useRef} from 'react'
+import {elapsed} from '#/core/config/elapsed'
 import {useSyncedRef} from './useSyncedRef'
 import {useUnmountEffect} from './useUnmountEffect'
 
@@ -21,7 +22,7 @@ export function useThrottledCallback<Arguments extends unknown[]>(
         latest.current(...args)
       }
       clearTimeout(throttle.pending)
-      const left = throttle.lastRun + wait - Date.now()
+      const left = wait - elapsed(throttle.lastRun)
       if (left > 0) throttle.pending = setTimeout(run, left)
       else run()
     },

@@ -1,4 +1,5 @@
 import {delay} from 'typed-redux-saga'
+import {elapsed} from '#/core/config/elapsed'
 import {pauses} from '#/core/config/pauses'
 import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
@@ -34,9 +35,9 @@ export function* askSeldom(question: string, member: number, ask: () => Generato
   turn.isBusy = true
   try {
     while (turn.isWanted) {
-      const recent = turn.times.filter(time => time > Date.now() - WINDOW)
+      const recent = turn.times.filter(time => elapsed(time) < WINDOW)
       // The pause is short, since a member may really send many recordings in a row.
-      if (recent.length >= MOST) yield* delay(Math.max(0, recent.at(-1)! + pauses.question - Date.now()))
+      if (recent.length >= MOST) yield* delay(Math.max(0, pauses.question - elapsed(recent.at(-1)!)))
       turn.times = [...recent, Date.now()]
       turn.isWanted = false
       let tries = 0

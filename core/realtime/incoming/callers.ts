@@ -1,6 +1,7 @@
 import {call, delay, race} from 'typed-redux-saga'
 import {isFailure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {elapsed} from '#/core/config/elapsed'
 import {EStatusCall} from '#/core/model/call'
 import {onePerFacade} from '../line/onePerFacade'
 import type {Said} from './chatContent'
@@ -35,7 +36,7 @@ export function* askAboutCall(item: Item, member: number) {
   try {
     // It took too long to find out who is calling, and the caller has given up.
     const isOver = Date.now() - item.place > LIMIT
-    const isRefused = Date.now() - (refusals().get(member) ?? 0) < LIMIT
+    const isRefused = elapsed(refusals().get(member) ?? 0) < LIMIT
     if (isOver || isRefused) {
       verdicts.set(item, false)
       return

@@ -1,6 +1,7 @@
 import type {Client} from '@xmpp/client'
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {elapsed} from '#/core/config/elapsed'
 import {pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, write} from '../line/line'
@@ -123,7 +124,7 @@ export class Lane {
   }
 
   private forgetOldWritings() {
-    for (const [entry, since] of this.written) if (Date.now() - since > LATEST_BOUNCE) this.written.delete(entry)
+    for (const [entry, since] of this.written) if (elapsed(since) > LATEST_BOUNCE) this.written.delete(entry)
   }
 
   private async tellKept(entry: Entry) {
@@ -242,7 +243,7 @@ export class Lane {
   }
 
   private async awaitReceipt(first: Entry, since: number) {
-    const left = since + pauses.brokenLine - Date.now()
+    const left = pauses.brokenLine - elapsed(since)
     if (left > 0) await this.sleep(left)
     else this.takeBack(first)
   }
@@ -258,7 +259,7 @@ export class Lane {
       this.arrive(entry, reply)
     } catch (failure) {
       if (isFault(failure)) entry.faults += 1
-      const isHopeless = entry.faults > MOST_FAULTS && Date.now() - message.place > LONGEST_FAULT
+      const isHopeless = entry.faults > MOST_FAULTS && elapsed(message.place) > LONGEST_FAULT
       if (failure instanceof Refused || isHopeless) {
         this.end(entry)
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
