@@ -18,6 +18,14 @@ test.each([
   expect(isBirthdayValid(date)).toBe(!Number.isNaN(age))
 })
 
+test.each([
+  [new Date(2026, 1, 28, 23), 17],
+  [new Date(2026, 2, 1), 18],
+])('on %s a member born on 29 February 2008 is %d', (now, age) => {
+  jest.setSystemTime(now)
+  expect(caculateAge('2008-02-29')).toBe(age)
+})
+
 test('only a text in the form of a date looks like a birth date', () => {
   expect(['1990-1-5', '1990/12-31', '1990-13-01', '90-01-01', '1990-02-30'].map(isBirthdayFormat)).toEqual([
     true,

@@ -19,7 +19,11 @@ export const isBirthdayValid = (date?: string | null) => dayOf(date) !== undefin
 /** The age in completed years. Negative for a future date, NaN for an invalid one. */
 export function caculateAge(date?: string | null) {
   const birth = dayOf(date)
-  return birth ? Math.floor(dayjs().diff(birth, 'year', true)) : Number.NaN
+  if (!birth) return Number.NaN
+  const now = dayjs()
+  // Whoever is born on 29 February is a year older on 1 March, not on the 28th.
+  const isYetToCome = now.format('MMDD') < birth.format('MMDD')
+  return now.year() - birth.year() - Number(isYetToCome)
 }
 
 /** Whether a member is too young for the app. An invalid date counts as both too young and too old. */
