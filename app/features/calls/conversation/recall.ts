@@ -16,8 +16,16 @@ export function unansweredCall(messages: readonly MessageDetail[], status: strin
   return last?.options?.call_status === 'missed' && sameId(last.from, ownId) ? last : undefined
 }
 
+/** When calls have ended by this phone's clock, in seconds. If that is late, the service's time lies in the future. */
+const ends = new Map<number, number>()
+
 /** The seconds left of the delay after a call that ended at `endedAt`. The service may send that time as a text. */
-const secondsToWait = (endedAt: unknown) => Math.max(0, Number(endedAt) + RECALL_DELAY - Date.now() / 1000) || 0
+function secondsToWait(endedAt: unknown) {
+  const [now, time] = [Date.now() / 1000, Number(endedAt)]
+  const end = ends.get(time) ?? Math.min(time, now)
+  ends.set(time, end)
+  return Math.max(0, end + RECALL_DELAY - now) || 0
+}
 
 export const onCheckDisabledAudioCall = (...conversation: Parameters<typeof unansweredCall>) =>
   secondsToWait(unansweredCall(...conversation)?.options?.call_end_at) > 0

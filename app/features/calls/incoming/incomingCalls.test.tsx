@@ -7,6 +7,7 @@ import {logout} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
 import {permissions} from '#/platform/permissions'
 import {controls as audio} from '#/platform/sound/inCallAudio'
+import {holdTimeLimits} from '../testing/timeLimits'
 
 const from = new Utilisateur({uuid: 3001, name: 'Karim'})
 const event = (action: string, id = 7) => setCurrentCall({from, call: {id, action, by: 3001}})
@@ -29,6 +30,7 @@ async function ringing() {
   return app
 }
 
+beforeAll(holdTimeLimits)
 afterEach(() => {
   jest.restoreAllMocks()
   appState.becomes()
@@ -45,6 +47,12 @@ test('a ringing call is stopped only by its own end, and later events of it are 
   await until(() => !isRinging() && !screen.queryByLabelText('incoming-call'))
   app.dispatch(event('accept'))
   await until(() => !app.state.currentCall.data)
+})
+
+test('a call stops ringing after a minute, even if its end never arrives', async () => {
+  await ringing()
+  runOut(60_000)
+  await until(() => !isRinging() && !banner())
 })
 
 test('another caller can’t end a ringing call, and rings only after it', async () => {

@@ -9,7 +9,7 @@ import {device} from '#/platform/device'
 import {type Grant, permissions} from '#/platform/permissions'
 import {callMedia} from '#/platform/sound/callMedia'
 import {askForEarbuds} from '../askForEarbuds'
-import {type CallStore, isStepOf, line, partnerOf, setAudible, startRinging} from '../media/line'
+import {type CallStore, INCALL_TIMEOUT, isStepOf, line, partnerOf, setAudible, startRinging} from '../media/line'
 import {type CallTrackRef, webRTCManager} from '../media/WebRTCManager'
 
 /** The caller, with the parameter names of the call screen's route. */
@@ -22,7 +22,6 @@ export interface Caller {
 }
 
 /** In milliseconds. */
-const UNRUNG_LIMIT = 60_000
 const BEFORE_ASKING = 1000
 const SESSION_PAUSE = 500
 
@@ -89,7 +88,6 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
   }
 
   function ring() {
-    clearTimeout(dismissal)
     startRinging()
     onRing(announced)
   }
@@ -135,7 +133,8 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
     forget()
     const {name, thumbnail, entity} = typeof record.from === 'object' ? record.from : ({} as Record<string, undefined>)
     announced = {callId: call.id, byId: partnerOf(record), name, photo: thumbnail ?? undefined, entity}
-    dismissal = setTimeout(dismiss, UNRUNG_LIMIT)
+    // The end of the call may never arrive. Once it is on the call screen, that screen watches the time.
+    dismissal = setTimeout(() => line.isOnScreen || dismiss(), INCALL_TIMEOUT)
     inFront(() => attempt(goesOn => checkMicrophone(call, goesOn)))
   }
 

@@ -251,6 +251,16 @@ async function answer(app: App) {
 
 type Connection = App['connections'][number]
 
+test('a call that was answered may last longer than it may ring', async () => {
+  const app = await inChat()
+  await answer(app)
+  runOut(60_000)
+  await app.atRest()
+  expect([app.route(), app.microphones[0]?.readyState]).toEqual(['Call', 'live'])
+  await pressLabel(texts.hang_up)
+  await app.hasEnded()
+})
+
 /** The partner has hung up, but no event arrives. */
 test.each<[string, string, (app: App) => unknown, (connection: Connection) => unknown]>([
   ['the caller', 'fails', talk, connection => connection.becomes('failed')],
