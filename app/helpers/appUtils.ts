@@ -101,6 +101,7 @@ export {
   splitTitleBold,
   truncate,
 } from './text/texts'
+export {keepUnsentText, unsentTextFor} from './text/unsentText'
 export {caculateAge, isBirthdayFormat, isBirthdayValid, notOlderEnough, tooOld} from './time/birthday'
 export {clockTime, formatDate, formatDateLocale, formatTimeCall, fromNow, fromNowAtTime} from './time/dates'
 export {delay} from './time/delay'

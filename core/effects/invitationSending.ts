@@ -20,6 +20,7 @@ import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {contactMade, invitationMade} from './contact'
 import {reloadMyProfile} from './device'
+import {updateRealTimeInvitation} from './messages'
 import {request, toldFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
 
@@ -37,7 +38,7 @@ const sendLike = request({
     return DATA && {CONTENT: {DATA}}
   },
   subject: ({uuid}) => uuid,
-  success: (reply, {uuid, user, isNotReply}) => {
+  *success(reply, {uuid, user, isNotReply}) {
     const {threadId, message = ''} = reply.CONTENT?.DATA ?? {}
     const now = localTime()
     const opened = {
@@ -50,11 +51,10 @@ const sendLike = request({
       isSuper: false,
       isNotReply: Boolean(isNotReply),
     }
-    return [
-      likeProfileSuccess(reply, uuid),
-      removeRefusedContactRequest(uuid),
-      threadId ? addLaterThreadIntoStore(opened) : undefined,
-    ]
+    yield* put(likeProfileSuccess(reply, uuid))
+    yield* put(removeRefusedContactRequest(uuid))
+    if (threadId) yield* put(addLaterThreadIntoStore(opened))
+    yield* updateRealTimeInvitation({uuid, typeMessage: 'send'})
   },
   ...toldFailure(likeProfileError, LIKE_FAILED),
 })
@@ -70,6 +70,7 @@ const sendSuperInvitation = request({
     yield* reloadMyProfile()
     yield* put(sendSuperInvitationSuccess({...reply, uuid}))
     yield* put(removeRefusedContactRequest(uuid))
+    yield* updateRealTimeInvitation({uuid, typeMessage: 'send'})
 
     // A woman's super invitation opens the conversation, a man's waits for the answer.
     const entity = yield* select(({sharedInfo}: RootState) => sharedInfo.entity)

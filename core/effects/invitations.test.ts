@@ -12,7 +12,7 @@ import {
   updateReadHighlightedInvitationsError,
 } from '#/core/store/actions/invitations'
 import {catchError, displayError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
-import {updateStatistic} from '#/core/store/actions/notifications'
+import {GetStatisticActionsTypes, updateStatistic} from '#/core/store/actions/notifications'
 import {reportProfil} from '#/core/store/actions/profiles'
 import {signedIn} from '#/core/testing/phone'
 
@@ -39,7 +39,8 @@ describe('an answered invitation', () => {
     expect(others).toEqual([])
     expect(thread).toMatchObject({subject: invitation.message, isRead})
     expect(thread!.update === invitation.dateUpdated).toBe(!isRead)
-    expect(answers[1]).toEqual(updateStatistic('message', true, thread!.id))
+    const unread = answers.filter(({type}) => type === GetStatisticActionsTypes.UPDATE_STATISTIC)
+    expect(unread).toEqual(isRead ? [] : [updateStatistic('message', true, thread!.id)])
     expect(phone.state.updateContactRequests).toMatchObject({status: 1, data: {threadId: thread!.id}})
     expect(from(handle)).toBeUndefined()
   })

@@ -93,7 +93,8 @@ export function* contactRequestSaga() {
         if (!isSet || status === ContactRequestStatus.refused) return updateContactRequestSuccess(item, status)
         const accepted = threadId ? new ContactRequest({...item, threadId}) : item
         return [
-          updateStatistic('message', true, threadId),
+          // Without words there is nothing to read.
+          item.message ? updateStatistic('message', true, threadId) : undefined,
           updateContactRequestSuccess(accepted, status),
           threadId ? addLaterThreadIntoStore(conversationOf(accepted)) : undefined,
         ]

@@ -63,11 +63,14 @@ const DELETE_FAILED = 'Have error while delete messages, please try again!'
 const REPORT_FAILED = 'Have error while report message, please try again!'
 const VOICE_REPORT_FAILED = 'Have error while report voice message, please try again!'
 
-/** A message between two members answers the invitation between them. */
+/**
+ * A message between two members answers the invitation between them. A woman's list only holds invitations that wait for
+ * her answer, and there are no messages before it.
+ */
 export function* updateRealTimeInvitation({uuid, typeMessage}: ChatAnswer) {
-  const {entity} = yield* select(({sharedInfo}: RootState) => sharedInfo)
-  const answer = {uuid: Number(uuid), typeMessage}
-  if (entity === MAN) yield* put(updateRealTimeHighlightedInvitations(answer))
+  const isMan = yield* select(({sharedInfo}: RootState) => Number(sharedInfo.entity) === MAN)
+  const answer = {uuid: Number(uuid), typeMessage: isMan ? typeMessage : undefined}
+  yield* put(updateRealTimeHighlightedInvitations(answer))
   yield* put(updateRealTimeContactRequest(answer))
 }
 

@@ -94,6 +94,7 @@ export class Contacts {
     if (sender.sex === receiver.sex) throw new Refusal('invalid_profile', 400, 'both members are of the same sex')
     if (this.areBlocked(sender, receiver) || !this.world.canMeet(sender, receiver))
       throw new Refusal('invalid_profile', 403)
+    if (standing?.status === 'accepted') throw new Refusal('you_can_chat_now', 409)
     if (standing?.from === sender.id) throw new Refusal('wait_for_her_response_your_contact_request', 409)
     if (isSuper && sender.superInvitations <= 0) throw new Refusal('no_more_invitations', 403)
     if (!isSuper && isLimited(sender) && sender.invitationsLeft <= 0) throw new Refusal('no_more_invitations', 403)

@@ -6,6 +6,9 @@ import {Utilisateur} from '#/core/model/member'
 import {emptyLists} from '#/service/testing'
 import {SendInvitationModal} from './sending/SendInvitationModal'
 
+/** Karim isn't in contact with her yet. */
+const DJAMILA = 2018
+
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
 async function openAtRest(as: string) {
@@ -48,7 +51,7 @@ test('the bell reports a failure to open the notifications', async () => {
 
 test('a failed super invitation is reported, and its message can be sent again', async () => {
   const app = await openAtRest('karim')
-  await app.navigate('SendSuperInvitation', {profile: {uuid: 2002, name: 'Sarah'}})
+  await app.navigate('SendSuperInvitation', {profile: {uuid: DJAMILA, name: 'Djamila'}})
   const message = await screen.findByLabelText<HTMLTextAreaElement>('invitation-message')
   fireEvent.change(message, {target: {value: 'Salam'}})
   await isToldInEachOutage(app, ['POST /api/v4/invitation/super', PROFILE], () => pressFirst('send'))
@@ -60,7 +63,7 @@ test.each([
   ['amina', 'POST /api/v4/reaction/{{uuid}}/{{type}}'],
 ] as const)('a first message of %s that failed is never reported as sent', async (as, endpoint) => {
   const isFemale = as === 'amina'
-  const profile = new Utilisateur({uuid: isFemale ? 3002 : 2002})
+  const profile = new Utilisateur({uuid: isFemale ? 3002 : DJAMILA})
   const app = await renderInApp(<SendInvitationModal visible onDismiss={() => {}} {...{profile, isFemale}} />, {as})
   fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
   await isToldInEachOutage(app, [endpoint, PROFILE], async () => {

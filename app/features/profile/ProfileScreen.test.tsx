@@ -1,4 +1,5 @@
 import {fireEvent, screen, within} from '@testing-library/react'
+import {unsentTextFor} from '#/app/helpers/appUtils'
 import {type App, openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
@@ -62,6 +63,7 @@ test('a reload that fails keeps the profile', async () => {
 test.each<[string, string, string, Partial<LiveMember>, string]>([
   ['karim', 'amina', 'discuss', {}, 'Chat'],
   ['youssef', 'salma', 'discuss', {}, 'ChoosePlanSubscription'],
+  ['sarah', 'karim', 'discuss', {}, 'Chat'],
   ['youssef', 'fatima', 'love', {invitationsLeft: 0}, 'ChoosePlanSubscription'],
   ['youssef', 'fatima', 'love', {invitationsLeft: 0, faceVerified: false}, 'VerificationLiveness'],
   ['youssef', 'fatima', 'super-invitation', {superInvitations: 1}, 'SendSuperInvitation'],
@@ -79,6 +81,27 @@ test.each([
   await pressFirst('love')
   await screen.findByText(/vous plaît/)
 })
+
+test.each([
+  ['karim', 'love', 'djamila', 'Chat'],
+  ['youssef', 'love', 'fatima', 'ChoosePlanSubscription'],
+  ['karim', 'super-invitation', 'djamila', 'Chat'],
+])(
+  '%s is writing his %s when %s invites him: it isn’t sent, and %s follows with his words',
+  async (as, button, whom, next) => {
+    const app = await visit(as, whom, {superInvitations: 1, invitationsLeft: 3})
+    const {id, name} = app.service.member(whom)
+    await pressFirst(button)
+    fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
+    await until(() => app.state.signin.isConnectedInRealTime)
+    app.service.world.contacts.invite({from: id, to: app.service.member(as).id})
+    await screen.findByText('Vous pouvez discuter dès maintenant.')
+    await pressText(`Discuter avec ${name}`)
+    await until(() => app.route() === next)
+    expect(unsentTextFor(app.state, id)).toBe('Salam')
+    expect(app.service.member(as)).toMatchObject({superInvitations: 1, invitationsLeft: 3})
+  },
+)
 
 test('a man may write while the number of his free invitations is unknown', async () => {
   const app = await openApp({

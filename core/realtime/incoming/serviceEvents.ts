@@ -76,8 +76,9 @@ function invitationOf(event: ServiceEvent, isMan: boolean): Wire {
 /** Opens the conversation that comes with the invitation for a man, and sets whether it is read and answered. */
 function* openConversation(event: ServiceEvent, invitation: Wire) {
   const {sub_type, requested_contact, woman_message} = event
-  const isAnswer = requested_contact === 'accepted' && sub_type === 'receipted'
-  const isRead = sub_type === 'accepted' || (isAnswer && !woman_message && !invitation.isSuper)
+  // With an answer the service repeats the words of the earlier invitation.
+  const words = woman_message || invitation.isSuper || (requested_contact !== 'accepted' && event.contact_message)
+  const isRead = sub_type === 'accepted' || !words
   const isNotReply = (sub_type === 'receipted' && requested_contact !== 'accepted') || Boolean(woman_message)
   const thread = {...invitation, threadIsRead: isRead ? 1 : 0, isNotReply}
   yield* put(addLaterThreadIntoStore(buildContactRequestFromJson(thread)))

@@ -64,10 +64,13 @@ export const removeContactRequest = (uuid: Id) =>
 export const removeRefusedContactRequest = (uuid: Id) =>
   ({type: ContactRequestActionsTypes.REMOVE_REFUSED_CONTACT_REQUEST, uuid}) as const
 
-/** A chat message to that member ("send") or from them ("received"), which answers the invitation between the two. */
+/**
+ * A chat message to that member ("send") or from them ("received"), which answers the invitation between the two.
+ * Without a type it answers any invitation from them.
+ */
 export interface ChatAnswer {
   uuid: Id
-  typeMessage: 'send' | 'received'
+  typeMessage?: 'send' | 'received'
 }
 
 export const updateRealTimeContactRequest = ({uuid, typeMessage}: ChatAnswer) =>

@@ -41,7 +41,7 @@ const mayBeFrom =
 const isAnsweredBy =
   ({uuid, typeMessage}: ChatAnswer) =>
   ({from, initBy}: ContactRequest) =>
-    sameId(from?.uuid, uuid) && Number(initBy) === (typeMessage === 'send' ? 2 : 1)
+    sameId(from?.uuid, uuid) && (!typeMessage || Number(initBy) === (typeMessage === 'send' ? 2 : 1))
 
 interface ReceivedInvitations extends InvitationList {
   hasMore: boolean
@@ -151,6 +151,8 @@ export function GetHighlightedInvitationsReducer(state = initialInvitationList, 
         ? {...state, data: [...newcomers(action.data, held), ...held], error: ''}
         : highlightedRequest(state, action)
     }
+    case ContactRequestActionsTypes.UPDATE_CONTACTREQUEST_SUCCESS:
+      return withoutEntries(state, ({id}) => sameId(id, action.item.id))
     case HighlightedInvitationsActionsTypes.UPDATE_REALTIME_HIGHLIGHTED_INVITATION:
       return withoutEntries(state, isAnsweredBy(action))
     case HighlightedInvitationsActionsTypes.REMOVE_HIGHLIGHTED_INVITATION:

@@ -103,14 +103,15 @@ test.each([
 })
 
 test.each([
-  ['youssef', true],
-  ['karim', false],
-  ['amina', false],
-])('after the first invitation, %s is told about the daily number of invitations: %s', async (as, isTold) => {
+  ['youssef', true, /^Invitez les personnes/],
+  ['karim', false, /^Invitez les personnes/],
+  // A woman's like opens the conversation.
+  ['amina', false, /^Vous pouvez discuter/],
+])('after the first invitation, %s is told about the daily number of invitations: %s', async (as, isTold, next) => {
   const app = await renderInApp(<BenefitInvitation visible username="Leila" onDismiss={() => {}} />, {as})
   app.dispatch(getStatistic(true, 2))
   await until(() => app.state.statistic.statistic && app.state.monprofil.monprofil.uuid)
-  await screen.findByText(/^Invitez les personnes/)
+  await screen.findByText(next)
   expect([/^Chaque jour/, /^Invitations restantes/].map(text => screen.queryByText(text) !== null)).toEqual([
     isTold,
     isTold,

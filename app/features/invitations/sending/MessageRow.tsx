@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, Text, type TextStyle, View} from 'react-native'
-import {PlainInput, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {LoadingMaterialIndicator, PlainInput, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 interface MessageRowProps {
   value: string
@@ -11,7 +11,7 @@ interface MessageRowProps {
   ground: string
   isItalic?: boolean
   autoFocus?: boolean
-  send: {icon: ReactNode; color: string; disabled?: boolean; onPress: () => void}
+  send: {icon: ReactNode; color: string; disabled?: boolean; isSending?: boolean; onPress: () => void}
 }
 
 const LINE = 22
@@ -51,11 +51,11 @@ export function MessageRow({value, onChange, placeholder, hint, ground, isItalic
       <Touchable
         accessibilityLabel="send"
         activeOpacity={0.7}
-        disabled={send.disabled}
+        disabled={send.disabled || send.isSending}
         onPress={send.onPress}
         style={[styles.button, {backgroundColor: send.color}, isBox && styles.buttonInBox]}
       >
-        {send.icon}
+        {send.isSending ? <LoadingMaterialIndicator size={24} color={STYLES.WHITE} /> : send.icon}
       </Touchable>
     </View>
   )

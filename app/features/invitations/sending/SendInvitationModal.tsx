@@ -15,6 +15,7 @@ import {
   useIsTyping,
 } from '#/app/ui/kit/uiKit'
 import {MessageRow} from './MessageRow'
+import {OpenContact, useOpenThread} from './OpenContact'
 import {ProtectAccountModal} from './ProtectAccountModal'
 import {Success} from './Success'
 import {type SendInvitationProps, useSendInvitation} from './useSendInvitation'
@@ -25,6 +26,7 @@ const stayOpen = () => {}
 export function SendInvitationModal(props: SendInvitationProps) {
   const {getDico} = useDictionary()
   const {recipient, name, text, ...sheet} = useSendInvitation(props)
+  const thread = useOpenThread(recipient)
   const isTyping = useIsTyping()
   const isCramped = useIsCramped()
   const isEmpty = !text.trim()
@@ -40,38 +42,46 @@ export function SendInvitationModal(props: SendInvitationProps) {
       styleClose={styles.close}
       containerStyle={styles.sheet}
     >
-      <TitleText textAlign="center" style={styles.title}>
-        {getDico('you_like_x_profile', {name})}
-      </TitleText>
-      {!isCramped && (
-        <SmallText textAlign="center" style={styles.advice}>
-          {getDico('to_not_miss_great_meeting_send_message')}
-        </SmallText>
-      )}
-      <MessageRow
-        value={text}
-        onChange={sheet.setText}
-        placeholder={getDico('write_your_message_here')}
-        hint={getDico('write_your_message_here')}
-        ground={STYLES.PASTEL_GREEN_8}
-        isItalic
-        send={{
-          icon: <Icon name="IconSend" />,
-          color: isEmpty || sheet.isSending ? STYLES.PINK_COLOR_3 : STYLES.PINK_COLOR_1,
-          disabled: isEmpty || sheet.isSending,
-          onPress: sheet.sendMessage,
-        }}
-      />
-      {isTyping ? (
-        <Back size={20} onPress={KeyBoardDismiss} style={styles.back} />
+      {thread && recipient && !sheet.isSending ? (
+        <OpenContact {...{recipient, text}} threadId={thread.id} onLeave={sheet.close} />
       ) : (
-        <Touchable onPress={sheet.sendBare} style={styles.next}>
-          <BodyText style={styles.underlined}>{getDico('send_without_message')}</BodyText>
-        </Touchable>
+        <>
+          <TitleText textAlign="center" style={styles.title}>
+            {getDico('you_like_x_profile', {name})}
+          </TitleText>
+          {!isCramped && (
+            <SmallText textAlign="center" style={styles.advice}>
+              {getDico('to_not_miss_great_meeting_send_message')}
+            </SmallText>
+          )}
+          <MessageRow
+            value={text}
+            onChange={sheet.setText}
+            placeholder={getDico('write_your_message_here')}
+            hint={getDico('write_your_message_here')}
+            ground={STYLES.PASTEL_GREEN_8}
+            isItalic
+            send={{
+              icon: <Icon name="IconSend" />,
+              color: isEmpty ? STYLES.PINK_COLOR_3 : STYLES.PINK_COLOR_1,
+              disabled: isEmpty,
+              isSending: sheet.isSending,
+              onPress: sheet.sendMessage,
+            }}
+          />
+          {isTyping ? (
+            <Back size={20} onPress={KeyBoardDismiss} style={styles.back} />
+          ) : (
+            <Touchable onPress={sheet.sendBare} style={styles.next}>
+              <BodyText style={styles.underlined}>{getDico('send_without_message')}</BodyText>
+            </Touchable>
+          )}
+        </>
       )}
       <ProtectAccountModal {...sheet.protect} />
       <Success
         {...sheet.success}
+        hasNext={Boolean(props.onNext)}
         name={name}
         thumbnail={recipient?.thumbnail}
         entity={recipient?.entity}

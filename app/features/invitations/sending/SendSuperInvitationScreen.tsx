@@ -1,13 +1,14 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Avatar, DefaultHeader, Icon, KeyboardRoom, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
 import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {displayError} from '#/core/store/actions/notices'
 import {MessageRow} from './MessageRow'
+import {OpenContact, useOpenThread} from './OpenContact'
 import {sourceOf} from './sendingRules'
 
 /** The screen for writing the message that a super invitation needs. */
@@ -17,6 +18,8 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
   const dispatch = useDispatch()
   const {bottom} = useSafeAreaInsets()
   const [text, setText] = useState('')
+  const thread = useOpenThread(profile)
+  const isSending = useAppSelector(state => state.sendSuperInvitation.isFetching)
   // Each super invitation costs money, so only a failure allows another press.
   const isSent = useRef(false)
   const request = useRequestOutcome('sendSuperInvitation', {
@@ -39,31 +42,38 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
       <DefaultHeader right={null} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.heading}>
         <Avatar thumbnail={profile.thumbnail} entity={profile.entity} isHijab={profile.isHijab} borderRadius={24} />
-        <TitleText textAlign="center">{getDico('invitation_question')}</TitleText>
+        {thread && !isSending ? (
+          <OpenContact recipient={profile} threadId={thread.id} text={text} onLeave={navigation.goBack} />
+        ) : (
+          <TitleText textAlign="center">{getDico('invitation_question')}</TitleText>
+        )}
       </ScrollView>
-      <View style={[styles.composer, {paddingBottom: bottom || SPACING.SPACE_16}]}>
-        <MessageRow
-          value={text}
-          onChange={setText}
-          placeholder={getDico('write_your_message_here')}
-          hint={getDico('write_your_message_here')}
-          ground={STYLES.YELLOW_6}
-          autoFocus
-          send={{
-            icon: (
-              <Icon
-                name="IconStarSuperInvitation"
-                width={28}
-                height={28}
-                color={STYLES.WHITE}
-                secondaryColor={STYLES.WHITE}
-              />
-            ),
-            color: STYLES.YELLOW_3,
-            onPress: send,
-          }}
-        />
-      </View>
+      {(!thread || isSending) && (
+        <View style={[styles.composer, {paddingBottom: bottom || SPACING.SPACE_16}]}>
+          <MessageRow
+            value={text}
+            onChange={setText}
+            placeholder={getDico('write_your_message_here')}
+            hint={getDico('write_your_message_here')}
+            ground={STYLES.YELLOW_6}
+            autoFocus
+            send={{
+              icon: (
+                <Icon
+                  name="IconStarSuperInvitation"
+                  width={28}
+                  height={28}
+                  color={STYLES.WHITE}
+                  secondaryColor={STYLES.WHITE}
+                />
+              ),
+              color: STYLES.YELLOW_3,
+              isSending,
+              onPress: send,
+            }}
+          />
+        </View>
+      )}
     </KeyboardRoom>
   )
 }

@@ -16,10 +16,12 @@ import {
 interface SuccessProps extends Pick<Guest, 'name' | 'thumbnail' | 'entity' | 'isHijab'> {
   visible: boolean
   onDismiss: () => void
+  /** Closing leads to the next profile. */
+  hasNext: boolean
 }
 
 /** Confirms that a first message has been sent. */
-export function Success({visible, onDismiss, name, ...picture}: SuccessProps) {
+export function Success({visible, onDismiss, hasNext, name, ...picture}: SuccessProps) {
   const {getDico} = useDictionary()
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss}>
@@ -30,7 +32,7 @@ export function Success({visible, onDismiss, name, ...picture}: SuccessProps) {
         </TitleText>
         <Icon name="IconSend" width={35} height={35} color={STYLES.PINK_COLOR_1} />
         <BtnDefault onPress={onDismiss} style={styles.button}>
-          <BtnText>{getDico('view_next_profile')}</BtnText>
+          <BtnText>{getDico(hasNext ? 'view_next_profile' : 'close')}</BtnText>
         </BtnDefault>
       </View>
       <CloseButton onPress={onDismiss} size={20} color={STYLES.BLACK} style={styles.close} />

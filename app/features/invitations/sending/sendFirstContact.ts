@@ -41,7 +41,8 @@ export function sendFirstContact(store: Store, action: FirstContact) {
     })
     store.dispatch(action)
   }).then(sent => {
-    if (sent && !isLike && !selectIsPremium(store.getState())) store.dispatch(getStatistic(true, deviceType))
+    // A refusal may mean that none is left.
+    if (!isLike && !selectIsPremium(store.getState())) store.dispatch(getStatistic(true, deviceType))
     return sent
   })
 }

@@ -23,7 +23,7 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
   const passes = useViewerChecks()
   const compose = useSuperInvitation({onNext: onSkip, sendSource: props.sendSource})
   const viewer = () => store.getState().monprofil.monprofil
-  const {premium} = useViewer()
+  const {isWoman, premium} = useViewer()
 
   // A new conversation has no id yet. The profile is reloaded for it when the viewer returns.
   const awaitsThread = useRef(false)
@@ -37,7 +37,8 @@ export function useContactActions(props: ProfileDetailProps, openSendSheet: () =
 
   function discuss() {
     if (!passes('photo') || !profile?.uuid) return
-    if (!premium) return openPlans(store.getState())
+    // A woman's conversations are free.
+    if (!(isWoman || premium)) return openPlans(store.getState())
     const threadId = Number(profile.myMessageButton?.thread_id) || 0
     awaitsThread.current = !threadId
     NavigationService.navigate('Chat', {threadId, uuid: profile.uuid, guest: guestOf(profile)})
