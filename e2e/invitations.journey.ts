@@ -1,7 +1,9 @@
 import type {Page} from 'playwright-core'
-import {button} from './hands'
+import {button, say} from './hands'
 import {setUpJourney, until} from './journey'
 import {strangersTo} from './strangers'
+
+const SARAH = 2002
 
 const journey = setUpJourney()
 
@@ -47,7 +49,7 @@ test('he invites her; she refuses, then accepts after all; her like and a super 
   ])
   await karim.getByText(`Votre message a été envoyé à ${her.name}`).waitFor()
   await picture(karim, 'sent')
-  await button(karim, 'Voir le profil suivant').click()
+  await button(karim, 'Fermer').click()
 
   await hers.getByLabel('contact-request-dot').waitFor()
   await hers.getByLabel('tab-invitation').click()
@@ -176,3 +178,20 @@ test('of 500 invitations and 500 notifications each is shown once, and only thos
   expect(notifications.seen).toBe(500)
   expect(notifications.mostAtOnce).toBeLessThan(100)
 })
+
+test.each(['velunora', 'quorisant'] as const)(
+  'a woman without a membership gets from his profile to her first words to him, in %s',
+  async brand => {
+    const sarah = await journey.open({as: 'sarah', brand})
+    await sarah.getByLabel('tab-invitation').click()
+    await button(sarah, 'Hamza').click({position: {x: 30, y: 30}})
+    await button(sarah, 'Accepter').click()
+    await button(sarah, 'Répondre plus tard').click()
+    await button(sarah, 'discuss').click()
+    await say(sarah, 'Salam Hamza')
+    const {conversations} = journey.service.world
+    const hamza = journey.service.member('hamza').id
+    await until(() => conversations.between(SARAH, hamza)?.messages.at(-1)?.body === 'Salam Hamza')
+    await picture(sarah, `first-words-${brand}`)
+  },
+)

@@ -21,7 +21,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {contactMade, invitationMade} from './contact'
 import {reloadMyProfile} from './device'
 import {updateRealTimeInvitation} from './messages'
-import {request, toldFailure} from './request'
+import {carryOut, request, toldFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
 
 const LIKE_FAILED = 'Error occured while like profile'
@@ -59,6 +59,8 @@ const sendLike = request({
   ...toldFailure(likeProfileError, LIKE_FAILED),
 })
 
+const superInvitationFailed = toldFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED)
+
 const sendSuperInvitation = request({
   ask: (client, {message, uuid, source}: Addressed<'SEND_SUPER_INVITATION'>) =>
     client.sendSuperInvitation(message, uuid, source),
@@ -89,7 +91,12 @@ const sendSuperInvitation = request({
       }),
     )
   },
-  ...toldFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED),
+  ...superInvitationFailed,
+  *refusal(message) {
+    yield* carryOut(superInvitationFailed.refusal(message))
+    // Perhaps none is left.
+    yield* reloadMyProfile()
+  },
 })
 
 function* refuseWithoutMember(failure: Action) {

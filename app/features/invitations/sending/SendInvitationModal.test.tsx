@@ -117,6 +117,14 @@ test('an invitation that fails right after another one has succeeded isn’t rep
   expect([await first, await second]).toEqual([{isFirst: true}, undefined])
 })
 
+test('an invitation that is refused because none is left shows in the number of invitations', async () => {
+  const {app} = await openSheet('youssef')
+  expect(invitationsLeft(app.state)).toBe(1)
+  app.service.member('youssef').invitationsLeft = 0
+  await send('Salam')
+  await until(() => invitationsLeft(app.state) === 0)
+})
+
 test('the sheet can be closed without sending anything', async () => {
   const {app, told} = await openSheet('youssef')
   fireEvent.click(await screen.findByLabelText('close'))
