@@ -26,12 +26,12 @@ const conversations = ({state}: Phone) =>
 test('a member who sends several invitations quickly sees the outcome of each', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext('POST /api/v4/reaction/{{uuid}}/{{type}}', {error: 'error_try_again'})
-  for (const handle of ['lukas', 'imran', 'tarek']) phone.dispatch(likeProfile({user: profileOf(phone, handle)}))
+  for (const handle of ['lukas', 'imran', 'walid']) phone.dispatch(likeProfile({user: profileOf(phone, handle)}))
   await phone.atRest()
   expect(phone.actions).toContainEqual(displayError('error_try_again'))
   expect(phone.actions.filter(({type}) => type === ProfilActionsTypes.LIKE_PROFILE_SUCCESS)).toHaveLength(2)
   const opened = conversations(phone).map(thread => thread.with)
-  expect(opened.sort()).toEqual(['imran', 'tarek'])
+  expect(opened.sort()).toEqual(['imran', 'walid'])
 })
 
 test.each([

@@ -21,7 +21,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {contactMade, invitationMade} from './contact'
 import {reloadMyProfile} from './device'
 import {updateRealTimeInvitation} from './messages'
-import {carryOut, request, toldFailure} from './request'
+import {request, toldFailure} from './request'
 import {type ActionOf, inOrder} from './watching'
 
 const LIKE_FAILED = 'Error occured while like profile'
@@ -59,8 +59,6 @@ const sendLike = request({
   ...toldFailure(likeProfileError, LIKE_FAILED),
 })
 
-const superInvitationFailed = toldFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED)
-
 const sendSuperInvitation = request({
   ask: (client, {message, uuid, source}: Addressed<'SEND_SUPER_INVITATION'>) =>
     client.sendSuperInvitation(message, uuid, source),
@@ -91,12 +89,7 @@ const sendSuperInvitation = request({
       }),
     )
   },
-  ...superInvitationFailed,
-  *refusal(message) {
-    yield* carryOut(superInvitationFailed.refusal(message))
-    // Perhaps none is left.
-    yield* reloadMyProfile()
-  },
+  ...toldFailure(sendSuperInvitationFail, SUPER_INVITATION_FAILED),
 })
 
 function* refuseWithoutMember(failure: Action) {

@@ -1,11 +1,12 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useAppSelector, useDictionary, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
+import {useAppSelector, useAppStore, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {Avatar, DefaultHeader, Icon, KeyboardRoom, ScrollView, SPACING, STYLES, TitleText} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
 import {sendSuperInvitation} from '#/core/store/actions/invitations'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {MessageRow} from './MessageRow'
 import {OpenContact, useOpenThread} from './OpenContact'
@@ -15,7 +16,8 @@ import {sourceOf} from './sendingRules'
 export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperInvitation'>) {
   const {profile, sendSource} = route.params
   const {getDico} = useDictionary()
-  const dispatch = useDispatch()
+  const store = useAppStore()
+  const {dispatch} = store
   const {bottom} = useSafeAreaInsets()
   const [text, setText] = useState('')
   const thread = useOpenThread(profile)
@@ -26,6 +28,9 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
     onSuccess: () => navigation.goBack(),
     onFailure: () => {
       isSent.current = false
+      // Perhaps none is left.
+      const {uuid} = store.getState().sharedInfo
+      if (uuid) dispatch(getMyProfile(Number(uuid)))
     },
   })
 
