@@ -5,7 +5,7 @@ import {buildInterviewFromJson, buildTestimonyFromJson} from './support'
 test('counters that the service doesn’t send stay absent', () => {
   const STATISTICS = {contactrequest: 2, message: 0, messageservice: 1, notifications: 3, invitations_remain: 0}
   const counters = {contactRequest: 2, message: 0, messageService: 1, notifications: 3}
-  expect(buildStatisticFromJson({STATISTICS: {...STATISTICS, threadIds: {}}})).toEqual(counters)
+  expect(buildStatisticFromJson({STATISTICS: {...STATISTICS, threadIds: 'none'}})).toEqual(counters)
   const granted = {free_invitations: 4, threadIds: [44]}
   const reply = {STATISTICS: {...STATISTICS, ...granted}, ACTIONS: {force_download_tivrel: true}}
   expect(buildStatisticFromJson(reply)).toEqual({

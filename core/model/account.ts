@@ -1,5 +1,5 @@
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {copyFields, type Wire} from './record'
+import {copyFields, copyLists, copyTexts, type Wire} from './record'
 
 /** The member's counters. */
 export interface Statistic {
@@ -32,7 +32,7 @@ export function buildStatisticFromJson({STATISTICS, ACTIONS}: Wire): Statistic {
     freeVisitProfiles: 'free_visit_profiles',
   }
   copyFields(statistic, counters, granted, Boolean)
-  copyFields(statistic, counters, {threadIds: 'threadIds'}, Array.isArray)
+  copyLists(statistic, counters, {threadIds: 'threadIds'})
   return copyFields(statistic, (ACTIONS ?? {}) as Wire, {forceDownloadTivrel: 'force_download_tivrel'}, Boolean)
 }
 
@@ -57,16 +57,16 @@ const isNo = (value: unknown) => !value || value === '0'
 export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
   if (isNo(abonnement)) return {}
   const wire = abonnement as Wire
-  const subscription = copyFields<Subscription>({}, wire, {
+  const subscription = copyFields<Subscription>({}, wire, {id: 'abonnement'})
+  copyTexts(subscription, wire, {
     name: 'abo_name',
-    id: 'abonnement',
     dateRebill: 'date_rebill',
     kind: 'type',
     subscriptionTitle: 'subscription_title',
     date_start: 'date_start',
   })
   if (isNo(wire.stateDesabo)) return {...subscription, stateDesabo: false}
-  return copyFields(subscription, wire.stateDesabo as Wire, {
+  return copyTexts(subscription, wire.stateDesabo as Wire, {
     unsubscribeDateAsk: 'dateDemande',
     unsubscribeDateConfirm: 'dateConfirmation',
   })
@@ -79,11 +79,11 @@ export interface PaymentInfo {
   value?: boolean
 }
 
-export const buildPaymentInfoFromJson = (data: Wire): PaymentInfo =>
-  copyFields<PaymentInfo>({value: data.value === 1 || data.value === '1'}, data, {
-    date: 'date_update',
-    uuid: 'id_utilisateur',
-  })
+export function buildPaymentInfoFromJson(data: Wire): PaymentInfo {
+  const info: PaymentInfo = {value: data.value === 1 || data.value === '1'}
+  copyFields(info, data, {uuid: 'id_utilisateur'})
+  return copyTexts(info, data, {date: 'date_update'})
+}
 
 /**
  * The news that the member gets by e-mail, by push and inside the app; each is an on/off value as sent by the service.

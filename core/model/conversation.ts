@@ -2,7 +2,7 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {Utilisateur} from './member'
 import {isHijab} from './profile'
-import {copyFields, recordOf, type Wire} from './record'
+import {copyFields, copyTexts, plainValues, recordOf, type Wire} from './record'
 
 export enum MessageType {
   /** The notice that a photo was revealed or blurred. */
@@ -93,15 +93,11 @@ export interface Message {
   options?: MessageOptions
 }
 
-const buildPartner = (partner: Wire) =>
-  copyFields(new Utilisateur({isHijab: isHijab(partner)}), partner, {
-    entity: 'entity',
-    online: 'online',
-    thumbnail: 'thumbnail',
-    uuid: 'uuid',
-    name: 'name',
-    link: 'link',
-  })
+function buildPartner(partner: Wire) {
+  const member = new Utilisateur({isHijab: isHijab(partner)})
+  copyFields(member, partner, {entity: 'entity', online: 'online', uuid: 'uuid'})
+  return copyTexts(member, partner, {thumbnail: 'thumbnail', name: 'name', link: 'link'})
+}
 
 /**
  * The first entry in each list identifies a kind of message, the others are shown with it. The first kind that matches
@@ -129,8 +125,9 @@ export function buildMessageFromJson(thread: Wire): Message {
     isNotReply: Boolean(thread.isNotReply),
     user: buildPartner(thread.WITH as Wire),
   }
-  copyFields(message, thread, {subject: 'subject', isRead: 'isRead', callState: 'callState'})
-  const options = !thread.body && thread.options ? shownOptions(thread.options as Wire) : undefined
+  copyFields(message, thread, {isRead: 'isRead', callState: 'callState'})
+  copyTexts(message, thread, {subject: 'subject'})
+  const options = !thread.body && thread.options ? shownOptions(plainValues(thread.options)) : undefined
   return options ? {...message, options} : message
 }
 
@@ -173,18 +170,13 @@ export function getParentMessage(message?: MessageDetail | null): ParentMessage 
   }
 }
 
-/**
- * A sender could name any address for a GIF's pictures, and find out who looks at it. So they are only loaded from the
- * GIF service.
- */
-export function withoutGifPictures<Part extends {giphyImages?: GifImages}>(part: Part) {
-  const {giphyImages: _pictures, ...rest} = part
-  return rest
-}
-
 const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
 
-/** How the value of each option is converted to the expected type. */
+/**
+ * How the value of each option is converted to the expected type. Other members' apps fill in the options and the quotes,
+ * so only their plain values are kept. That also keeps a sender from naming the address of a GIF's pictures, to find out
+ * who looks at it.
+ */
 const OPTION_KINDS = {
   feeling_onlast: isTrue,
   ephemeral_captured: (value: unknown) => Number(value) === 1,
@@ -192,8 +184,8 @@ const OPTION_KINDS = {
   virtualdate_endedby: Number,
 }
 
-function buildOptions(wire: Wire): MessageOptions {
-  const options: MessageOptions = withoutGifPictures(wire)
+function buildOptions(wire: unknown): MessageOptions {
+  const options: MessageOptions = {...plainValues(wire)}
   for (const [key, toKind] of Object.entries(OPTION_KINDS)) if (options[key]) options[key] = toKind(options[key])
   return options
 }
@@ -207,9 +199,13 @@ export function buildMessageDetailFromJson(wire: Wire, threadId: number): Messag
     from: Number(wire.FROM),
     to: Number(wire.TO),
   })
-  copyFields(message, wire, {body: 'body', isRead: 'isRead'})
-  if (wire.parent_message) message.parentMessage = withoutGifPictures(wire.parent_message)
-  if (wire.options) message.options = buildOptions(wire.options as Wire)
+  copyFields(message, wire, {isRead: 'isRead'})
+  copyTexts(message, wire, {body: 'body'})
+  if (wire.parent_message) {
+    const quote = plainValues(wire.parent_message)
+    message.parentMessage = copyTexts<ParentMessage>({...quote}, quote, {body: 'body'})
+  }
+  if (wire.options) message.options = buildOptions(wire.options)
   return message
 }
 

@@ -1,7 +1,7 @@
 import {convertTimeLocale} from '#/core/config/formatting'
 import {ContactRequest} from './member'
 import {buildProfilFromJson} from './profile'
-import {copyFields, isOne, type Wire} from './record'
+import {copyFields, copyTexts, isOne, readEach, type Wire} from './record'
 import type {ReferenceLists} from './reference'
 
 export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceLists): ContactRequest {
@@ -12,9 +12,9 @@ export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceL
     threadIsRead: isOne(invitation.threadIsRead),
     threadIsReadByRecipient: isOne(invitation.threadIsReadByRecipient),
   })
+  copyTexts(request, invitation, {message: 'message'})
   return copyFields(request, invitation, {
     id: 'id',
-    message: 'message',
     status: 'status',
     threadId: 'thread_id',
     initBy: 'initBy',
@@ -24,5 +24,5 @@ export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceL
 }
 
 /** Leaves out invitations from members whose account was deleted. */
-export const buildContactRequestsFromJson = (invitations: readonly Wire[], lists?: ReferenceLists) =>
-  invitations.filter(({USER}) => USER).map(invitation => buildContactRequestFromJson(invitation, lists))
+export const buildContactRequestsFromJson = (invitations: unknown, lists?: ReferenceLists) =>
+  readEach(invitations, wire => (wire.USER ? buildContactRequestFromJson(wire, lists) : undefined))

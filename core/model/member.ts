@@ -95,7 +95,7 @@ export interface ProfileAnswer {
 }
 
 /** The countries of the members who may contact this one. */
-interface CountryFilter {
+export interface CountryFilter {
   enable?: 0 | 1
   pays?: string[]
 }

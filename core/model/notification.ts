@@ -1,7 +1,7 @@
 import {convertTimeLocale} from '#/core/config/formatting'
 import type {Utilisateur} from './member'
 import {buildListedMember} from './profile'
-import {copyFields, type Wire} from './record'
+import {copyFields, copyTexts, text, type Wire} from './record'
 
 /** An event that concerns the member. */
 export interface Notification {
@@ -32,12 +32,13 @@ export function buildNotificationFromJson(wire: Wire): Notification {
   const {FROM: from} = wire
   const notification = {
     time: convertTimeLocale(wire.time as string),
-    child_kind: wire.sub_type ?? '',
+    child_kind: text(wire.sub_type) ?? '',
     object_id: wire.object_id ?? '',
     threadId: Number(wire.thread_id ?? 0),
-    requestedContact: wire.requested_contact ?? 'ignore',
+    requestedContact: text(wire.requested_contact) ?? 'ignore',
   } as Notification
-  copyFields(notification, wire, {from: 'FROM', id: 'id', desc: 'desc', isRead: 'isread', kind: 'type'})
+  copyFields(notification, wire, {from: 'FROM', id: 'id', isRead: 'isread'})
+  copyTexts(notification, wire, {desc: 'desc', kind: 'type'})
   if (from) notification.from = buildListedMember(from as Wire)
-  return copyFields(notification, {reason: reasonOf(wire)}, {refuseReason: 'reason'})
+  return copyTexts(notification, {reason: reasonOf(wire)}, {refuseReason: 'reason'})
 }

@@ -1,4 +1,4 @@
-import {copyFields, type Wire} from './record'
+import {copyFields, copyTexts, type Wire} from './record'
 
 /** A paid plan or a promotion, as the plan screens show it. */
 export interface Offer {
@@ -22,24 +22,21 @@ export interface Offer {
   creditCard?: {title?: string; subtitle?: string; benefits?: unknown}
 }
 
-const SHARED = {
-  id: 'id',
+const SHARED = {id: 'id', amount: 'amount', popular: 'popular'} as const
+const SHARED_TEXTS = {
   title: 'title',
-  amount: 'amount',
   total: 'total',
   periodicity: 'periodicity',
   headline: 'headline',
   catcher: 'catcher',
-  popular: 'popular',
 } as const
 
-export const buildOfferFromJson = (offer: Wire): Offer =>
-  copyFields<Offer>({}, offer, {...SHARED, discountPercent: 'discount_percent', month: 'month'})
+export function buildOfferFromJson(wire: Wire): Offer {
+  const offer = copyFields<Offer>({}, wire, {...SHARED, month: 'month'})
+  return copyTexts(offer, wire, {...SHARED_TEXTS, discountPercent: 'discount_percent'})
+}
 
-export const buildPromotionFromJson = (offer: Wire): Offer =>
-  copyFields<Offer>({}, offer, {
-    ...SHARED,
-    regularTotal: 'regular_total',
-    freeTrial: 'free_trial',
-    creditCard: 'creditcard',
-  })
+export function buildPromotionFromJson(wire: Wire): Offer {
+  const offer = copyFields<Offer>({}, wire, {...SHARED, creditCard: 'creditcard'})
+  return copyTexts(offer, wire, {...SHARED_TEXTS, regularTotal: 'regular_total', freeTrial: 'free_trial'})
+}

@@ -3,7 +3,7 @@ import type {Answer, AnswerFields, Answers} from './answers'
 import * as table from './answers'
 import {VALUE_KEEP_ON_MYSELF} from './answerTables'
 import {partnerSex} from './member'
-import {copyFields, type Wire, type WireKeys} from './record'
+import {copyFields, copyTexts, type Wire, withoutGaps} from './record'
 import type {Origin, ReferenceLists} from './reference'
 
 type OneOrMore = Answer | Answers | null
@@ -79,7 +79,8 @@ export interface ProfilInfo {
 type SeveralAnswers = 'bodies' | 'degrees' | 'jobs' | 'maritals' | 'residences' | 'ranges'
 type FirstAnswer = 'body' | 'degree' | 'job' | 'marital' | 'residence' | 'range'
 
-const ifAnswered = <Found>(value: unknown, look: (value: unknown) => Found) => (isHasValue(value) ? look(value) : null)
+const ifAnswered = <Found>(value: unknown, look: (value: unknown) => Found) =>
+  isHasValue(value) ? look(withoutGaps(value)) : null
 
 /** Sets the list of answers to a question, and its first answer in a separate field. */
 function setSeveral(
@@ -99,12 +100,17 @@ type Entry = Pick<Origin, 'id' | 'code' | 'default_name'>
 
 const listedAnswer = ({id, default_name, code}: Entry) => new table.Answer({id, name: default_name || code})
 
-type OriginDetails = WireKeys<Pick<AnswerFields, 'flag' | 'nationality'>>
+/** What an answer takes over from the service's list besides the name. */
+interface OriginDetails {
+  flag?: 'flag_url'
+  nationality?: 'nationality'
+}
 
-function originAnswer(origin: Origin, entity: unknown, details: OriginDetails) {
+function originAnswer(origin: Origin, entity: unknown, {flag, nationality}: OriginDetails) {
   const answer = listedAnswer(origin)
   answer.gender = table.Gender.get(entity)
-  copyFields<AnswerFields>(answer, {...origin}, details)
+  copyTexts<AnswerFields>(answer, {...origin}, {flag})
+  copyFields<AnswerFields>(answer, {...origin}, {nationality})
   return answer
 }
 
@@ -135,9 +141,11 @@ const languagesOf = (ids: unknown, listed: ReferenceLists['languages']): Answers
 
 /** Sets the two answers whose labels come from the service. If they weren't answered, the fields aren't set. */
 function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: ReferenceLists, details?: OriginDetails) {
-  const origin = isHasValue(wire.origin) ? originsOf(wire.origin, entity, lists.origins, details) : undefined
+  const origin = isHasValue(wire.origin)
+    ? originsOf(withoutGaps(wire.origin), entity, lists.origins, details)
+    : undefined
   if (origin !== undefined) info.origin = origin
-  if (isHasValue(wire.languages)) info.languages = languagesOf(wire.languages, lists.languages)
+  if (isHasValue(wire.languages)) info.languages = languagesOf(withoutGaps(wire.languages), lists.languages)
 }
 
 const pilgrimagesOf = (value: unknown, wished: boolean) =>
@@ -193,8 +201,8 @@ export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLis
   setSeveral(info, 'degrees', 'degree', me.degree, table.Degree.gets)
   setSeveral(info, 'jobs', 'job', me.job, table.Job.gets)
   setListed(info, me, entity, lists, {flag: 'flag_url', nationality: 'nationality'})
-  if (isHasValue(me.pilgrimage)) info.pilgrimage = pilgrimagesOf(me.pilgrimage, false)
-  return copyFields(info, me, {summary: 'summary', summaryTmp: 'summary_tmp'})
+  if (isHasValue(me.pilgrimage)) info.pilgrimage = pilgrimagesOf(withoutGaps(me.pilgrimage), false)
+  return copyTexts(info, me, {summary: 'summary', summaryTmp: 'summary_tmp'})
 }
 
 /** A member's wishes for a partner, who is of the other sex. */

@@ -1,3 +1,5 @@
+import {crashReporter} from '#/platform/vendors/crashReporter'
+
 /** A record from the service's JSON: any key may be missing, and a number may be a text. */
 export type Wire = Readonly<Record<string, unknown>>
 
@@ -18,10 +20,57 @@ export const recordOf = <Fields extends object>() =>
     fields?: Partial<Fields>,
   ) => Fields
 
-/** The key in the service's record for each field of a model. */
-export type WireKeys<Fields> = {readonly [field in keyof Fields]?: string}
+/** The service may write a text of digits as a number. Anything else isn't a text. */
+export const text = (value: unknown) =>
+  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
 
-const isSent = (value: unknown) => value !== undefined
+/** The service may write an empty record as an empty list, and a missing one as false. Both are none. */
+export const section = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Wire) : undefined
+
+const isPosition = (key: string) => /^\d+$/.test(key)
+
+/** The service may write a list with gaps as a record, with the positions as keys. Other values are returned unchanged. */
+export function withoutGaps(value: unknown) {
+  const record = section(value)
+  return record && Object.keys(record).every(isPosition) ? Object.values(record) : value
+}
+
+export function list(value: unknown): unknown[] | undefined {
+  const entries = withoutGaps(value)
+  return Array.isArray(entries) ? entries : undefined
+}
+
+/** The fields of a record that hold neither a list nor another record. */
+export const plainValues = (value: unknown): Wire =>
+  Object.fromEntries(Object.entries(section(value) ?? {}).filter(([, field]) => typeof field !== 'object'))
+
+type Test = (value: unknown) => boolean
+
+const isSent: Test = value => value !== undefined
+
+function copy(target: object, wire: Wire, keys: object, isWanted = isSent, toKind?: (value: unknown) => unknown) {
+  const fields = target as Record<string, unknown>
+  for (const field in keys) {
+    const value = wire[(keys as Record<string, string>)[field]!]
+    if (isWanted(value)) fields[field] = toKind ? toKind(value) : value
+  }
+}
+
+type KindOf<Value> = [NonNullable<Value>] extends [string]
+  ? 'text'
+  : [NonNullable<Value>] extends [readonly unknown[]]
+    ? 'list'
+    : 'other'
+
+type KeysOf<Fields, Kind> = {
+  readonly [field in keyof Fields as KindOf<Fields[field]> extends Kind ? field : never]?: string
+}
+
+/** The key in the service's record for each field of a model. Its texts and its lists are copied by functions of their own. */
+export type WireKeys<Fields> = KeysOf<Fields, 'other'>
+export type TextKeys<Fields> = KeysOf<Fields, 'text'>
+type ListKeys<Fields> = KeysOf<Fields, 'list'>
 
 /**
  * Copies values unchanged. Fields that the service left out stay absent; with Boolean as the test, empty values do too.
@@ -29,12 +78,56 @@ const isSent = (value: unknown) => value !== undefined
 export function copyFields<Fields extends object>(
   target: Fields,
   wire: Wire,
-  keys: WireKeys<Fields>,
-  isWanted: (value: unknown) => boolean = isSent,
+  keys: WireKeys<NoInfer<Fields>>,
+  isWanted?: Test,
 ) {
-  for (const field in keys) {
-    const value = wire[keys[field] as string]
-    if (isWanted(value)) target[field] = value as Fields[typeof field]
-  }
+  copy(target, wire, keys, isWanted)
   return target
+}
+
+/** Copies texts. What was sent as one but can't be shown is undefined. */
+export function copyTexts<Fields extends object>(
+  target: Fields,
+  wire: Wire,
+  keys: TextKeys<NoInfer<Fields>>,
+  isWanted?: Test,
+) {
+  copy(target, wire, keys, isWanted, text)
+  return target
+}
+
+/** Copies lists. What was sent as one but is none is undefined. */
+export function copyLists<Fields extends object>(target: Fields, wire: Wire, keys: ListKeys<NoInfer<Fields>>) {
+  copy(target, wire, keys, isSent, list)
+  return target
+}
+
+/** Throws if it is no list: a hotel's network, for example, may answer with a web page. */
+export function entriesOf(value: unknown) {
+  const entries = list(value)
+  if (!entries) throw new Error('The reply holds no list.')
+  return entries
+}
+
+/**
+ * Reads the entries of a list. Entries without a result are left out, and so are those that can't be read. Throws if
+ * none can be.
+ */
+export function readEach<Entry>(value: unknown, read: (entry: Wire) => Entry | undefined): Entry[] {
+  const entries = entriesOf(value)
+  const found: Entry[] = []
+  let fault: unknown
+  for (const entry of entries) {
+    try {
+      if (typeof entry !== 'object') throw new Error('An entry is no record.')
+      const result = read(entry as Wire)
+      if (result !== undefined) found.push(result)
+    } catch (error) {
+      fault = error
+    }
+  }
+  if (!fault) return found
+  if (!found.length) throw fault
+  crashReporter.record(`Not read: ${fault instanceof Error ? fault.message : fault}`)
+  return found
 }

@@ -1,4 +1,4 @@
-import {copyFields, type Wire} from './record'
+import {copyLists, copyTexts, entriesOf, type TextKeys, text, type Wire} from './record'
 
 export interface Country {
   /** The two-letter country code. */
@@ -20,18 +20,18 @@ export interface Country {
 }
 
 export function buildCountryFromJson(wire: Wire): Country {
-  const country = copyFields({} as Country, wire, {
+  const country = copyTexts({} as Country, wire, {
     id: 'id',
     name: 'name',
     zipFormat: 'zipFormat',
     zipRegex: 'zipRegex',
   })
   const pictures = {flag_url: 'flag_url', flag_url_high_quality: 'flag_url_2x', flag_url_circle: 'flag_url_circle'}
-  copyFields(country, wire, {...pictures, phonePrefix: 'phonePrefix'}, Boolean)
-  country.frenchPrefix = (wire.french_prefix as string) ?? ''
+  copyTexts(country, wire, {...pictures, phonePrefix: 'phonePrefix'}, Boolean)
+  country.frenchPrefix = text(wire.french_prefix) ?? ''
   country.frenchPrefixSpacing = Boolean(wire.french_prefix_spacing)
-  country.highlight_countries = (wire.highlight_countries as string[]) ?? []
-  return country
+  country.highlight_countries = []
+  return copyLists(country, wire, {highlight_countries: 'highlight_countries'})
 }
 
 export interface City {
@@ -39,14 +39,14 @@ export interface City {
   name: string
 }
 
-export const buildCityFromJson = ({id, name}: Wire): City => ({id: Number(id), name: name as string})
+export const buildCityFromJson = ({id, name}: Wire): City => ({id: Number(id), name: text(name) ?? ''})
 
 export interface Region {
   id: number | string
   name: string
 }
 
-export const buildRegionFromJson = ({id, name}: Wire) => ({id, name}) as Region
+export const buildRegionFromJson = ({id, name}: Wire) => ({id, name: text(name) ?? ''}) as Region
 
 /** An origin in the service's list. In a profile it is an answer with a label. */
 export interface Origin {
@@ -64,6 +64,20 @@ export interface Origin {
 /** A language in the service's list. */
 export type Language = Omit<Origin, 'nationality'>
 
+const NAMES: TextKeys<Origin> = {
+  code: 'code',
+  country_code: 'country_code',
+  default_name: 'default_name',
+  flag_url: 'flag_url',
+}
+
+/** An origin, or a language. */
+export function buildOriginFromJson(wire: Wire): Origin {
+  const origin = copyTexts({...wire} as unknown as Origin, wire, NAMES)
+  if (!origin.default_name && !origin.code) throw new Error('An origin has no name.')
+  return copyLists(origin, wire, {highlight_countries: 'highlight_countries'})
+}
+
 /** The lists that contain the names of origins and languages. */
 export interface ReferenceLists {
   origins?: readonly Origin[] | null
@@ -76,6 +90,9 @@ export interface MeasurementSystem {
   imperial: string[]
 }
 
+export const buildMeasurementSystemFromJson = (wire: Wire) =>
+  copyLists({} as MeasurementSystem, wire, {both: 'both', imperial: 'imperial'})
+
 /** The words that members can't send to each other. */
 export interface InsultWords {
   /** Has no prototype, so that "constructor" isn't taken for an insult. */
@@ -83,7 +100,10 @@ export interface InsultWords {
   phraseWordArray: string[]
 }
 
-export function buildInsultWordFromJson(entries: readonly string[]): InsultWords {
+export function buildInsultWordFromJson(words: unknown): InsultWords {
+  const given = entriesOf(words)
+  const entries = given.filter(word => typeof word === 'string')
+  if (given.length && !entries.length) throw new Error('The list holds no words.')
   const oneWordObject: Record<string, true> = Object.create(null)
   for (const entry of entries) if (!entry.includes(' ')) oneWordObject[entry] = true
   return {oneWordObject, phraseWordArray: entries.filter(entry => entry.includes(' '))}

@@ -1,4 +1,4 @@
-import {copyFields, type Wire} from './record'
+import {copyFields, copyTexts, readEach, type Wire} from './record'
 
 export const ServiceMessageContentTypes = {
   C_MODULE_TITLE: 'C_MODULE_TITLE',
@@ -30,7 +30,7 @@ export interface ServiceMessage {
 
 const buildContent = ({type, content}: Wire) => ({
   type: type as ServiceMessageContentTypes,
-  content: copyFields<ServiceMessageContent['content']>(
+  content: copyTexts<ServiceMessageContent['content']>(
     {},
     (content ?? {}) as Wire,
     {text: 'text', image: 'image', link: 'link'},
@@ -38,14 +38,14 @@ const buildContent = ({type, content}: Wire) => ({
   ),
 })
 
-export const buildServiceMessageFromJson = (message: Wire): ServiceMessage =>
-  copyFields({contents: ((message.content || []) as Wire[]).map(buildContent)} as ServiceMessage, message, {
-    id: 'id',
+export function buildServiceMessageFromJson(wire: Wire): ServiceMessage {
+  const message = {contents: readEach(wire.content || [], buildContent)} as ServiceMessage
+  copyFields(message, wire, {id: 'id', campaignId: 'campaignId', data: 'data'})
+  return copyTexts(message, wire, {
     title: 'title',
     type: 'type',
-    campaignId: 'campaignId',
-    data: 'data',
     createdAt: 'createdAt',
     readedAt: 'readedAt',
     endAt: 'endAt',
   })
+}

@@ -1,4 +1,4 @@
-import {copyFields, type Wire} from './record'
+import {copyFields, copyTexts, readEach, type Wire} from './record'
 
 /** A subject that the member can choose for a message to the customer service. */
 export interface TicketCategory {
@@ -7,7 +7,7 @@ export interface TicketCategory {
 }
 
 export const buildTicketCategoryFromJson = (category: Wire): TicketCategory =>
-  copyFields<TicketCategory>({}, category, {id: 'id', name: 'name'})
+  copyTexts(copyFields<TicketCategory>({}, category, {id: 'id'}), category, {name: 'name'})
 
 /** A success story about the service. */
 export interface Testimony {
@@ -21,7 +21,7 @@ export interface Testimony {
 }
 
 export const buildTestimonyFromJson = (testimony: Wire): Testimony =>
-  copyFields<Testimony>({id: Number(testimony.id)}, testimony, {
+  copyTexts<Testimony>({id: Number(testimony.id)}, testimony, {
     date: 'date',
     message: 'message',
     nom: 'nom',
@@ -48,23 +48,19 @@ export interface Interview {
   questions: InterviewQuestion[]
 }
 
-export const buildInterviewFromJson = (interview: Wire): Interview =>
-  copyFields<Interview>(
-    {
-      id: Number(interview.id),
-      order: Number(interview.order),
-      questions: ((interview.questions ?? []) as Wire[]).map(question =>
-        copyFields<InterviewQuestion>({}, question, {question: 'question', answer: 'answer', order: 'order'}),
-      ),
-    },
-    interview,
-    {
-      title: 'title',
-      subtitle: 'subtitle',
-      minipic: 'minipic',
-      resume: 'resume',
-      temoin: 'temoin',
-      temoinDescription: 'temoin_desc',
-      pictures: 'pictures',
-    },
-  )
+const buildQuestion = (wire: Wire) =>
+  copyTexts(copyFields<InterviewQuestion>({}, wire, {order: 'order'}), wire, {question: 'question', answer: 'answer'})
+
+export function buildInterviewFromJson(wire: Wire): Interview {
+  const questions = readEach(wire.questions ?? [], buildQuestion)
+  const interview: Interview = {id: Number(wire.id), order: Number(wire.order), questions}
+  copyFields(interview, wire, {pictures: 'pictures'})
+  return copyTexts(interview, wire, {
+    title: 'title',
+    subtitle: 'subtitle',
+    minipic: 'minipic',
+    resume: 'resume',
+    temoin: 'temoin',
+    temoinDescription: 'temoin_desc',
+  })
+}

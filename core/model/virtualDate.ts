@@ -1,5 +1,5 @@
 import {convertTimeLocale} from '#/core/config/formatting'
-import {copyFields, type Wire} from './record'
+import {copyTexts, text, type Wire} from './record'
 
 /** A proposal, made in a conversation, to meet for a virtual date. */
 export interface VirtualDate {
@@ -23,7 +23,7 @@ export interface VirtualDate {
 }
 
 const buildVirtualDate = (wire: Wire): VirtualDate =>
-  copyFields<VirtualDate>(
+  copyTexts<VirtualDate>(
     {
       id: Number(wire.id),
       from: Number(wire.id_from),
@@ -51,6 +51,6 @@ export const buildVirtualDateFromJson = (wire: Wire): VirtualDate => ({
 /** Converts the body of a real-time message about a virtual date. Its times are used unchanged. */
 export function buildXmppVirtualDateFromJson(payload: Wire): VirtualDate {
   const wire = payload.virtualdate as Wire
-  const date = {...buildVirtualDate(wire), subject: (wire.subject as string) || ''}
-  return copyFields<VirtualDate>(date, payload, {avatarFrom: 'avatar'})
+  const date = {...buildVirtualDate(wire), subject: text(wire.subject) ?? ''}
+  return copyTexts<VirtualDate>(date, payload, {avatarFrom: 'avatar'})
 }

@@ -8,13 +8,13 @@ import {buildParamsToGetDiscovery, type DiscoveryCriteria} from '#/core/model/di
 import type {MemberFields, Utilisateur} from '#/core/model/member'
 import {buildListedMember, buildPictureFromJson} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
-import {copyFields, type Wire} from '#/core/model/record'
+import {copyFields, readEach, section, type Wire, withoutGaps} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {ListCriteria} from '#/core/store/actions/discovery'
 
 interface Members {
   /** An entry may be empty. */
-  USERS: (Wire | null)[]
+  USERS: unknown
   VISIBILITY?: {no_boost_profile?: boolean | number}
 }
 
@@ -22,8 +22,9 @@ function buildUser({origin, ...user}: Wire, {origins}: ReferenceLists): Utilisat
   const member = buildListedMember(user)
   copyFields<MemberFields>(member, user, {matchPercentage: 'matchPercentage', matchCriterias: 'matchCriterias'})
   if (user.boost !== undefined) member.boost = Number(user.boost)
-  if (user.primary_photo) member.primaryPhoto = buildPictureFromJson(user.primary_photo as Wire)
-  const named = isHasValue(origin) && originsOf(origin, user.entity, origins, {flag: 'flag_url'})
+  const photo = section(user.primary_photo)
+  if (photo) member.primaryPhoto = buildPictureFromJson(photo)
+  const named = isHasValue(origin) && originsOf(withoutGaps(origin), user.entity, origins, {flag: 'flag_url'})
   return named ? Object.assign(member, {origin: named}) : member
 }
 
@@ -39,7 +40,7 @@ export class DiscoveryFactory extends RequestFactory {
       bracketQuery: search ? buildParamsToGetDiscovery({...query, search}) : query,
       signed: true,
       success: model(({CONTENT}: {CONTENT: Members}) => ({
-        profils: CONTENT.USERS.flatMap(user => (user ? [buildUser(user, lists)] : [])),
+        profils: readEach(CONTENT.USERS, user => (user ? buildUser(user, lists) : undefined)),
         noBoostProfile: Boolean(CONTENT.VISIBILITY?.no_boost_profile),
       })),
       failure: guardedErrorAsData,
@@ -70,7 +71,7 @@ export class DiscoveryFactory extends RequestFactory {
       bracketQuery: {size, start, timeStamp: Date.now(), search},
       signed: true,
       success: model(({CONTENT}: {CONTENT: Partial<Members>}) => ({
-        data: (CONTENT.USERS ?? []).map(user => user && buildUser(user, lists)),
+        data: readEach(CONTENT.USERS ?? [], user => user && buildUser(user, lists)),
       })),
       failure: guardedErrorAsData,
     })

@@ -12,7 +12,6 @@ import {
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildContactRequestsFromJson} from '#/core/model/invitation'
-import type {Wire} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
 import type {Id} from '#/core/store/collections'
@@ -22,7 +21,7 @@ const listFor = (entity?: Id) =>
   Number(entity) === 2 ? ENDPOINTS.DESTIN.REQUESTS_WOMAN : ENDPOINTS.DESTIN.REQUESTS_MAN
 
 const invitationsWith = (lists: ReferenceLists) =>
-  model(({CONTENT}: {CONTENT: {REQUESTS?: Wire[]}}) => buildContactRequestsFromJson(CONTENT.REQUESTS ?? [], lists))
+  model(({CONTENT}: {CONTENT: {REQUESTS?: unknown}}) => buildContactRequestsFromJson(CONTENT.REQUESTS ?? [], lists))
 
 export class ContactRequestFactory extends RequestFactory {
   /** `refused` returns the refused invitations instead, always from the first one. */

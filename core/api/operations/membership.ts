@@ -19,7 +19,7 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import type {Wire} from '#/core/model/record'
+import {copyTexts, plainValues, readEach, section, type Wire} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
@@ -183,17 +183,19 @@ const MENS_BENEFITS = [
 ]
 
 function benefitsFor(entity: number, benefits: unknown): OfferBenefit[] {
-  if (typeof benefits !== 'object' || benefits === null || Array.isArray(benefits)) return []
-  const rows = Object.entries(benefits).map(([key, values]) => ({...values, key}))
+  const rows = Object.entries(section(benefits) ?? {}).map(([key, value]) => {
+    const wire = plainValues(value)
+    return copyTexts<OfferBenefit>({...wire, key}, wire, {title: 'title', subtitle: 'subtitle'})
+  })
   if (entity !== MEN) return rows
   return MENS_BENEFITS.flatMap(key => rows.find(row => row.key === key) ?? [])
 }
 
 interface OfferList {
   CONTENT: {
-    offers: {offer: Wire[]}
+    offers: {offer: unknown}
     benefits?: unknown
-    ridez_offers?: Wire[]
+    ridez_offers?: unknown
     support_alternative_billing?: boolean | number
   }
   META?: {can_credit_card?: boolean}
@@ -230,10 +232,10 @@ export class OfferFactory extends RequestFactory {
       noStore: true,
       success: model(
         ({CONTENT, META}: OfferList): OffersReply => ({
-          offers: CONTENT.offers.offer.map(buildOfferFromJson),
+          offers: readEach(CONTENT.offers.offer, buildOfferFromJson),
           benefits: benefitsFor(entity, CONTENT.benefits),
           canCreditCard: META?.can_credit_card,
-          ridezOffers: (CONTENT.ridez_offers || []).map(buildOfferFromJson),
+          ridezOffers: readEach(CONTENT.ridez_offers || [], buildOfferFromJson),
           supportAlternativeBilling: Boolean(CONTENT.support_alternative_billing),
         }),
       ),
@@ -252,8 +254,8 @@ export class OfferFactory extends RequestFactory {
       signed: true,
       noStore: true,
       success: model(({CONTENT, META}: OfferList) => {
-        const [offer] = CONTENT.offers?.offer ?? []
-        return offer && {offer: buildPromotionFromJson(offer), canCreditCard: Boolean(META?.can_credit_card)}
+        const [offer] = readEach(CONTENT.offers?.offer ?? [], buildPromotionFromJson)
+        return offer && {offer, canCreditCard: Boolean(META?.can_credit_card)}
       }),
       failure: bodyRejection,
     })

@@ -24,7 +24,7 @@ import {
   type MessagesThread,
 } from '#/core/model/conversation'
 import {buildSimpleProfileFromJson} from '#/core/model/profile'
-import type {Wire} from '#/core/model/record'
+import {readEach, type Wire} from '#/core/model/record'
 import {buildServiceMessageFromJson} from '#/core/model/serviceMessage'
 import type {AudioCallAccess, VoiceInput, VoiceReport} from '#/core/store/actions/messages'
 import type {AbuseReport} from '#/core/store/actions/profiles'
@@ -60,7 +60,7 @@ interface SentContent {
 interface ThreadContent {
   /** Missing if no message was written yet. */
   thread?: {id: number; ME?: Wire; YOU?: Wire}
-  message: Wire[]
+  message: unknown
 }
 
 interface Permission {
@@ -103,9 +103,9 @@ export class MessageFactory extends RequestFactory {
       encodedQuery: params,
       signed: true,
       noStore: true,
-      success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: Wire[]; linkable?: boolean}}) => ({
+      success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: unknown; linkable?: boolean}}) => ({
         // `WITH` is missing if the partner's account no longer exists.
-        messages: threads.filter(({WITH}) => WITH).map(buildMessageFromJson),
+        messages: readEach(threads, thread => (thread.WITH ? buildMessageFromJson(thread) : undefined)),
         linkable,
       })),
       failure: responseRejection,
@@ -216,7 +216,7 @@ export class MessageFactory extends RequestFactory {
           id: thread.id || 0,
           me: memberIn(thread.ME),
           you: memberIn(thread.YOU),
-          messages: message.map(item => buildMessageDetailFromJson(item, thread.id)),
+          messages: readEach(message, item => buildMessageDetailFromJson(item, thread.id)),
         }
       }),
       failure: this.onUnread,
@@ -288,7 +288,9 @@ export class ServiceMessageFactory extends RequestFactory {
       path: {type},
       signed: true,
       noStore: true,
-      success: model(({CONTENT}: {CONTENT: {messages: Wire[]}}) => CONTENT.messages.map(buildServiceMessageFromJson)),
+      success: model(({CONTENT}: {CONTENT: {messages: unknown}}) =>
+        readEach(CONTENT.messages, buildServiceMessageFromJson),
+      ),
       failure: errorAsData,
     })
   }

@@ -9,7 +9,6 @@ import {
   type Failure,
   fieldErrors,
   isFailure,
-  listOf,
   model,
   plainRejection,
   type Reply,
@@ -20,7 +19,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {ProfileAnswer, Utilisateur} from '#/core/model/member'
 import {buildPictureFromJson, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
-import type {Wire} from '#/core/model/record'
+import {copyTexts, readEach, type Wire} from '#/core/model/record'
 import type {PictureUploadMap, ProfileQuestion, ProfileUpdate} from '#/core/store/actions/myProfile'
 import type {LocalFile} from '#/platform/photos/pictures'
 
@@ -129,8 +128,8 @@ export class PictureFactory extends RequestFactory {
       path: {uuid},
       query: {show_refused: true, timeStamp: Date.now()},
       signed: true,
-      success: model(async ({CONTENT}: {CONTENT: {PICTURES: Wire[]}}) => {
-        const pictures = CONTENT.PICTURES.map(buildPictureFromJson)
+      success: model(async ({CONTENT}: {CONTENT: {PICTURES: unknown}}) => {
+        const pictures = readEach(CONTENT.PICTURES, buildPictureFromJson)
         const shown = pictures.find(({state}) => state === 'APPROVED')
         if (shown && ownId && Number(ownId) === Number(uuid)) await keep({thumbnail: shown.thumbnail})
         return pictures
@@ -175,12 +174,18 @@ export class PictureFactory extends RequestFactory {
   }
 }
 
+function buildQuestion(wire: Wire): ProfileQuestion {
+  const {id, ...group} = wire.group as ProfileQuestion['group']
+  const question = {id: wire.id, group: copyTexts<ProfileQuestion['group']>({id}, group, {name: 'name'})}
+  return copyTexts(question as ProfileQuestion, wire, {sentence: 'sentence'})
+}
+
 export class ProfileQuestionAnswerFactory extends RequestFactory {
   getListQuestionProfile() {
     return this.send(ENDPOINTS.PROFIL.PROFILE_QUESTION_ANSWER.LIST_PROFILE_QUESTION, {
       signed: true,
-      success: model((questions: ProfileQuestion[]) =>
-        isFailure(questions) ? questions || refusal() : listOf(questions),
+      success: model((questions: unknown) =>
+        isFailure(questions) ? questions || refusal() : readEach(questions, buildQuestion),
       ),
       failure: fieldErrors,
     })

@@ -5,7 +5,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildStatisticFromJson} from '#/core/model/account'
 import {buildNotificationFromJson} from '#/core/model/notification'
-import type {Wire} from '#/core/model/record'
+import {readEach, type Wire} from '#/core/model/record'
 import type {NotificationFilter, NotificationPage, ReadNotice} from '#/core/store/actions/notifications'
 
 export class NotificationFactory extends RequestFactory {
@@ -17,8 +17,12 @@ export class NotificationFactory extends RequestFactory {
       signed: true,
       noStore: true,
       success: model(
-        ({CONTENT}: {CONTENT: {NOTIFICATIONS: Wire[]; VISIBILITY?: {smile?: boolean | number}}}): NotificationPage => ({
-          dataNotification: CONTENT.NOTIFICATIONS.map(buildNotificationFromJson),
+        ({
+          CONTENT,
+        }: {
+          CONTENT: {NOTIFICATIONS: unknown; VISIBILITY?: {smile?: boolean | number}}
+        }): NotificationPage => ({
+          dataNotification: readEach(CONTENT.NOTIFICATIONS, buildNotificationFromJson),
           ...(CONTENT.VISIBILITY && {configNotification: {visibleSmile: CONTENT.VISIBILITY.smile}}),
         }),
       ),

@@ -17,7 +17,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {SimilarCriteria} from '#/core/model/member'
 import {buildListedMember, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
-import type {Wire} from '#/core/model/record'
+import {readEach} from '#/core/model/record'
 import type {ProfileReaction, SentInvitation} from '#/core/store/actions/invitations'
 import type {AbuseReport, ProfileRequest} from '#/core/store/actions/profiles'
 
@@ -150,7 +150,7 @@ export class SimilarsFactory extends RequestFactory {
     return this.send(SIMILAR, {
       bracketQuery: {search: criteria, order: 'SIMILAR', size: SIMILAR.size, timeStamp: Date.now()},
       signed: true,
-      success: model(({CONTENT}: {CONTENT: {USERS: Wire[]}}) => CONTENT.USERS.map(buildListedMember)),
+      success: model(({CONTENT}: {CONTENT: {USERS: unknown}}) => readEach(CONTENT.USERS, buildListedMember)),
       failure: errorAsData,
     })
   }

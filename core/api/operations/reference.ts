@@ -1,15 +1,16 @@
 import {operation} from '#/core/api/operation'
-import {bodyAsResult, errorAsData, listOf, model, plainRejection} from '#/core/api/outcome'
+import {bodyAsResult, errorAsData, isFailure, model, plainRejection, type Reply} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {Wire} from '#/core/model/record'
+import {readEach, type Wire} from '#/core/model/record'
 import {
   buildCityFromJson,
   buildCountryFromJson,
   buildInsultWordFromJson,
+  buildMeasurementSystemFromJson,
+  buildOriginFromJson,
   buildRegionFromJson,
   type Language,
-  type MeasurementSystem,
   type Origin,
 } from '#/core/model/reference'
 import {settings} from '#/platform/settings'
@@ -25,11 +26,11 @@ export class GetCountryCodeFactory extends RequestFactory {
 }
 
 interface Cities {
-  cities: Wire[]
+  cities: unknown
 }
 
 interface Countries {
-  countries: Wire[]
+  countries: unknown
 }
 
 export class CountryFactory extends RequestFactory {
@@ -37,7 +38,9 @@ export class CountryFactory extends RequestFactory {
     return this.send(ENDPOINTS.COUNTRY.COUNTRY, {
       noStore: true,
       success: model(({CONTENT}: {CONTENT: Record<'HERE' | 'NEIGHBOUR' | 'ALL', Countries>}) =>
-        [CONTENT.HERE, CONTENT.NEIGHBOUR, CONTENT.ALL].flatMap(({countries}) => countries.map(buildCountryFromJson)),
+        [CONTENT.HERE, CONTENT.NEIGHBOUR, CONTENT.ALL].flatMap(({countries}) =>
+          readEach(countries, buildCountryFromJson),
+        ),
       ),
       failure: plainRejection,
     })
@@ -57,7 +60,10 @@ export class CityFactory extends RequestFactory {
       path: {country, region},
       noStore: true,
       success: model(({CONTENT: {BIGGEST, ALL}}: {CONTENT: {BIGGEST?: Cities; ALL: Cities}}) =>
-        firstOfEach([...(BIGGEST?.cities ?? []), ...ALL.cities].map(buildCityFromJson), city => city.id),
+        firstOfEach(
+          [BIGGEST?.cities ?? [], ALL.cities].flatMap(cities => readEach(cities, buildCityFromJson)),
+          city => city.id,
+        ),
       ),
       failure: plainRejection,
     })
@@ -67,7 +73,7 @@ export class CityFactory extends RequestFactory {
     return this.send(ENDPOINTS.COUNTRY.GEOLOCATION, {
       query: {latitude, longitude, unit: 'DEG'},
       noStore: true,
-      success: model(({CONTENT}: {CONTENT: Cities}) => CONTENT.cities.map(buildCityFromJson)),
+      success: model(({CONTENT}: {CONTENT: Cities}) => readEach(CONTENT.cities, buildCityFromJson)),
       failure: plainRejection,
     })
   }
@@ -78,7 +84,7 @@ export class CityFactory extends RequestFactory {
       query: {country, zipcode},
       noStore: true,
       success: model(({CONTENT}: {CONTENT: Cities}) =>
-        firstOfEach(CONTENT.cities.map(buildCityFromJson), JSON.stringify),
+        firstOfEach(readEach(CONTENT.cities, buildCityFromJson), JSON.stringify),
       ),
       failure: plainRejection,
     })
@@ -90,7 +96,7 @@ export class RegionFactory extends RequestFactory {
     return this.send(ENDPOINTS.REGION.GET_REGION_BY_COUNTRY, {
       path: {country},
       noStore: true,
-      success: model(({CONTENT}: {CONTENT: {regions: Wire[]}}) => CONTENT.regions.map(buildRegionFromJson)),
+      success: model(({CONTENT}: {CONTENT: {regions: unknown}}) => readEach(CONTENT.regions, buildRegionFromJson)),
       failure: plainRejection,
     })
   }
@@ -114,12 +120,12 @@ const NO_MATTER: Origin = {
 }
 
 /** Adds the answers that aren't a place or a language. */
-const withAnswers = <Entry>(entries: Entry[], ...answers: Entry[]) => [...listOf(entries), ...answers]
+const withAnswers = (entries: unknown, ...answers: Origin[]) => [...readEach(entries, buildOriginFromJson), ...answers]
 
 export class OriginsFactory extends RequestFactory {
   getOriginsList() {
     return this.send(ENDPOINTS.ORIGINS.ORIGINS_LIST, {
-      success: model((origins: Origin[]) => withAnswers(origins, {...KEEP_FOR_MYSELF, flag_url: ''}, NO_MATTER)),
+      success: model((origins: unknown) => withAnswers(origins, {...KEEP_FOR_MYSELF, flag_url: ''}, NO_MATTER)),
       failure: plainRejection,
     })
   }
@@ -128,7 +134,7 @@ export class OriginsFactory extends RequestFactory {
 export class LanguagesFactory extends RequestFactory {
   getLanguagesList() {
     return this.send(ENDPOINTS.LANGUAGES.LANGUAGES_LIST, {
-      success: model((languages: Language[]) => withAnswers(languages, KEEP_FOR_MYSELF)),
+      success: model((languages: unknown) => withAnswers(languages, KEEP_FOR_MYSELF)),
       failure: plainRejection,
     })
   }
@@ -137,7 +143,10 @@ export class LanguagesFactory extends RequestFactory {
 export class MeasurementSystemFactory extends RequestFactory {
   getMeasurementSystem() {
     return this.send(ENDPOINTS.MEASUREMENT_SYSTEM.GET_MEASUREMENT_SYSTEM, {
-      success: bodyAsResult<MeasurementSystem>,
+      success: (reply: Reply<Wire>) => {
+        const body = bodyAsResult<Wire>(reply)
+        return isFailure(body) ? body : buildMeasurementSystemFromJson(body)
+      },
       failure: plainRejection,
     })
   }
@@ -147,7 +156,7 @@ export class InsultWordsFactory extends RequestFactory {
   getInsultWords() {
     return this.send(ENDPOINTS.INSULT_WORDS.GET_WORDS, {
       signed: true,
-      success: model((words?: string[]) => buildInsultWordFromJson(words || [])),
+      success: model((words: unknown) => buildInsultWordFromJson(words || [])),
       failure: plainRejection,
     })
   }

@@ -12,7 +12,7 @@ import {
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildParamsToSaveSearch} from '#/core/model/discovery'
-import type {Wire} from '#/core/model/record'
+import {readEach} from '#/core/model/record'
 import {buildFormValueFromJson, type SavedSearch} from '#/core/model/savedSearch'
 
 export class FilterFactory extends RequestFactory {
@@ -24,8 +24,8 @@ export class FilterFactory extends RequestFactory {
       query: {start: 0, size: 20, timelimit: 0, timeStamp: Date.now()},
       signed: true,
       noStore: true,
-      success: model(({CONTENT}: {CONTENT: {SEARCH: Wire[]}}) =>
-        CONTENT.SEARCH.map(search => buildFormValueFromJson(search, Number(entity))),
+      success: model(({CONTENT}: {CONTENT: {SEARCH: unknown}}) =>
+        readEach(CONTENT.SEARCH, search => buildFormValueFromJson(search, Number(entity))),
       ),
       failure: plainRejection,
     })

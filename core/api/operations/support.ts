@@ -1,17 +1,9 @@
 import {formBody, type RequestBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {
-  acknowledgement,
-  type Confirmation,
-  confirmation,
-  errorAsData,
-  listOf,
-  model,
-  plainRejection,
-} from '#/core/api/outcome'
+import {acknowledgement, type Confirmation, confirmation, errorAsData, model, plainRejection} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {Wire} from '#/core/model/record'
+import {readEach} from '#/core/model/record'
 import {buildInterviewFromJson, buildTestimonyFromJson, buildTicketCategoryFromJson} from '#/core/model/support'
 
 export class TicketCategoryFactory extends RequestFactory {
@@ -19,8 +11,8 @@ export class TicketCategoryFactory extends RequestFactory {
     return this.send(ENDPOINTS.PROFIL.GET_TICKETS_CATEGORIES, {
       signed: true,
       noStore: true,
-      success: model(({CONTENT}: {CONTENT: {CATEGORIES: {category: Wire[]}}}) =>
-        CONTENT.CATEGORIES.category.map(buildTicketCategoryFromJson),
+      success: model(({CONTENT}: {CONTENT: {CATEGORIES: {category: unknown}}}) =>
+        readEach(CONTENT.CATEGORIES.category, buildTicketCategoryFromJson),
       ),
       failure: plainRejection,
     })
@@ -55,7 +47,7 @@ export class InterviewFactory extends RequestFactory {
   getInterviews() {
     return this.send(ENDPOINTS.INTERVIEWS.GET_INTERVIEWS, {
       noStore: true,
-      success: model((interviews: Wire[]) => listOf(interviews).map(buildInterviewFromJson)),
+      success: model((interviews: unknown) => readEach(interviews, buildInterviewFromJson)),
       failure: plainRejection,
     })
   }
@@ -67,7 +59,7 @@ export class TestimonyFactory extends RequestFactory {
     return this.send(ENDPOINTS.TESTIMONIES.GET_TESTIMONIES, {
       query: {page},
       noStore: true,
-      success: model((testimonies: Wire[]) => listOf(testimonies).map(buildTestimonyFromJson)),
+      success: model((testimonies: unknown) => readEach(testimonies, buildTestimonyFromJson)),
       failure: plainRejection,
     })
   }

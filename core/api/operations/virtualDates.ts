@@ -3,7 +3,7 @@ import {operation} from '#/core/api/operation'
 import {acknowledgement, errorAsData, isFailure, messageOf, type Refusal, type Reply, refusal} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import type {Wire} from '#/core/model/record'
+import {list, readEach, type Wire} from '#/core/model/record'
 import {buildVirtualDateFromJson} from '#/core/model/virtualDate'
 import type {VirtualDateAnswer} from '#/core/store/actions/virtualDates'
 import type {Id} from '#/core/store/collections'
@@ -18,7 +18,7 @@ function answerIn(reply: Reply<{data?: Wire; success?: unknown}>): VirtualDateAn
 function datesIn(reply: Reply<{data?: Wire[] | object}>) {
   const {data} = reply.data
   // If there are no dates, the reply may not be a list.
-  if (Array.isArray(data)) return data.map(buildVirtualDateFromJson)
+  if (list(data)) return readEach(data, buildVirtualDateFromJson)
   return data !== undefined || acknowledgement(reply) ? [] : undefined
 }
 

@@ -1,7 +1,8 @@
 import type {MessageOptions, ParentMessage} from '#/core/model/conversation'
+import {text} from '#/core/model/record'
 import {buildXmppVirtualDateFromJson, type VirtualDate} from '#/core/model/virtualDate'
 import type {CallEvent} from '#/core/store/actions/messages'
-import {address, amount, type Fields, flag, id, key, kind, listOf, moment, record, text, word} from './fields'
+import {address, amount, type Fields, flag, id, key, kind, listOf, moment, record, word} from './fields'
 import {call, fields, kinds, options, type Question, quote} from './whoMaySay'
 
 /** A message in the conversation, or a step of a call. */

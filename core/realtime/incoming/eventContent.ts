@@ -1,4 +1,5 @@
-import {address, amount, flag, id, kind, listOf, record, text, word} from './fields'
+import {text} from '#/core/model/record'
+import {address, amount, flag, id, kind, listOf, record, word} from './fields'
 import {events, type Question} from './whoMaySay'
 
 const photo = record({

@@ -1,13 +1,11 @@
 import dayjs from 'dayjs'
+import {text} from '#/core/model/record'
 
 /**
  * Checks a field that somebody else has sent, and that can hold anything. Returns the value in the expected type, or
  * undefined.
  */
 type Kind<Value> = (value: unknown) => Value | undefined
-
-export const text: Kind<string> = value =>
-  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
 
 const upTo =
   (limit: number): Kind<string> =>
