@@ -2,6 +2,7 @@ import type {NavigationAction, ParamListBase, Router, StackNavigationState} from
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import type {ComponentProps} from 'react'
 import {type Navigator as NavigatorName, type RouteName, routesOf} from '#/app/navigation/routeTypes'
+import {RescuedScreen} from './RescuedScreen'
 import {SlideIn} from './SlideIn'
 
 type State = StackNavigationState<ParamListBase>
@@ -38,7 +39,9 @@ export function AppStack({name, initialRouteName, screenOptions, layout}: AppSta
       screenOptions={{...plain, ...screenOptions}}
       layout={layout}
       screenLayout={({navigation, children}) => (
-        <SlideIn isPushed={navigation.getState().index > 0}>{children}</SlideIn>
+        <SlideIn isPushed={navigation.getState().index > 0}>
+          <RescuedScreen>{children}</RescuedScreen>
+        </SlideIn>
       )}
       UNSTABLE_router={returnToOpenRoutes}
     >

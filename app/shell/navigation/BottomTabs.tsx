@@ -2,6 +2,7 @@ import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
 import type {ViewStyle} from 'react-native'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {routesOf, type Tab, tabs} from '#/app/navigation/routeTypes'
+import {RescuedScreen} from './RescuedScreen'
 import {TabBar} from './TabBar'
 import {useMessagesGuard} from './useMessagesGuard'
 
@@ -22,6 +23,7 @@ export function BottomTabs() {
         const {routes, index} = navigation.getState()
         return {headerShown: false, sceneStyle: routes[index]?.name === route.name ? null : beneath}
       }}
+      screenLayout={({children}) => <RescuedScreen>{children}</RescuedScreen>}
       tabBar={props => <TabBar {...props} />}
     >
       {routesOf('MainTab').map(([tab, {load}]) => (

@@ -1,6 +1,7 @@
 import {PackModals} from '#/app/features/purchases/packs/PackModals'
 import {useAwaitedPlans} from '#/app/navigation/openPlans'
 import type {ScreenProps} from '#/app/navigation/routeTypes'
+import {Overlays} from '../Overlays'
 import {MainPrompts} from '../prompts/MainPrompts'
 import {AppStack} from './AppStack'
 import {useInitAnalytics} from './useInitAnalytics'
@@ -18,8 +19,10 @@ export function MainStack(main: ScreenProps<'Main'>) {
         initialRouteName="MainTab"
         screenOptions={{gestureEnabled: false, animationTypeForReplace: 'push'}}
       />
-      <MainPrompts {...main} />
-      <PackModals />
+      <Overlays>
+        <MainPrompts {...main} />
+        <PackModals />
+      </Overlays>
     </>
   )
 }

@@ -36,6 +36,7 @@ import {UpdateNotice} from '../dialogs/UpdateNotice'
 import {ClickEventPushNotification} from '../inAppMessages/ClickEventPushNotification'
 import {useIncomingLinks} from '../links/useIncomingLinks'
 import {MainRoutes} from '../navigation/MainRoutes'
+import {Overlays} from '../Overlays'
 import {usePush} from '../push/usePush'
 import {logCampaignDetails} from './campaign'
 import {statisticPoll} from './statisticPoll'
@@ -150,19 +151,21 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
         ) : (
           <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
         )}
-        <LoadingOverlay visible={isOverlayShown} />
-        {billingChoice.notice}
-        <OrderDialog />
-        <ClickEventPushNotification />
-        <RatingRequest />
-        <UpdateNotice />
-        <UnsentMessages />
-        <ForceDownloadNewApp />
-        <ContactService />
-        <PhoneVerification />
-        <OAuthVerificationPopup />
-        <IncomingCall />
-        <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
+        <Overlays>
+          <LoadingOverlay visible={isOverlayShown} />
+          {billingChoice.notice}
+          <OrderDialog />
+          <ClickEventPushNotification />
+          <RatingRequest />
+          <UpdateNotice />
+          <UnsentMessages />
+          <ForceDownloadNewApp />
+          <ContactService />
+          <PhoneVerification />
+          <OAuthVerificationPopup />
+          <IncomingCall />
+          <XmppMessages onCheckPhotoUser={services.onCheckPhotoUser} />
+        </Overlays>
       </View>
     </AppServicesContext>
   )

@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {PanResponder, StyleSheet} from 'react-native'
 import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {STYLES} from '#/app/config/theme'
+import {Rescue} from '../kit/layouts/Rescue'
 import {Glyph} from '../kit/primitives/Glyph'
 import {arriving, leaving, moveTo} from '../kit/primitives/motion'
 import {BaseText} from '../kit/primitives/textStyles'
@@ -26,7 +27,12 @@ const fling = PanResponder.create({
 export function BannerOutlet() {
   const {isNewest} = useRank('outlets')
   const shown = useBanner()
-  return isNewest && shown ? <SlidingBanner {...shown} /> : null
+  if (!isNewest || !shown) return null
+  return (
+    <Rescue of={shown.toldAt}>
+      <SlidingBanner {...shown} />
+    </Rescue>
+  )
 }
 
 function SlidingBanner({pace, since, isLeaving, ...content}: ShownBanner) {

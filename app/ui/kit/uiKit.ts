@@ -78,6 +78,7 @@ export {KeyboardAvoidingCoverInput, KeyboardAvoidingFullScreen, KeyboardRoom} fr
 export {LoadingOverlay} from './layouts/LoadingOverlay'
 export {NoticePage} from './layouts/NoticePage'
 export {EmptyState, FailedState} from './layouts/PageState'
+export {Rescue} from './layouts/Rescue'
 export {ScrollOverFoot} from './layouts/ScrollOverFoot'
 export {Step, type StepButton, type StepProps} from './layouts/Step'
 export {StepForm, type StepFormProps} from './layouts/StepForm'

@@ -3,6 +3,7 @@ import {useAppStore} from '#/app/hooks/store'
 import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
+import {Rescue} from '#/app/ui/kit/layouts/Rescue'
 import {ECallEndType} from '#/core/model/call'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import {hasShutOut} from '#/core/store/reducers/blocking'
@@ -52,11 +53,15 @@ export function IncomingCall() {
     NavigationService.navigate('Call', {...paramsOf(ringing), incoming: false, isAccept: true})
   }
 
+  const refuse = () => calls.dismiss(ECallEndType.Deny)
   return (
-    <CallBanner
-      caller={route === 'Call' || route === 'Chat' ? undefined : ringing}
-      onAnswer={answer}
-      onRefuse={() => calls.dismiss(ECallEndType.Deny)}
-    />
+    // Without its buttons a call would ring on.
+    <Rescue of={ringing} onFail={refuse}>
+      <CallBanner
+        caller={route === 'Call' || route === 'Chat' ? undefined : ringing}
+        onAnswer={answer}
+        onRefuse={refuse}
+      />
+    </Rescue>
   )
 }

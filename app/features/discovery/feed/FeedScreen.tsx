@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {type ListUser, ListUserService} from '#/app/helpers/appUtils'
 import {hasEnded, useAppSelector, useAppStore, useDictionary, useSliceChange} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
-import {EmptyState, FailedState, guestOf, STYLES, useIsReporting} from '#/app/ui/kit/uiKit'
+import {EmptyState, FailedState, guestOf, Rescue, STYLES, useIsReporting} from '#/app/ui/kit/uiKit'
 import {hurry} from '#/core/api/requestQueue'
 import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
@@ -85,6 +85,10 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   })
   useEffect(() => turnTo(isFocused), [isFocused])
 
+  function goOn() {
+    if (!walk.moveOn(false)) navigation.replaceParams({})
+  }
+
   // A blocked member disappears regardless of the limits, even if the day's visits are used up.
   const isReporting = useIsReporting()
   const isGone = useAppSelector(state => uuid > 0 && hasShutOut(state, uuid)) && !isReporting
@@ -93,7 +97,7 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
     // Only a member opened from a link needs a message. Members of the lists are skipped without one.
     if (!params.guest && store.getState().profil.error === 'gone')
       store.dispatch(displayError('profile_no_longer_active'))
-    if (!walk.moveOn(false)) navigation.replaceParams({})
+    goOn()
   })
   useEffect(() => {
     // Moving on reports a visit to the next member, so it has to wait until the feed is shown.
@@ -105,7 +109,9 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
   return (
     <View style={[styles.page, {paddingTop: top + HEADER_HEIGHT}]}>
       {uuid && !isGone ? (
-        <FeedProfile key={uuid} {...params} uuid={uuid} walk={walk} onSkip={onSkip} onUnknown={beginAnew} />
+        <Rescue key={uuid} otherwise={() => <FailedState onRetry={goOn} />}>
+          <FeedProfile {...params} uuid={uuid} walk={walk} onSkip={onSkip} onUnknown={beginAnew} />
+        </Rescue>
       ) : (
         <BeforeFirstMember />
       )}

@@ -2,7 +2,7 @@ import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet, View} from 'react-native'
 import {widthPercentageToDP} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
-import {Glyph, Placeholder, Shimmer, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {Glyph, Placeholder, Rescue, Shimmer, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import type {Utilisateur} from '#/core/model/member'
 import type {DiscoveryList} from '../memberLists'
 import {ProfileThumbnail} from './ProfileThumbnail'
@@ -24,7 +24,18 @@ const GRID = [
   [3, 4],
 ]
 
-function Tile({data, type, navigateToProfile, position, isSmall}: ListProps & {position: number; isSmall?: boolean}) {
+interface TileProps extends ListProps {
+  position: number
+  isSmall?: boolean
+}
+
+const Tile = (tile: TileProps) => (
+  <Rescue of={tile.data[tile.position]}>
+    <MemberTile {...tile} />
+  </Rescue>
+)
+
+function MemberTile({data, type, navigateToProfile, position, isSmall}: TileProps) {
   const {getDico} = useDictionary()
   const member = data[position]
   if (!member) return <View style={isSmall ? styles.gap : [styles.block, styles.tile]} />

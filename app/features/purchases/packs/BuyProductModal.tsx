@@ -10,6 +10,7 @@ import {
   FailedState,
   LegalTextProduction,
   LoadingMaterialIndicator,
+  Rescue,
   ScrollView,
   SPACING,
   STYLES,
@@ -100,16 +101,17 @@ export function BuyProductModal(props: BuyProductModalProps) {
         {rows.length > 0 && (
           <View role="radiogroup" style={styles.rows}>
             {rows.map((pack, place) => (
-              <PackRow
-                key={pack.id}
-                productId={pack.id}
-                name={pack.name}
-                localizedPrice={pack.localizedPrice}
-                unitPrice={showUnitPrice ? pack.localizedUnitPrice : undefined}
-                isSelected={pack === selected}
-                showTag={place === 0}
-                onPress={choose}
-              />
+              <Rescue key={pack.id} of={pack}>
+                <PackRow
+                  productId={pack.id}
+                  name={pack.name}
+                  localizedPrice={pack.localizedPrice}
+                  unitPrice={showUnitPrice ? pack.localizedUnitPrice : undefined}
+                  isSelected={pack === selected}
+                  showTag={place === 0}
+                  onPress={choose}
+                />
+              </Rescue>
             ))}
           </View>
         )}

@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {SPACING} from '#/app/ui/kit/uiKit'
+import {Rescue, SPACING} from '#/app/ui/kit/uiKit'
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {OfferItem} from './OfferItem'
 import {commonPeriod} from './planRules'
@@ -18,14 +18,15 @@ export const OfferList = memo(function OfferList({offers, offerSelected, handleS
     <View role="radiogroup" style={styles.row}>
       {offers.map((offer, place) => (
         // The key is the position, so that a tile stays when the plan changes and only its prices fade.
-        <OfferItem
-          key={String(place)}
-          item={offer}
-          isSelected={String(offer.id) === String(offerSelected)}
-          isNarrow={offers.length > 3}
-          displayPeriodicity={period}
-          handleSelectOffer={handleSelectOffer}
-        />
+        <Rescue key={String(place)} of={offer}>
+          <OfferItem
+            item={offer}
+            isSelected={String(offer.id) === String(offerSelected)}
+            isNarrow={offers.length > 3}
+            displayPeriodicity={period}
+            handleSelectOffer={handleSelectOffer}
+          />
+        </Rescue>
       ))}
     </View>
   )

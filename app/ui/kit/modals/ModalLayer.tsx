@@ -9,6 +9,7 @@ import {backButton} from '#/platform/backButton'
 import {device} from '#/platform/device'
 import {keyboard} from '#/platform/keyboard'
 import {KeyboardRoom} from '../layouts/KeyboardRoom'
+import {Rescue} from '../layouts/Rescue'
 import {ifMeant} from '../primitives/doubleTap'
 import {mendCoveredDialog, nameDialog} from '../primitives/screenReader'
 import {type LayerAnimation, useLayerAnimation} from './animations'
@@ -49,12 +50,20 @@ export interface ModalLayerProps {
  */
 const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as ViewStyle)
 
-/** The base of all dialogs and sheets: the dimmed backdrop, the animations, the back button and the modal-open flag. */
+/**
+ * The base of all dialogs and sheets: the dimmed backdrop, the animations, the back button and the modal-open flag. A
+ * dialog that can't be drawn is dismissed.
+ */
 export function ModalLayer(props: ModalLayerProps) {
   const {onDismiss, hideOnbackground} = props
   const {isUp, ...presence} = usePresence(props)
   useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
-  return isUp ? <ShownLayer {...props} {...presence} /> : null
+  if (!isUp) return null
+  return (
+    <Rescue onFail={() => props.visible && onDismiss?.()}>
+      <ShownLayer {...props} {...presence} />
+    </Rescue>
+  )
 }
 
 function ShownLayer({
