@@ -33,7 +33,7 @@ export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, 
       accessibilityLabel="boost-button"
       disabled={disabled || isBoost}
       onPress={showBoost}
-      style={styles.button}
+      style={[styles.button, disabled && !isBoost && styles.disabled]}
     >
       <View style={styles.rocket}>
         <Animated.View style={[styles.stars, stars]}>
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     paddingRight: SPACING.SPACE_8,
   },
+  disabled: {opacity: 0.35},
   rocket: {width: 24, height: 24},
   stars: {position: 'absolute', left: 2, bottom: 0},
   outline: {backgroundColor: STYLES.WHITE},
