@@ -18,12 +18,13 @@ import type {ServiceMessage, ServiceMessageContent} from '#/core/model/serviceMe
 
 interface ServiceMessageRowProps {
   message: ServiceMessage
-  onPressButton: (link?: string) => void
+  /** What the button with this link does. A button without an action isn't shown. */
+  actionFor: (link?: string) => (() => void) | undefined
   onDeleteServiceMessage: () => void
 }
 
 /** One message of the team: its date, and a card of titles, pictures, paragraphs and buttons. */
-export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessage}: ServiceMessageRowProps) {
+export function ServiceMessageRow({message, actionFor, onDeleteServiceMessage}: ServiceMessageRowProps) {
   const {getDico} = useDictionary()
   const [showOptions, setShowOptions] = useState(false)
   const created = dayjs(message.createdAt)
@@ -41,7 +42,7 @@ export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessag
       <View style={styles.card}>
         {message.contents.map((block, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a block has no id.
-          <Block key={place} {...block} onPressButton={onPressButton} />
+          <Block key={place} {...block} actionFor={actionFor} />
         ))}
         <Touchable accessibilityLabel="option" onPress={() => setShowOptions(true)} style={styles.menu}>
           <Glyph name="dots-horizontal" color={STYLES.PRIMARY_COLOR} />
@@ -57,7 +58,7 @@ export function ServiceMessageRow({message, onPressButton, onDeleteServiceMessag
   )
 }
 
-function Block({type, content, onPressButton}: ServiceMessageContent & Pick<ServiceMessageRowProps, 'onPressButton'>) {
+function Block({type, content, actionFor}: ServiceMessageContent & Pick<ServiceMessageRowProps, 'actionFor'>) {
   switch (type) {
     case 'C_MODULE_MEDIA':
       return content.image ? <FittedImage uri={content.image} /> : null
@@ -69,17 +70,19 @@ function Block({type, content, onPressButton}: ServiceMessageContent & Pick<Serv
       )
     case 'C_MODULE_PARAGRAPH':
       return <BodyText style={styles.text}>{content.text}</BodyText>
-    case 'C_MODULE_BUTTON':
-      return (
+    case 'C_MODULE_BUTTON': {
+      const action = actionFor(content.link)
+      return action ? (
         <Link
           text={content.text}
           color={STYLES.GREEN}
           size={16}
           font={STYLES.FONT_WORKSANS_SB}
-          onPress={() => onPressButton(content.link)}
+          onPress={action}
           style={styles.button}
         />
-      )
+      ) : null
+    }
     default:
       return null
   }

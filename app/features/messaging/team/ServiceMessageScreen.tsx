@@ -25,7 +25,7 @@ export function ServiceMessageScreen() {
   const isWaiting = useAppSelector(state => state.monprofil.isFetching)
   const [atOpening] = useState(held)
   const viewability = useReadMarks(atOpening)
-  const press = useTeamButtons()
+  const actionFor = useTeamButtons()
 
   useEffect(() => {
     if (!atOpening.length) NavigationService.navigate('Messages')
@@ -48,7 +48,7 @@ export function ServiceMessageScreen() {
         renderItem={({item}) => (
           <ServiceMessageRow
             message={item}
-            onPressButton={link => press(link, item)}
+            actionFor={link => actionFor(link, item)}
             onDeleteServiceMessage={() => store.dispatch(deleteServiceMessage(item.id, deviceType))}
           />
         )}

@@ -32,12 +32,14 @@ test.each([
   ['youssef', 'android', true],
   ['youssef', 'ios', false],
   ['karim', 'android', false],
-] as const)('the offer for %s on %s is followed: %s', async (handle, os, isFollowed) => {
+] as const)('%s on %s has an offer, and a button that leads to it: %s', async (handle, os, hasOffer) => {
   const app = await openTeam(handle, os)
-  fireEvent.click(screen.getByText(/Voir l’offre|See the offer/))
-  await app.atRest()
+  const button = screen.queryByText(/Voir l’offre|See the offer/)
+  expect(Boolean(button)).toBe(hasOffer)
+  if (!button) return
+  fireEvent.click(button)
   const {SET_DEEPLINK_PUSH_NOTIFICATION} = DeeplinkPushNotificationActionsTypes
-  expect(app.actions.some(({type}) => type === SET_DEEPLINK_PUSH_NOTIFICATION)).toBe(isFollowed)
+  await until(() => app.actions.some(({type}) => type === SET_DEEPLINK_PUSH_NOTIFICATION))
 })
 
 test('the first message is marked as read at opening, and a message whose deletion fails stays', async () => {

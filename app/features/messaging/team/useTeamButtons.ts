@@ -12,34 +12,37 @@ import {actionOf, offerNumberOf} from './buttonRules'
 
 const HALF_PRICE = 332
 
-/** Performs the actions of the buttons in the team's messages. */
+/** Finds what a button in a message of the team does for this member. A button that does nothing has no action. */
 export function useTeamButtons() {
   const {dispatch, getState} = useAppStore()
   const {premium} = useViewer()
   const getPromoInfo = useOpenPromotion()
 
-  function showPayment(offerId: string) {
+  function paymentFor(offerId: string) {
     const offer = offerNumberOf(offerId)
-    if (!offer || premium || device.os !== 'android') return
-    if (offer !== HALF_PRICE) return getPromoInfo(offerId)
-    const {hasAndroidPromo} = getState().monprofil.monprofil
-    dispatch(setDeeplinkPushNotification(hasAndroidPromo ? 'android-promo/half-price' : `subscription/${offer}`))
+    if (!offer || premium || device.os !== 'android') return undefined
+    if (offer !== HALF_PRICE) return () => getPromoInfo(offerId)
+    return () => {
+      const {hasAndroidPromo} = getState().monprofil.monprofil
+      dispatch(setDeeplinkPushNotification(hasAndroidPromo ? 'android-promo/half-price' : `subscription/${offer}`))
+    }
   }
 
-  return function press(link: string | undefined, {type}: ServiceMessage) {
+  return function actionFor(link: string | undefined, {type}: ServiceMessage) {
     const action = actionOf(link, type, device.os)
     switch (action?.kind) {
       case 'offer':
-        return showPayment(action.offerId)
+        return paymentFor(action.offerId)
       case 'freeTrial':
-        return getPromoInfo(btoa(String(OFFER_3D_FREE)))
+        return () => getPromoInfo(btoa(String(OFFER_3D_FREE)))
       case 'verifyPhone':
-        return dispatch(
-          getState().sharedInfo.phoneNumber ? displayError('already_added_phone') : openVerifyPhonePopup(false),
-        )
+        return () =>
+          dispatch(
+            getState().sharedInfo.phoneNumber ? displayError('already_added_phone') : openVerifyPhonePopup(false),
+          )
       case 'open':
         // A failure needs no message: the member sees that nothing opened, and can press again.
-        return links.open(action.link).catch(() => {})
+        return () => links.open(action.link).catch(() => {})
     }
   }
 }
