@@ -77,6 +77,7 @@ export function SettingsPage({onBack, header, footer, isList, children, ...head}
       ) : (
         <ScrollOverFoot
           foot={footer}
+          ground={STYLES.PASTEL_GREEN_6}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.content, {paddingBottom: SPACING.SPACE_24 + (footer ? 0 : bottom)}]}
         >

@@ -1,13 +1,14 @@
 import {StyleSheet, View} from 'react-native'
 import {MODAL_MAX_HEIGHT, SPACING, STYLES} from '#/app/config/theme'
 import {widthPercentageToDP} from '#/app/helpers/look/screenSize'
+import {useIsShort} from '#/app/hooks/useIsShort'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {Icon} from '#/app/ui/icons/Icon'
 import {Link} from '#/app/ui/kit/primitives/Link'
 import {BtnGreen, IconInBox} from '#/app/ui/kit/primitives/styledPrimitives'
 import {Touchable} from '#/app/ui/kit/primitives/Touchable'
 import {BodyText, BtnTextWhite, SmallText, TitleText} from '#/app/ui/kit/primitives/textStyles'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {FadingScrollView} from '#/app/ui/kit/widgets/FadingScrollView'
 import {ReportAbuse} from '#/core/model/answers'
 
 interface ReportReasonStepProps {
@@ -31,9 +32,10 @@ const Tick = ({isOn}: {isOn: boolean}) => (
 
 export function ReportReasonStep({chosen, onChoose, onCancel, onNext}: ReportReasonStepProps) {
   const {getDico} = useDictionary()
+  const isShort = useIsShort()
   return (
     <View style={styles.card}>
-      <ReportTile />
+      {!isShort && <ReportTile />}
       <View>
         <TitleText textAlign="center">{getDico('report_abuse_title')}</TitleText>
         <BodyText textAlign="center">{getDico('select_a_reason_from_list_below')}</BodyText>
@@ -49,7 +51,7 @@ export function ReportReasonStep({chosen, onChoose, onCancel, onNext}: ReportRea
           <Tick isOn />
         </View>
       </View>
-      <ScrollView role="radiogroup" style={styles.reasons}>
+      <FadingScrollView role="radiogroup" style={styles.reasons}>
         {ReportAbuse.getAll().map(({id, name}) => (
           <Touchable
             key={id}
@@ -65,7 +67,7 @@ export function ReportReasonStep({chosen, onChoose, onCancel, onNext}: ReportRea
             <Tick isOn={id === chosen} />
           </Touchable>
         ))}
-      </ScrollView>
+      </FadingScrollView>
       <View style={styles.buttons}>
         <Link
           text={getDico('cancel')}

@@ -6,11 +6,11 @@ import {
   AvatarProfile,
   BodyText,
   DefaultHeader,
+  FadingScrollView,
   FullScreenModal,
   Icon,
   IconInCircleBox,
   Name,
-  ScrollView,
   SmallText,
   STYLES,
   Touchable,
@@ -124,7 +124,7 @@ export function ConversationOptionsSheet(props: SheetProps) {
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
         <Icon name="BgMessageThread" width={width} height={height} />
       </View>
-      <ScrollView contentContainerStyle={{paddingBottom: bottom + 24}}>
+      <FadingScrollView ground={STYLES.PASTEL_GREEN_6} contentContainerStyle={{paddingBottom: bottom + 24}}>
         <DefaultHeader
           title={getDico('description_activate_deactivate_1_audio_call')}
           onBackPress={onDismiss}
@@ -168,7 +168,7 @@ export function ConversationOptionsSheet(props: SheetProps) {
           )}
           {hasSwitch && isSwitchLate && callsBox}
         </View>
-      </ScrollView>
+      </FadingScrollView>
     </FullScreenModal>
   )
 }

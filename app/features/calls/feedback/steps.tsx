@@ -6,10 +6,10 @@ import {
   BodyText,
   BtnGreen,
   BtnTextWhite,
+  FadingScrollView,
   Icon,
   IconInCircleBox,
   PlainInput,
-  ScrollView,
   STYLES,
   TitleText,
   Touchable,
@@ -81,10 +81,10 @@ export function CallFeedbackSurveyModal({onSubmit}: {onSubmit: (experience: stri
 
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.survey}>
+      <FadingScrollView keyboardShouldPersistTaps="handled" style={styles.survey}>
         <Words face="IconBad" title={getDico('feedback_bad_title')} text={getDico('tell_us_what_when_wrong')} />
         <RadioGroup {...{value, setValue, inputValue, setInputValue}} />
-      </ScrollView>
+      </FadingScrollView>
       <BtnGreen onPress={submit} style={styles.send}>
         <BtnTextWhite size={16}>{capitalize(getDico('send_request'))}</BtnTextWhite>
       </BtnGreen>

@@ -1,7 +1,7 @@
 import {memo, useCallback, useMemo, useState} from 'react'
-import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary, useDispatch, useNeededList} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useIsShort, useNeededList} from '#/app/hooks/appHooks'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,
@@ -28,8 +28,6 @@ import {useSavedCountries} from './useContactFilters'
 
 /** The number of chosen countries that stay visible when the rest is collapsed. */
 const FEW = 4
-/** On a lower screen, the complete heading would leave space for only one row of the list. */
-const TALL_SCREEN = 700
 const NO_COUNTRIES = [VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN]
 
 const sameCode = (one: string, other = '') => one.toUpperCase() === other.toUpperCase()
@@ -83,7 +81,8 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
   const countryCode = useAppSelector(state => state.monprofil.monprofil.countryCode ?? '')
   const [codes, setCodes] = useFollowing(useSavedCountries())
   const [isFolded, setFolded] = useState(false)
-  const isTall = useWindowDimensions().height >= TALL_SCREEN
+  // There the complete heading would leave space for only one row of the list.
+  const isShort = useIsShort()
   const countries = useMemo(
     () => formatOriginData(origins?.slice(), {countryCode, ignoreIds: NO_COUNTRIES}).filter(row => row.countryCode),
     [origins, countryCode],
@@ -122,9 +121,9 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
           right={<IconHelpModal onPress={onDismiss} onOpenHelpLink={onDismiss} />}
         />
         <View style={styles.top}>
-          {(isTall || !isFolded) && (
+          {(!isShort || !isFolded) && (
             <HeadBlock
-              icon={isTall ? 'IconCountryFilterMyAccount' : undefined}
+              icon="IconCountryFilterMyAccount"
               title={getDico('select_country_of_your_choice')}
               text={sentence(getDico('description_select_country_of_your_choice'))}
             />

@@ -7,6 +7,7 @@ import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   DefaultHeader,
+  FadingScrollView,
   FailedState,
   Flag,
   HeadingText,
@@ -14,7 +15,6 @@ import {
   IconHelpModal,
   InlineLink,
   RowSpace,
-  ScrollView,
   SimpleRowsHolder,
   SmallText,
   SPACING,
@@ -116,7 +116,7 @@ function Filters({onCancel}: {onCancel: () => void}) {
   const yearsOld = sentence(getDico('years_old'))
   return (
     <>
-      <ScrollView contentContainerStyle={styles.page}>
+      <FadingScrollView ground={STYLES.PASTEL_GREEN_6} contentContainerStyle={styles.page}>
         <HeadBlock
           icon="IconLogoEditProfile"
           title={getDico('my_desires')}
@@ -167,7 +167,7 @@ function Filters({onCancel}: {onCancel: () => void}) {
             </SmallText>
           </RowSpace>
         </FilterCard>
-      </ScrollView>
+      </FadingScrollView>
       <TwoButtonSubmit
         loading={isSending}
         disabled={isSending}

@@ -1,9 +1,11 @@
 import {StyleSheet, View} from 'react-native'
+import {useIsShort} from '#/app/hooks/appHooks'
 import {Icon, IconInBox, type IconName, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 
-export const HeadBlock = ({icon, title, text}: {icon?: IconName; title: string; text: string}) => (
+/** On a low screen it has no icon. */
+export const HeadBlock = ({icon, title, text}: {icon: IconName; title: string; text: string}) => (
   <View style={styles.block}>
-    {icon && (
+    {!useIsShort() && (
       <IconInBox>
         <Icon name={icon} />
       </IconInBox>

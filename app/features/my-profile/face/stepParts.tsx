@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {getAppname, LogService} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
-import {Icon, IconInCircleBox, Row, ScrollView, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
+import {FadingScrollView, Icon, IconInCircleBox, Row, SmallText, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 
 /** Sends an analytics event each time that a step is shown. */
 export function useStepEvent(event: string) {
@@ -16,7 +16,7 @@ export function StepPage({head, foot, children}: {head: ReactNode; foot: ReactNo
   return (
     <View style={[styles.page, {paddingTop: top, paddingBottom: bottom}]}>
       {head}
-      <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+      <FadingScrollView contentContainerStyle={styles.content}>{children}</FadingScrollView>
       <View style={styles.foot}>{foot}</View>
     </View>
   )

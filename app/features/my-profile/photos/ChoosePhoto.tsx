@@ -7,10 +7,10 @@ import {
   CaptionText,
   Centered,
   ChoosePhotoAvatar,
+  FadingScrollView,
   LoadingMaterialIndicator,
   Placeholder,
   RowSpace,
-  ScrollView,
   Shimmer,
   SmallText,
   SPACING,
@@ -38,7 +38,10 @@ export function ChoosePhoto({editor, isStyleForcePhotoStep1: isForced, onDismiss
   const blurLabel = getDico(slots.length > 1 ? 'blur_2_my_photo' : 'blur_1_my_photo')
   return (
     <>
-      <ScrollView contentContainerStyle={[styles.content, isForced && styles.forcedContent]}>
+      <FadingScrollView
+        ground={isForced ? STYLES.GRAY_COLOR_1 : STYLES.GRAY_COLOR_5}
+        contentContainerStyle={[styles.content, isForced && styles.forcedContent]}
+      >
         <PhotoHeading
           isLarge={isForced}
           title={getDico(isForced ? 'you_must_add_a_photo' : 'add_picture_avatar')}
@@ -81,7 +84,7 @@ export function ChoosePhoto({editor, isStyleForcePhotoStep1: isForced, onDismiss
           </RowSpace>
           <SmallText color={STYLES.GRAY_COLOR_2}>{getDico('blur_my_photo_des')}</SmallText>
         </View>
-      </ScrollView>
+      </FadingScrollView>
       {isForced ? (
         <View style={[styles.foot, {paddingBottom: bottom + SPACING.SPACE_24}]}>
           <ButtonLoading textButton={getDico('validate')} loading={isUploading} onPress={editor.validate} />

@@ -4,9 +4,9 @@ import {ANALYTIC_EVENTS, getAppname, LogService, sentence, widthPercentageToDP} 
 import {useDictionary} from '#/app/hooks/appHooks'
 import {
   blurRadiusOf,
+  FadingScrollView,
   Image,
   NewItemCheckBox,
-  ScrollView,
   SmallText,
   SPACING,
   STYLES,
@@ -31,7 +31,7 @@ export function ConditionBlur({editor}: {editor: PhotoEditor}) {
   const radius = blurRadiusOf('comparison', pick ? 'picked' : stored?.state === 'DEFAULT' ? 'pending' : 'stored')
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content}>
+      <FadingScrollView ground={STYLES.GRAY_COLOR_5} contentContainerStyle={styles.content}>
         <PhotoHeading
           title={getDico('blur_your_photo')}
           text={getDico('blur_your_photo_reduce_your_chance', {app_name: getAppname()})}
@@ -56,7 +56,7 @@ export function ConditionBlur({editor}: {editor: PhotoEditor}) {
             />
           ))}
         </View>
-      </ScrollView>
+      </FadingScrollView>
       <TwoButtonSubmit
         loading={editor.isUploading}
         disabled={!CONDITIONS.every(key => ticked[key])}

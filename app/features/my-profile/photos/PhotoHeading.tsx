@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {useIsShort} from '#/app/hooks/appHooks'
 import {Icon, IconInBox, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 
 export const PhotoSign = () => (
@@ -7,10 +8,10 @@ export const PhotoSign = () => (
   </IconInBox>
 )
 
-/** The heading of a step in the editor. With a large title there is no icon. */
+/** The heading of a step in the editor. With a large title or on a low screen there is no icon. */
 export const PhotoHeading = ({title, text, isLarge}: {title: string; text: string; isLarge?: boolean}) => (
   <View style={styles.heading}>
-    {!isLarge && <PhotoSign />}
+    {!useIsShort() && !isLarge && <PhotoSign />}
     <TitleText textAlign="center" style={isLarge ? styles.large : styles.title}>
       {title}
     </TitleText>

@@ -6,9 +6,9 @@ import {
   BtnText,
   BtnTextWhite,
   CaptionText,
+  FadingScrollView,
   HeadingText,
   Row,
-  ScrollView,
   SmallText,
   SPACING,
   STYLES,
@@ -33,7 +33,7 @@ export function InforAlternativeGooglePlayForUser({visible, storeCountry, onClos
   const {leadIn, points, closing} = noticeTexts(storeCountry)
   return (
     <BottomModal visible={visible} onDismiss={onCloseModal} onBackdropPress={ignore} onModalHide={onPurchase}>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
+      <FadingScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
         <HeadingText role="heading">{getDico('description_infor_user_1_alternative')}</HeadingText>
         <SmallText>{getDico(leadIn)}</SmallText>
         {points.map(point => (
@@ -43,7 +43,7 @@ export function InforAlternativeGooglePlayForUser({visible, storeCountry, onClos
           </Row>
         ))}
         <CaptionText color={STYLES.GRAY_COLOR_2}>{getDico(closing)}</CaptionText>
-      </ScrollView>
+      </FadingScrollView>
       <Row style={styles.buttons}>
         <Touchable onPress={() => links.open(LINK_GOOGLE_PLAY_HELP).catch(ignore)} style={styles.button}>
           <BtnText style={styles.readMore}>{getDico('read_more')}</BtnText>

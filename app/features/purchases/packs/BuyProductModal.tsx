@@ -1,17 +1,17 @@
 import {type ComponentProps, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {TextKey} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useAppSelector, useDictionary, useDispatch, useIsShort} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   BottomModal,
   ButtonLoading,
+  FadingScrollView,
   FailedState,
   LegalTextProduction,
   LoadingMaterialIndicator,
   Rescue,
-  ScrollView,
   SPACING,
   STYLES,
   TitleText,
@@ -40,17 +40,18 @@ interface BuyProductModalProps extends PackModalProps {
   showUnitPrice?: boolean
 }
 
-const Header = ({title, subtitle, headIcon}: Pick<BuyProductModalProps, 'title' | 'subtitle' | 'headIcon'>) => (
-  <View style={styles.header}>
-    {headIcon}
-    <TitleText textAlign="center" style={styles.title}>
-      {title}
-    </TitleText>
-    <BodyText textAlign="center" size={15} lineHeight={22}>
-      {subtitle}
-    </BodyText>
-  </View>
-)
+function Header({title, subtitle, headIcon}: Pick<BuyProductModalProps, 'title' | 'subtitle' | 'headIcon'>) {
+  const isShort = useIsShort()
+  return (
+    <View style={[styles.header, isShort && styles.low]}>
+      {!isShort && <View style={styles.icon}>{headIcon}</View>}
+      <TitleText textAlign="center">{title}</TitleText>
+      <BodyText textAlign="center" size={15} lineHeight={22}>
+        {subtitle}
+      </BodyText>
+    </View>
+  )
+}
 
 /** A sheet with the packs of one kind. The member chooses one and buys it in the store. */
 export function BuyProductModal(props: BuyProductModalProps) {
@@ -96,7 +97,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
 
   return (
     <BottomModal visible={visible} onDismiss={onDismiss} showClose showCustomIOSMessage>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
+      <FadingScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
         <Header {...props} />
         {rows.length > 0 && (
           <View role="radiogroup" style={styles.rows}>
@@ -121,7 +122,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
           </View>
         )}
         {!rows.length && !isLoading && <FailedState onRetry={load} style={styles.failed} />}
-      </ScrollView>
+      </FadingScrollView>
       <ButtonLoading
         textButton={getDico(btnText)}
         textTransform="none"
@@ -139,7 +140,8 @@ export function BuyProductModal(props: BuyProductModalProps) {
 const styles = StyleSheet.create({
   scroll: {flexGrow: 0, flexShrink: 1},
   header: {alignItems: 'center', gap: SPACING.SPACE_4, marginBottom: SPACING.SPACE_24},
-  title: {marginTop: SPACING.SPACE_8},
+  low: {marginBottom: SPACING.SPACE_16},
+  icon: {marginBottom: SPACING.SPACE_8},
   rows: {gap: SPACING.SPACE_8},
   waiting: {height: 208, alignItems: 'center', justifyContent: 'center'},
   failed: {padding: 0},

@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDictionary} from '#/app/hooks/appHooks'
+import {useDictionary, useIsShort} from '#/app/hooks/appHooks'
 import {BodyText, CaptionText, HeadingText, Row, SPACING, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {splitPrice} from './packRules'
 
@@ -31,12 +31,13 @@ function Price({text}: {text: string}) {
 export const PackRow = memo(function PackRow(props: PackRowProps) {
   const {productId, name, localizedPrice, unitPrice, isSelected, showTag, onPress} = props
   const {getDico} = useDictionary()
+  const isShort = useIsShort()
   return (
     <Touchable
       role="radio"
       aria-checked={isSelected}
       onPress={() => onPress(productId)}
-      style={[styles.card, isSelected && styles.selected]}
+      style={[styles.card, isShort && styles.low, isSelected && styles.selected]}
     >
       <BodyText fontFamily={STYLES.FONT_WORKSANS_SB} style={styles.name}>
         {name}
@@ -68,6 +69,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: STYLES.YELLOW_10,
   },
+  low: {minHeight: 52, paddingVertical: SPACING.SPACE_4},
   selected: {borderColor: STYLES.YELLOW_3, backgroundColor: STYLES.YELLOW_2},
   name: {flex: 1},
   prices: {alignItems: 'flex-end'},

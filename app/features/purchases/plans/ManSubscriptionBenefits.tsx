@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
-import {BodyText, ButtonLoading, ScrollView, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {BodyText, ButtonLoading, FadingScrollView, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import type {OfferBenefit} from '#/core/store/actions/membership'
 import {BoldRuns} from '../BoldRuns'
 import {offersOfPlan} from '../billing/storeCatalogue'
@@ -65,7 +65,7 @@ export function ManSubscriptionBenefits({onContinue}: {onContinue: () => void}) 
 
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content}>
+      <FadingScrollView contentContainerStyle={styles.content}>
         <BodyText textAlign="center">
           <BoldRuns
             text={getDico('description_30_choose_plan_subcriptions', {app_name: getAppname()})}
@@ -95,7 +95,7 @@ export function ManSubscriptionBenefits({onContinue}: {onContinue: () => void}) 
             </View>
           ))}
         </View>
-      </ScrollView>
+      </FadingScrollView>
       <BenefitsFoot>
         <ButtonLoading
           textButton={getDico('description_payment_1_module')}

@@ -5,8 +5,8 @@ import {
   BodyText,
   ButtonLoading,
   CenterInfoModal,
+  FadingScrollView,
   Icon,
-  ScrollView,
   SmallText,
   SPACING,
   STYLES,
@@ -93,7 +93,7 @@ export function WomanSubscriptionBenefits({onContinue}: {onContinue: () => void}
           <TextRenderer textProps={{textAlign: 'center', lineHeight: 24}} style={styles.intro}>
             {getDico('basic_free_upgrade_to_premium_to_unlock_all')}
           </TextRenderer>
-          <ScrollView
+          <FadingScrollView
             bounces={false}
             overScrollMode="never"
             stickyHeaderIndices={[0]}
@@ -104,7 +104,7 @@ export function WomanSubscriptionBenefits({onContinue}: {onContinue: () => void}
             {benefits.map((item, place) => (
               <BenefitRow key={item.key} item={item} isLast={place === benefits.length - 1} />
             ))}
-          </ScrollView>
+          </FadingScrollView>
         </>
       )}
       <BenefitsFoot>

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {getValueProcessStep, type TextKey} from '#/app/helpers/appUtils'
 import {useDictionary, useDisableHardwareBackPress} from '#/app/hooks/appHooks'
-import {SPACING, Step, type StepButton} from '#/app/ui/kit/uiKit'
+import {Step, type StepButton} from '#/app/ui/kit/uiKit'
 
 interface SignUpStepProps {
   /** The step whose position the progress bar shows. */
@@ -34,7 +34,7 @@ export function SignUpStep({step, title, subTitle, button, onBack, scrolls, chil
       styleTitle={styles.centred}
       styleSubTitle={styles.centred}
       enableScrollViewBody={scrolls}
-      styleBody={scrolls ? styles.scrolling : styles.list}
+      styleBody={!scrolls && styles.list}
       buttons={[button && {type: 'primary', title: 'continue', ...button}]}
     >
       {children}
@@ -44,6 +44,5 @@ export function SignUpStep({step, title, subTitle, button, onBack, scrolls, chil
 
 const styles = StyleSheet.create({
   centred: {textAlign: 'center'},
-  scrolling: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
   list: {paddingBottom: 0, overflow: 'hidden'},
 })

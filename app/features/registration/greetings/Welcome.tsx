@@ -5,10 +5,10 @@ import {useDictionary} from '#/app/hooks/appHooks'
 import {
   BodyText,
   ButtonLoading,
+  FadingScrollView,
   FullScreenModal,
   HeadingText,
   Image,
-  ScrollView,
   SPACING,
   STYLES,
   TitleText,
@@ -41,7 +41,7 @@ export function Welcome({
   const {top, bottom} = useSafeAreaInsets()
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss}>
-      <ScrollView contentContainerStyle={[styles.page, {paddingTop: top + SPACING.SPACE_32}]}>
+      <FadingScrollView contentContainerStyle={[styles.page, {paddingTop: top + SPACING.SPACE_32}]}>
         <Image source={isWoman({entity}) ? FACES.veiled : FACES.man} accessibilityLabel="" style={styles.picture} />
         <TitleText size={32} lineHeight={36} textAlign="center">
           {getDico('welcome_to_app', {appName: ` ${getAppname()}`}).replace('<br/>', '\n')}
@@ -50,7 +50,7 @@ export function Welcome({
         {PROMISES.map(promise => (
           <Item key={promise} text={getDico(promise)} />
         ))}
-      </ScrollView>
+      </FadingScrollView>
       <ButtonLoading
         textButton={capitalize(getDico('start_on', {app_name: getAppname()}))}
         textTransform="none"

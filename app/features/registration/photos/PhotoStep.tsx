@@ -13,7 +13,6 @@ export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; 
       {...step}
       progress={getValueProcessStep('AddPhoto')}
       enableScrollViewBody
-      styleBody={styles.body}
       subTitle={
         <View style={styles.texts}>
           <BodyText>{text}</BodyText>
@@ -31,6 +30,5 @@ export function PhotoStep({text, hasRules, ...step}: StepProps & {text: string; 
 }
 
 const styles = StyleSheet.create({
-  body: {marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
   texts: {marginTop: SPACING.SPACE_8, gap: SPACING.SPACE_8},
 })

@@ -149,12 +149,7 @@ const BOX_HEIGHT = heightPercentageToDP(18)
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
-  body: {
-    marginTop: SPACING.SPACE_8,
-    padding: SPACING.SPACE_32,
-    paddingBottom: 0,
-    backgroundColor: STYLES.PASTEL_GREEN_6,
-  },
+  body: {paddingBottom: 0, backgroundColor: STYLES.PASTEL_GREEN_6},
   page: {gap: SPACING.SPACE_16, paddingBottom: SPACING.SPACE_16},
   error: {marginTop: 0, backgroundColor: STYLES.TRANSPARENT},
   box: {

@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {capitalize} from '#/app/helpers/text/texts'
 import {useIsNarrow} from '#/app/hooks/useIsNarrow'
+import {useIsShort} from '#/app/hooks/useIsShort'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {ButtonLoading} from '../buttons/ButtonLoading'
 import {Back} from '../primitives/Back'
@@ -69,7 +70,9 @@ function ListBody({foot, ...props}: StepProps & {foot: ReactNode}) {
 export function Step(props: StepProps) {
   const {children, buttons = [], styleBody} = props
   const {top, bottom} = useSafeAreaInsets()
-  const foot = buttons.map((button, place) => button && <FooterButton key={String(place)} {...button} />)
+  const isShort = useIsShort()
+  const foot =
+    buttons.some(Boolean) && buttons.map((button, place) => button && <FooterButton key={String(place)} {...button} />)
   const body = (
     <>
       <Titles {...props} />
@@ -90,7 +93,11 @@ export function Step(props: StepProps) {
             {foot}
           </ScrollView>
         ) : props.enableScrollViewBody ? (
-          <ScrollOverFoot foot={foot} contentContainerStyle={[styles.grow, styleBody]}>
+          <ScrollOverFoot
+            foot={foot}
+            ground={STYLES.GRAY_COLOR_5}
+            contentContainerStyle={[styles.scrolled, isShort && styles.compact, styleBody]}
+          >
             {body}
           </ScrollOverFoot>
         ) : (
@@ -127,9 +134,10 @@ function Header({onBack, progress, titleScreen}: StepProps) {
 
 function Titles({title, subTitle, styleTitle, styleSubTitle}: StepProps) {
   const isNarrow = useIsNarrow()
+  const isShort = useIsShort()
   if (!title && !subTitle) return null
   return (
-    <View style={styles.titles}>
+    <View style={[styles.titles, isShort && styles.closer]}>
       {title ? (
         <PrimaryText
           role="heading"
@@ -188,9 +196,12 @@ const styles = StyleSheet.create({
   noBack: {width: 32, height: 48},
   balance: {width: 48, height: 48},
   bar: {flexShrink: 1, marginLeft: SPACING.SPACE_16},
+  scrolled: {flexGrow: 1, marginTop: SPACING.SPACE_8, padding: SPACING.SPACE_32},
+  compact: {marginTop: 0, paddingTop: SPACING.SPACE_24},
   body: {marginTop: SPACING.SPACE_8, marginBottom: SPACING.SPACE_16, padding: SPACING.SPACE_32},
   searched: {marginBottom: 0, paddingVertical: SPACING.SPACE_8},
   titles: {marginBottom: SPACING.SPACE_32},
+  closer: {marginBottom: SPACING.SPACE_16},
   subTitle: {marginTop: SPACING.SPACE_8},
   button: {marginHorizontal: SPACING.SPACE_32},
   textOnly: {
