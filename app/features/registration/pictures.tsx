@@ -31,8 +31,8 @@ const star = (x: number, y: number, r: number) =>
   `M${x} ${y - r}q0 ${r} ${r} ${r}q${-r} 0 ${-r} ${r}q0 ${-r} ${-r} ${-r}q${r} 0 ${r} ${-r}`
 
 /** Two rings below a pointed arch. */
-export const Rings = () => (
-  <Svg width={200} height={200} viewBox="0 0 200 200" aria-hidden>
+export const Rings = ({side}: {side: number}) => (
+  <Svg width={side} height={side} viewBox="0 0 200 200" aria-hidden>
     <Path d="M28 196V98C28 52 76 40 100 4c24 36 72 48 72 94v98z" fill={STYLES.PASTEL_GREEN_5} />
     <Path d="M40 196v-96c0-38 38-48 60-77 22 29 60 39 60 77v96z" fill={STYLES.PASTEL_GREEN_2} />
     <Path d="M103 52a14 14 0 1 0 11 19 11.5 11.5 0 0 1-11-19" fill={STYLES.YELLOW_8} />

@@ -65,7 +65,18 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
   const isBusy = isBuying || confirmation.isPending
   const advantages = benefits?.filter(Boolean) ?? []
   return (
-    <OfferPage onClose={close} picture={<OpenedGiftPicture size={width / 2} />}>
+    <OfferPage
+      onClose={close}
+      picture={<OpenedGiftPicture size={width / 2} />}
+      foot={
+        <TakeOrLeave
+          isBusy={isBusy || (!confirm && pass.isLoading)}
+          canLeave={!isBusy}
+          onTake={take}
+          onLeave={() => navigation.goBack()}
+        />
+      }
+    >
       <View style={styles.texts}>
         {heading ? (
           <TitleText size={26} lineHeight={32} textAlign="center">
@@ -76,12 +87,6 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
       </View>
       {advantages.length > 0 && <Advantages texts={advantages} />}
       {policy ? <Policy text={policy} navigation={navigation} /> : null}
-      <TakeOrLeave
-        isBusy={isBusy || (!confirm && pass.isLoading)}
-        canLeave={!isBusy}
-        onTake={take}
-        onLeave={() => navigation.goBack()}
-      />
     </OfferPage>
   )
 }

@@ -42,7 +42,12 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
   const leave = () => navigation.goBack()
 
   return (
-    <OfferPage onClose={leave} picture={<GiftPicture size={124} />} isSheet={device.os === 'ios'}>
+    <OfferPage
+      onClose={leave}
+      picture={<GiftPicture size={124} />}
+      isSheet={device.os === 'ios'}
+      foot={<TakeOrLeave isExclaimed isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />}
+    >
       <View>
         <BigFigure figure="03" words={getDico('abo_61_pid').replace(/^\S+\s/, '')} />
         <BodyText textAlign="center">
@@ -50,7 +55,6 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
         </BodyText>
       </View>
       <Advantages texts={ADVANTAGES.map(key => sentence(getDico(key)))} />
-      <TakeOrLeave isExclaimed isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
       <LegalSentence open={address => links.open(address).catch(() => {})} />
     </OfferPage>
   )

@@ -11,7 +11,7 @@ import {
   FailedState,
   Link,
   LoadingMaterialIndicator,
-  ScrollView,
+  ScrollOverFoot,
   SPACING,
   STYLES,
   TitleText,
@@ -61,7 +61,19 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
   }
 
   return (
-    <ScrollView contentContainerStyle={styles.offer}>
+    <ScrollOverFoot
+      contentContainerStyle={styles.offer}
+      foot={
+        <ButtonLoading
+          textTransform="uppercase"
+          accessibilityLabel="take-offer"
+          loading={isLoading || (isBuying && !goesToCard)}
+          disabled={goesToCard}
+          onPress={onContinue}
+          style={[styles.button, isBuying && styles.busy]}
+        />
+      }
+    >
       <TitleText size={32} lineHeight={40} textAlign="center">
         {promotion.title}
       </TitleText>
@@ -76,15 +88,7 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
           </BodyText>
         )}
       </View>
-      <ButtonLoading
-        textTransform="uppercase"
-        accessibilityLabel="take-offer"
-        loading={isLoading || (isBuying && !goesToCard)}
-        disabled={goesToCard}
-        onPress={onContinue}
-        style={[styles.button, isBuying && styles.busy]}
-      />
-    </ScrollView>
+    </ScrollOverFoot>
   )
 }
 
@@ -136,11 +140,10 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     justifyContent: 'center',
     gap: SPACING.SPACE_8,
-    padding: SPACING.SPACE_24,
-    paddingBottom: SPACING.SPACE_64,
+    paddingHorizontal: SPACING.SPACE_24,
   },
-  tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_32},
+  tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_12},
   problem: {flex: 1, alignSelf: 'center'},
-  button: {height: 50, backgroundColor: STYLES.YELLOW_1, borderColor: STYLES.YELLOW_1},
+  button: {height: 50, margin: SPACING.SPACE_24, backgroundColor: STYLES.YELLOW_1, borderColor: STYLES.YELLOW_1},
   busy: {backgroundColor: STYLES.GRAY_COLOR_9, borderColor: STYLES.GRAY_COLOR_9},
 })

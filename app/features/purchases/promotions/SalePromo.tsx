@@ -46,7 +46,11 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
   const name = getAppname()
   const promise = getDico('take_this_offer_and_access_all_the_features', {app_name: name})
   return (
-    <OfferPage onClose={() => navigation.goBack()} picture={<GiftPicture size={124} />}>
+    <OfferPage
+      onClose={() => navigation.goBack()}
+      picture={<GiftPicture size={124} />}
+      foot={<TakeOrLeave isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />}
+    >
       <View>
         <BigFigure figure="50%" words={getDico('reduce')} />
         <BodyText textAlign="center" style={styles.prices}>
@@ -68,7 +72,6 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
         <CountDownTime />
       </View>
       <LegalSentence open={openLinkInappbrowser} />
-      <TakeOrLeave isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />
     </OfferPage>
   )
 }

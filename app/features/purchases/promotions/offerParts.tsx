@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {LEGAL_LINKS, sentence, splitTitleBold} from '#/app/helpers/appUtils'
-import {useDictionary} from '#/app/hooks/appHooks'
+import {useDictionary, useIsShort} from '#/app/hooks/appHooks'
 import {
   BodyText,
   BtnDefault,
@@ -11,41 +11,44 @@ import {
   CloseButton,
   Icon,
   InlineLink,
-  KeyboardAware,
+  KeyboardRoom,
   Row,
+  ScrollOverFoot,
   SPACING,
   STYLES,
   TitleText,
 } from '#/app/ui/kit/uiKit'
-
-/** Below this height the parts move closer together, so that the button that accepts the offer stays visible. */
-const SHORT_SCREEN = 700
-/** Below this height the picture is smaller too. */
-const SHORTEST_SCREEN = 600
 
 interface OfferPageProps {
   onClose: () => void
   picture: ReactNode
   /** On iPhones the page looks like a sheet. */
   isSheet?: boolean
+  /** The buttons, and what must be read beside them. Stays visible while the content scrolls. */
+  foot?: ReactNode
   children: ReactNode
 }
 
-/** The layout of a screen for one offer: a close button, a picture and the content. */
-export function OfferPage({onClose, picture, isSheet, children}: OfferPageProps) {
+/** The layout of a screen for one offer: a close button, a picture, the content and the buttons. */
+export function OfferPage({onClose, picture, isSheet, foot, children}: OfferPageProps) {
   const {top, bottom} = useSafeAreaInsets()
-  const {height} = useWindowDimensions()
-  const gap = height < SHORT_SCREEN ? SPACING.SPACE_12 : SPACING.SPACE_24
+  const isShort = useIsShort()
+  const gap = isShort ? SPACING.SPACE_12 : SPACING.SPACE_24
+  const atBottom = {paddingBottom: bottom + SPACING.SPACE_16}
   return (
     <View style={[styles.page, {paddingTop: top}]}>
       <View style={[styles.fill, isSheet && styles.sheet]}>
         <CloseButton onPress={onClose} size={22} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
-        <KeyboardAware isKeyboardAware>
-          <View style={[styles.column, {gap, paddingBottom: bottom + SPACING.SPACE_16}]}>
-            <View style={[styles.picture, height < SHORTEST_SCREEN && styles.smallPicture]}>{picture}</View>
+        <KeyboardRoom>
+          <ScrollOverFoot
+            ground={isSheet ? STYLES.GRAY_COLOR_1 : STYLES.WHITE}
+            contentContainerStyle={[styles.column, {gap}, foot ? styles.aboveFoot : atBottom]}
+            foot={foot && <View style={[styles.foot, atBottom]}>{foot}</View>}
+          >
+            <View style={[styles.picture, isShort && styles.smallPicture]}>{picture}</View>
             {children}
-          </View>
-        </KeyboardAware>
+          </ScrollOverFoot>
+        </KeyboardRoom>
       </View>
     </View>
   )
@@ -136,6 +139,8 @@ const styles = StyleSheet.create({
   sheet: {borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.GRAY_COLOR_1},
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
   column: {paddingHorizontal: SPACING.SPACE_24},
+  aboveFoot: {paddingBottom: SPACING.SPACE_24},
+  foot: {gap: SPACING.SPACE_12, paddingHorizontal: SPACING.SPACE_24},
   picture: {alignSelf: 'center'},
   smallPicture: {marginVertical: -26, transform: [{scale: 0.6}]},
   figure: {alignSelf: 'center', gap: SPACING.SPACE_12},

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {Easing, useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {sentence, setItemStorage} from '#/app/helpers/appUtils'
-import {useDictionary, useDisableHardwareBackPress, useIsNarrow} from '#/app/hooks/appHooks'
+import {useDictionary, useDisableHardwareBackPress, useIsShort} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   BodyText,
@@ -26,7 +26,7 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
   const opened = useSharedValue(0)
   const fallen = useSharedValue(0)
   const risen = useSharedValue(0)
-  const isNarrow = useIsNarrow()
+  const isShort = useIsShort()
   const [hasButtons, setHasButtons] = useState(false)
   useDisableHardwareBackPress()
 
@@ -53,9 +53,9 @@ export function CongratulationPromo({navigation}: ScreenProps<'CongratulationPro
       <Confetti progress={fallen} />
       <ScrollView contentContainerStyle={styles.page}>
         <Animated.View style={[styles.picture, opening]}>
-          <Rings />
+          <Rings side={isShort ? 140 : 200} />
         </Animated.View>
-        <TitleText size={isNarrow ? 30 : 36} lineHeight={isNarrow ? 40 : 50} textAlign="center">
+        <TitleText size={isShort ? 30 : 36} lineHeight={isShort ? 40 : 50} textAlign="center">
           {`${sentence(getDico('congratulations'), '!')}\n${getDico('begin_path_halal_marriage')}`}
         </TitleText>
         <View style={!hasButtons && styles.hidden}>
