@@ -1,5 +1,6 @@
 /** What a member looks for and does, in any journey. */
 import type {Locator, Page} from 'playwright-core'
+import {until} from '#/core/testing/until'
 
 interface Point {
   x: number
@@ -17,6 +18,20 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 export const press = (page: Page, name: string | RegExp) => button(page, name).click()
 
 export const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor()
+
+/** Runs in the page: whether the element is whole on the screen, with nothing over it. */
+function isInSight(element: Element) {
+  const {left, width, top, bottom} = element.getBoundingClientRect()
+  return [top + 1, bottom - 1].every(y => element.contains(document.elementFromPoint(left + width / 2, y)))
+}
+
+export const untilInSight = (thing: Locator) => until(() => thing.evaluate(isInSight))
+
+/** Presses only what a member sees, where a plain click would first scroll to it. */
+export async function tap(thing: Locator) {
+  await untilInSight(thing)
+  await thing.click()
+}
 
 /** Opens a screen directly, where another journey already tests the way to it. */
 export const goTo = (page: Page, route: string, params?: object) =>

@@ -1,5 +1,7 @@
 import type {Page} from 'playwright-core'
-import {goTo, labelInSight, press} from './hands'
+import {arriveAt} from './arriveAt'
+import {paramsFor} from './everyRoute'
+import {goTo, labelInSight, press, untilInSight} from './hands'
 import {type Phone, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -113,4 +115,31 @@ describe.each([320, 390])('on a screen %i points wide nothing covers the first w
     await page.getByRole('button', {name: 'Accepter'}).waitFor()
     await expectReadable(page, 'asked')
   })
+})
+
+test('on the smallest phone no button of an offer lies below the edge, and a page that goes on fades there', async () => {
+  const page = await journey.open({as: 'youssef', size: {width: 320, height: 568}})
+  await labelInSight(page, 'tab-search').waitFor()
+  const params = paramsFor({uuid: 0, name: ''})
+  for (const [route, name] of [
+    ['SalePromo', 'take-offer'],
+    ['Offer3DaysFree', 'take-offer'],
+    ['PromoSubscription', 'take-offer'],
+    ['CongratulationPromo', 'J’ai un code promo'],
+    ['SuccessSummary', 'Je m’engage'],
+  ] as const) {
+    await arriveAt(page, route, params[route])
+    await untilInSight(page.getByRole('button', {name}))
+    await journey.picture(page, `overlaps-${route}`)
+  }
+
+  const strength = () =>
+    page
+      .getByTestId('fade')
+      .last()
+      .evaluate(fade => Number(getComputedStyle(fade).opacity))
+  await until(async () => (await strength()) === 1)
+  await page.mouse.move(160, 284)
+  await page.mouse.wheel(0, 9000)
+  await until(async () => (await strength()) === 0)
 })

@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import {labelInSight} from './hands'
+import {labelInSight, tap} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -55,14 +55,14 @@ test.each([
 /** Amina must verify her account, and is asked to as she writes to Karim. */
 async function askedToVerify(way: 'email' | 'phone', os: 'ios' | 'android') {
   journey.service.member('amina').mustVerify = way
-  const page = await journey.open({as: 'amina', os})
+  const page = await journey.open({as: 'amina', os, size: {width: 360, height: 592}})
   await labelInSight(page, 'tab-messages').click()
   const data = {tag: 'message', deeplink: 'Discussion', recipientId: '2001', userId: '3001', threadId: '500001'}
   await page.evaluate(push => device.push.isOpened(push), {data})
   await labelInSight(page, 'chat-input-locked').click()
   await labelInSight(page, 'Vérifier').waitFor()
   await journey.picture(page, `recovery-verify-${way}-1-why`)
-  await labelInSight(page, 'Vérifier').click()
+  await tap(labelInSight(page, 'Vérifier'))
   return page
 }
 

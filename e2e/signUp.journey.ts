@@ -1,6 +1,7 @@
 import {readFileSync} from 'node:fs'
+import {labelInSight, tap} from './hands'
 import {allowTrouble, setUpJourney, until} from './journey'
-import {FRENCH, fileOf, handsOn, hurryToAccount} from './signingUp'
+import {FRENCH, fileOf, handsOn, hurryToAccount, hurryToTabs} from './signingUp'
 
 const CREATION = 'POST /api/pool/.json'
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
@@ -378,6 +379,24 @@ test.each([
     expect(photosOf(email, [replacement!, kept!])).toEqual([replacement, kept])
   },
 )
+
+test.each([
+  {width: 360, height: 592},
+  {width: 375, height: 647},
+])('on a screen of $width by $height points, a woman who presses only what she sees blurs her photo', async size => {
+  const email = 'nour@example.org'
+  const {page, ...hands} = await hurryToAccount(journey, {email}, {size})
+  await hands.see('J’ajoute ma plus belle photo')
+  await hands.next()
+  await hands.press('upload-photo')
+  await hands.pick('woman2-personas')
+  await hands.keep()
+  await tap(page.getByRole('switch'))
+  await hands.leaveBy('Valider')
+  await hurryToTabs(page, hands)
+  await labelInSight(page, 'info-block').waitFor()
+  expect(newcomer(email).photosPrivate).toBe(true)
+})
 
 test('a member who had closed her account signs up again, and is welcomed back', async () => {
   journey.service.member('amina').closed = 'deleted'

@@ -1,5 +1,6 @@
 import path from 'node:path'
 import type {Page} from 'playwright-core'
+import {tap} from './hands'
 import {type Journey, type Phone, until} from './journey'
 
 interface Newcomer {
@@ -19,7 +20,7 @@ export function handsOn(
   who: string,
   words: {next: string; library: string; save: string},
 ) {
-  const press = (name: string | RegExp) => page.getByRole('button', {name}).last().click()
+  const press = (name: string | RegExp) => tap(page.getByRole('button', {name}).last())
   const title = () => page.getByRole('heading').first().innerText()
   let pictures = 0
   const picture = (name: string) =>
@@ -39,24 +40,24 @@ export function handsOn(
     next: () => leaveBy(words.next),
     back: () => leaveBy('icon-back'),
     see: (name: string | RegExp) => page.getByRole('heading', {name}).waitFor(),
-    choose: (name: string) => page.getByRole('radio', {name, exact: true}).click(),
+    choose: (name: string) => tap(page.getByRole('radio', {name, exact: true})),
     isChosen: (name: string) => page.getByRole('radio', {name, exact: true, checked: true}).waitFor(),
     /** Answers one question after the other, each with the row at the given place. */
     async answer(...places: number[]) {
       for (const place of places) {
-        await page.getByRole('radio').nth(place).click()
+        await tap(page.getByRole('radio').nth(place))
         await leaveBy(words.next)
       }
     },
     /** Picks a photo from the open sheet, and waits for its preview. */
     async pick(name: string) {
-      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText(words.library).click()])
+      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page.getByText(words.library))])
       await chooser.setFiles(fileOf(name))
       await page.getByRole('button', {name: words.save}).waitFor()
     },
     keep: () => leaveBy(words.save),
     async consent() {
-      for (const place of [0, 1]) await page.getByRole('checkbox').nth(place).click()
+      for (const place of [0, 1]) await tap(page.getByRole('checkbox').nth(place))
     },
   }
 }
@@ -73,13 +74,13 @@ export async function hurryToAccount(
   })
   const hands = handsOn(journey, page, `hurried-${sex}`, FRENCH)
   const {press, next, choose, answer, consent} = hands
-  await page.getByLabel('register-button').click()
+  await tap(page.getByLabel('register-button'))
   await answer(sex === 'man' ? 0 : 1)
   await page.getByLabel('input-username').fill(name)
   await next()
   await press('Continuer')
   await next()
-  await page.getByRole('checkbox').first().click()
+  await tap(page.getByRole('checkbox').first())
   await next()
   await next()
   await page.getByRole('textbox').fill('Maroc')
@@ -91,4 +92,25 @@ export async function hurryToAccount(
   await page.evaluate(email => device.googleSignIn.signsIn(email), email)
   await press('login-google')
   return {page, ...hands}
+}
+
+/** From the photos, once they are sent, to the tabs, with the first answer to every question. */
+export async function hurryToTabs(
+  page: Page,
+  {answer, next, leaveBy, see, press}: ReturnType<typeof handsOn>,
+  sex: Newcomer['sex'] = 'woman',
+) {
+  const answerFirst = (count: number) => answer(...Array(count).fill(0))
+  await answerFirst(4)
+  await next()
+  await answerFirst(3)
+  await tap(page.getByRole('checkbox').first())
+  await next()
+  await answerFirst(sex === 'woman' ? 6 : 5)
+  await leaveBy(/plus tard/)
+  await leaveBy('Je m’engage')
+  await see(/^Félicitations/)
+  await press('Continuer')
+  await press('Commencer sur Velunora')
+  await page.getByLabel('tab-messages').filter({visible: true}).waitFor()
 }

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import texts from '#/app/i18n/generated/fr.json'
 import {labelInSight, press, say, see} from './hands'
 import {FAKE_MEDIA, setUpJourney, until} from './journey'
-import {hurryToAccount} from './signingUp'
+import {hurryToAccount, hurryToTabs} from './signingUp'
 
 const journey = setUpJourney({
   chromiumArgs: [...FAKE_MEDIA, '--autoplay-policy=no-user-gesture-required'],
@@ -13,32 +13,16 @@ const keep = (page: Page, name: string) => journey.picture(page, `story-${name}`
 /** From the welcome to the tabs, with one photo and the first answer to every question. */
 async function signUp(name: string, sex: 'man' | 'woman', os: 'android' | 'ios') {
   const email = `${name.toLowerCase()}@example.org`
-  const {page, leaveBy, next, answer, pick, ...hands} = await hurryToAccount(
-    journey,
-    {email, sex, name},
-    {os, permissions: ['microphone']},
-  )
-  const answerFirst = (count: number) => answer(...Array(count).fill(0))
+  const {page, ...hands} = await hurryToAccount(journey, {email, sex, name}, {os, permissions: ['microphone']})
   if (sex === 'woman') {
     await hands.see('J’ajoute ma plus belle photo')
-    await next()
+    await hands.next()
   }
   await hands.press(sex === 'woman' ? 'upload-photo' : 'Ajouter')
-  await pick(`${sex}2-personas`)
+  await hands.pick(`${sex}2-personas`)
   await hands.keep()
-  await leaveBy('Valider')
-  await answerFirst(4)
-  await next()
-  await answerFirst(3)
-  await page.getByRole('checkbox').first().click()
-  await next()
-  await answerFirst(sex === 'woman' ? 6 : 5)
-  await leaveBy(/plus tard/)
-  await leaveBy('Je m’engage')
-  await hands.see(/^Félicitations/)
-  await hands.press('Continuer')
-  await hands.press('Commencer sur Velunora')
-  await labelInSight(page, 'tab-messages').waitFor()
+  await hands.leaveBy('Valider')
+  await hurryToTabs(page, hands, sex)
 
   const member = journey.service.world.memberByLogin(email)!
   await journey.online(member.handle)

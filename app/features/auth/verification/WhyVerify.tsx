@@ -23,6 +23,8 @@ export function WhyVerify({picture, onAccept}: {picture: ReactNode; onAccept: ()
   return (
     <>
       <Headline picture={picture} title={getDico('verify_your_account')} text={getDico('des_verify_your_account')} />
+      {/* Above the reasons, which on a small phone would push it below the edge. */}
+      <MainButton text={getDico('verify')} onPress={onAccept} />
       <Card>
         <HeadingText>{getDico('why_need_verify')}</HeadingText>
         {reasons.map(([icon, title, text]) => (
@@ -35,7 +37,6 @@ export function WhyVerify({picture, onAccept}: {picture: ReactNode; onAccept: ()
           </View>
         ))}
       </Card>
-      <MainButton text={getDico('verify')} onPress={onAccept} />
     </>
   )
 }

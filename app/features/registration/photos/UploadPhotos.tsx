@@ -64,21 +64,7 @@ export function UploadPhotos(screen: ScreenProps<'UploadPhotos'>) {
         {type: 'primary', title: photos.length ? 'validate' : 'continue', loading: isUploading, onPress: submit},
       ]}
     >
-      {ROWS_OF_SLOTS.map(row => (
-        <View key={row[0]} style={styles.row}>
-          {row.map(index => (
-            <PictureItem
-              key={index}
-              index={index}
-              thumbnail={photos[index]?.uri}
-              isBlur={isBlurred}
-              isLocalImage
-              isFlexStyle
-              onPress={() => press(index)}
-            />
-          ))}
-        </View>
-      ))}
+      {/* Above the slots: below them it could be out of sight when the member sends her photos. */}
       {isBlurOffered && (
         <View style={styles.blur}>
           <RowSpace>
@@ -97,6 +83,21 @@ export function UploadPhotos(screen: ScreenProps<'UploadPhotos'>) {
           <SmallText>{getDico('description_blur_feature')}</SmallText>
         </View>
       )}
+      {ROWS_OF_SLOTS.map(row => (
+        <View key={row[0]} style={styles.row}>
+          {row.map(index => (
+            <PictureItem
+              key={index}
+              index={index}
+              thumbnail={photos[index]?.uri}
+              isBlur={isBlurred}
+              isLocalImage
+              isFlexStyle
+              onPress={() => press(index)}
+            />
+          ))}
+        </View>
+      ))}
       <TopRoundBottomOptionsModal
         visible={sheet === 'modify'}
         onDismiss={closeSheet}
@@ -121,7 +122,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: SPACING.SPACE_8, marginBottom: SPACING.SPACE_8},
   blur: {
     gap: SPACING.SPACE_8,
-    marginTop: SPACING.SPACE_16,
+    marginBottom: SPACING.SPACE_16,
     padding: SPACING.SPACE_16,
     borderRadius: 20,
     backgroundColor: STYLES.PASTEL_GREEN_8,

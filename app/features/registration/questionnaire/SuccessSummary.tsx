@@ -39,8 +39,7 @@ export function SuccessSummary() {
     <Step
       title={getDico('description_additional_29_profile_details')}
       progress={1}
-      enableScrollView
-      styleBody={styles.body}
+      enableScrollViewBody
       buttons={[
         {
           type: 'primary',
@@ -67,7 +66,6 @@ export function SuccessSummary() {
 }
 
 const styles = StyleSheet.create({
-  body: {paddingBottom: 0, marginBottom: SPACING.SPACE_32},
   rows: {gap: SPACING.SPACE_18},
   row: {flexDirection: 'row', gap: SPACING.SPACE_16},
   sign: {
