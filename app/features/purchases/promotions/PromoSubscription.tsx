@@ -132,7 +132,7 @@ export function PromoSubscription({navigation, route: {params}}: ScreenProps<'Pr
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_11},
-  band: {alignItems: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_24},
+  band: {alignItems: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
   panel: {flex: 1, borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.WHITE},
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
   notice: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_32},
@@ -144,6 +144,12 @@ const styles = StyleSheet.create({
   },
   tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_12},
   problem: {flex: 1, alignSelf: 'center'},
-  button: {height: 50, margin: SPACING.SPACE_24, backgroundColor: STYLES.YELLOW_1, borderColor: STYLES.YELLOW_1},
+  button: {
+    height: 50,
+    margin: SPACING.SPACE_24,
+    marginTop: SPACING.SPACE_12,
+    backgroundColor: STYLES.YELLOW_1,
+    borderColor: STYLES.YELLOW_1,
+  },
   busy: {backgroundColor: STYLES.GRAY_COLOR_9, borderColor: STYLES.GRAY_COLOR_9},
 })
