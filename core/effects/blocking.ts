@@ -23,7 +23,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {forgetPartner, isBlocked, letBackIn, shutOut} from './parting'
 import {carryOut, request, successToast, toldFailure} from './request'
-import {type ActionOf, latest} from './watching'
+import {type ActionOf, inOrder, latest} from './watching'
 
 export const loadBlocklist = request({
   attempt: () => blocklistAttempt(true),
@@ -42,7 +42,7 @@ function unblockedToast({success}: {success?: unknown}) {
 export function* blocking() {
   yield* latest(BlocklistActionsTypes.GET_BLOCKLIST, loadBlocklist)
 
-  yield* latest(
+  yield* inOrder(
     BlocklistActionsTypes.GET_BLOCKPERSON,
     request({
       attempt: () => blockPersonAttempt(true),
@@ -59,7 +59,7 @@ export function* blocking() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     BlocklistActionsTypes.REMOVE_BLOCKLIST,
     request({
       attempt: () => removeBlocklistAttempt(true),
@@ -78,7 +78,7 @@ export function* blocking() {
 
 /** Hides a member, who then no longer appears anywhere. */
 export function* revertProfileSaga() {
-  yield* latest(
+  yield* inOrder(
     RevertProfileActionTypes.REVERT_PROFILE,
     request({
       attempt: () => revertProfileAttempt(),

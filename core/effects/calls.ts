@@ -3,11 +3,11 @@ import {CallRequestState} from '#/core/model/call'
 import {CallTypes, requestCallAttempt, requestCallError, requestCallSuccess} from '#/core/store/actions/calls'
 import {sameId} from '#/core/store/collections'
 import {request, toldFailure} from './request'
-import {latest} from './watching'
+import {inOrder} from './watching'
 
 /** Only the permission to call: the call screen handles the calls themselves. */
 export function* callPermissionSaga() {
-  yield* latest(
+  yield* inOrder(
     CallTypes.REQUEST_CALL,
     request({
       attempt: () => requestCallAttempt(),

@@ -23,7 +23,7 @@ import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {network} from '#/platform/network'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
-import {type ActionOf, every, latest} from './watching'
+import {type ActionOf, every, inOrder, latest} from './watching'
 
 const SECOND = 1000
 
@@ -87,7 +87,7 @@ export function* ephemeralPictureSaga() {
   yield* every(EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTURE, openPhoto)
   yield* latest(EphemeralPictureActionsTypes.SET_TIMER_EPHEMERAL_PICTURE, countDown)
 
-  yield* latest(
+  yield* inOrder(
     EphemeralPictureActionsTypes.REPORT_PICTURE,
     request({
       attempt: () => reportPictureAttemp(),

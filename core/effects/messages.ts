@@ -52,7 +52,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
 import {acceptedReport, shutOut} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
-import {every, latest} from './watching'
+import {every, inOrder, latest} from './watching'
 
 const {DEL_SERVICE_MESSAGE_SUCCESS, READ_SERVICE_MESSAGE_SUCCESS} = MessageActionsTypes
 
@@ -135,7 +135,7 @@ export function* messageSaga() {
       ...toldFailure(deleteMessagesError, DELETE_FAILED),
     }),
   )
-  yield* latest(
+  yield* inOrder(
     MessageActionsTypes.REPORT_MESSAGE,
     request({
       attempt: () => reportMessageAttempt(true),
@@ -149,7 +149,7 @@ export function* messageSaga() {
       ...toldFailure(reportMessageError, REPORT_FAILED),
     }),
   )
-  yield* latest(
+  yield* inOrder(
     MessageActionsTypes.REPORT_VOICE_MESSAGE,
     request({
       attempt: () => reportVoiceMessageAttempt(true),
@@ -205,7 +205,7 @@ export function* messageSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     MessageActionsTypes.SET_REVEAL_PHOTO,
     request({
       attempt: () => [setRevealPhotoAttempt(), sendMessageAttempt(true)],

@@ -233,7 +233,7 @@ export function* monprofilSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     PictureActionsTypes.DELETE_PICTURE,
     request({
       attempt: () => deletePictureAttempt(true),
@@ -248,7 +248,7 @@ export function* monprofilSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     PictureActionsTypes.SET_DEFAULT_PICTURE,
     request({
       attempt: () => setDefaultPictureAttempt(true),
@@ -309,7 +309,7 @@ export function* profileQuestions() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     ProfilActionsTypes.POST_PROFILE_ANSWER,
     request({
       attempt: () => postProfileAnswerAttempt(true),

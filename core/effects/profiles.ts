@@ -147,7 +147,7 @@ export function* profilSaga() {
     else redirect()
   })
 
-  yield* latest(
+  yield* inOrder(
     ProfilActionsTypes.REPORT_PROFIL,
     request({
       attempt: () => reportProfilAttempt(true),
@@ -163,7 +163,7 @@ export function* profilSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     ProfilActionsTypes.REPORT_PROFILE_CONTENT,
     request({
       attempt: () => reportProfileContentAttempt(),

@@ -30,7 +30,7 @@ import {sameId} from '#/core/store/collections'
 import {reloadMyProfile} from './device'
 import {isSince} from './lostAnswers'
 import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
-import {latest} from './watching'
+import {inOrder, latest} from './watching'
 
 /** When the service refuses a deletion, it answers with a success status and lists its errors in this field. */
 interface DeletionReply extends Confirmation {
@@ -77,7 +77,7 @@ export function* filterSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     FiltersActionsTypes.DELETE_FILTER,
     request({
       ask: (client, {filter}) => client.deleteFilter(filter),
@@ -119,7 +119,7 @@ export function* ageFilterSaga() {
     }),
   )
 
-  yield* latest(
+  yield* inOrder(
     AgeFilterActionsTypes.POST_AGE_FILTER,
     request({
       attempt: () => postAgeFilterAttempt(true),
@@ -135,7 +135,7 @@ export function* ageFilterSaga() {
 export function* countryFilterSaga() {
   const notSaved = () => postCountryFilterError('Has error while post country filter!')
 
-  yield* latest(
+  yield* inOrder(
     CountryFilterActionsTypes.POST_COUNTRY_FILTER,
     request({
       attempt: () => postCountryFilterAttempt(true),

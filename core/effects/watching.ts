@@ -56,6 +56,10 @@ function runnerOf<Type extends ActionType>(worker: Worker<Type>, {outlivesLogout
   return (action: ActionOf<Type>) => (outlivesLogout ? guarded(worker, action) : whileMemberStays(worker, action))
 }
 
+// For a request that changes something, one question decides: does the member go on before the answer comes? Then it is
+// `inOrder`, since a failure must be told even if the next request has been made. Does the screen wait for the answer?
+// Then it is `latest`: a second request can only replace one that the member has given up, and mustn't wait for its end.
+
 /** A newer action of the type, or of any of the types, cancels the worker that is still running. */
 export const latest = <Type extends ActionType>(type: Type | Type[], worker: Worker<Type>, how: Watching = {}) =>
   takeLatest(type, runnerOf(worker, how))
