@@ -55,7 +55,7 @@ const OWNERS = {
   appliedPromoCode: 'member',
   deeplink_url: 'member',
   last_statistic: 'member',
-  // "suspended" or "deleted", if the member has requested that. Kept until the service has answered.
+  // "suspended" or "deleted", if the member has requested that, or "closed" for both. Kept until the service has answered.
   closingAccount: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',

@@ -16,12 +16,11 @@ import {
   revertProfileFail,
   revertProfileSuccess,
 } from '#/core/store/actions/blocking'
-import {getCanSendMessage} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
-import {forgetPartner, isBlocked, letBackIn, shutOut} from './parting'
+import {forgetPartner, isBlocked, letBackIn, reloadPermissions, shutOut} from './parting'
 import {carryOut, request, successToast, toldFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
@@ -50,7 +49,6 @@ export function* blocking() {
       accepts: reply => reply.success,
       confirm: async (client, {uuid}) =>
         (await isBlocked(client, Number(uuid))) && {success: {message: 'starlist_person_blocked'}},
-      subject: ({uuid}) => uuid,
       *success(reply, {uuid}) {
         yield* carryOut([blockPersonSuccess(reply, uuid), getBlocklist({lockUserId: uuid}), successToast(reply)])
         yield* shutOut(Number(uuid))
@@ -68,7 +66,9 @@ export function* blocking() {
       },
       *success(reply, {item}) {
         const uuid = Number(item.profil.uuid)
-        yield* carryOut([removeBlocklistSuccess(reply, uuid), getCanSendMessage(uuid), unblockedToast(reply)])
+        yield* put(removeBlocklistSuccess(reply, uuid))
+        yield* reloadPermissions(uuid)
+        yield* carryOut(unblockedToast(reply))
         yield* letBackIn(uuid)
       },
       ...toldFailure(removeBlocklistError, 'Error occured while remove Myprofile blocklist'),

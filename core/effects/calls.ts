@@ -24,7 +24,8 @@ export function* callPermissionSaga() {
         }
         return isDone[data.state] && {success: true}
       },
-      subject: ({toUserId, data}) => `${toUserId} ${data.state}`,
+      // A permission for one call isn't the one for all.
+      subject: ({toUserId, data}) => JSON.stringify([toUserId, data]),
       success: reply => requestCallSuccess(reply),
       ...toldFailure(requestCallError, 'Error occured while requesting the permission to call'),
     }),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import {refusal} from '#/core/api/outcome'
 import {type ContactRequest, ContactRequestStatus, MessageButtonAction} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
@@ -42,6 +43,10 @@ export async function contactMade(client: Client, {uuid, message = ''}: Invitati
   if (!isNew && !hadInvited(uuid, sent.before)) return false
   return {threadId, message, messageTime: new Date(sent.at).toISOString()}
 }
+
+/** Nobody gets a second invitation, so the first one's words can't be replaced. */
+export const otherWords = (asked: Invitation, made: Invitation) =>
+  (asked.message ?? '') === (made.message ?? '') ? undefined : refusal('wait_for_her_response_your_contact_request')
 
 /** The same, in the form of the service's reply to an invitation. */
 export async function invitationMade(...lost: Parameters<typeof contactMade>) {

@@ -18,7 +18,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import {contactMade, invitationMade} from './contact'
+import {contactMade, invitationMade, otherWords} from './contact'
 import {reloadMyProfile} from './device'
 import {updateRealTimeInvitation} from './messages'
 import {request, toldFailure} from './request'
@@ -38,6 +38,7 @@ const sendLike = request({
     return DATA && {CONTENT: {DATA}}
   },
   subject: ({uuid}) => uuid,
+  rest: otherWords,
   *success(reply, {uuid, user, isNotReply}) {
     const {threadId, message = ''} = reply.CONTENT?.DATA ?? {}
     const now = localTime()
@@ -65,6 +66,7 @@ const sendSuperInvitation = request({
   accepts: reply => reply.success,
   confirm: invitationMade,
   subject: ({uuid}) => uuid,
+  rest: otherWords,
   *success(reply, {uuid, profile, isNotReply}) {
     // The member has one super invitation less.
     yield* reloadMyProfile()
@@ -107,6 +109,7 @@ export function* invitationSendingSaga() {
       accepts: reply => reply.success,
       confirm: invitationMade,
       subject: ({uuid}) => uuid,
+      rest: otherWords,
       success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
       ...toldFailure(requestContactError, 'Error occured while request contact'),
     }),

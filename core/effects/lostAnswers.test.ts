@@ -1,6 +1,7 @@
 import type {Action} from 'redux'
 import {CallRequestState} from '#/core/model/call'
 import {Utilisateur} from '#/core/model/member'
+import {blockPerson} from '#/core/store/actions/blocking'
 import {requestCall} from '#/core/store/actions/calls'
 import {
   getContactRequests,
@@ -16,9 +17,17 @@ import {
   getMessageDetail,
   getMessages,
   getServiceMessages,
+  reportMessage,
+  reportVoiceMessage,
   setRevealPhoto,
 } from '#/core/store/actions/messages'
-import {getMyPictures, getMyProfile, updateMyProfil, uploadPictures} from '#/core/store/actions/myProfile'
+import {
+  getMyPictures,
+  getMyProfile,
+  setDefaultPicture,
+  updateMyProfil,
+  uploadPictures,
+} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {submitChangePassword, submitResetPassword} from '#/core/store/actions/passwords'
 import {getProfil, reportProfil} from '#/core/store/actions/profiles'
@@ -28,16 +37,19 @@ import {submitCustomerService} from '#/core/store/actions/support'
 import {checkSmsCodeVerify} from '#/core/store/actions/verification'
 import {sameId} from '#/core/store/collections'
 import {type Phone, signedIn} from '#/core/testing/phone'
+import {allowTrouble} from '#/core/testing/trouble'
 import {until} from '#/core/testing/until'
 import {controls as network} from '#/platform/network'
 import type {EndpointName, LiveMember} from '#/service'
+import type {Fault} from '#/service/http/faults'
 import {lookUp} from './lostAnswers'
 
 type Someone = Phone & {member: LiveMember}
 
-/** A write that must not be carried out twice. */
 interface Write {
   name: string
+  /** Does no harm if it is carried out twice. The others must not be. */
+  isRepeatable?: true
   as: string
   prepare?(phone: Someone): unknown
   /** What the screen loads, also after a restart. */
@@ -59,6 +71,7 @@ const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 const SEARCHES = 'GET /api/v4/filters/{{pseudo}}'
 const [KARIM, THREAD] = [3001, 500_001]
 const ANDROID = 2
+const SECOND_PHOTO = 20_011
 const PIXEL =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
 
@@ -96,6 +109,7 @@ const writes: Write[] = [
   },
   {
     name: 'the end of the incognito mode',
+    isRepeatable: true,
     as: 'karim',
     prepare: ({member}) => Object.assign(member.incognito, {enabled: true}),
     loads: loadsProfile,
@@ -181,7 +195,44 @@ const writes: Write[] = [
     once: {held: 6, shown: expect.stringMatching(/outdated|known/)},
   },
   {
+    name: 'photos blurred for everybody',
+    isRepeatable: true,
+    as: 'amina',
+    loads: loadsProfile,
+    press: () => uploadPictures({}, '1'),
+    endpoint: 'POST /api/medias/{{uuid}}.json',
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.photosPrivate,
+    shown: ({state}) => state.uploadProfilPicture.error,
+    once: {held: true, shown: ''},
+  },
+  {
+    name: 'another main photo',
+    isRepeatable: true,
+    as: 'amina',
+    loads: ({member}) => [getMyPictures(member.id)],
+    press: () => setDefaultPicture(SECOND_PHOTO),
+    endpoint: 'PUT /api/v4/photos/main/{{pictureId}}',
+    lookedUpAt: 'GET /api/v4/photos/{{uuid}}',
+    held: ({member}) => member.photos[0]?.id,
+    shown: ({state}) => state.setDefaultProfilPicture.error,
+    once: {held: SECOND_PHOTO, shown: ''},
+  },
+  {
+    name: 'a block',
+    isRepeatable: true,
+    as: 'amina',
+    loads: () => [getCanSendMessage(KARIM)],
+    press: () => blockPerson(KARIM),
+    endpoint: 'POST /api/v4/blacklist/ban/{{uuid}}',
+    lookedUpAt: CONTACT,
+    held: ({member}) => member.blocked.map(({member}) => member),
+    shown: ({state}) => state.messageDetail.canSend.can,
+    once: {held: expect.arrayContaining([KARIM]), shown: false},
+  },
+  {
     name: 'photos revealed to one man',
+    isRepeatable: true,
     as: 'amina',
     prepare: ({member}) => Object.assign(member, {photosPrivate: true}),
     loads: () => [getCanSendMessage(KARIM), getMessageDetail(THREAD, KARIM)],
@@ -219,17 +270,6 @@ const writes: Write[] = [
     held: phone => agreement(phone).status,
     shown: ({state}) => Boolean(state.requestedCall.error),
     once: {held: 'accepted', shown: false},
-  },
-  {
-    name: 'a report',
-    as: 'amina',
-    loads: () => [getCanSendMessage(KARIM)],
-    press: () => reportProfil({to: KARIM, type: 1, description: 'Il insiste.', blacklist: 1}),
-    endpoint: 'POST /api/link/report/{{threadId}}.json',
-    lookedUpAt: 'GET /api/v4/users/bans',
-    held: ({member}) => member.blocked.map(({member}) => member),
-    shown: ({state}) => state.messageDetail.canSend.can,
-    once: {held: expect.arrayContaining([KARIM]), shown: false},
   },
   {
     name: 'the withdrawal of a question for the permission to call',
@@ -297,6 +337,7 @@ const writes: Write[] = [
   },
   {
     name: 'a new address',
+    isRepeatable: true,
     as: 'amina',
     press: () => updateProfileAsPerField({email: ADDRESS, password: 'velunora'}),
     endpoint: 'POST /api/v4/account/email',
@@ -333,6 +374,7 @@ const writes: Write[] = [
   },
   {
     name: 'a suspension',
+    isRepeatable: true,
     as: 'amina',
     press: () => suspendMyAccount(),
     endpoint: 'POST /api/v4/account/suspend',
@@ -344,6 +386,7 @@ const writes: Write[] = [
   },
   {
     name: 'the end of an account',
+    isRepeatable: true,
     as: 'amina',
     press: () => deleteMyAccount(),
     endpoint: 'DELETE /api/v4/account/unregister',
@@ -357,7 +400,7 @@ const writes: Write[] = [
 
 const tellsFailure = ({type}: Action) => type === displayError('').type
 
-describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held, shown, loads, once}) => {
+describe.each(writes)('$name', ({isRepeatable, as, prepare, press, endpoint, lookedUpAt, held, shown, loads, once}) => {
   async function open() {
     const phone = await signedIn(as)
     await prepare?.(phone)
@@ -384,15 +427,19 @@ describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held,
     expect({held: held(reopened), shown: shown(reopened)}).toEqual(once)
   })
 
-  test('is not sent again before the app knows whether it was carried out', async () => {
+  const whileUnknown = isRepeatable
+    ? 'is sent at every press while the app can’t find out whether it was carried out'
+    : 'is not sent again before the app knows whether it was carried out'
+  test(whileUnknown, async () => {
     const {phone, sent, pressed, outcome} = await open()
-    phone.service.failNext(endpoint, {drop: 'answer'})
+    phone.service.failNext(endpoint, {drop: isRepeatable ? 'request' : 'answer'})
     phone.service.failAlways(lookedUpAt, {status: 500})
-    expect([await pressed(), await pressed()]).toEqual([true, true])
+    expect([await pressed(), await pressed()]).toEqual([true, !isRepeatable])
     phone.service.recover()
-    expect(await pressed()).toBe(false)
+    if (isRepeatable) for (const action of loads(phone)) await phone.answersTo(action)
+    else expect(await pressed()).toBe(false)
     expect(outcome()).toEqual(once)
-    expect(sent()).toBe(1)
+    expect(sent()).toBe(isRepeatable ? 2 : 1)
   })
 
   test('is sent again if it never arrived', async () => {
@@ -401,6 +448,105 @@ describe.each(writes)('$name', ({as, prepare, press, endpoint, lookedUpAt, held,
     expect([await pressed(), await pressed()]).toEqual([true, false])
     expect(outcome()).toEqual(once)
   })
+})
+
+const abuse = {to: KARIM, type: 1, description: 'Il insiste.', blacklist: 1} as const
+const REPORT = 'POST /api/link/report/{{threadId}}.json'
+
+describe.each([
+  ['a profile', REPORT, reportProfil(abuse)],
+  ['a conversation', REPORT, reportMessage(THREAD, abuse)],
+  [
+    'a voice message',
+    'POST /api/v3/reportVoiceMessage',
+    reportVoiceMessage({id_from: 2001, id_to: KARIM, id_thread: THREAD, voice_uuid: '7'}),
+  ],
+] as const)('a report of %s', (_, endpoint, report) => {
+  test.each<[string, Fault]>([
+    ['is sent once more if its answer is lost', {}],
+    ['counts as sent if the service refuses the second because it has the first', {error: 'is_already_reported'}],
+  ])('%s', async (_how, second) => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(endpoint, {drop: 'answer'})
+    phone.service.failNext(endpoint, second)
+    expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
+    expect(phone.service.requestsTo(endpoint)).toHaveLength(2)
+  })
+
+  test('that never arrived is sent at the next press, even if she has blocked him since', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failAlways(endpoint, {drop: 'request'})
+    expect((await phone.answersTo(report)).some(tellsFailure)).toBe(true)
+    phone.service.recover()
+    await phone.answersTo(blockPerson(KARIM))
+    const before = phone.service.requestsTo(endpoint).length
+    expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
+    expect(phone.service.requestsTo(endpoint)).toHaveLength(before + 1)
+  })
+})
+
+/** Presses once while the answer is lost and nothing can be looked up. */
+async function pressInVain(phone: Phone, asked: Action, endpoint: EndpointName, lookedUpAt: EndpointName) {
+  phone.service.failNext(endpoint, {drop: 'answer'})
+  phone.service.failAlways(lookedUpAt, {status: 500})
+  expect((await phone.answersTo(asked)).some(tellsFailure)).toBe(true)
+  phone.service.recover()
+}
+
+test.each<[string, string, EndpointName, (phone: Phone, message: string) => Action]>([
+  [
+    'a man’s invitation',
+    'karim',
+    'POST /api/v4/invitation/classic',
+    (phone, message) => requestContact(idOf(phone, 'djamila'), message),
+  ],
+  [
+    'a woman’s first words',
+    'amina',
+    'POST /api/v4/reaction/{{uuid}}/{{type}}',
+    (phone, message) => likeProfile({user: profileOf(phone, 'lukas'), message}),
+  ],
+  [
+    'a super invitation',
+    'amina',
+    'POST /api/v4/invitation/super',
+    (phone, message) => sendSuperInvitation({profile: profileOf(phone, 'lukas'), message}),
+  ],
+])('%s that has arrived can’t be replaced by other words, and the member is told', async (_, as, endpoint, invite) => {
+  const phone = await signedIn(as)
+  await pressInVain(phone, invite(phone, 'Bonjour !'), endpoint, CONTACT)
+  for (const _press of [1, 2])
+    expect(await phone.answersTo(invite(phone, 'Salam !'))).toContainEqual(
+      displayError('wait_for_her_response_your_contact_request'),
+    )
+  expect((await phone.answersTo(invite(phone, 'Bonjour !'))).some(tellsFailure)).toBe(false)
+  expect(phone.service.requestsTo(endpoint)).toHaveLength(1)
+})
+
+test('a permission for all calls isn’t taken for the permission for one call', async () => {
+  const phone = await signedIn('amina')
+  const endpoint = 'POST /api/v4/call/verify/{{toUserId}}'
+  Object.assign(agreement(phone), {status: 'pending', requestBy: KARIM})
+  await pressInVain(phone, requestCall(KARIM, {state: CallRequestState.accept}), endpoint, PERMISSIONS)
+  allowTrouble(/the agreement is "accepted"/)
+  const once = requestCall(KARIM, {state: CallRequestState.accept, times: 1})
+  expect((await phone.answersTo(once)).some(tellsFailure)).toBe(true)
+})
+
+test.each([
+  ['a suspended account isn’t taken for a deleted one', 'suspended', 'deleted'],
+  ['a deleted account isn’t taken for a suspended one', 'deleted', 'suspended'],
+] as const)('%s', async (_, first, second) => {
+  const phone = await signedIn('amina')
+  const ways = {
+    suspended: {asked: suspendMyAccount(), endpoint: 'POST /api/v4/account/suspend'},
+    deleted: {asked: deleteMyAccount(), endpoint: 'DELETE /api/v4/account/unregister'},
+  } as const
+  await pressInVain(phone, ways[first].asked, ways[first].endpoint, OWN_PROFILE)
+  phone.service.failNext(ways[second].endpoint, {drop: 'request'})
+  expect((await phone.answersTo(ways[second].asked)).some(tellsFailure)).toBe(true)
+  expect((await phone.answersTo(ways[second].asked)).some(tellsFailure)).toBe(false)
+  expect(phone.member.closed).toBe(second)
 })
 
 const ticket = new FormData()

@@ -25,19 +25,26 @@ export interface Sent<Asked = unknown> {
 
 export type Unclear = Refusal | Error | string | null | undefined
 
-/** For requests that must not be carried out twice. */
+/** For requests whose outcome must be known even if the answer is lost. */
 export interface Confirmable<Asked, Accepted> {
   /**
    * Called when the answer doesn't say what happened. Reads the current state from the service, and returns the reply
-   * that was lost, or `false` if nothing was done. A failure or an error means that this can't be found out yet: the next
-   * attempt then calls this first, and sends nothing until it knows. What existed before the request doesn't prove its
-   * success: `sent` holds the time of the request and the store's state at that time.
+   * that was lost, or `false` if nothing was done. A failure or an error means that this can't be found out yet. What
+   * existed before the request doesn't prove its success: `sent` holds the time of the request and the store's state at
+   * that time.
    */
   confirm?(client: Client, action: Asked, sent: Sent<Asked>): Promise<NoInfer<Accepted> | Unclear | false>
-  /** What two attempts at the same thing have in common, for example the invited member. Default: all attempts do. */
+  /**
+   * Only for a request that must not be carried out twice: what two attempts at the same thing have in common, for
+   * example the invited member. The next attempt then calls `confirm` for the earlier one first, and sends nothing until
+   * it knows. Without a subject every attempt is sent.
+   */
   subject?(action: Asked): unknown
-  /** What the new attempt asks for beyond the earlier one, which is now known to be done. Default: nothing. */
-  rest?(action: Asked, done: Asked): Asked | undefined
+  /**
+   * What the new attempt asks for beyond the earlier one, which is now known to be done. A refusal if that can't be done
+   * any more. Default: nothing.
+   */
+  rest?(action: NoInfer<Asked>, done: NoInfer<Asked>): NoInfer<Asked> | Refusal | undefined
 }
 
 /**
@@ -52,7 +59,7 @@ function isRefusal(failure: unknown) {
 
 /** Sends requests, and looks up what has become of those whose answer doesn't say. */
 export function confirmed<Asked, Accepted>(
-  {confirm, subject = () => '', rest = () => undefined}: Confirmable<Asked, Accepted>,
+  {confirm, subject = () => undefined, rest = () => undefined}: Confirmable<Asked, Accepted>,
   accepts: (reply: Accepted) => unknown,
 ) {
   /** The last attempt at each subject. It stays here until its success or refusal is certain. */
@@ -86,15 +93,15 @@ export function confirmed<Asked, Accepted>(
       // Without a reply the attempt counts as failed. It must not be sent: the earlier one may have been carried out.
       if (found === undefined) return undefined
       if (found) {
-        uncertain.delete(key)
         const left = rest(asked.action, earlier.action)
-        if (!left) return found
+        if (!left) uncertain.delete(key)
+        if (isFailure(left)) return left ?? found
         sent = {...asked, action: left}
       }
     }
 
     // Stored before sending, since the worker may be cancelled before the answer comes.
-    uncertain.set(key, sent)
+    if (key !== undefined) uncertain.set(key, sent)
     try {
       const reply = yield* ask(sent.action)
       const isCertain = isExplained(reply) || (!isFailure(reply) && accepts(reply as Accepted))

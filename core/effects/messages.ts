@@ -16,7 +16,6 @@ import {
   deleteServiceMessageAttempt,
   deleteServiceMessageError,
   deleteServiceMessageSuccess,
-  getCanSendMessage,
   getInspirationMsgAttempt,
   getInspirationMsgSuccess,
   getMessagesAttempt,
@@ -50,7 +49,7 @@ import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {acceptedReport, shutOut} from './parting'
+import {reloadPermissions, sentAgain, shutOut} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, inOrder, latest} from './watching'
 
@@ -140,8 +139,7 @@ export function* messageSaga() {
     request({
       attempt: () => reportMessageAttempt(true),
       ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
-      confirm: (client, {params}, sent) => acceptedReport(client, params.to, sent),
-      subject: ({params}) => params.to,
+      confirm: (client, {threadId, params}) => sentAgain(client.reportMessage(threadId, params)),
       *success(reply, {params}) {
         yield* carryOut([reportMessageSuccess(reply), successToast(reply)])
         if (params.blacklist) yield* shutOut(Number(params.to))
@@ -154,8 +152,7 @@ export function* messageSaga() {
     request({
       attempt: () => reportVoiceMessageAttempt(true),
       ask: (client, {params}) => client.reportVoiceMessage(params),
-      confirm: (client, {params}, sent) => acceptedReport(client, params.id_to, sent),
-      subject: ({params}) => params.id_to,
+      confirm: (client, {params}) => sentAgain(client.reportVoiceMessage(params)),
       *success(reply, {params}) {
         yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply)])
         if (params.is_block) yield* shutOut(Number(params.id_to))
@@ -215,9 +212,10 @@ export function* messageSaga() {
         if (isFailure(permissions) || !permissions.blur_avatar) return undefined
         return permissions.blur_avatar.message === state && {success: {message: 'settings_updated'}}
       },
-      subject: ({uuid, state}) => `${uuid} ${state}`,
       *success(reply, {uuid}) {
-        yield* carryOut([setRevealPhotoSuccess(reply), getCanSendMessage(uuid), successToast(reply)])
+        yield* put(setRevealPhotoSuccess(reply))
+        yield* reloadPermissions(uuid)
+        yield* carryOut(successToast(reply))
         if (reply.message) return yield* put(sendMessageSuccess(reply.message))
         // The conversation is reloaded for the notice that the service adds to it.
         const {cache} = yield* select((state: RootState) => state)

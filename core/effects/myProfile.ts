@@ -143,7 +143,7 @@ const readPhotos = (uuid: number) =>
 const sendPhotos = request({
   ask: (client, {files, blur, exif}: Sending) => client.uploadPictures(files, blur, exif),
   confirm: storedPhotos,
-  subject: (upload: Sending) => (filesOf(upload).length ? 'photos' : upload.blur),
+  subject: (upload: Sending) => (filesOf(upload).length ? 'photos' : undefined),
   rest: unsentPhotos,
   *success({success}) {
     yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
@@ -175,7 +175,7 @@ const saveProfile = request({
     client.updateMyProfil(uuid, params),
   accepts: ({utilisateur}) => utilisateur.uuid,
   confirm: savedSwitch,
-  subject: ({params}) => JSON.stringify(params),
+  subject: ({params}) => ('account' in params && params.account.mise_avant ? 'boost' : undefined),
   success: (reply, {silent, onSaved}) => [
     updateMyProfilSuccess(reply.utilisateur),
     onSaved,
@@ -257,7 +257,6 @@ export function* monprofilSaga() {
         const [main] = await client.getProfilMedias(Number(before.sharedInfo.uuid))
         return main?.id === id && {success: {message: 'settings_updated'}}
       },
-      subject: ({id}) => id,
       success: reply => [setDefaultPictureSuccess(true), successToast(reply)],
       ...toldFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
     }),

@@ -1,7 +1,8 @@
 import type {Action} from 'redux'
 import {call, put, select} from 'typed-redux-saga'
+import {type Confirmation, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import type {BlocklistItem} from '#/core/model/member'
+import {activeChat} from '#/core/realtime/incoming/activeChat'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
 import {
   getDiscoveryGetUsers,
@@ -26,7 +27,7 @@ import {type Id, sameId} from '#/core/store/collections'
 import {hasShutOut} from '#/core/store/reducers/blocking'
 import {initialDiscoveryPageState, initialListUser} from '#/core/store/reducers/discovery'
 import type {RootState} from '#/core/store/rootReducer'
-import {isSince, type Sent} from './lostAnswers'
+import type {Unclear} from './lostAnswers'
 import {type Client, carryOut} from './request'
 
 function* leaveLists(uuid: number) {
@@ -36,11 +37,17 @@ function* leaveLists(uuid: number) {
   yield* put(removeUserFromDiscovery(uuid))
 }
 
+/** What the member may do in a conversation has changed. By now another one may be open, whose permissions must stay. */
+export function* reloadPermissions(uuid: Id) {
+  const open = activeChat.get()
+  if (!open || sameId(open, uuid)) yield* put(getCanSendMessage(uuid))
+}
+
 /**
  * After the member has blocked or reported somebody: the conversation stays, but the other member's events are ignored.
  */
 export function* shutOut(uuid: number) {
-  yield* put(getCanSendMessage(uuid))
+  yield* reloadPermissions(uuid)
   yield* leaveLists(uuid)
   yield* put(updateReplyMessage(0, uuid, false))
 }
@@ -52,19 +59,13 @@ export async function isBlocked(client: Client, uuid: number) {
   return Boolean(profil.isBlocked)
 }
 
-/** Whether the signed-in member had shut them out. They may also have left by themselves while she was writing. */
-const wasShutOut = ({before}: Sent, uuid: Id) =>
-  hasShutOut(before, uuid) && !before.receivedRevert.uuids.some(hider => sameId(hider, uuid))
-
 /**
- * For a report whose answer was lost. The report can't be looked up, but the block that came with it can, unless the
- * member was blocked already.
+ * The second sending of a report whose answer was lost. A report can't be looked up, but it does no harm twice. The
+ * service may refuse it because it has the first.
  */
-export async function acceptedReport(client: Client, uuid: Id, sent: Sent) {
-  if (wasShutOut(sent, uuid)) return false
-  const blocklist = (await client.getBlocklist(null)) as BlocklistItem[]
-  const block = blocklist.find(({profil}) => sameId(profil.uuid, uuid))
-  return Boolean(block && isSince(block.time.getTime(), sent)) && {success: {message: 'abuse_reported'}}
+export async function sentAgain(sending: Promise<Confirmation | Unclear>) {
+  const reply = await sending
+  return messageOf(reply, '').endsWith('already_reported') ? {success: {message: 'abuse_reported'}} : reply
 }
 
 /** After one of the two has deleted the connection or closed the account: removes everything about the other member. */

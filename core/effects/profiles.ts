@@ -47,7 +47,7 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {acceptedReport, forgetPartner, lookForReturn, shutOut} from './parting'
+import {forgetPartner, lookForReturn, sentAgain, shutOut} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, inOrder, latest} from './watching'
 
@@ -153,8 +153,7 @@ export function* profilSaga() {
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
       accepts: reply => reply.success,
-      confirm: (client, {params}, sent) => acceptedReport(client, params.to, sent),
-      subject: ({params}) => params.to,
+      confirm: (client, {params}) => sentAgain(client.reportProfil(params)),
       *success(reply, {params}) {
         yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply)])
         if (params.blacklist) yield* shutOut(Number(params.to))

@@ -40,18 +40,22 @@ import {membership} from './membership'
 import {type Client, carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
+type Closure = 'suspended' | 'deleted'
+
 /**
  * Stored in case the answer is lost and the app closed: a member who is still signed in to a closed account must be
- * told.
+ * told. A closed account doesn't say how it was closed. If the member has asked for both, "closed" is all that is known.
  */
-function* closing<Reply>(how: 'suspended' | 'deleted', ask: () => Promise<Reply>) {
-  yield* call(() => clientStorage().setItem('closingAccount', how))
+function* closing<Reply>(how: Closure, ask: () => Promise<Reply>) {
+  const earlier = yield* call(() => clientStorage().getItem('closingAccount'))
+  yield* call(() => clientStorage().setItem('closingAccount', earlier && earlier !== how ? 'closed' : how))
   const reply = yield* call(ask)
   if (isFailure(reply) && isExplained(reply)) yield* call(() => clientStorage().removeItem('closingAccount'))
   return reply
 }
 
-const isClosed = async (client: Client) => Number((await readMyProfile(client)).vanish) > 0
+const isClosed = async (client: Client, how: Closure) =>
+  (await clientStorage().getItem('closingAccount')) === how && Number((await readMyProfile(client)).vanish) > 0
 
 export function* suspendAccountSaga() {
   yield* latest(
@@ -59,7 +63,7 @@ export function* suspendAccountSaga() {
     request({
       attempt: () => suspendMyAccountAttempt(),
       ask: client => closing('suspended', () => client.suspendMyAccount()),
-      confirm: async client => (await isClosed(client)) && {success: {message: 'suspension_success'}},
+      confirm: async client => (await isClosed(client, 'suspended')) && {success: {message: 'suspension_success'}},
       accepts: reply => reply.success,
       success: reply => suspendMyAccountSuccess(reply),
       refusal: message => [suspendMyAccountError(message), errorToast(message)],
@@ -147,7 +151,6 @@ function* account() {
         (await readMyProfile(client)).email === data.email && {
           success: {message: 'your_address_mail_has_been_modified'},
         },
-      subject: ({data}) => data.email,
       accepts: reply => reply.success,
       *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
@@ -171,7 +174,7 @@ function* account() {
       attempt: () => deleteMyAccountAttempt(true),
       ask: (client, {platform}) =>
         closing('deleted', async () => withItsReason(await client.deleteMyAccount(platform))),
-      confirm: async client => (await isClosed(client)) && {META: {params: {result: true}}},
+      confirm: async client => (await isClosed(client, 'deleted')) && {META: {params: {result: true}}},
       success: reply => deleteMyAccountSuccess(reply),
       ...toldFailure(deleteMyAccountError, 'Error occured while delete my account'),
     }),

@@ -119,6 +119,18 @@ const cases: Record<string, Case> = {
   },
 }
 
+test.each([
+  ['block', actions.blockPerson(KARIM)],
+  ['unblocking', actions.removeBlocklist(listed(KARIM))],
+  ['hidden photo', actions.setRevealPhoto(KARIM, 'off')],
+])('the answer to a %s leaves the permissions of the conversation that she has opened since', async (_, asked) => {
+  const phone = await signedIn('amina')
+  phone.showChat(MEHDI)
+  await phone.answersTo(actions.getCanSendMessage(MEHDI))
+  await phone.answersTo(asked)
+  expect(phone.state.messageDetail.canSend.uuid).toBe(MEHDI)
+})
+
 describe.each(Object.entries(cases))('%s, one right after the other', (_, {as = 'amina', endpoint, asked, done}) => {
   async function press(fault?: {error: string}) {
     const phone = await signedIn(as)

@@ -9,14 +9,15 @@ type Request<Name extends Operation> = Parameters<Client[Name]>[0]
 
 /**
  * A request that a screen starts and follows. `onSuccess` is called for every reply, also one without `success`, but
- * not after an error.
+ * not after an error. Whoever has to tell a failure awaits `mutateAsync`: callbacks given to `mutate` are forgotten when
+ * the screen closes.
  */
 function useTracked<Name extends Operation>(name: Name, onSuccess?: OnSuccess) {
-  const {mutate, isPending} = useMutation({
+  const {mutate, mutateAsync, isPending} = useMutation({
     mutationFn: (request: Request<Name>): Promise<Reply> => VelunoraClient.getInstance()[name](request as never),
     onSuccess: reply => onSuccess?.(reply),
   })
-  return {mutate, isLoading: isPending}
+  return {mutate, mutateAsync, isLoading: isPending}
 }
 
 export const useUpdateNoticeCall = (onSuccess?: OnSuccess) => useTracked('updateNoticeCall', onSuccess)

@@ -5,6 +5,12 @@ import {endAccount, showWelcome} from '#/app/navigation/signOut'
 import {displaySuccess} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 
+const FAREWELLS = new Map([
+  ['suspended', 'suspension_success'],
+  ['deleted', 'delete_account_success'],
+  ['closed', 'account_disabled'],
+])
+
 const isClosed = ({monprofil}: RootState['monprofil']) => Number(monprofil.vanish) > 0
 
 /**
@@ -16,11 +22,11 @@ export function useClosedAccount() {
   useSliceChange(
     'monprofil',
     async () => {
-      const asked = await getItemStorage('closingAccount')
-      if (!asked) return
+      const farewell = FAREWELLS.get((await getItemStorage('closingAccount')) ?? '')
+      if (!farewell) return
       await endAccount(dispatch)
       showWelcome()
-      dispatch(displaySuccess(asked === 'deleted' ? 'delete_account_success' : 'suspension_success'))
+      dispatch(displaySuccess(farewell))
     },
     (now, before) => isClosed(now) && !isClosed(before),
   )

@@ -2,6 +2,7 @@ import {type ReactNode, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAppStore, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {NavigationService} from '#/app/navigation/appNavigation'
 import {
   AvatarProfile,
   BodyText,
@@ -48,29 +49,22 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
   const access = useActivateDeactiveAudioCall()
   const notice = useUpdateNoticeCall()
 
-  function onMove(position: boolean) {
+  async function onMove(position: boolean) {
     const toUserId = you.uuid
     if (!toUserId) return
     setMoved(position)
-    function done() {
-      getDataChatDetail()
-      onDismiss()
-    }
-    function fail() {
+    const reply = await access.mutateAsync({toUserId, data: {block: isOn ? 1 : 0}}).catch(() => undefined)
+    if (!reply?.success) {
       setMoved(undefined)
       dispatch(displayTryAgain())
+      return
     }
-    access.mutate(
-      {toUserId, data: {block: isOn ? 1 : 0}},
-      {
-        onSettled(reply) {
-          if (!reply?.success) fail()
-          else if (isOn) done()
-          // Hides the notice that calls are on again from this member: only the partner should see it.
-          else notice.mutate({toUserId, data: {type: EHiddenNotice.STATUS_REACTIVATE}}, {onSettled: done})
-        },
-      },
-    )
+    // Hides the notice that calls are on again from this member: only the partner should see it.
+    if (!isOn) await notice.mutateAsync({toUserId, data: {type: EHiddenNotice.STATUS_REACTIVATE}}).catch(() => {})
+    // The member may have left the conversation meanwhile. Loading it would open it again.
+    if (NavigationService.getActiveChat() !== toUserId) return
+    getDataChatDetail()
+    onDismiss()
   }
 
   return {isOn, position: moved, disabled: access.isLoading || notice.isLoading, onMove}

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import {memo, useEffect, useEffectEvent, useRef} from 'react'
 import {useAppSelector, useDispatch, useRequestOutcome} from '#/app/hooks/appHooks'
+import {NavigationService} from '#/app/navigation/appNavigation'
 import {type CallRequest, CallRequestState, EHiddenNotice} from '#/core/model/call'
 import {type MemberFields, Utilisateur} from '#/core/model/member'
 import {requestCall} from '#/core/store/actions/calls'
@@ -46,7 +47,8 @@ export const CallRequestController = memo(function CallRequestController(props: 
   const toUserId = Number(you.uuid)
   const standing = standingOf(canSend.audioCall, ownId, toUserId)
   const onDismiss = () => setShowCallRequest()
-  const reload = () => dispatch(getCanSendMessage(toUserId))
+  /** The answer may come after the member has opened another conversation, whose permissions must stay. */
+  const reload = () => NavigationService.getActiveChat() === toUserId && dispatch(getCanSendMessage(toUserId))
   const tellFailure = () => dispatch(displayTryAgain())
 
   const sentFrom = useRef(shown)
@@ -65,6 +67,8 @@ export const CallRequestController = memo(function CallRequestController(props: 
     },
     onFailure() {
       isSending.current = false
+      // The service may have refused it because an earlier answer has arrived after all.
+      reload()
     },
   })
 
@@ -77,7 +81,9 @@ export const CallRequestController = memo(function CallRequestController(props: 
   }
   const acceptRequestAndPermisison = (times?: 1) =>
     withMicrophone(() => send({state: CallRequestState.accept, ...(times && {times})}))
-  const onCloseNotice = (type: EHiddenNotice) => notices.mutate({toUserId, data: {type}}, {onError: tellFailure})
+  const onCloseNotice = (type: EHiddenNotice) => {
+    notices.mutateAsync({toUserId, data: {type}}).catch(tellFailure)
+  }
 
   function onRefuse() {
     onDismiss()

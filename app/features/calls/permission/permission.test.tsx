@@ -1,8 +1,11 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico, type TextKey} from '#/app/helpers/appUtils'
+import {NavigationService} from '#/app/navigation/appNavigation'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {type App, openApp, until} from '#/app/testing/renderInApp'
 import {controls as microphone, permissions} from '#/platform/permissions'
+import type {EndpointName} from '#/service'
+import type {Fault} from '#/service/http/faults'
 import type {CallPermission} from '#/service/world/state'
 
 const [AMINA, KARIM] = [2001, 3001]
@@ -146,6 +149,7 @@ test('a second request during the same visit opens only from the call button', a
 const VERIFY = 'POST /api/v4/call/verify/{{toUserId}}'
 const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
 const ACCESS = 'PUT /api/v4/call/access/{{toUserId}}'
+const HIDE = 'PUT /api/v4/call/hide-notice/{{toUserId}}'
 const callsSwitch = () => label(getDico('description_activate_deactivate_4_audio_call'))
 
 describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
@@ -176,6 +180,44 @@ describe.each([...OUTAGES, ['a bare no', {body: {success: false}}]])(
     })
   },
 )
+
+async function turnCalls(opener: 'turn_off_calls' | 'call') {
+  if (opener === 'call') fireEvent.click(await label('call'))
+  else await press(opener)
+  fireEvent.click(await callsSwitch())
+}
+
+/** Leaves the conversation while the request is under way. */
+async function leaveDuring(
+  {service}: Pick<App, 'service'>,
+  endpoint: EndpointName,
+  fault: Fault,
+  act: () => Promise<unknown>,
+) {
+  const slow = service.hold(endpoint, fault)
+  await act()
+  await slow.arrived
+  NavigationService.goBack()
+  await until(() => !screen.queryByLabelText('chat-input'))
+  slow.release()
+}
+
+test.each<[string, Partial<CallPermission>, EndpointName, () => Promise<unknown>]>([
+  ['turns calls off', {status: 'accepted'}, ACCESS, () => turnCalls('turn_off_calls')],
+  ['refuses a request', {status: 'pending'}, HIDE, () => press('not_at_the_moment')],
+  ['closes a notice', {status: 'accepted'}, HIDE, closeNotice],
+])('a member who %s and leaves at once is told if it failed', async (_, calls, endpoint, act) => {
+  const app = await openChat('amina', {requestBy: KARIM, ...calls})
+  await leaveDuring(app, endpoint, {error: 'error_try_again'}, act)
+  await screen.findByText(getDico('error_try_again'))
+})
+
+test('a member who turns calls on and leaves at once doesn’t find the notice about it later', async () => {
+  const app = await openChat('amina', {status: 'deactivated', requestBy: KARIM, blockedBy: [AMINA]})
+  await leaveDuring(app, ACCESS, {}, () => turnCalls('call'))
+  await until(() => app.calls.hidden[AMINA]?.includes('reactivated'))
+  expect(NavigationService.getActiveChat()).toBe(0)
+})
 
 test('a man without membership has a disabled button, and the tour doesn’t press it for him', async () => {
   const app = await openApp({as: 'youssef'})
