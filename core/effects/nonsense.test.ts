@@ -53,7 +53,7 @@ test.each<[EndpointName, Action, 'done' | 'failed']>([
   async (endpoint, asked, ifEmpty) => {
     const phone = await signedIn('amina')
     async function outcomeOf(fault: Fault) {
-      phone.service.failNext(endpoint, fault)
+      phone.service.failAlways(endpoint, fault)
       const end = (await phone.answersTo(asked)).find(({type}) => /_(SUCCESS|FAIL|ERROR)$/.test(type))
       return {fault, outcome: end && (end.type.endsWith('_SUCCESS') ? 'done' : 'failed')}
     }

@@ -142,7 +142,7 @@ describe.each(refusals)('$asked.type', ({asked, endpoint, failure, text}) => {
     const told = [failure('error_try_again'), displayError('error_try_again')]
     expect((await phone.answersTo(asked)).slice(1)).toEqual(told)
 
-    phone.service.failNext(endpoint, {error: ''})
+    phone.service.failAlways(endpoint, {error: ''})
     expect((await phone.answersTo(asked)).slice(1)).toEqual([failure(text), displayError('error_try_again')])
   })
 })

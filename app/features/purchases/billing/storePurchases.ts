@@ -2,7 +2,13 @@ import type {Store} from 'redux'
 import {getItemStorage, LogService, removeItemStorage, setItemStorage} from '#/app/helpers/appUtils'
 import {interrupt, NavigationService} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {displayError, displayTryAgain, PAID_NOT_CREDITED, PAID_REFUSED} from '#/core/store/actions/notices'
+import {
+  displayError,
+  displaySuccess,
+  displayTryAgain,
+  PAID_NOT_CREDITED,
+  PAID_REFUSED,
+} from '#/core/store/actions/notices'
 import {
   clearCurrentIAPInfo,
   type IapProductCatalogue,
@@ -17,6 +23,7 @@ import {checkServiceClientOpen} from '#/core/store/actions/support'
 import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
+import {forgetPromoCode} from '../promotions/promoCodes'
 import {buyerOf, isForMember} from './accountToken'
 import {isRefused, isSameNeed, isUnderWay} from './orderStates'
 import {reportSale} from './saleReports'
@@ -248,9 +255,12 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
     const isForPass = !packKindOf(purchase.productId)
-    // The dialog about the awaited payment may still be open.
-    if (isForPass && isNews && !getState().currentCall.data?.call)
-      interrupt(() => NavigationService.navigate('CongratulationPayment'))
+    if (isForPass) forgetPromoCode(dispatch)
+    if (isForPass && isNews) {
+      if (getState().currentCall.data?.call) dispatch(displaySuccess('payment_success'))
+      // The dialog about the awaited payment may still be open.
+      else interrupt(() => NavigationService.navigate('CongratulationPayment'))
+    }
     const uuid = await getItemStorage('uuid')
     if (uuid) dispatch(getMyProfile(Number(uuid)))
   }

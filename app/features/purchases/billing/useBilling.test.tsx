@@ -2,7 +2,9 @@ import {act} from '@testing-library/react'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {Utilisateur} from '#/core/model/member'
+import {setCurrentCall} from '#/core/store/actions/calls'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
+import {displaySuccess} from '#/core/store/actions/notices'
 import {
   PurchaseActionsTypes,
   validateIapProductAttempt,
@@ -32,6 +34,7 @@ async function start() {
   await act(open)
   await settle()
   return {
+    sent,
     unmount,
     /** What the service is asked to confirm, by transaction. */
     asked: () =>
@@ -131,4 +134,17 @@ test('a new pass opens the congratulation, even if the profile shows it before t
   expect(shows.mock.calls).toEqual([['CongratulationPayment']])
   await buy()
   expect(shows).toHaveBeenCalledTimes(1)
+})
+
+test('during a call a new pass is confirmed in words, and nothing covers the call', async () => {
+  const shows = jest.spyOn(NavigationService, 'navigate').mockReturnValue(undefined)
+  shows.mockClear()
+  const app = await start()
+  const profile = getMyProfileSuccess(new Utilisateur({uuid: 3002, entity: 1, premium: false}))
+  await app.answer(profile, setCurrentCall({from: 2002, call: {id: 5, action: 'new'}}))
+  const {transactionId} = device.storeBilling.hasSold('213')
+  await settle()
+  await app.answer(validatePurchaseAndroidAttempt(true, transactionId), validatePurchaseAndroidSuccess('Thank you'))
+  expect(app.sent).toContainEqual(displaySuccess('payment_success'))
+  expect(shows).not.toHaveBeenCalled()
 })

@@ -89,8 +89,12 @@ export async function applyCode(entry: {code: string; confirm: CodeOffer['confir
   unsettled = undefined
 }
 
-/** Call it once the code is used up, so that it isn't sent with another purchase. */
+/**
+ * Call it once the member has a new pass, so that the code isn't sent with another purchase. A code whose result is
+ * unknown is forgotten too: from now on a new pass doesn't prove that it has been applied.
+ */
 export function forgetPromoCode(dispatch: Dispatch) {
+  unsettled = undefined
   removeItemStorage('appliedPromoCode')
   dispatch(setAppliedPromoCode(''))
 }

@@ -50,8 +50,8 @@ test('a gift that the service refuses in a reply with errors shows no congratula
   await until(() => app.route() === 'Search')
 })
 
-/** The service grants the gift, but its answer is lost. */
-async function loseGift(...laterFaults: Fault[]) {
+/** The service grants the gift, but its answer is lost. Or it never gets the request. */
+async function loseGift(drop: Fault['drop'], ...laterFaults: Fault[]) {
   allowCutLine()
   const app = await openApp({as: 'sarah', at: ['EnterCode']})
   type('cadeau')
@@ -60,20 +60,20 @@ async function loseGift(...laterFaults: Fault[]) {
   // The first request asks which pass the member had before, and has to succeed.
   app.service.failNext(PASS, {delay: 1})
   for (const fault of laterFaults) app.service.failAlways(PASS, fault)
-  app.service.failNext(CHECK, {drop: 'answer'})
+  app.service.failNext(CHECK, {drop})
   fireEvent.click(take)
   return app
 }
 
 test('a gift whose answer is lost is still granted, and no error is shown', async () => {
-  const app = await loseGift()
+  const app = await loseGift('answer')
   await until(() => app.route() === 'CongratulationPayment')
   expect(app.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
   expect(app.service.member('sarah').subscription?.plan).toBe(213)
 })
 
 test('a gift whose state couldn’t be checked is found when the member types its code again', async () => {
-  const app = await loseGift({drop: 'request'})
+  const app = await loseGift('answer', {drop: 'request'})
   await screen.findByText(getDico('error_try_again'))
   await until(() => app.route() === 'Search')
   app.service.recover()
@@ -81,6 +81,21 @@ test('a gift whose state couldn’t be checked is found when the member types it
   type('cadeau')
   apply()
   await until(() => app.route() === 'CongratulationPayment')
+})
+
+test('a gift that never arrived isn’t taken for granted because of a pass that the member has bought since', async () => {
+  const app = await loseGift('request', {drop: 'request'})
+  await screen.findByText(getDico('error_try_again'))
+  await until(() => app.route() === 'Search')
+  app.service.recover()
+  device.storeBilling.hasSold('213')
+  await until(() => app.route() === 'CongratulationPayment')
+  await app.navigate('EnterCode')
+  type('cadeau')
+  app.service.failNext(CHECK, {message: 'Trop tard'})
+  apply()
+  await screen.findByText('Trop tard')
+  device.storeBilling.forgets()
 })
 
 test('a promotion that the member closes while it loads stays closed, and an unknown one says so', async () => {
