@@ -142,3 +142,42 @@ test('a member whom she blocks or reports is neither seen nor heard again until 
   await labelInSight(page, 'chat-input').waitFor()
   await picture(page, 'back')
 })
+
+test('a blocked man, the sender of a link and a man she hasn’t seen yet have no new visitor; others do', async () => {
+  const {service} = journey
+  const {contacts, members} = service.world
+  const amina = service.member('amina')
+  const [karim, mehdi, rachid] = ['karim', 'mehdi', 'rachid'].map(handle => service.member(handle))
+  contacts.block(amina, karim!)
+  const begun = Date.now()
+  const isNew = ({member, at}: LiveMember['visits'][number]) => member === amina.id && at >= begun
+  const visited = () => members.filter(({visits}) => visits.some(isNew)).map(({id}) => id)
+
+  // A push opens a profile over the feed, whose first member she doesn't see.
+  const data = {tag: 'like', deeplink: 'Profile', userId: String(mehdi!.id), recipientId: String(amina.id)}
+  const page = await journey.open({
+    as: 'amina',
+    prepare: page => page.evaluate(data => device.push.startsApp({data}), data),
+  })
+  await until(() => visited().length)
+  await until(() => service.requestsTo('GET /api/v4/users/just-registered').length)
+
+  await goTo(page, 'Settings')
+  await press(page, 'Membres bloqués')
+  await page.getByText(karim!.name, {exact: true}).click()
+  await until(async () => (await currentRoute(page))?.name === 'Profile' && (await shownName(page)) === karim!.name)
+  await picture(page, 'blocked-profile')
+  await page.evaluate(link => device.links.arrives(link), `https://www.velunora.invalid/main/profil/${rachid!.id}`)
+  await until(async () => (await shownName(page)) === rachid!.name)
+  await picture(page, 'linked-profile')
+  expect(visited()).toEqual([mehdi!.id])
+
+  await page.getByLabel('skip', {exact: true}).first().click()
+  const next = await until(async () => (await shownName(page)) !== rachid!.name && shownName(page))
+  await until(() => visited().length > 1)
+  expect(
+    visited()
+      .map(id => service.world.member(id).name)
+      .sort(),
+  ).toEqual([mehdi!.name, next].sort())
+})

@@ -65,17 +65,20 @@ function changeAccount(me: LiveMember, sent: Fields) {
   }
 }
 
-function spendVisit(me: LiveMember) {
-  if (isLimited(me) && me.visitsLeft > 0) me.visitsLeft -= 1
+/** A look at a member's profile. Only in the feed, which names its list, the number of looks is limited. */
+function visit({world, me, query}: Call, member: LiveMember) {
+  world.notices.visit(me.id, member.id)
+  if (query.has('source') && isLimited(me) && me.visitsLeft > 0) me.visitsLeft -= 1
 }
 
 export const members = [
   get('/api/v4/profile/{{uuid}}', {query: ['is_back?', 'v', 'source?', 'preload?', 'forcepromo?']}, call => {
-    // The feed reports the visit of a member whom it loaded ahead. On a slow phone it hasn't, and then this is the visit.
-    if (call.query.has('source') && !call.query.flag('preload')) spendVisit(call.me)
+    const member = visible(call, call.slots.uuid)
+    // The visit to a preloaded member is reported once they are shown.
+    if (!call.query.flag('preload')) visit(call, member)
     if (call.query.flag('is_back') && call.me.backs > 0) call.me.backs -= 1
     if (call.query.flag('forcepromo')) call.me.promotedSince ??= Date.now()
-    return content(profile(call, call.me, visible(call, call.slots.uuid)))
+    return content(profile(call, call.me, member))
   }),
 
   put('/api/v4/profile/{{uuid}}', {form: ['me?', 'you?', 'account?']}, call => {
@@ -89,9 +92,7 @@ export const members = [
   }),
 
   put('/api/v4/visit/{{uuid}}', {query: ['source?']}, call => {
-    const {world, me, slots} = call
-    world.notices.visit(me.id, visible(call, slots.uuid).id)
-    spendVisit(me)
+    visit(call, visible(call, call.slots.uuid))
     return {success: true}
   }),
 

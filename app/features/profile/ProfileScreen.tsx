@@ -1,11 +1,11 @@
 import {StackActions, useIsFocused} from '@react-navigation/native'
-import {useEffect, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
-import {hasSucceeded, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
+import {hasSucceeded, useAppSelector, useAppStore, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, FailedState, Icon, STYLES, useLeaving} from '#/app/ui/kit/uiKit'
-import {updateVisit} from '#/core/config/visitLimiter'
+import {reportVisit} from '#/core/effects/visits'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/blocking'
 import {displayError, displayTryAgain} from '#/core/store/actions/notices'
@@ -21,7 +21,8 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const {navigation, route} = screen
   const {guest, invitation, hideSkip = true, isBlocked, ...params} = route.params ?? {}
   const uuid = Number(params.uuid) || 0
-  const dispatch = useDispatch()
+  const store = useAppStore()
+  const {dispatch} = store
   const {profile, photos, isFetching, hasLoaded, isGone, isClosed, hasFailed, hasReloadFailed, ...load} =
     useMemberProfile(uuid)
   const [firstInvitation, setFirstInvitation] = useState({open: false, name: ''})
@@ -33,9 +34,11 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
   const isCounted = useAppSelector(state => !state.monprofil.isFetching)
   useSliceChange('sendSuperInvitation', ({data}) => sameId(data?.uuid, uuid) && setSuperSent(true), hasSucceeded)
 
+  const onVisit = useEffectEvent(() => profile && reportVisit(profile, store.getState()))
+  const loaded = profile?.uuid
   useEffect(() => {
-    if (hasLoaded) updateVisit(uuid)
-  }, [hasLoaded, uuid])
+    if (loaded) onVisit()
+  }, [loaded])
 
   const isFocused = useIsFocused()
   const isShutOut = useAppSelector(state => hasShutOut(state, uuid))

@@ -6,8 +6,9 @@ import type {Utilisateur} from '#/core/model/member'
 /** The status codes for a member who can't be shown. Any other failure says nothing about the member. */
 const GONE = [400, 403, 404, 409, 410]
 
+/** Not as a visit: the answer first has to say whether the signed-in member has blocked this one. */
 async function loadProfile(uuid: number) {
-  const profile = await VelunoraClient.getInstance().getProfil({uuid})
+  const profile = await VelunoraClient.getInstance().getProfil({uuid, preload: true})
   if (!profile?.uuid) throw new Error('The reply holds no profile')
   return profile
 }

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {type ListUser, ListUserService} from '#/app/helpers/appUtils'
@@ -62,24 +62,33 @@ export function FeedScreen({navigation, route: {params = {}}}: ScreenProps<'Sear
     const list = waitsForFirst && selectListInTurn(state)
     return list && !listIn(state, list).isFetching && list
   })
+  // Showing a member is a visit, so the feed begins only once it is in front. A push may have opened another screen.
+  const isFocused = useIsFocused()
   const beginFirstList = useEffectEvent(begin)
   useEffect(() => {
-    if (firstList) beginFirstList(firstList)
-  }, [firstList])
+    if (firstList && isFocused) beginFirstList(firstList)
+  }, [firstList, isFocused])
 
+  /** Set while a search has ended behind another screen: the member whom the feed showed then. */
+  const shownAtSearch = useRef<number>(undefined)
   useSliceChange(
     'discovery',
     ({error, criteria}) => {
       if (error) store.dispatch(displayTryAgain())
-      else if (criteria.start === 0) begin('SEARCH')
+      else if (criteria.start > 0) return
+      else if (isFocused) begin('SEARCH')
+      else shownAtSearch.current = uuid
     },
     (now, before) => hasEnded(now, before) && (Boolean(now.error) || now.criteria !== before.criteria),
   )
 
-  // A card of the discovery tab may have opened the same member in another list, where another one is next.
-  const isFocused = useIsFocused()
   const turnTo = useEffectEvent((isInFront: boolean) => {
-    if (!isInFront) walk.forget()
+    if (!isInFront) return walk.forget()
+    // A card of the discovery tab may have opened another member since.
+    const isSearchNext = shownAtSearch.current === uuid
+    shownAtSearch.current = undefined
+    if (isSearchNext) begin('SEARCH')
+    // Or it has opened the same member in another list, where another one is next.
     else if (uuid && !store.getState().profil.isFetching && store.getState().profil.profil.uuid === uuid)
       walk.preloadNext()
   })

@@ -1,8 +1,7 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
 import {useAppStore, useSliceChange} from '#/app/hooks/appHooks'
 import type {Guest} from '#/app/ui/kit/uiKit'
-import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {updateVisit} from '#/core/config/visitLimiter'
+import {reportVisit} from '#/core/effects/visits'
 import {type Picture, Utilisateur} from '#/core/model/member'
 import {addVisitedUser} from '#/core/store/actions/discovery'
 import {getPictures, getPicturesSuccess} from '#/core/store/actions/myProfile'
@@ -44,6 +43,11 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   const [profile, setProfile] = useState(() => ahead?.profile ?? new Utilisateur())
   const [photos, setPhotos] = useState(ahead?.photos ?? NO_PHOTOS)
   const [isFetching, setFetching] = useState(!ahead)
+  /**
+   * The request for a member of the lists also reports the visit, which the service charges. Only a member opened from a
+   * link has no `guest`.
+   */
+  const asVisit = () => (guest ? {source: currentList()} : {preload: true})
 
   function fallBack(error: string) {
     // The feed moves on by itself.
@@ -68,27 +72,22 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
 
   const load = useEffectEvent(() => {
     const {dispatch} = store
-    const source = currentList()
     dispatch(addVisitedUser(uuid))
     if (!ahead) {
-      dispatch(getProfil({uuid, isBack, source}))
+      dispatch(getProfil({uuid, isBack, ...asVisit()}))
       return void dispatch(getPictures(uuid))
     }
     dispatch(clearPreloadProfile())
     dispatch(getProfilSuccess(ahead.profile))
     dispatch(ahead.photos ? getPicturesSuccess(ahead.photos) : getPictures(uuid))
-    // Preloading didn't count as a visit, so it is reported now. The profile is shown even if this fails.
-    VelunoraClient.getInstance()
-      .updateVisit(uuid, source)
-      .catch(() => {})
-    updateVisit(uuid)
+    if (guest) reportVisit(ahead.profile, store.getState(), currentList())
     onSettled()
   })
   useLayoutEffect(() => load(), [])
 
   /** Reloads without `isBack`, which would cost another credit. Counts as a visit only if the first attempt failed. */
   function refetchProfile() {
-    store.dispatch(getProfil(profile.tempdata ? {uuid, source: currentList()} : {uuid, preload: true}))
+    store.dispatch(getProfil({uuid, ...(profile.tempdata ? asVisit() : {preload: true})}))
     if (!photos.length) store.dispatch(getPictures(uuid))
   }
 

@@ -52,7 +52,7 @@ function usePartner(partner: number, guest: MemberFields | null | undefined, has
   // Not through the profile in the Redux store: the feed uses that, and goes on loading members beneath this screen.
   const profile = useQuery({
     queryKey: ['partner', partner],
-    queryFn: () => VelunoraClient.getInstance().getProfil({uuid: partner}),
+    queryFn: () => VelunoraClient.getInstance().getProfil({uuid: partner, preload: true}),
     enabled: hasPage && ![held, guest].some(isPartner),
     gcTime: 0,
   })
