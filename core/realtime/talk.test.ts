@@ -198,7 +198,10 @@ test('with an independent chat server, also over broken connections', async () =
     const thread = threadOf(service)
     await talk(amina, karim, tablet, thread)
 
-    await forgeCopies(await server.connect(YOUSSEF), amina, thread)
+    const stranger = await server.connect(YOUSSEF)
+    // Her answer to a query doesn't show that she is online.
+    expect(await stranger.ask(String(amina.line?.jid))).toBe(await stranger.ask(`${AMINA}@localhost/absent`))
+    await forgeCopies(stranger, amina, thread)
 
     const numbers = Array.from({length: 60}, (_, place) => String(place))
     for (const number of numbers) {

@@ -611,15 +611,33 @@ test.each([
   ['news', 'news@127.0.0.1/office', 'service'],
   ['news', 'new@127.0.0.1/phone', undefined],
   ['-', 'news@127.0.0.1', undefined],
-  ['-', 'push.127.0.0.1', 'service'],
+  ['news', 'pubsub.127.0.0.1', undefined],
+  ['-', '127.0.0.1', 'service'],
+  ['-', 'pubsub.127.0.0.1', undefined],
+  ['push.', 'push.127.0.0.1', 'service'],
+  ['push.', 'pubsub.127.0.0.1', undefined],
   ['-', '3001@127.0.0.1/phone', KARIM],
-])('if the service’s account is set to "%s", %s speaks as %s', (account, from, speaker) => {
+])('if the service’s address is set to "%s", %s speaks as %s', (account, from, speaker) => {
   const setting = jest.replaceProperty(settings, 'realtimeAccount', account)
   expect(speakerOf(from, OWN)).toBe(speaker)
   setting.restore()
 })
 
-test('only the server can return a message as undeliverable, and only its queries are answered', async () => {
+test('a member can’t speak as the service through a node that he has opened on the server', async () => {
+  const phone = await ready()
+  const setting = jest.replaceProperty(settings, 'realtimeAccount', 'news')
+  const bannerFrom = async (address: string) => {
+    const stanza = event({type: 'report', body: 'Votre compte est bloqué. Appelez le 08 99 00 00 00.'})(0)
+    stanza.attrs.from = address
+    await deliver(phone, stanza)
+    return phone.state.xmppNotification.notification?.body
+  }
+  expect(await bannerFrom('pubsub.127.0.0.1')).toBeUndefined()
+  expect(await bannerFrom('news@127.0.0.1')).toMatch('Votre compte')
+  setting.restore()
+})
+
+test('only the server can return a message as undeliverable', async () => {
   const phone = await ready()
   phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Salam', {}))
   await until(() => phone.state.messageSent.data)
@@ -628,12 +646,7 @@ test('only the server can return a message as undeliverable, and only its querie
     {type: 'error', from: address(KARIM)},
     createElement('error', {type: 'cancel'}),
   )
-  const question = (from: string) =>
-    createElement('iq', {type: 'get', id: from, from}, createElement('query', {xmlns: 'jabber:iq:version'}))
-  const answers: string[] = []
-  phone.line!.on('send', ({name, attrs}: Element) => name === 'iq' && attrs.type === 'error' && answers.push(attrs.id))
-  await deliver(phone, refusal, question(address(KARIM)), question('127.0.0.1'))
-  expect(answers).toEqual(['127.0.0.1'])
+  await deliver(phone, refusal)
   expect(phone.state.xmppCancel).toBe(false)
   expect(phone.service.requestsTo('GET /api/v4/thread/{{threadId}}/{{uuid}}')).toEqual([])
 })

@@ -9,19 +9,27 @@ const ADDRESS = /^(?:([^@/]*)@)?([^@/]+)/
 const areRelated = (one: string, other: string) =>
   one === other || one.endsWith(`.${other}`) || other.endsWith(`.${one}`)
 
+/** The only address that counts as the service, if the build settings name one. */
+function namedAddress(ownHost: string) {
+  const {realtimeAccount: account} = settings
+  if (!account) return undefined
+  if (account === '-') return ownHost
+  return account.endsWith('.') ? `${account}${ownHost}` : `${account}@${ownHost}`
+}
+
 /**
- * Finds out who has sent a stanza. The service's own address is unknown: it is any address without a member's number on
- * the member's host, or a related one. If the build settings name the service's account, no other account counts. Only
- * the server writes from the member's bare address (`self`). Returns undefined for all others, such as a member with the
- * same number on another host.
+ * Finds out who has sent a stanza. If the build settings don't name the service's address, it is any address without a
+ * member's number on the member's host, or a related one. A member could then speak as the service from any such
+ * address that the server lets them use. Only the server writes from the member's bare address (`self`). Returns
+ * undefined for all others, such as a member with the same number on another host.
  */
 export function speakerOf(from: string, self: string): Speaker | undefined {
   if (from === self) return 'service'
-  const [, name = '', host = ''] = ADDRESS.exec(from.toLowerCase()) ?? []
+  const [address = '', name = '', host = ''] = ADDRESS.exec(from.toLowerCase()) ?? []
   const ownHost = self.slice(self.indexOf('@') + 1).toLowerCase()
   const member = /^\d+$/.test(name) ? Number(name) : 0
   if (member) return host === ownHost ? member : undefined
-  const {realtimeAccount} = settings
-  const isService = !name || !realtimeAccount || name === realtimeAccount
-  return isService && areRelated(host, ownHost) ? 'service' : undefined
+  const named = namedAddress(ownHost)
+  const isService = named ? address === named : areRelated(host, ownHost)
+  return isService ? 'service' : undefined
 }

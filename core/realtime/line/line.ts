@@ -5,7 +5,6 @@ import {listeners} from '#/platform/listeners'
 import {randomUuid} from '#/platform/randomUuid'
 import {admit} from '../incoming/gate'
 import {inbox} from '../incoming/inbox'
-import {speakerOf} from '../incoming/speaker'
 import {awaitBacklog} from './backlog'
 import {memberOf, NS, type Stanza} from './stanzas'
 
@@ -129,7 +128,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   growPauses(client)
   ignoreLastWords(client)
   dropLateWrites(client)
-  ignoreQuestions(client)
+  answerAsAbsent(client)
 
   const received = inbox()
   const tell = (item: Signal | Stanza) => hear(client, item, received)
@@ -196,17 +195,21 @@ function dropLateWrites(client: Client) {
 }
 
 /**
- * The client answers every query, and the answer shows that the member is online, and on which device. Members' apps
- * send no queries. If blocked members got no answer while others do, they would know that they are blocked.
+ * Members' apps send no queries. Whoever sends one gets the answer that the server gives for a device that isn't there.
+ * Any other, and silence too, would show that the member is online.
  */
-function ignoreQuestions(client: Client) {
+function answerAsAbsent(client: Client) {
   const inside = client as Client & {_onElement(element: Stanza): void}
   const read = inside._onElement
   inside._onElement = element => {
-    const self = client.jid?.bare().toString() ?? ''
-    if (element.name !== 'iq' || speakerOf(element.attrs.from ?? self, self) === 'service') read.call(client, element)
+    const {from, type, id} = element.attrs
+    const isFromServer = !from || [client.jid?.bare().toString(), client.options.domain].includes(from)
+    if (element.name !== 'iq' || isFromServer) return read.call(client, element)
     // The server counts it all the same.
-    else managementOf(client).inbound += 1
+    managementOf(client).inbound += 1
+    if (type !== 'get' && type !== 'set') return
+    const error = xml('error', {type: 'cancel'}, xml('service-unavailable', {xmlns: NS.errors}))
+    client.send(xml('iq', {type: 'error', to: from, id}, error)).catch(() => {})
   }
 }
 

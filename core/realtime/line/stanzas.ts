@@ -7,6 +7,7 @@ export type Stanza = ReturnType<typeof xml>
 export const NS = {
   carbons: 'urn:xmpp:carbons:2',
   chatStates: 'http://jabber.org/protocol/chatstates',
+  errors: 'urn:ietf:params:xml:ns:xmpp-stanzas',
   management: 'urn:xmpp:sm:3',
   markers: 'urn:xmpp:chat-markers:0',
   ping: 'urn:xmpp:ping',

@@ -1,4 +1,5 @@
 import {type ChildProcess, spawn} from 'node:child_process'
+import {randomUUID} from 'node:crypto'
 import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
@@ -50,6 +51,15 @@ async function connect(port: number, username: string, password: string) {
     async send(...stanzas: ReturnType<typeof xml>[]) {
       for (const stanza of stanzas) await line.send(stanza)
       await line.iqCaller.request(xml('iq', {type: 'get'}, xml('ping', {xmlns: 'urn:xmpp:ping'})))
+    },
+    /** The contents of the answer to a query. */
+    async ask(to: string) {
+      const id = randomUUID()
+      const answer = new Promise<string>(resolve =>
+        line.on('element', ({attrs, children}) => attrs.id === id && resolve(children.join(''))),
+      )
+      await line.send(xml('iq', {type: 'get', id, to}, xml('query', {xmlns: 'jabber:iq:version'})))
+      return answer
     },
     close: () => line.stop(),
   }
