@@ -41,7 +41,7 @@ test.each<[what: string, at: RegExp, field: RegExp, becomes: string, screen: Des
   ],
   ['her answers have gaps', /profile\/\d+/, LIST, '"$1":{"0":$2,"3":$2}', ['EditMyProfile'], /Amina/],
   ['his answers have gaps', /profile\/\d+/, LIST, '"$1":{"0":$2,"3":$2}', ['Profile', {uuid: KARIM}], /Karim/],
-  ['names are numbers', /users\//, /"name":"[^"]*"/g, '"name":12', ['Discovery'], /^12$/],
+  ['names are numbers', /thread\/list/, /"name":"[^"]*"/g, '"name":12', ['Messages'], /^12$/, 'youssef'],
   [
     'places and times are numbers',
     /profile\/\d+/,
@@ -54,7 +54,9 @@ test.each<[what: string, at: RegExp, field: RegExp, becomes: string, screen: Des
 ])('%s', async (_, at, field, becomes, destination, shows, as = 'amina') => {
   crashReporter.reports.length = 0
   oddity = {at, field, becomes}
-  await openApp({as, at: destination})
+  const app = await openApp({as, at: destination})
+  await screen.findAllByText(shows)
+  await app.atRest()
   await screen.findAllByText(shows)
   expect(crashReporter.reports).toEqual([])
 })

@@ -148,6 +148,10 @@ test.each([
   expect(() => buildProfilFromJson(replyOf(content))).toThrow(/^Build user error: ./)
 })
 
+test.each([5, 'none'])('%j in place of a list of answers is rejected as a profile', body => {
+  expect(() => answersOf({body})).toThrow(/^Build user error: ./)
+})
+
 test('a photo without a face has no crop region', () => {
   expect(buildPictureFromJson({id: '7', crop_region: {}})).toEqual({id: 7})
 })
@@ -156,7 +160,7 @@ test('blocked members, without those whose account was deleted', () => {
   const entries = [
     {TO: {uuid: 1, name: 'Karim'}, time: '2025-01-05 18:30:00'},
     {TO: null, time: '2025-01-04 18:30:00'},
-    {TO: {uuid: 2}, time: '2025-01-03 18:30:00'},
+    {TO: {uuid: 2}},
   ]
   const blocked = buildBlocklistFromJson(replyOf({BLACKLIST: entries}))
   expect(blocked.map(({profil}) => profil.uuid)).toEqual([1, 2])
