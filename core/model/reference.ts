@@ -1,4 +1,4 @@
-import {copyLists, copyTexts, entriesOf, type TextKeys, text, type Wire} from './record'
+import {copyLists, copyTexts, entriesOf, list, type TextKeys, text, type Wire} from './record'
 
 export interface Country {
   /** The two-letter country code. */
@@ -30,8 +30,8 @@ export function buildCountryFromJson(wire: Wire): Country {
   copyTexts(country, wire, {...pictures, phonePrefix: 'phonePrefix'}, Boolean)
   country.frenchPrefix = text(wire.french_prefix) ?? ''
   country.frenchPrefixSpacing = Boolean(wire.french_prefix_spacing)
-  country.highlight_countries = []
-  return copyLists(country, wire, {highlight_countries: 'highlight_countries'})
+  country.highlight_countries = (list(wire.highlight_countries) ?? []) as string[]
+  return country
 }
 
 export interface City {
