@@ -49,7 +49,8 @@ export function SuccessSummary() {
         },
       ]}
     >
-      <View style={styles.rows}>
+      {/* Can be focused, so that a keyboard can scroll the page. */}
+      <View tabIndex={0} style={styles.rows}>
         {COMMITMENTS.map(({icon, heading, text}) => (
           <View key={heading} style={styles.row}>
             <View style={styles.sign}>{icon}</View>
