@@ -141,7 +141,6 @@ export function ProfileDetail(props: ProfileDetailProps) {
           {!isFirstDraw && !isFetching && (
             <ProfileSections
               {...{uuid, guest, profile, photos, viewOnly, isPreview}}
-              isViewerWoman={isWoman}
               sendSource={props.sendSource}
               canReaction={
                 standing.isAccepted && !standing.isBlocked && Boolean(threadId) && !props.showAnswerInvitation

@@ -54,9 +54,13 @@ export const initialMonProfilPageState: MonProfilState = {
   error: '',
 }
 
-/** The reply to a change has wrong or outdated values in these fields, so the loaded ones are kept. */
+/**
+ * The reply to a change has wrong or outdated values in these fields, so the loaded ones are kept. Only among the answers
+ * is its summary right.
+ */
 function updated(profile: Utilisateur, loaded: Utilisateur) {
-  const {email, emailOk, summary, displayUpdateFirstname} = loaded
+  const {email, emailOk, displayUpdateFirstname} = loaded
+  const summary = profile.myProfilInfo?.summary ?? loaded.summary
   const photoPrivate = loaded.photoPrivate || profile.photoPrivate
   return new Utilisateur({...profile, email, emailOk, summary, displayUpdateFirstname, photoPrivate})
 }

@@ -136,8 +136,9 @@ test('the answer "no sports" is kept, and a bio is checked for its length and th
   await screen.findByText(getDico('your_bio_awaiting_moderation_take_up_to_24_hours_modify_once_it_approved'))
 })
 
-test('a bio can be deleted', async () => {
+test('a bio can be deleted, and then isn’t in the preview either', async () => {
   const app = await openEditor()
+  const {words} = app.member
   await press('description_edit_9_my_profile')
   await type('description_edit_9_my_profile', '')
   await press('to_register')
@@ -145,6 +146,9 @@ test('a bio can be deleted', async () => {
   await press('my_criterias')
   await until(() => app.state.updatedProfil.success)
   expect(new URLSearchParams(app.saves()[0]?.body).get('me[summary]')).toBe('')
+  await press('insight')
+  await screen.findByText(app.member.says![0]!.words)
+  expect(screen.queryByText(words)).toBeNull()
 })
 
 test('without a membership a question leads to the plans', async () => {

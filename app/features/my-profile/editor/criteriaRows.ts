@@ -1,3 +1,4 @@
+import {isGiven} from '#/app/features/registration/signupForm'
 import {
   checkAppQuorisant,
   criteriaLabelKey,
@@ -10,7 +11,7 @@ import {
 import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_AGE, MAX_TALL, MIN_AGE, MIN_TALL} from '#/core/config/constants'
 import * as table from '#/core/model/answers'
-import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
+import {hasChildren, mayHaveChildren, prays} from '#/core/model/followUps'
 import {isMan, partnerSex} from '#/core/model/member'
 import type {ProfilInfo} from '#/core/model/profilInfo'
 import {
@@ -19,11 +20,8 @@ import {
   conversions,
   firstId,
   groupOf,
-  isAnsweredBut,
   languageSearch,
   languagesBut,
-  NEVER_MARRIED,
-  namesPrayer,
   only,
   originSearch,
   originsBut,
@@ -69,6 +67,8 @@ function heightsIn({rangeTall}: ProfilInfo) {
   const tallest = Number(rangeTall?.max)
   return tallest > 0 ? [Number(rangeTall?.min) || 0, tallest] : undefined
 }
+
+const isEmptyList = (value: unknown) => Array.isArray(value) && !value.length
 
 const oneTrait = () => ({
   type: TypeModal.ChipList,
@@ -214,9 +214,7 @@ const personalLife = ({man, sex, gendered}: Wording, {profile, values, unit}: Ro
     label: 'has_child',
     header: 'hasChild',
     icon: 'IconHasChildParent',
-    isAbsent:
-      !(Array.isArray(values.marital) && !values.marital.length) &&
-      !isAnsweredBut(values.marital, NEVER_MARRIED, VALUE_KEEP_ON_MYSELF),
+    isAbsent: !isGiven(values.hasChild) && !isEmptyList(values.marital) && !mayHaveChildren(values),
   },
   {
     field: 'accepting_my_children',
@@ -226,7 +224,7 @@ const personalLife = ({man, sex, gendered}: Wording, {profile, values, unit}: Ro
     header: 'children',
     icon: 'IconChildrenMyProfile',
     variant: 'isIconEditOutlineFace',
-    isAbsent: !isAnsweredBut(firstId(profile.myProfilInfo?.hasChild), 0, VALUE_KEEP_ON_MYSELF),
+    isAbsent: !hasChildren(profile.myProfilInfo),
   },
   {
     field: 'has_child_with_partner',
@@ -257,7 +255,7 @@ const personalLife = ({man, sex, gendered}: Wording, {profile, values, unit}: Ro
   },
 ]
 
-const spiritualLife = ({man, sex, gendered}: Wording, {profile}: RowSources): Row[] => [
+const spiritualLife = ({man, sex, gendered}: Wording, {profile, values}: RowSources): Row[] => [
   {
     field: 'convertReligion',
     saved: 'convertReligion',
@@ -303,7 +301,7 @@ const spiritualLife = ({man, sex, gendered}: Wording, {profile}: RowSources): Ro
     title: man ? 'practice_salat_title_female' : 'practice_salat_title_male',
     header: 'title_practice_salat',
     icon: 'IconPracticeSalat',
-    isAbsent: !namesPrayer(profile.yourProfilInfo),
+    isAbsent: !isGiven(values.practiceSalat) && !prays(profile.yourProfilInfo),
   },
   {
     field: 'pilgrimage',

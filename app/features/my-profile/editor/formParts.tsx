@@ -40,22 +40,20 @@ interface PickerRowsProps extends Pick<UpdateFieldMyProfileProps, 'isMe' | 'isYo
 
 export function PickerRows({rows, lists, ...common}: PickerRowsProps) {
   const {getDico} = useDictionary()
-  return rows
-    .filter(({isHidden}) => !isHidden)
-    .map(({field, label, title = label, header, icon, variant, picker}) => (
-      <Field
-        key={field}
-        name={field}
-        component={UpdateFieldMyProfile}
-        data={lists[field]}
-        label={getDico(label)}
-        title={getDico(title)}
-        titleScreen={header}
-        renderLeftFilterItem={<RowIcon icon={icon} variant={variant} />}
-        {...common}
-        {...picker}
-      />
-    ))
+  return rows.map(({field, label, title = label, header, icon, variant, picker}) => (
+    <Field
+      key={field}
+      name={field}
+      component={UpdateFieldMyProfile}
+      data={lists[field]}
+      label={getDico(label)}
+      title={getDico(title)}
+      titleScreen={header}
+      renderLeftFilterItem={<RowIcon icon={icon} variant={variant} />}
+      {...common}
+      {...picker}
+    />
+  ))
 }
 
 interface GroupsProps {

@@ -9,17 +9,15 @@ import {TypeModal} from '#/app/ui/kit/uiKit'
 import {MAX_TALL, MIN_TALL} from '#/core/config/constants'
 import * as table from '#/core/model/answers'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
+import {hasChildren, mayHaveChildren, prays} from '#/core/model/followUps'
 import {isMan} from '#/core/model/member'
 import {
   anyNumber,
   CENTRED,
   conversions,
   groupOf,
-  isAnsweredBut,
   languageSearch,
   languagesBut,
-  NEVER_MARRIED,
-  namesPrayer,
   only,
   originSearch,
   originsBut,
@@ -53,8 +51,10 @@ const UPRIGHT = {
   isCenterSlider: true,
   sizeWith: 4,
   styleTitle: CENTRED,
-  bottomOption: undefined,
 }
+
+/** A height can't be made private once it is stored. The button beside "to_register" then only closes the picker. */
+const besideHeight = (stored: unknown) => (stored ? {title: getDico('cancel')} : undefined)
 
 const aboutMe = (man: boolean, sex: number): Row[] => [
   {
@@ -193,7 +193,7 @@ const personalLife = (man: boolean, sex: number, {values, unit}: RowSources): Ro
     header: 'children',
     icon: 'IconChildrenMyProfile',
     variant: 'isIconEdit',
-    isHidden: !isAnsweredBut(values.marital, NEVER_MARRIED, VALUE_KEEP_ON_MYSELF),
+    isAbsent: !mayHaveChildren(values),
   },
   {
     field: 'children_age',
@@ -203,7 +203,7 @@ const personalLife = (man: boolean, sex: number, {values, unit}: RowSources): Ro
     header: 'description_edit_13_my_profile',
     icon: 'IconChildrenMyProfile',
     variant: 'isIconEditFullFace',
-    isHidden: !isAnsweredBut(values.hasChild, 0, VALUE_KEEP_ON_MYSELF),
+    isAbsent: !hasChildren(values),
   },
   {
     field: 'feel_partner_has_children',
@@ -228,7 +228,7 @@ const personalLife = (man: boolean, sex: number, {values, unit}: RowSources): Ro
     label: 'description_additional_6_profile_details',
     header: 'height',
     icon: 'IconTallMyProfile',
-    picker: {...UPRIGHT, unit},
+    picker: {...UPRIGHT, unit, bottomOption: besideHeight(values.tall)},
   },
   {
     field: 'degree',
@@ -282,7 +282,7 @@ const spiritualLife = (man: boolean, sex: number, {profile}: RowSources): Row[] 
     label: 'i_practice_salat',
     header: 'title_practice_salat',
     icon: 'IconPracticeSalat',
-    isHidden: !namesPrayer(profile.myProfilInfo),
+    isAbsent: !prays(profile.myProfilInfo),
   },
   {
     field: 'pilgrimage',

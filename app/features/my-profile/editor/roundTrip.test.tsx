@@ -99,7 +99,7 @@ test.each<[string, Side, Start['brand'], Table]>([
     const expected: Record<string, {stored: unknown; shown: (string | RegExp)[]}> = {}
 
     for (const [field, entry] of Object.entries(table)) {
-      const {label} = await until(() => rowsOf(app, side).find(row => row.field === field && !row.isHidden))
+      const {label} = await until(() => rowsOf(app, side).find(row => row.field === field))
       if (Array.isArray(entry)) {
         const options = optionsOf(app, side, field, entry)
         await answer(label, ...options.map(({name}) => name!))

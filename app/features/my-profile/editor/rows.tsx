@@ -37,9 +37,7 @@ export interface Row {
   header: TextKey
   icon: IconName
   variant?: IconVariant
-  /** The row isn't shown, but still counts in its group's percentage. */
-  isHidden?: boolean
-  /** The row isn't shown and doesn't count, but its saved answer stays in the form. */
+  /** The row isn't shown, but its saved answer stays in the form. */
   isAbsent?: boolean
   /** How the picker differs from a list with a single answer. */
   picker?: Partial<UpdateFieldMyProfileProps>
@@ -60,8 +58,6 @@ export interface RowSources {
 }
 
 export const CENTRED = {textAlign: 'center'} as const
-export const NEVER_MARRIED = 1
-const PRAYER = 4
 
 export const upTo = (maxChoice: number, hint: TextKey = 'choose_up_to') => ({
   multiple: true,
@@ -126,15 +122,7 @@ export function idOrIds(stored: Stored) {
 
 export const firstId = (stored: Stored) => idOrIds(Array.isArray(stored) ? stored[0] : stored)
 
-/** Whether the field has an answer other than those with `ids`. */
-export function isAnsweredBut(value: unknown, ...ids: number[]) {
-  const [first = ''] = [value].flat()
-  return first !== '' && first !== null && !ids.includes(Number(first))
-}
-
-export const namesPrayer = (saved?: ProfilInfo) => [saved?.religiousPractice].flat().some(one => one?.id === PRAYER)
-
-/** Absent rows don't count in their group. Hidden rows do, and so do `others`, which are fields without a row. */
+/** Only what is shown counts: the rows, and `others`, which are fields that the screen renders itself. */
 export function groupOf(title: string, all: Row[], others: string[] = []): RowGroup {
   const rows = all.filter(({isAbsent}) => !isAbsent)
   return {title, rows, counted: [...rows.map(({field}) => field), ...others]}

@@ -26,9 +26,9 @@ test('the prompt asks for the answers that are missing when it opens, and a page
 
   await screen.findByText(getDico('i_practice_sport'))
   app.service.failNext(SAVE, {error: 'Not today'})
-  await press('keep_it_for_myself')
+  await press('no_sports')
   await screen.findByText('Not today')
-  await press('keep_it_for_myself')
+  await press('no_sports')
   await screen.findByText(getDico('most_popular_languages'))
   await press('keep_it_for_myself')
   await screen.findByText(getDico('my_relationship_with_tobacco'))

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {isGiven} from '#/app/features/registration/signupForm'
 import {sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import {
@@ -14,7 +15,7 @@ import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {changeForm} from '#/core/store/actions/forms'
 import {PROFILE_FORM, updateMyProfil} from '#/core/store/actions/myProfile'
 import {buildMyAnswerLists, useAnswerLists} from '../editor/answerLists'
-import {CENTRED, isAnsweredBut, languageSearch} from '../editor/rows'
+import {CENTRED, languageSearch} from '../editor/rows'
 import {type AskedField, missingAnswers} from './missingAnswers'
 
 interface Page {
@@ -24,12 +25,14 @@ interface Page {
   /** The largest number of answers. Without it only one can be chosen. */
   maxChoice?: number
   hint?: TextKey
+  /** What the button says that stores the private answer. */
+  decline?: TextKey
 }
 
 const PAGES: Record<AskedField, Page> = {
   readyMarry: {question: 'description_edit_3_my_profile'},
   body: {question: 'my_build_is'},
-  hobbies: {question: 'i_practice_sport', maxChoice: 3, hint: 'if_yes_choose_up_to'},
+  hobbies: {question: 'i_practice_sport', maxChoice: 3, hint: 'if_yes_choose_up_to', decline: 'no_sports'},
   job: {question: 'i_work_in_the_field_of'},
   languages: {question: 'the_languages_i_speak', maxChoice: 6},
   character_traits: {question: 'my_character_traits', isAsked: true, maxChoice: 3},
@@ -73,7 +76,7 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
   useEffect(() => void leaveIfComplete(), [])
   if (!field || !uuid) return null
 
-  const {question, isAsked, maxChoice, hint = 'choose_up_to'} = PAGES[field]
+  const {question, isAsked, maxChoice, hint = 'choose_up_to', decline = 'keep_it_for_myself'} = PAGES[field]
   const value = answers[field]
   const save = (answer: Choice) => () => {
     // Replaces an older unsaved answer in the editor's form, which would otherwise be sent later and overwrite this
@@ -83,9 +86,9 @@ function Questionnaire({onDone, mayLeave, onFailure}: QuestionnaireProps) {
     send(updateMyProfil(uuid, {me: {[field]: answer, encourage_modal_show: 1}}, 'success', replace))
   }
   const keptPrivate = field === 'languages' ? VALUE_KEEP_ON_MYSELF_ORIGIN : VALUE_KEEP_ON_MYSELF
-  const button: StepButton = isAnsweredBut(value)
+  const button: StepButton = isGiven(value)
     ? {type: 'primary', title: isLast ? 'to_register' : 'next', onPress: save(value)}
-    : {type: 'secondary', title: 'keep_it_for_myself', onPress: save(keptPrivate)}
+    : {type: 'secondary', title: decline, onPress: save(keptPrivate)}
 
   return (
     <Step

@@ -2,6 +2,7 @@ import {Fragment, memo} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDictionary} from '#/app/hooks/appHooks'
 import {ImageClip, SPACING, STYLES} from '#/app/ui/kit/uiKit'
+import {toldAnswers} from '#/core/model/followUps'
 import type {MemberFields, Picture} from '#/core/model/member'
 import {display} from '#/platform/display'
 import {ProfileAnswerCard} from '../answers/ProfileAnswerCard'
@@ -14,7 +15,6 @@ interface ProfileSectionsProps {
   guest?: MemberFields | null
   profile?: MemberFields | null
   photos?: readonly Picture[]
-  isViewerWoman: boolean
   canReaction: boolean
   viewOnly?: boolean
   isPreview?: boolean
@@ -25,19 +25,20 @@ const MOST_ANSWERS = 3
 
 /** All sections of a member's profile, with the photos in between. */
 export const ProfileSections = memo(function ProfileSections(props: ProfileSectionsProps) {
-  const {uuid, guest, profile, photos, isViewerWoman, viewOnly} = props
+  const {uuid, guest, profile, photos, viewOnly} = props
   const {getDico} = useDictionary()
   const known = <Field extends keyof MemberFields>(field: Field) => guest?.[field] || profile?.[field]
   const isFemale = Number(known('entity')) === 2
+  const told = toldAnswers(known('myProfilInfo'), known('yourProfilInfo'))
   const bio = known('summary')
   const answers = (guest?.profileAnswers?.length ? guest : profile)?.profileAnswers ?? []
   return (
     <>
-      {ownSections(isViewerWoman, !viewOnly).map(({title, keys, photo}) => (
+      {ownSections(isFemale, !viewOnly).map(({title, keys, photo}) => (
         <Fragment key={title}>
           <ProfileInfoSection
             title={getDico(title)}
-            data={known('myProfilInfo')}
+            data={told.me}
             renderKey={keys}
             distance={known('distance') || 0}
             isFemale={isFemale}
@@ -68,8 +69,8 @@ export const ProfileSections = memo(function ProfileSections(props: ProfileSecti
       ))}
       <ProfileInfoSection
         title={getDico('i_search')}
-        data={known('yourProfilInfo')}
-        renderKey={wishedKeys(isViewerWoman)}
+        data={told.you}
+        renderKey={wishedKeys(isFemale)}
         isYou
         isFemale={isFemale}
         matchedCriteria={viewOnly ? undefined : profile?.matchedCriteria}

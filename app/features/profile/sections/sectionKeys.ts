@@ -8,8 +8,8 @@ interface Section {
   photo?: number
 }
 
-/** The sections about the member. Some answers are shown only to women, others only to men. */
-export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Section[] => [
+/** The sections about the member. Some questions are only for women, others only for men. */
+export const ownSections = (isWoman: boolean, withDistance: boolean): Section[] => [
   {
     title: 'about_me',
     keys: [
@@ -34,10 +34,10 @@ export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Sect
       'religiousPractice',
       'practiceSalat',
       'pilgrimage',
-      isViewerWoman ? 'firstDatingFantasy' : 'familyEconomic',
+      isWoman ? 'firstDatingFantasy' : 'familyEconomic',
       'veil',
       'familyNonMarriage',
-      isViewerWoman ? 'workAfterMarriage' : 'wifeJob',
+      isWoman ? 'workAfterMarriage' : 'wifeJob',
     ],
     photo: 3,
   },
@@ -48,7 +48,7 @@ export const ownSections = (isViewerWoman: boolean, withDistance: boolean): Sect
 ]
 
 /** The answers about the partner whom the member is looking for. */
-export const wishedKeys = (isViewerWoman: boolean): ChipKey[] => [
+export const wishedKeys = (isWoman: boolean): ChipKey[] => [
   'ageRange',
   'origin',
   'location',
@@ -73,5 +73,5 @@ export const wishedKeys = (isViewerWoman: boolean): ChipKey[] => [
   'religiousPractice',
   'practiceSalat',
   'pilgrimage',
-  ...(isViewerWoman ? [] : ['veil' as const]),
+  ...(isWoman ? [] : ['veil' as const]),
 ]
