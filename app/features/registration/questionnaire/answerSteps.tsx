@@ -52,6 +52,7 @@ export function TallForm({navigation}: ScreenProps<'TallForm'>) {
   const goOn = useNextStep()
   const tall = useAnswer<Choice>('tall')
   const ownUnit = useAppSelector(selectLengthMetricUnit)
+  const saved = useAppSelector(state => state.monprofil.monprofil.myProfilInfo?.tall)
   const title = getDico('description_additional_6_profile_details')
   return (
     <StepUpdateMyProfileScreen
@@ -63,7 +64,8 @@ export function TallForm({navigation}: ScreenProps<'TallForm'>) {
       onBack={() => navigation.goBack()}
       buttons={[
         {type: 'primary', title: getDico('continue')},
-        {type: 'secondary', title: getDico('keep_it_for_myself'), onPress: () => goOn()},
+        // A saved height can only be changed, so for a member who comes back this would be a false promise.
+        ...(saved ? [] : [{type: 'secondary', title: getDico('keep_it_for_myself'), onPress: () => goOn()} as const]),
       ]}
     >
       <RangeSliderField
@@ -75,7 +77,7 @@ export function TallForm({navigation}: ScreenProps<'TallForm'>) {
         sizeWith={4}
         min={MIN_TALL}
         max={MAX_TALL}
-        defaultValue={USUAL_HEIGHT}
+        defaultValue={saved ? [saved] : USUAL_HEIGHT}
         unit={checkAppQuorisant() ? ownUnit : LengthUnit.Centimeter}
       />
     </StepUpdateMyProfileScreen>

@@ -94,11 +94,19 @@ test('declining the question about the partner’s prayer doesn’t change the m
   expect(app.state.form.signup?.values).toMatchObject({practiceSalat: own, partner_practice_salat: 99})
 })
 
-test('a declined height sends nothing', async () => {
-  const app = await atQuestion('TallForm')
+test('a declined height sends nothing, and one that is saved can no longer be declined', async () => {
+  const app = await atQuestion('TallForm', {prepare: service => delete service.member('amina').me.tall})
   await press('keep_it_for_myself')
   await app.arrivesAt('DegreeForm')
   expect(app.sent()).toEqual([])
+  await pressLabel('icon-back')
+  await app.arrivesAt('TallForm')
+  await press('continue')
+  await app.arrivesAt('DegreeForm')
+  await pressLabel('icon-back')
+  await app.arrivesAt('TallForm')
+  await see('continue')
+  expect(shown('keep_it_for_myself')).toEqual([])
 })
 
 test('a presentation needs 60 to 500 characters, without spaces at its ends', async () => {
