@@ -94,6 +94,7 @@ test('news that the screen shows, that is switched off or that is empty has no b
 
 test.each([
   ['karim', 'accepted', 'push_online_contact_request_accepted', 'push_online_contact_request_received'],
+  ['karim', 'receipted', 'push_online_contact_request_received', 'push_online_contact_request_accepted'],
   ['amina', 'receipted', 'push_online_contact_request_received', 'push_online_contact_request_accepted'],
 ])('%s sees a banner for an invitation that was %s, unless %s is off', async (as, sub_type, own, other) => {
   const app = await renderInApp(<XmppMessages />, {

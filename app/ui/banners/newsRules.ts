@@ -30,7 +30,12 @@ export function checkPreference(record: XmppNotification, wishes: RootState['pre
     case 'smile':
       return Boolean(wishes.pushOnlineSmile)
     case 'contact_request':
-      return Boolean(isMan(reader) ? wishes.pushOnlineContactRequestAccepted : wishes.pushOnlineContactRequestReceived)
+      // Only men have a switch for accepted invitations.
+      return Boolean(
+        isMan(reader) && record.sub_type === 'accepted'
+          ? wishes.pushOnlineContactRequestAccepted
+          : wishes.pushOnlineContactRequestReceived,
+      )
     case 'inbox':
     case 'message':
     case 'feeling':
