@@ -83,7 +83,7 @@ test.each([
   if (os === 'android') await page.getByLabel('notice-continue').click()
   await inStore(page, 'Buy')
   await page.getByLabel('slide-incognito').waitFor({state: 'detached'})
-  expect(journey.service.member(handle).incognito.use).toBe(7)
+  expect(journey.service.member(handle).incognito.use).toBe(1)
 })
 
 test('a woman reads the notice, cancels in the store, and then pays a pack by card after a decline', async () => {

@@ -204,6 +204,60 @@ test('a profile says which of its wishes the reader meets, and whether it passes
   expect((await read()).MATCH_AGE_CRITERIA).toBe(false)
 })
 
+test('a search for women without a veil finds no others, and a man to whom the veil doesn’t matter suits them all', async () => {
+  const service = await aService()
+  const {me, id} = service.member('amina')
+  service.member('karim').you = {veil: [0]}
+  const karim = await signIn(service, 'karim')
+  const query = {order: 'DEFAULT', start: 0, size: 100, 'search[veil]': 0}
+  for (const veil of [0, 1]) {
+    me.veil = veil
+    const found: {uuid: number}[] = (await karim.get('/api/v4/users/poolnolimit', {query})).body.CONTENT.USERS
+    expect(found.some(({uuid}) => uuid === id)).toBe(veil === 0)
+    const {body} = await karim.get(`/api/v4/profile/${id}`, {query: {v: 2}})
+    expect(body.CONTENT.MATCH_CRITERIA_PERCENTAGE).toBe(100)
+  }
+})
+
+test.each([
+  ['age', {ageFilter: {enable: true, from: 60, to: 70}}],
+  ['country', {countryFilter: {enable: true, countries: ['DZ']}}],
+])('a man whom her filter by %s excludes can’t invite a woman, but can answer her', async (_, filter) => {
+  const {service, karim, woman} = await strangers()
+  Object.assign(service.member(woman.handle), filter)
+  const invite = () => karim.post('/api/v4/invitation/classic', {form: {id_to: woman.id}})
+  expect((await invite()).body.errors[0].message).toBe('invalid_profile')
+  await woman.post(`/api/v4/reaction/${karim.id}/love`, {form: {message: 'Salam!'}})
+  expect(service.world.contacts.areOpen(karim.id, woman.id)).toBe(true)
+})
+
+test('a newcomer who was never married can complete the profile', async () => {
+  const service = await aService()
+  const {me, id} = service.member('youssef')
+  const session = await signIn(service, 'youssef')
+  const score = async () => (await session.get(`/api/v4/profile/${id}`, {query: {v: 2}})).body.CONTENT.USER.score
+  Object.assign(me, {marital: [1], hobbies: [4]})
+  delete me.hasChild
+  expect(await score()).toBe(1)
+  me.marital = [4]
+  expect(await score()).toBeLessThan(1)
+})
+
+test('the incognito mode lasts as many months as the profile says', async () => {
+  const service = await aService()
+  const sarah = await signIn(service, 'sarah')
+  const offered = await sarah.get('/api/v4/appstore/products')
+  const [pack] = offered.body.products.incognito
+  expect(pack).toMatchObject({number: 1, name: '1 month'})
+  service.world.money.grant(service.member('sarah'), pack.id, 'google')
+  const {VISIBILITY} = (await sarah.get(`/api/v4/profile/${sarah.id}`, {query: {v: 2}})).body.CONTENT
+  const end = new Date(Date.now() + 30 * 24 * 60 * 60 * 1000).toISOString().slice(0, 10)
+  expect(VISIBILITY).toMatchObject({
+    incognito_use: 1,
+    incognito_expired_date: end.split('-').reverse().join('-'),
+  })
+})
+
 test('only a man without a membership has a limited number of profile visits', async () => {
   const service = await aService()
   const left = async (handle: string) => {

@@ -1,7 +1,6 @@
 import {user} from '../wire/member'
 import {localTime} from '../wire/view'
-import {letsIn, match} from '../world/match'
-import {isApproved} from '../world/moderation'
+import {acceptsContact, match} from '../world/match'
 import {distanceBetween} from '../world/places'
 import {isFoundBy} from '../world/search'
 import type {LiveMember} from '../world/state'
@@ -17,14 +16,6 @@ function candidates({world, me}: Call) {
       !world.contacts.areBlocked(me, member) &&
       acceptsContact(member, me),
   )
-}
-
-/** The filters by which a member lets only some people come near. */
-function acceptsContact(member: LiveMember, other: LiveMember) {
-  const {countryFilter, preferences} = member
-  if (!letsIn(member, other)) return false
-  if (countryFilter.enable && !countryFilter.countries.includes(other.country)) return false
-  return !preferences.only_pict || other.photos.some(isApproved)
 }
 
 function page(call: Call, members: LiveMember[]) {

@@ -120,7 +120,11 @@ const asked = [
   'religious_commitment',
 ]
 
+const [NEVER_MARRIED, PRIVATE] = [1, 99]
+
 export const completeness = (me: Answers, words: string, photos: number) => {
-  const filled = asked.filter(name => me[name] !== undefined).length + (words ? 2 : 0) + (photos > 0 ? 2 : 0)
-  return Math.round((100 * filled) / (asked.length + 4)) / 100
+  const hasNoChildQuestion = [me.marital].flat().some(status => status === NEVER_MARRIED || status === PRIVATE)
+  const names = asked.filter(name => !(name === 'hasChild' && hasNoChildQuestion))
+  const filled = names.filter(name => me[name] !== undefined).length + (words ? 2 : 0) + (photos > 0 ? 2 : 0)
+  return Math.round((100 * filled) / (names.length + 4)) / 100
 }

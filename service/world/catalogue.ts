@@ -50,16 +50,17 @@ export interface Pack {
   /** Contains the word by which the client knows what the pack holds. */
   id: string
   kind: PackKind
-  /** Units; days of the incognito mode. */
+  /** Units; months of the incognito mode. */
   number: number
 }
 
-const unitNames: Record<PackKind | 'super_like', Texts> = {
+const unitNames: Record<PackKind | 'super_like' | 'month', Texts> = {
   boost_profile: {fr: 'boosts', en: 'boosts'},
   back_profile: {fr: 'retours', en: 'second chances'},
   super_invitation: {fr: 'super invitations', en: 'super invitations'},
   super_like: {fr: 'Super Likes', en: 'Super Likes'},
-  incognito: {fr: 'jours', en: 'days'},
+  incognito: {fr: 'mois', en: 'months'},
+  month: {fr: 'mois', en: 'month'},
 }
 
 const packsOf = (kind: PackKind, numbers: number[]): Pack[] =>
@@ -72,15 +73,18 @@ const packsOf = (kind: PackKind, numbers: number[]): Pack[] =>
 export const packs: Pack[] = [
   ...packsOf('back_profile', [5, 10, 20]),
   ...packsOf('boost_profile', [2, 5, 10]),
-  ...packsOf('incognito', [7, 30, 90]),
+  ...packsOf('incognito', [1, 3, 6]),
   ...packsOf('super_invitation', [5, 10, 20]),
 ]
 
 /** A man sends super invitations, a woman Super Likes. */
-export function packName({kind, number}: Pack, buyer: Member['sex'], language: string) {
-  const unit = unitNames[kind === 'super_invitation' && buyer === 'woman' ? 'super_like' : kind]
-  return `${number} ${say(unit, language)}`
+function unitOf({kind, number}: Pack, buyer: Member['sex']) {
+  if (kind === 'super_invitation' && buyer === 'woman') return 'super_like'
+  return kind === 'incognito' && number === 1 ? 'month' : kind
 }
+
+export const packName = (pack: Pack, buyer: Member['sex'], language: string) =>
+  `${pack.number} ${say(unitNames[unitOf(pack, buyer)], language)}`
 
 export const packWith = (id: string) => packs.find(pack => pack.id === id)
 

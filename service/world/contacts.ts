@@ -1,4 +1,5 @@
 import {Refusal} from '../http/reply'
+import {acceptsContact} from './match'
 import type {Invitation, LiveMember} from './state'
 import type {World} from './world'
 
@@ -95,6 +96,7 @@ export class Contacts {
     if (this.areBlocked(sender, receiver) || !this.world.canMeet(sender, receiver))
       throw new Refusal('invalid_profile', 403)
     if (standing?.status === 'accepted') throw new Refusal('you_can_chat_now', 409)
+    if (!standing && !acceptsContact(receiver, sender)) throw new Refusal('invalid_profile', 403)
     if (standing?.from === sender.id) throw new Refusal('wait_for_her_response_your_contact_request', 409)
     if (isSuper && sender.superInvitations <= 0) throw new Refusal('no_more_invitations', 403)
     if (!isSuper && isLimited(sender) && sender.invitationsLeft <= 0) throw new Refusal('no_more_invitations', 403)

@@ -1,3 +1,4 @@
+import {isApproved} from './moderation'
 import {distanceBetween} from './places'
 import type {Answer, LiveMember} from './state'
 
@@ -22,6 +23,14 @@ export const isBirthday = ({birthday}: Born, now = new Date()) => birthday.slice
 export const letsIn = ({ageFilter: {enable, from, to}}: LiveMember, other: LiveMember) =>
   !enable || (ageOf(other) >= from && ageOf(other) <= to)
 
+/** The filters by which a member lets only some people come near. */
+export function acceptsContact(member: LiveMember, other: LiveMember) {
+  const {countryFilter, preferences} = member
+  if (!letsIn(member, other)) return false
+  if (countryFilter.enable && !countryFilter.countries.includes(other.country)) return false
+  return !preferences.only_pict || other.photos.some(isApproved)
+}
+
 const inRange = (value: number, range: Answer | undefined) =>
   typeof range === 'object' && 'min' in range ? value >= range.min && value <= range.max : undefined
 
@@ -36,8 +45,8 @@ const byAnswer = [
 ]
 /** Wishes that only say whether a habit bothers the member, each with the answer that means yes. */
 export const habits = {smoke: 4, alcohol: 1}
-/** "No matter", and what means the same in the lists of origins. */
-const anything = [88, 888]
+/** "No matter", and what means the same in the lists of origins. A wish about the veil has an id of its own for it. */
+const isOpen = (name: string, wish: number) => [88, 888].includes(wish) || (name === 'veil' && wish === 0)
 
 /** 0 anywhere, 1 the same town, 2 region, 3 about a hundred kilometres, 4 country */
 const isWithin = (range: number, a: LiveMember, b: LiveMember) =>
@@ -60,8 +69,7 @@ export function match(viewer: LiveMember, member: LiveMember) {
     const wishes = idsOf(you[name])
     if (wishes.length === 0) continue
     const common = idsOf(member.me[name]).filter(answer => wishes.includes(answer))
-    const isOpen = wishes.some(wish => anything.includes(wish))
-    const answers = isOpen ? wishes : common
+    const answers = wishes.some(wish => isOpen(name, wish)) ? wishes : common
     judge(name, answers.length > 0, name === 'origin' ? answers : answers[0])
   }
   for (const [name, bothers] of Object.entries(habits)) {

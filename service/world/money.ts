@@ -41,7 +41,7 @@ function add(member: LiveMember, {kind, number}: Pack) {
   if (kind === 'boost_profile') member.boosts += number
   else if (kind === 'back_profile') member.backs += number
   else if (kind === 'super_invitation') member.superInvitations += number
-  else member.incognito = {...member.incognito, use: number, until: Date.now() + number * DAY}
+  else member.incognito = {...member.incognito, use: number, until: Date.now() + number * MONTH}
 }
 
 /** Everything that is paid for. */

@@ -30,7 +30,7 @@ const answerTests: Record<string, Test> = {
   convertReligion: hasOne('convertReligion'),
   feel_partner_has_children: hasOne('feel_partner_has_children'),
   acceptMyChildren: (member, wanted) => wanted.length === 0 || !hasOne('feel_partner_has_children')(member, [3]),
-  veil: (member, wanted) => wanted.includes(0) || hasOne('veil')(member, wanted),
+  veil: hasOne('veil'),
   eatHalal: (member, wanted) => wanted.includes(0) || hasOne('eatHalal')(member, [1, 2]),
   smoke: without('smoke', habits.smoke),
   alcohol: without('alcohol', habits.alcohol),

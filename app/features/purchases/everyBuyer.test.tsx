@@ -74,7 +74,7 @@ test.each<Buyer>([
 ])('$os: $as buys the incognito mode', async buyer => {
   const app = await openShop(buyer)
   await buyPack(app, showBuyIncognitoModeModal, () => ownProfile(app).canEditIncognito)
-  expect(app.member.incognito.use).toBe(90)
+  expect(app.member.incognito.use).toBe(6)
 })
 
 test.each<Buyer>([

@@ -43,7 +43,7 @@ test.each(['android', 'ios'] as const)('on %s the newest pass is restored, not t
   await pressText('Restaurer mon compte')
   await screen.findByText('Aucun abonnement lié à ce compte')
 
-  for (const item of ['216', '213', 'incognito_7']) store.soldEarlier(item)
+  for (const item of ['216', '213', 'incognito_1']) store.soldEarlier(item)
   await pressText('Restaurer mon compte')
   await until(() => restart.mock.calls.length)
   expect(app.service.member('youssef').subscription).toMatchObject({plan: 213})
