@@ -7,6 +7,9 @@ import {errorOf, productOf, purchaseOf} from './storeRecords'
 
 type Kind = 'in-app' | 'subs'
 
+/** The system writes a new purchase into the receipt by itself, but often only after delivering it. */
+const RECEIPT_MS = 2000
+
 const ios = Platform.OS === 'ios'
 
 const purchases = listeners<[StorePurchase]>()
@@ -15,9 +18,9 @@ const choices = listeners<[UserChoice]>()
 /** The store's own records of purchases. It needs them back to finish a purchase. */
 const records = new Map<string | undefined, Store.Purchase>()
 let subscriptions: {remove(): void}[] | undefined
-let lastOrder: {sku: string; type: Kind} | undefined
-const refreshedFor = new Set<string>()
-let refreshing: Promise<unknown> | undefined
+let lastKind: Kind = 'subs'
+const renewedFor = new Set<string>()
+let renewal = Promise.resolve()
 
 const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?? transactionId
 
@@ -32,31 +35,40 @@ async function ask<T>(question: () => Promise<T>): Promise<T> {
   }
 }
 
-/** A receipt that is decoded from Base64 contains the ids of its transactions as plain text. */
-const names = (receipt: string, transactionId: string) => atob(receipt).includes(transactionId)
-
 const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
 
+/** The service finds the renewals of a pass without their being in the receipt. */
+const isRenewal = (purchase: Store.Purchase) =>
+  'transactionReasonIOS' in purchase && purchase.transactionReasonIOS?.toUpperCase() === 'RENEWAL'
+
+/** A receipt that is decoded from Base64 contains the ids of its transactions as plain text. */
+const proves = (receipt: string, purchase: Store.Purchase) =>
+  Boolean(receipt) && (isRenewal(purchase) || atob(receipt).includes(purchase.id))
+
+async function renewReceipt(purchases: Store.Purchase[]) {
+  await new Promise(resolve => setTimeout(resolve, RECEIPT_MS))
+  const kept = await keptReceipt()
+  if (!purchases.every(purchase => proves(kept, purchase))) await Store.requestReceiptRefreshIOS().catch(() => '')
+}
+
 /**
- * An iPhone's receipt may be missing, or older than the purchase just made; the service would find nothing in it.
- * A new one costs the member Apple's password question, so it is asked for only then, and once for each purchase.
+ * An iPhone's receipt may be missing, or older than a purchase, also after a restart: the service would find nothing in
+ * it. A new one costs the member Apple's password question, which is asked once for each purchase and start.
  */
 async function receiptFor(all: Store.Purchase[]) {
   const kept = await keptReceipt()
-  const isLacking = ({id, productId}: Store.Purchase) => !kept || (productId === lastOrder?.sku && !names(kept, id))
-  const lacking = all.filter(purchase => isLacking(purchase) && !refreshedFor.has(purchase.id))
-  for (const {id} of lacking) refreshedFor.add(id)
-  if (lacking.length) refreshing = Store.requestReceiptRefreshIOS().catch(() => '')
-  else if (!refreshing) return kept
+  const lacking = all.filter(purchase => !proves(kept, purchase) && !renewedFor.has(purchase.id))
+  for (const {id} of lacking) renewedFor.add(id)
+  if (lacking.length) renewal = renewal.then(() => renewReceipt(lacking))
   // Apple's question sends the app to the background. When it returns, the same purchase is delivered again.
-  await refreshing
+  await renewal
   return keptReceipt()
 }
 
 async function translated(all: Store.Purchase[], receiptOf: typeof receiptFor = receiptFor) {
   const receipt = ios && all.length ? await receiptOf(all) : ''
   return all.map(record => {
-    const purchase = purchaseOf(record, receipt)
+    const purchase = {...purchaseOf(record, receipt), ...(ios && !proves(receipt, record) && {isReceiptOld: true})}
     records.set(keyOf(purchase), record)
     return purchase
   })
@@ -70,7 +82,7 @@ async function deliver(all: Store.Purchase[]) {
 }
 
 function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
-  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastOrder?.type ?? 'subs'}))
+  const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastKind}))
   choices.tell({externalTransactionToken, products: chosen.map(({id, type}) => ({id, type: type.replace('-', '')}))})
 }
 
@@ -102,7 +114,7 @@ async function onSale(skus: string[], type: Kind) {
 
 async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
   const {productId: sku, accountToken, offerToken} = order
-  lastOrder = {sku, type}
+  lastKind = type
   const request = {
     apple: {sku, appAccountToken: accountToken},
     google: {

@@ -1,5 +1,6 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
+import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 import {type StoreError, type StorePurchase, storeBilling, type UserChoice} from './storeBilling'
 import {productOf, purchaseOf} from './storeRecords'
@@ -144,25 +145,68 @@ test('a request names the buyer and the offer, and its purchase reaches the list
 })
 
 if (ios) {
-  test.each([
-    ['names the purchase', 'receipt of 801', '801', 0],
-    ['is older than the purchase', 'receipt of 801', '802', 1],
-    ['is missing', '', '803', 1],
-  ])('a receipt that %s is renewed at most once, however often the purchase comes', async (_, kept, id, questions) => {
-    const purchase = {...onIos, id, transactionId: id}
+  /** The receipt on the phone lists `kept`. After Apple's question it also lists `renewed`. */
+  function receiptLists(kept: string, renewed = kept) {
     store.getReceiptDataIOS.mockResolvedValue(btoa(kept))
     store.requestReceiptRefreshIOS.mockClear().mockImplementation(async () => {
-      store.getReceiptDataIOS.mockResolvedValue(btoa(`receipt of ${id}`))
-      return btoa(`receipt of ${id}`)
+      store.getReceiptDataIOS.mockResolvedValue(btoa(renewed))
+      return ''
     })
-    await storeBilling.requestSubscription({productId: '41', accountToken})
-    const heard: string[] = []
-    const stop = storeBilling.onPurchase(({transactionReceipt}) => heard.push(atob(transactionReceipt)))
-    store.getPendingTransactionsIOS.mockResolvedValueOnce([purchase]).mockResolvedValueOnce([purchase])
+  }
+
+  const delivered = async (...sold: Store.PurchaseIOS[]) => {
+    const heard: StorePurchase[] = []
+    const stop = storeBilling.onPurchase(purchase => heard.push(purchase))
+    store.getPendingTransactionsIOS.mockResolvedValueOnce(sold).mockResolvedValueOnce(sold)
     await Promise.all([storeBilling.connect(), storeBilling.connect()])
     stop()
-    expect(heard).toEqual(Array(2).fill(`receipt of ${id}`))
-    expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(questions)
+    return heard.map(({transactionReceipt, isReceiptOld}) => [atob(transactionReceipt), isReceiptOld])
+  }
+
+  test.each([
+    ['lists the purchase', 'receipt of 801', {id: '801'}, 0],
+    ['is older than the purchase', 'receipt of 801', {id: '802'}, 1],
+    ['is missing', '', {id: '803'}, 1],
+    ['lacks only a renewal', 'receipt of 801', {id: '804', transactionReasonIOS: 'RENEWAL'}, 0],
+  ])(
+    'a receipt that %s is renewed at most once, however often the purchase comes',
+    async (_, kept, sold, questions) => {
+      shortenWaits(2000)
+      receiptLists(kept, `receipt of ${sold.id}`)
+      const receipt = questions ? `receipt of ${sold.id}` : kept
+      // The purchase may come from an earlier start: nothing was ordered in this one.
+      expect(await delivered({...onIos, productId: '47', ...sold})).toEqual(Array(2).fill([receipt, undefined]))
+      expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(questions)
+    },
+  )
+
+  test('a receipt that the system updates a moment later costs no question', async () => {
+    shortenWaits(2000)
+    receiptLists('receipt of 801')
+    store.getReceiptDataIOS.mockResolvedValueOnce(btoa('receipt of 801')).mockResolvedValueOnce(btoa('receipt of 801'))
+    store.getReceiptDataIOS.mockResolvedValue(btoa('receipt of 801 805'))
+    expect(await delivered({...onIos, id: '805', productId: '47'})).toEqual(
+      Array(2).fill(['receipt of 801 805', undefined]),
+    )
+    expect(store.requestReceiptRefreshIOS).not.toHaveBeenCalled()
+  })
+
+  test('after a cancelled question the purchase is delivered as one that the receipt lacks, until the next start', async () => {
+    shortenWaits(2000)
+    receiptLists('receipt of 801')
+    const sold = {...onIos, id: '806', productId: '47'}
+    expect(await delivered(sold)).toEqual(Array(2).fill(['receipt of 801', true]))
+    expect(await delivered(sold)).toEqual(Array(2).fill(['receipt of 801', true]))
+    expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(1)
+
+    receiptLists('receipt of 801', 'receipt of 801 806')
+    await jest.isolateModulesAsync(async () => {
+      const next = (await import('./storeBilling')).storeBilling
+      store.getPendingTransactionsIOS.mockResolvedValueOnce([sold])
+      expect(await next.getUnfinished()).toEqual([
+        expect.objectContaining({transactionReceipt: btoa('receipt of 801 806')}),
+      ])
+    })
   })
 
   test("reading the purchase history never asks for Apple's password", async () => {

@@ -38,6 +38,8 @@ export interface StorePurchase {
   transactionDate: number
   /** The proof for the service on iPhones; on Android a JSON text with the `orderId`. */
   transactionReceipt: string
+  /** The receipt doesn't contain this purchase yet, so a refusal of it says nothing. iPhones only. */
+  isReceiptOld?: boolean
   /** The proof on Android. */
   purchaseToken?: string
   /** The member must still pay, or somebody else must approve. */

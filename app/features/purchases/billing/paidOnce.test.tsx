@@ -272,6 +272,21 @@ test('the service is asked again by itself, after growing pauses', async () => {
   expect([1, 2, 3, 9].map(pauseAfter)).toEqual([5000, 15_000, 45_000, 600_000])
 })
 
+test('an iPhone’s receipt that is older than the purchase counts as no refusal, and the new one is sent by itself', async () => {
+  shortenWaits(pauseAfter(1), 100)
+  const phone = await aSharedPhone('ios', 'sarah')
+  const {onPurchase} = storeBilling
+  const old = {transactionReceipt: btoa('{}'), isReceiptOld: true}
+  jest.spyOn(storeBilling, 'onPurchase').mockImplementation(hear => onPurchase(sold => hear({...sold, ...old})))
+  const app = await phone.start()
+  await buyInStore(app.store, {productId: '216'})
+  await until(() => selectPassWaits(app.state))
+  expect(Object.values(app.state.paidPurchases)).toEqual([expect.objectContaining({stage: 'waiting', refusals: 0})])
+  expect(app.actions).toContainEqual(displayError(PAID_NOT_CREDITED))
+  await until(() => phone.isServed('sarah'))
+  expect(phone.granted('sarah')).toEqual(['216'])
+})
+
 test('a member whose paid pack is refused reads why, and then that the payment has arrived and is being followed up', async () => {
   shortenWaits(pauseAfter(1))
   const phone = await aSharedPhone('android', 'karim')

@@ -153,13 +153,18 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     const {isNews = isNewPass(), tries = 0, refusals, refusedAt} = {...kept, ...before}
     const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, refusedAt, stage: 'asked'} as const
     hold(paid)
-    const told = {isQuiet: isQuiet || isRefused(paid), wasRefused: refusals > 0}
+    const told = {isQuiet: isQuiet || isRefused(paid), wasRefused: refusals > 0 || Boolean(purchase.isReceiptOld)}
     const validation = await validationOf(purchase, getState().iapProduct.data, told).catch(() => undefined)
     // The member may have signed out meanwhile.
     if (held(purchase)?.stage !== 'asked') return false
     if (validation) dispatch(validation)
-    // The store may deliver the purchase again with its receipt. Until then it still counts as paid.
-    else hold({...paid, stage: 'waiting', tries: tries + 1})
+    else {
+      // There is no receipt yet. Until it arrives, the purchase still counts as paid.
+      const waiting = {...paid, stage: 'waiting', tries: tries + 1} as const
+      hold(waiting)
+      askAgainLater(waiting)
+      if (!told.isQuiet) dispatch(displayError(PAID_NOT_CREDITED))
+    }
     return !isRefused(paid)
   }
 
@@ -202,7 +207,8 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   async function isStillOwed(purchase: StorePurchase) {
     const before = held(purchase)
     if (await bring(purchase, before && isRefused(before))) return true
-    if (held(purchase)?.stage !== 'asked') return false
+    const stage = held(purchase)?.stage
+    if (!stage || stage === 'credited') return false
     const paid = await answerFor(purchase)
     if (paid?.stage === 'waiting') dispatch(paid.isOwn ? displayError(PAID_NOT_CREDITED) : displayTryAgain())
     return Boolean(paid) && paid?.stage !== 'refused'
@@ -223,29 +229,41 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     return answers.some(Boolean)
   }
 
-  function askAgainLater({purchase, tries, refusals}: PaidPurchase) {
+  /** The store may have a newer receipt for a purchase that was delivered earlier. */
+  async function asInStore(purchase: StorePurchase) {
+    const unfinished = await storeBilling.getUnfinished().catch(() => [])
+    return unfinished.find(other => transactionOf(other) === transactionOf(purchase)) ?? purchase
+  }
+
+  function askAgainLater(paid: PaidPurchase) {
+    const {purchase, tries, refusals} = paid
+    // Another member may have bought it outside the app.
+    if (!paid.isOwn && isRefused(paid)) return
     // The plans say what becomes of a refused pass. For a pack only the second answer does.
     const isQuiet = tries > 1 || !refusals || !packKindOf(purchase.productId)
-    const timer = setTimeout(() => {
-      timers.delete(timer)
+    const timer = setTimeout(async () => {
+      const sold = await asInStore(purchase)
       const now = held(purchase)
-      if (now && now.stage !== 'asked' && now.tries === tries) bring(purchase, isQuiet).catch(() => false)
+      // `rest` was called meanwhile.
+      if (!timers.delete(timer)) return
+      if (now && now.stage !== 'asked' && now.tries === tries) bring(sold, isQuiet).catch(() => false)
     }, pauseAfter(tries))
     timers.add(timer)
   }
 
   /** The service has answered for the purchase of this transaction. */
-  async function settle(transaction: unknown, isConfirmed: boolean, isRefusal = false) {
+  async function settle(transaction: unknown, isConfirmed: boolean, isDenied = false) {
     const paid = getState().paidPurchases[String(transaction)]
     if (paid?.stage !== 'asked') return
     const {purchase, isNews = isNewPass()} = paid
     if (!isConfirmed) {
+      const isRefusal = isDenied && !purchase.isReceiptOld
       const isNewRefusal = isRefusal && Math.abs(Date.now() - paid.refusedAt) >= REFUSALS_APART_MS
       const refused: Refusals | false = isNewRefusal && {refusals: paid.refusals + 1, refusedAt: Date.now()}
       const now = {...paid, ...refused, tries: paid.tries + 1}
       hold({...now, stage: isRefusal ? 'refused' : 'waiting'})
       if (refused && paid.isOwn) setItemStorage(refusedKey(purchase), JSON.stringify(refused))
-      if (paid.isOwn || !isRefused(now)) askAgainLater(now)
+      askAgainLater(now)
       if (paid.isOwn && isRefused(now) && !isRefused(paid)) dispatch(displayError(PAID_REFUSED))
       return
     }
