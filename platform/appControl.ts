@@ -1,3 +1,4 @@
+import {ownRestart} from './ownRestart'
 import {simulate} from './simulation'
 import {keptValue, PAGE_LANGUAGE} from './storage/pageStorage'
 
@@ -8,8 +9,10 @@ export interface AppControl {
   hideSplash(): void
   /** Tells screen readers in which language to read the page. Phones have no such setting. */
   declareLanguage(code: string): void
-  /** Reloads the whole app. */
+  /** Reloads the whole app. It doesn't follow again the link or push that had opened it. */
   restart(): void
+  /** Reloads the whole app, as if it had just been opened. */
+  startAnew(): void
   /** A duration, or a pattern of alternating pauses and vibrations that begins with a pause. In milliseconds. */
   vibrate(pattern: number | number[], repeat?: boolean): void
   cancelVibration(): void
@@ -30,6 +33,9 @@ export const appControl: AppControl = {
     if (language.get() !== code) language.set(code)
   },
   restart() {
+    ownRestart.note().then(appControl.startAnew)
+  },
+  startAnew() {
     globalThis.location?.reload()
   },
   vibrate(pattern, repeat) {

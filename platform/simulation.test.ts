@@ -34,10 +34,10 @@ test('a push reaches the screen while there is one, else the background handler'
   expect(appState.current()).toBe('active')
 })
 
-test('the push that started the app is reported once', async () => {
+test('the push that started the app is named at every question', async () => {
   device.push.startsApp({data: {deeplink: 'Inbox'}})
   expect(await push.getInitialMessage()).toEqual({data: {deeplink: 'Inbox'}})
-  expect(await push.getInitialMessage()).toBeNull()
+  expect(await push.getInitialMessage()).toEqual({data: {deeplink: 'Inbox'}})
 })
 
 test('back asks the handler added last, and goes on until one has dealt with it', () => {

@@ -104,7 +104,12 @@ test.each([
   expect(all(manifest, /autoVerify="true"[\s\S]*?android:host="(.*?)"/g)).toEqual(hosts)
   expect(manifest).toMatch(/messaging.default_notification_color".* tools:replace="android:resource"/)
   expect(activity).toMatch(/if \(isFinishing\) {\s*.*emitDeviceEvent\("onDestroyApp"\)/)
-  expect(manifest).toMatch(/"\.MainActivity" android:configChanges=".*\bfontScale\b/)
+  expect(activity).toMatch(
+    /fun onNewIntent\(intent: [\w.]*Intent\) {\s*setIntent\(intent\)\s*super\.onNewIntent\(intent\)/,
+  )
+  expect(activity).toMatch(/FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY.* {\s*setIntent\(.*\)\s*}\s*super\.onCreate\(/)
+  expect(activity).toMatch(/fun invokeDefaultOnBackPressed\(\) {\s*moveTaskToBack\(true\)\s*}/)
+  expect(manifest).toMatch(/"\.MainActivity" android:configChanges=".*\bfontScale\|density\b/)
   expect(read('android/app/src/main/res/values/strings.xml')).toMatch(/supportsRTL".*>false</)
   expect(activity).not.toContain('Intent?')
 

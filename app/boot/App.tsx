@@ -2,7 +2,10 @@ import {useEffect, useState} from 'react'
 import {LogBox} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {GreetingContext, type Host} from '#/app/features/auth/welcome/greeting'
+import {appControl} from '#/platform/appControl'
+import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
+import {nextActive} from '#/platform/nextActive'
 import {facebookLogin} from '#/platform/signIn/facebookLogin'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {push} from '#/platform/vendors/push'
@@ -16,11 +19,32 @@ inAppMessages.setFonts('AvertaDemo-Regular', 'AvenirNextCondensed-Bold')
 LogBox.ignoreAllLogs()
 if (device.os === 'ios') facebookLogin.init()
 
+/** Whether a window of the app has used this script already. */
+let isUsed = false
+
 /**
- * The app. It shows nothing until it is known whether a member is signed in, so that the first screen is the right one.
- * A visitor sees the welcome at once, while the rest of the app loads in the background.
+ * The root component. Android can close the window and keep the script, whose modules still hold the first face, the
+ * store and the effects of that window. So a new window begins with a new script.
  */
 export function App() {
+  const [isFirst] = useState(() => !isUsed)
+
+  useEffect(() => {
+    isUsed = true
+    if (isFirst) return
+    // Before, the system knows no window to start the script for.
+    if (appState.current() === 'active') appControl.startAnew()
+    else nextActive().then(appControl.startAnew)
+  }, [isFirst])
+
+  return isFirst ? <Window /> : null
+}
+
+/**
+ * What a window shows. It stays empty until it is known whether a member is signed in, so that the first screen is the
+ * right one. A visitor sees the welcome at once, while the rest of the app loads in the background.
+ */
+function Window() {
   const [member, setMember] = useState<number | null>()
   const [Shell, setShell] = useState<Awaited<ReturnType<typeof loadShell>>>()
   const [host, setHost] = useState<Host>()

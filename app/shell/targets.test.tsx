@@ -11,6 +11,11 @@ const SITE = 'https://www.velunora.invalid'
 const IDS = {amina: '2001', karim: '3001', sarah: '2002', youssef: '3002'}
 type Handle = keyof typeof IDS
 
+afterEach(() => {
+  push.startsApp(null)
+  links.startsApp(null)
+})
+
 const fromKarim = {tag: 'message', deeplink: 'Discussion', userId: '3001', recipientId: '2001', threadId: '500001'}
 const KARIMS_WORDS = /Apporte le violoncelle/
 

@@ -1,5 +1,6 @@
 import {listeners, type Unsubscribe} from '../listeners'
-import {deviceState, simulate} from '../simulation'
+import {openingOf} from '../openingOf'
+import {simulate} from '../simulation'
 
 export interface DynamicLink {
   url: string
@@ -24,7 +25,7 @@ export interface DynamicLinks {
 }
 
 const arrivals = listeners<[DynamicLink]>()
-const opening = deviceState<DynamicLink | null>('dynamicLinks.opening', null)
+const opening = openingOf<DynamicLink>('dynamicLinks')
 
 async function build({link, domainUriPrefix, ios, android}: DynamicLinkOptions) {
   const query = new URLSearchParams({link, apn: android.packageName, ibi: ios.bundleId, isi: ios.appStoreId})
@@ -32,11 +33,7 @@ async function build({link, domainUriPrefix, ios, android}: DynamicLinkOptions) 
 }
 
 export const dynamicLinks: DynamicLinks = {
-  async getInitialLink() {
-    const link = opening.get()
-    opening.set(null)
-    return link
-  },
+  getInitialLink: opening.get,
   onLink: arrivals.add,
   build,
   // There is no service here that would remember a short link.
@@ -45,6 +42,5 @@ export const dynamicLinks: DynamicLinks = {
 
 export const controls = simulate('dynamicLinks', {
   arrives: (url: string) => arrivals.tell({url}),
-  /** The next start of the app behaves as if this link had opened it. */
-  startsApp: (url: string) => opening.set({url}),
+  startsApp: (url: string) => opening.startsApp({url}),
 })

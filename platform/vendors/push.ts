@@ -1,6 +1,7 @@
 import {appState} from '../appState'
 import {device} from '../device'
 import {listeners, type Unsubscribe} from '../listeners'
+import {openingOf} from '../openingOf'
 import {type Grant, permissions} from '../permissions'
 import {randomUuid} from '../randomUuid'
 import {deviceState, simulate} from '../simulation'
@@ -34,7 +35,7 @@ const openings = listeners<[Message]>()
 const newTokens = listeners<[string]>()
 const token = deviceState('push.token', '')
 const failing = deviceState('push.failing', false)
-const opening = deviceState<Message | null>('push.opening', null)
+const opening = openingOf<Message>('push')
 let handleInBackground: (message: Message) => Promise<void> = async () => {}
 
 export const push: Push = {
@@ -53,11 +54,7 @@ export const push: Push = {
   onTokenRefresh: newTokens.add,
   onForegroundMessage: arrivals.add,
   onOpened: openings.add,
-  async getInitialMessage() {
-    const message = opening.get()
-    opening.set(null)
-    return message
-  },
+  getInitialMessage: opening.get,
   setBackgroundHandler(handle) {
     handleInBackground = handle
   },
@@ -69,8 +66,7 @@ export const controls = simulate('push', {
     else await handleInBackground(message)
   },
   isOpened: openings.tell,
-  /** The next start of the app behaves as if this push had opened it. */
-  startsApp: opening.set,
+  startsApp: opening.startsApp,
   givesToken(next: string) {
     token.set(next)
     newTokens.tell(next)

@@ -1,6 +1,7 @@
 import {listeners, type Unsubscribe} from '../listeners'
+import {openingOf} from '../openingOf'
 import {openOnce} from '../openOnce'
-import {deviceState, note, simulate} from '../simulation'
+import {note, simulate} from '../simulation'
 
 export interface Links {
   /** The link that started the app. */
@@ -16,17 +17,13 @@ const PAGES = ['http:', 'https:']
 const OTHER_APPS = ['mailto:', 'tel:', 'sms:']
 
 const arrivals = listeners<[string]>()
-const opening = deviceState<string | null>('links.opening', null)
+const opening = openingOf<string>('links')
 const opened: string[] = []
 
 const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '')
 
 export const links: Links = {
-  async getInitialUrl() {
-    const url = opening.get()
-    opening.set(null)
-    return url
-  },
+  getInitialUrl: opening.get,
   onUrl: arrivals.add,
   canOpen: async url => [...PAGES, ...OTHER_APPS].includes(schemeOf(url)),
   open: openOnce(async (url: string) => {
@@ -48,7 +45,6 @@ export function openPage(url: string, features?: string): Window {
 
 export const controls = simulate('links', {
   arrives: arrivals.tell,
-  /** The next start of the app behaves as if this link had opened it. */
-  startsApp: opening.set,
+  startsApp: opening.startsApp,
   opened,
 })

@@ -6,13 +6,11 @@ import {openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {setDeeplinkPushNotification} from '#/core/store/actions/notifications'
 import {links} from '#/platform/web/links'
-import {useWhenNavigable} from '../start/useWhenNavigable'
+import {useOpenings} from '../start/useOpenings'
 import {isEmailRedirect, targetOfDeepLink, targetOfLink} from './linkRules'
 
 /** In milliseconds. The first screen is ready by then. */
 const LINK_MS = 1000
-
-const ignore = () => {}
 
 async function targetOf(url: string) {
   const isSignedIn = Boolean(await deviceStorage.getItem('token'))
@@ -37,9 +35,7 @@ export function useIncomingLinks() {
   const after = useAfter()
   const setDeeplink = (value: string) => dispatch(setDeeplinkPushNotification(value))
 
-  useWhenNavigable(() => {
-    const follow = (url: string | null) => url && after(LINK_MS, () => handleDeeplink({url, setDeeplink}))
-    links.getInitialUrl().then(follow, ignore)
-    return links.onUrl(follow)
-  })
+  useOpenings({first: links.getInitialUrl, onNext: links.onUrl}, url =>
+    after(LINK_MS, () => handleDeeplink({url, setDeeplink})),
+  )
 }

@@ -8,8 +8,8 @@ import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {updateNotifier} from '#/core/store/actions/session'
 import {type Message, push} from '#/platform/vendors/push'
+import {useOpenings} from '../start/useOpenings'
 import {useReloadApp} from '../start/useSessionChanges'
-import {useWhenNavigable} from '../start/useWhenNavigable'
 import {followOpenedPush, leadToPush} from './openedPush'
 
 const RELOAD_MS = 10_000
@@ -55,14 +55,9 @@ function useOpenedPushes() {
   const early = useRef<Message>(undefined)
   const isClosed = useRef(store.getState().apiError.error === MAINTENANCE)
 
-  useWhenNavigable(() => {
-    function follow(message: Message | null) {
-      if (!message) return
-      if (!store.getState().monprofil.monprofil.uuid) early.current = message
-      followOpenedPush(store.dispatch, message).catch(ignore)
-    }
-    push.getInitialMessage().then(follow, ignore)
-    return push.onOpened(follow)
+  useOpenings({first: push.getInitialMessage, onNext: push.onOpened}, message => {
+    if (!store.getState().monprofil.monprofil.uuid) early.current = message
+    followOpenedPush(store.dispatch, message).catch(ignore)
   })
 
   useSliceChange('apiError', ({error}) => {

@@ -1,6 +1,8 @@
-/** A real SQLite, in memory. */
+let database
+
+/** A real SQLite, in memory. It keeps what an earlier script of the app has stored. */
 export async function openDatabaseAsync() {
-  const database = new globalThis.outside.sqlite.Database()
+  database ??= new globalThis.outside.sqlite.Database()
   return {
     execAsync: async sql => void database.exec(sql),
     runAsync: async (sql, values) => void database.run(sql, values),
