@@ -42,9 +42,18 @@ export async function endSession(dispatch: Dispatch, keepsMessages = false) {
   forgetAtVendors()
 }
 
+/**
+ * Whoever deletes their account and comes back is a new member. The passes from the phone's store still name the old
+ * one, and must not count as somebody else's.
+ */
+async function noteDeletion() {
+  const [closing, uuid] = await deviceStorage.multiGet(['closingAccount', 'uuid'])
+  if (closing === 'deleted' && uuid) await deviceStorage.setItem(`closedAccount.${uuid}`, 'true')
+}
+
 /** The same for an account that the service has closed. The phone keeps nothing that could sign in to it again. */
 export async function endAccount(dispatch: Dispatch) {
-  const forgotten = Promise.allSettled([secretStore.remove(LAST_PASSWORD), wipeAccount(deviceStorage)])
+  const forgotten = Promise.allSettled([noteDeletion(), secretStore.remove(LAST_PASSWORD), wipeAccount(deviceStorage)])
   await endSession(dispatch)
   await forgotten
 }

@@ -72,6 +72,8 @@ const OWNERS = {
   app_version: 'phone',
   forceUpdate: 'phone',
   firstLaunched: 'phone',
+  // Set while the app restarts itself
+  ownRestart: 'phone',
   RN_APP_STATE: 'phone',
   locationBlocked: 'phone',
   checkonly: 'phone',
@@ -115,6 +117,8 @@ const OWNERS = {
   deferredOrders: 'phone',
   // The member who has ordered a pass in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
+  // Set if the member has deleted their account on this phone, by the member's number
+  'closedAccount.*': 'phone',
   // A card payment that may still be open, by the member's number and the item
   'openCardPayment.*': 'phone',
   // The variant of an experiment that was assigned, by experiment

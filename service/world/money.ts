@@ -61,11 +61,11 @@ export class Money {
 
   /**
    * The same, once: a store delivers a purchase again until the app has finished it there. A pass that the member no
-   * longer has comes back.
+   * longer has comes back, also to whoever has deleted their account and opened a new one.
    */
   redeem(proof: string, member: LiveMember, item: string, kind: Subscription['kind']) {
     const owner = this.proofs.get(proof)
-    if (owner && owner !== member) throw new Refusal('error_payment_untrust_call', 403)
+    if (owner && owner !== member && owner.closed !== 'deleted') throw new Refusal('error_payment_untrust_call', 403)
     const isLost = planWith(item) && !subscriptionOf(member)
     if (!owner || isLost) this.grant(member, item, kind)
     this.proofs.set(proof, member)

@@ -28,11 +28,14 @@ export async function announcedAppleToken(member: number | string) {
   return token
 }
 
-/** The member whom a purchase's token names; undefined for a purchase that was made outside the app. */
+/**
+ * The member whom a purchase's token names; undefined for a purchase that was made outside the app, or by a member who
+ * has deleted their account on this phone. The service decides who gets these.
+ */
 export async function buyerOf(accountToken = '') {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
-  const member = named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`))
-  return member ? Number(member) : undefined
+  const member = Number(named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`)))
+  return member && !(await getItemStorage(`closedAccount.${member}`)) ? member : undefined
 }
 
 /** False for a purchase that another member made on this phone: it waits until that member signs in. */

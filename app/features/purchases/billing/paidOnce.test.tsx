@@ -1,3 +1,4 @@
+import {endAccount} from '#/app/navigation/signOut'
 import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
 import {
   DisplayMessageTypes,
@@ -13,6 +14,7 @@ import {until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
+import {keyValueStore} from '#/platform/storage/keyValueStore'
 import type {Fault} from '#/service/http/faults'
 import {cardCheckout} from '../card/cardCheckout'
 import {selectPassIsAwaited, selectPassIsRefused, selectPassWaits} from './orderStates'
@@ -21,6 +23,7 @@ import {aSharedPhone, clearPhone} from './testing/buyers'
 import {buyInStore} from './useStorePurchase'
 
 const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as const
+const RESTORATIONS = [VALIDATIONS[0], 'POST /api/restore.json'] as const
 const SYSTEMS = ['android', 'ios'] as const
 
 beforeEach(() => {
@@ -78,6 +81,30 @@ describe.each(SYSTEMS)('%s', os => {
     await phone.start('sarah')
     await until(() => phone.isServed('sarah'))
     expect([phone.granted('sarah'), phone.granted('youssef')]).toEqual([['216'], ['213']])
+  })
+
+  test.each([
+    ['gets the pass', undefined, ['216']],
+    ['reads why not', 'error_payment_untrust_call', []],
+  ])('whoever deletes the account and comes back restores the old pass, and %s', async (_, error, granted) => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    await buyInStore(app.store, {productId: '216'})
+    await until(() => phone.isServed('sarah'))
+    await app.atRest()
+    phone.service.member('sarah').closed = 'deleted'
+    await keyValueStore.setItem('closingAccount', 'deleted')
+    await endAccount(app.dispatch)
+
+    // Back with a new number.
+    const again = await phone.start('youssef')
+    expect((await buyInStore(again.store, {productId: '216'})).status).toBe('failed')
+    expect(phone.said).toEqual(['own pass'])
+    if (error) for (const endpoint of RESTORATIONS) phone.service.failAlways(endpoint, {error})
+    await again.restore()
+    await again.atRest()
+    expect(phone.granted('youssef')).toEqual(granted)
+    if (error) expect(again.actions).toContainEqual(displayError(error))
   })
 
   test.each(['at once', 'after a restart'])('%s, a member who waits for a paid pass is sold no other', async when => {
