@@ -6,8 +6,8 @@ import {appControl} from '#/platform/appControl'
 const PATIENCE_MS = 3000
 
 /**
- * Restarts the app after a payment. The payment renews the session, and a restart in the middle of that would lose the
- * new one: the member might be signed out right after paying.
+ * Restarts the app after a payment or a change of language. Both renew the session, and a restart in the middle of that
+ * would lose the new one: the member might be signed out.
  */
 export async function restartRenewed() {
   await Promise.race([endOfRenewals(), delay(PATIENCE_MS)])

@@ -2,8 +2,10 @@ import {act} from '@testing-library/react'
 import type {Action} from 'redux'
 import {deviceType} from '#/app/config/appConstants'
 import {renderWithStore} from '#/app/testing/renderWithStore'
+import {beginRenewal} from '#/core/api/renewals'
 import {Utilisateur} from '#/core/model/member'
-import {getServiceMessages} from '#/core/store/actions/messages'
+import {clearCurrentCall, setCurrentCall} from '#/core/store/actions/calls'
+import {getServiceMessages, type XmppNewMessage} from '#/core/store/actions/messages'
 import {getMyProfileSuccess} from '#/core/store/actions/myProfile'
 import {getStatisticAttempt, getStatisticSuccess} from '#/core/store/actions/notifications'
 import {
@@ -13,6 +15,7 @@ import {
   renewTokenAttempt,
   renewTokenSuccess,
 } from '#/core/store/actions/session'
+import {updateUserLanguageAttempt, updateUserLanguageSuccess} from '#/core/store/actions/settings'
 import {appControl} from '#/platform/appControl'
 import {useSessionChanges} from './useSessionChanges'
 
@@ -61,6 +64,31 @@ test.each([
   await after([profile], renewTokenAttempt(true), renewTokenSuccess(session))
   jest.advanceTimersByTime(4999)
   expect(restart).not.toHaveBeenCalled()
-  jest.advanceTimersByTime(1)
+  await jest.advanceTimersByTimeAsync(1)
   expect(restart).toHaveBeenCalledTimes(restarts)
+})
+
+const inDutch = [updateUserLanguageAttempt(true), updateUserLanguageSuccess({CONTENT: {params: {language_code: 'nl'}}})]
+
+test('a new language restarts the app only once the session is renewed', async () => {
+  const end = beginRenewal()
+  await after([], ...inDutch)
+  await jest.advanceTimersByTimeAsync(6000)
+  expect(restart).not.toHaveBeenCalled()
+  end({isAnswered: true})
+  await jest.advanceTimersByTimeAsync(0)
+  expect(restart).toHaveBeenCalledTimes(1)
+})
+
+test('a restart waits for the end of a call', async () => {
+  const call = setCurrentCall({call: {action: 'accept'}} as XmppNewMessage)
+  const {store} = renderWithStore(<Host />, call)
+  await act(async () => {
+    for (const action of inDutch) store.dispatch(action)
+  })
+  await jest.advanceTimersByTimeAsync(60_000)
+  store.dispatch(clearCurrentCall())
+  expect(restart).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(restart).toHaveBeenCalledTimes(1)
 })
