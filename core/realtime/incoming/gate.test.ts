@@ -1,5 +1,7 @@
 import {createElement, type Element} from 'ltx'
 import {pauses} from '#/core/config/pauses'
+import type {BlocklistItem} from '#/core/model/member'
+import {removeBlocklist} from '#/core/store/actions/blocking'
 import type {setCurrentCall} from '#/core/store/actions/calls'
 import {getContactRequestsRefused} from '#/core/store/actions/invitations'
 import {
@@ -536,6 +538,21 @@ test('a member whom this one has blocked on another phone is not heard', async (
   phone.service.member('amina').blocked.push({member: KARIM, at: Date.now()})
   await deliver(phone, chat(words)(KARIM))
   expect(phone.state.messageDetail.newMessage).toBeNull()
+})
+
+test('a blocked member doesn’t ring either if their talk is too old for the list and she opens it, until she unblocks him', async () => {
+  const phone = await ready()
+  phone.service.member('amina').blocked.push({member: KARIM, at: Date.now()})
+  phone.dispatch(updateThreadList(phone.state.messages.data.filter(({id}) => id !== THREAD)))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const ring = async (id: number) => {
+    await deliver(phone, chat({type: 'call', call: {...call, id}})(KARIM))
+    return phone.state.currentCall.data?.call?.id
+  }
+  expect(await ring(1)).toBeUndefined()
+  const blocked = (await phone.client.getBlocklist(null)) as BlocklistItem[]
+  await phone.answersTo(removeBlocklist(blocked.find(({profil}) => sameId(profil.uuid, KARIM))!))
+  expect(await ring(2)).toBe(2)
 })
 
 test('the service’s words about a hidden member are neither shown nor announced', async () => {

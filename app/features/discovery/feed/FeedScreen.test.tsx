@@ -399,3 +399,22 @@ test('incognito is still shown as on after switching it off has failed', async (
   fireEvent.click(screen.getAllByLabelText('Mode Incognito')[0]!)
   expect((await screen.findByLabelText('incognito-switch')).getAttribute('aria-checked')).toBe('true')
 })
+
+test('a search that ends behind another screen visits its first member only when the feed is back', async () => {
+  const app = await openFeed('karim')
+  await skip()
+  await untilShown(app.members[1])
+  await app.atRest()
+  await app.navigate('Messages')
+  app.dispatch(getDiscoveryGetUsers(new DiscoveryCriteria({size: 10}), true))
+  const found = await until(() => app.state.discovery.profils[0])
+  await app.atRest()
+  const visits = () =>
+    app.service
+      .requestsTo(PROFILE)
+      .filter(({address}) => address.includes('source=SEARCH') && !address.includes('preload'))
+  expect(visits()).toEqual([])
+  await app.navigate('Search')
+  await until(() => visits().length)
+  expect(visits()[0]?.address).toContain(`/${found.uuid}`)
+})
