@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import type {EndpointName} from '#/service'
-import {label} from './hands'
+import {goTo, label, press, see} from './hands'
 import {allowTrouble, type Phone, setUpJourney} from './journey'
 
 const GATE = 'POST /api/gate/{{login}}.json'
@@ -143,6 +143,28 @@ test.each([
   await picture(page, `${name}-loading`)
   asked.release()
   await enterApp(page)
+})
+
+test('after a sign-out in one tab, another tab shows the welcome too, and either can sign in again', async () => {
+  const page = await journey.open({as: 'karim'})
+  const other = await page.context().newPage()
+  await other.goto(page.url())
+  for (const tab of [page, other]) await enterApp(tab)
+  await goTo(other, 'Messages')
+  await see(other, 'Amina')
+  const loads: string[] = []
+  page.on('load', () => loads.push('this tab'))
+  other.on('load', () => loads.push('the other'))
+
+  await goTo(page, 'Settings')
+  await press(page, 'Se déconnecter')
+  for (const tab of [page, other]) await label(tab, 'login-button').waitFor()
+  await label(other, 'login-button').click()
+  await signIn(other, 'karim@velunora.test')
+  await enterApp(other)
+  await label(page, 'login-button').click()
+  await label(page, 'login-email').waitFor()
+  expect(loads).toEqual(['the other'])
 })
 
 test('an account that the service has never seen leads to the sign-up', async () => {

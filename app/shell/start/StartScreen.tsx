@@ -46,6 +46,7 @@ import {useForcedLogout} from './useForcedLogout'
 import {useLentServices} from './useLentServices'
 import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
+import {useOtherTabs} from './useOtherTabs'
 import {useRenewalOutcome} from './useRenewalOutcome'
 import {useReturnToForeground} from './useReturnToForeground'
 import {useSalePromotion} from './useSalePromotion'
@@ -97,6 +98,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   useMaintenance()
   useForcedLogout()
   useClosedAccount()
+  useOtherTabs()
   useRenewalOutcome()
   useLeftEdits()
   useSessionChanges(openAppStore)
