@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core'
 import type {LiveMember} from '#/service/world/state'
-import {currentRoute, goTo, labelInSight, press, see} from './hands'
+import {button, currentRoute, goTo, labelInSight, press, see} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -180,4 +180,32 @@ test('a blocked man, the sender of a link and a man she hasn’t seen yet have n
       .map(id => service.world.member(id).name)
       .sort(),
   ).toEqual([mehdi!.name, next].sort())
+})
+
+test('two men whom she blocks one right after the other are both gone, even if the first answer is slow', async () => {
+  const {service} = journey
+  const {contacts, notices} = service.world
+  const amina = service.member('amina')
+  const [first, second] = contacts.listOf(amina).map(({from}) => service.member(from)) as [LiveMember, LiveMember]
+  for (const {id} of [first, second]) notices.add({from: id, to: amina.id, type: 'profile_photo_changed'})
+  const page = await journey.open({as: 'amina'})
+  await labelInSight(page, 'tab-invitation').click()
+  for (const man of [first, second]) await rowOf(page, man).waitFor()
+
+  await button(page, 'notification-btn').click()
+  const noticeOf = ({name}: LiveMember) => page.getByTestId('notification').filter({hasText: name}).first()
+  const block = async (man: LiveMember) => {
+    await noticeOf(man).getByLabel('option').click()
+    await page.getByText('Bloquer', {exact: true}).last().click()
+  }
+  const slow = service.hold('POST /api/v4/blacklist/ban/{{uuid}}')
+  await block(first)
+  await slow.arrived
+  await block(second)
+  slow.release()
+  await until(() => amina.blocked.length === 2)
+  await picture(page, 'two-blocked')
+  await page.evaluate(() => device.backButton.press())
+  for (const man of [first, second]) await rowOf(page, man).waitFor({state: 'detached'})
+  await picture(page, 'two-gone')
 })
