@@ -60,6 +60,16 @@ test('the permissions are those for the partner, and are reloaded when a photo i
   expect(phone.state.messageSent.data).toMatchObject({options: {reveal_photo: 'on'}})
 })
 
+test('hidden photos are shown as hidden even if the permissions can’t be reloaded', async () => {
+  const phone = await signedIn('amina')
+  phone.member.photosPrivate = true
+  await phone.answersTo(setRevealPhoto(KARIM, 'on'))
+  expect(phone.state.messageDetail.canSend.blurAvatarState).toBe('on')
+  phone.service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {status: 500})
+  await phone.answersTo(setRevealPhoto(KARIM, 'off'))
+  expect(phone.state.messageDetail.canSend.blurAvatarState).toBe('off')
+})
+
 describe('a conversation', () => {
   test('is loaded page by page, each message once, even if others arrive in the meantime', async () => {
     const phone = await signedIn('amina')

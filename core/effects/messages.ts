@@ -212,8 +212,8 @@ export function* messageSaga() {
         if (isFailure(permissions) || !permissions.blur_avatar) return undefined
         return permissions.blur_avatar.message === state && {success: {message: 'settings_updated'}}
       },
-      *success(reply, {uuid}) {
-        yield* put(setRevealPhotoSuccess(reply))
+      *success(reply, {uuid, state}) {
+        yield* put(setRevealPhotoSuccess(reply, uuid, state))
         yield* reloadPermissions(uuid)
         yield* carryOut(successToast(reply))
         if (reply.message) return yield* put(sendMessageSuccess(reply.message))

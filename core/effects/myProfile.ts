@@ -58,6 +58,8 @@ const profileFailed = () => getMyProfileError('Error ocured while fethcing My pr
 
 type Upload = ActionOf<typeof PictureActionsTypes.UPLOAD_PICTURES>
 
+const UPLOAD_FAILED = 'Error ocured while upload picture'
+
 const loadMyProfile = request({
   attempt: () => getMyProfileAttempt(true),
   *ask(client, {uuid, forcepromo}: ActionOf<typeof MyProfileActionsTypes.GET_MYPROFILE>) {
@@ -153,7 +155,17 @@ const sendPhotos = request({
     if (success.message === STILL_UPLOADING) yield* showLatePhotos()
     else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
   },
-  ...toldFailure(uploadPicturesError, 'Error ocured while upload picture'),
+  ...toldFailure(uploadPicturesError, UPLOAD_FAILED),
+})
+
+/**
+ * Every upload also sets whether the photos are blurred. If the member has made no choice, the service is asked how it
+ * is now, since they may have blurred them on another device.
+ */
+const sendUnchanged = request({
+  ask: readMyProfile,
+  success: ({photoPrivate}, upload: Sending) => sendPhotos({...upload, blur: photoPrivate ? '1' : '0'}),
+  ...toldFailure(uploadPicturesError, UPLOAD_FAILED),
 })
 
 /**
@@ -210,7 +222,7 @@ export function* monprofilSaga() {
     yield* put(uploadPicturesAttempt(true))
     let before = monprofil.photosStatus === 'known' ? monprofil.photos : undefined
     if (!before && filesOf(photos).length) before = yield* call(readPhotos, Number(sharedInfo.uuid))
-    yield* sendPhotos({...photos, before})
+    yield* (photos.blur ? sendPhotos : sendUnchanged)({...photos, before})
   })
 
   yield* inOrder(MyProfileActionsTypes.UPDATE_PROFILE, function* update(change) {

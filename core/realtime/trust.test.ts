@@ -1,12 +1,21 @@
 import {pauses} from '#/core/config/pauses'
-import {getMessageDetail, MessageActionsTypes, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
-import {getSignin, logout, startUpRN} from '#/core/store/actions/session'
+import {
+  getCanSendMessage,
+  getMessageDetail,
+  MessageActionsTypes,
+  sendMessage,
+  sendMessageXmpp,
+  setRevealPhoto,
+} from '#/core/store/actions/messages'
+import {getMyProfile, uploadPictures} from '#/core/store/actions/myProfile'
+import {getSignin, getSigninXmpp, logout, startUpRN} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {carriesMessages} from './line/line'
 import {parseRecord, type Stanza, textIn, type XmppMessageBody} from './line/stanzas'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
+const CLEAR = 'http://127.0.0.1/photos/amina.jpg'
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
 
 beforeEach(() => {
@@ -56,22 +65,78 @@ test('a message has its real sender, and texts where screens show them, whatever
   expect(typeof phone.state.messages.data[0]?.subject).toBe('string')
 })
 
-test('a hidden photo stays hidden until it is known who may see it', async () => {
-  const phone = await signedIn('karim')
-  phone.service.member('karim').photosPrivate = true
-  phone.dispatch(startUpRN())
-  await until(() => carriesMessages(phone.line) && phone.state.monprofil.monprofil.uuid)
-  const {thumbnail, thumbnailBlurred} = phone.state.monprofil.monprofil
-  expect(thumbnailBlurred).not.toBe(thumbnail)
+type Phone = Awaited<ReturnType<typeof signedIn>>
 
-  // What his phone sends. Her phone would show the photo that the service gives it.
-  const sent: string[] = []
-  phone.line!.on('send', (stanza: Stanza) =>
-    sent.push(parseRecord<XmppMessageBody>(textIn(stanza, 'body'))?.avatar ?? ''),
-  )
-  phone.dispatch(sendMessageXmpp(THREAD, AMINA, 'Salam'))
-  await until(() => sent.some(Boolean))
-  expect(sent.filter(Boolean)).toEqual([thumbnailBlurred])
+const loadsAll = async (phone: Phone) => {
+  await phone.answersTo(getMyProfile(AMINA))
+  await phone.answersTo(getCanSendMessage(KARIM))
+}
+
+const hides = (phone: Phone) => Object.assign(phone.member, {photosPrivate: true})
+
+test.each<[string, 'clear' | 'blurred' | 'none', (phone: Phone) => unknown]>([
+  ['public', 'clear', loadsAll],
+  ['public, right after a start', 'none', () => {}],
+  [
+    'blurred, right after a start, when it isn’t known yet to whom they are revealed',
+    'blurred',
+    async phone => {
+      hides(phone)
+      await phone.answersTo(getMyProfile(AMINA))
+    },
+  ],
+  [
+    'just blurred, when the profile can’t be reloaded',
+    'none',
+    async phone => {
+      await loadsAll(phone)
+      phone.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
+      await phone.answersTo(uploadPictures({}, '1'))
+      await phone.answersTo(getMyProfile(AMINA))
+    },
+  ],
+  [
+    'just blurred, when the permissions are from before',
+    'blurred',
+    async phone => {
+      await loadsAll(phone)
+      await phone.answersTo(uploadPictures({}, '1'))
+      await phone.answersTo(getMyProfile(AMINA))
+    },
+  ],
+  [
+    'revealed to him',
+    'clear',
+    async phone => {
+      hides(phone)
+      await phone.answersTo(setRevealPhoto(KARIM, 'on'))
+      await loadsAll(phone)
+    },
+  ],
+  [
+    'just hidden from him again, when the permissions can’t be reloaded',
+    'blurred',
+    async phone => {
+      hides(phone)
+      await phone.answersTo(setRevealPhoto(KARIM, 'on'))
+      await loadsAll(phone)
+      phone.service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {status: 500})
+      await phone.answersTo(setRevealPhoto(KARIM, 'off'))
+    },
+  ],
+])('her photos are %s: with her words her phone sends the %s address', async (_, address, happens) => {
+  const phone = await signedIn('amina')
+  await phone.storage.setItem('thumbnail', CLEAR)
+  phone.dispatch(getSigninXmpp())
+  await until(() => carriesMessages(phone.line))
+  await happens(phone)
+
+  // What her phone sends. His would show the photo that the service gives it.
+  const sent: XmppMessageBody[] = []
+  phone.line!.on('send', (stanza: Stanza) => sent.push(parseRecord<XmppMessageBody>(textIn(stanza, 'body')) ?? {}))
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Salam'))
+  const {avatar} = await until(() => sent.find(({body}) => body === 'Salam'))
+  expect(avatar ? (avatar.includes('/blurred/') ? 'blurred' : 'clear') : 'none').toBe(address)
 })
 
 test('the outcome of a message isn’t shown to the next member after its writer has signed out', async () => {

@@ -51,6 +51,15 @@ const isSeen = ({stored, pick}: Slot) => !pick && Boolean(stored.url) && stored.
 export const mayDelete = (slot: Slot, slots: readonly Slot[]) => !isSeen(slot) || slots.filter(isSeen).length > 1
 
 /**
+ * Whether an upload blurs the photos. Photos that the grid has shown clearly are published only if the member has
+ * switched the blur off. Without such a `wish` they stay as they are: it may have been switched on elsewhere.
+ */
+export function blurFlag(isShownBlurred: boolean, wish?: boolean) {
+  if (isShownBlurred) return '1'
+  return wish === undefined ? undefined : '0'
+}
+
+/**
  * The positions of new photos: the slot that was pressed, or else the lowest free one. They are sorted, so that the
  * photos keep the grid's order.
  */

@@ -43,17 +43,17 @@ const configs = () => ClientConfiguration.getInstance().getConfigs()
 
 const withoutConfiguration = () => displayError('Xmpp config not found!')
 
-/** The version of the member's photo that this partner may see. */
+/**
+ * The version of the member's photo that this partner may see. The clear one is sent only if the service has said that
+ * everybody may see it, or this partner.
+ */
 function* avatarFor(partner: Id, thumbnail: string) {
   const {messageDetail, monprofil} = yield* select((state: RootState) => state)
+  const {monprofil: own, isBlurring} = monprofil
+  const isPublic = own.uuid && !own.photoPrivate && !isBlurring
   const {canBlurAvatar, blurAvatarState} = permissionsFor(partner, messageDetail.canSend)
-  const own = monprofil.monprofil
-  // Until the service has said who may see a hidden photo, nobody may.
-  const isKnown = sameId(messageDetail.canSend.uuid, partner)
-  if (!isKnown && own?.photoPrivate) return own.thumbnailBlurred || ''
-  if (!canBlurAvatar || !own?.thumbnail) return thumbnail
-  if (blurAvatarState === 'off') return own.thumbnailBlurred || thumbnail
-  return (blurAvatarState === 'on' && own.thumbnailCleaned) || thumbnail
+  const isRevealed = canBlurAvatar && blurAvatarState === 'on'
+  return isPublic || isRevealed ? own.thumbnailCleaned || thumbnail : own.thumbnailBlurred || ''
 }
 
 type Sender = Record<'login' | 'uuid' | 'thumbnail', string>

@@ -359,8 +359,8 @@ export const readServiceMessageError = (error: string) =>
 export const setRevealPhoto = (uuid: Id, state: string) =>
   ({type: MessageActionsTypes.SET_REVEAL_PHOTO, uuid, state}) as const
 export const setRevealPhotoAttempt = () => ({type: MessageActionsTypes.SET_REVEAL_PHOTO_ATTEMPT}) as const
-export const setRevealPhotoSuccess = (data: unknown) =>
-  ({type: MessageActionsTypes.SET_REVEAL_PHOTO_SUCCESS, data}) as const
+export const setRevealPhotoSuccess = (data: unknown, uuid: Id, state: string) =>
+  ({type: MessageActionsTypes.SET_REVEAL_PHOTO_SUCCESS, data, uuid, state}) as const
 export const setRevealPhotoFail = (error: string) => ({type: MessageActionsTypes.SET_REVEAL_PHOTO_FAIL, error}) as const
 
 /**

@@ -191,8 +191,11 @@ export interface PictureUploadFile {
 /** Keyed by the place in the grid; -1 is a new main photo. */
 export type PictureUploadMap = Readonly<Record<number, PictureUploadFile | undefined>>
 
-/** `blur` "1" blurs all photos of the profile. Without files, only that setting is changed. */
-export const uploadPictures = (files: PictureUploadMap, blur: '0' | '1', exif?: Readonly<Record<string, string>>) =>
+/**
+ * `blur` is the member's choice for all photos of the profile: "1" blurs them. Without one, they stay as they are.
+ * Without files, only that setting is changed.
+ */
+export const uploadPictures = (files: PictureUploadMap, blur?: '0' | '1', exif?: Readonly<Record<string, string>>) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES, files, blur, exif}) as const
 export const uploadPicturesAttempt = (isFetching: boolean) =>
   ({type: PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT, isFetching}) as const

@@ -8,7 +8,7 @@ import {
   type XmppNewMessage,
 } from '#/core/store/actions/messages'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {type Id, withoutEntries} from '#/core/store/collections'
+import {type Id, sameId, withoutEntries} from '#/core/store/collections'
 import {type RequestState, requestSlice} from '#/core/store/requestSlice'
 import {initialCanSend} from './canSend'
 import {CacheReducer, isSameMessage, withoutMessage} from './messageCache'
@@ -70,6 +70,11 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
       return {...state, newMessage: null}
     case MessageActionsTypes.SET_CAN_SEND_MESSAGE:
       return {...state, canSend: action.data}
+    case MessageActionsTypes.SET_REVEAL_PHOTO_SUCCESS:
+      // Shown at once: the permissions are reloaded afterwards, which may fail.
+      return sameId(state.canSend.uuid, action.uuid)
+        ? {...state, canSend: {...state.canSend, blurAvatarState: action.state}}
+        : state
     case MessageActionsTypes.TYPING_MESSAGE_XMPP_SUCCESS:
       return {...state, typing: action.data}
     case MessageActionsTypes.SEEN_MESSAGE_XMPP_SUCCESS:

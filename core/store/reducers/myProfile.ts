@@ -41,6 +41,8 @@ interface MonProfilState {
    * `photos` matches the service only while this is "known": the list was requested after the last upload had finished.
    */
   photosStatus: 'unknown' | 'known' | 'uploading' | 'outdated'
+  /** The member has blurred the photos, and no profile has been loaded since. */
+  isBlurring: boolean
   /** The error of the last load of the profile or the photos. */
   error: string | null
 }
@@ -51,6 +53,7 @@ export const initialMonProfilPageState: MonProfilState = {
   monprofil: new Utilisateur(),
   photos: [],
   photosStatus: 'unknown',
+  isBlurring: false,
   error: '',
 }
 
@@ -80,7 +83,11 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
     case MyProfileActionsTypes.GET_MYPROFILE_ATTEMPT:
       return {...state, isFetching: true}
     case MyProfileActionsTypes.GET_MYPROFILE_SUCCESS:
-      return {...withProfile(state, action.myProfile), error: null}
+      return {
+        ...withProfile(state, action.myProfile),
+        isBlurring: state.isBlurring && photosStatus === 'uploading',
+        error: null,
+      }
     case MyProfileActionsTypes.GET_MYPROFILE_FAIL:
       return {...state, error: action.error, isFetching: false}
     case PictureActionsTypes.GET_MY_PICTURES_ATTEMPT:
@@ -93,6 +100,8 @@ export function MonProfilReducer(state = initialMonProfilPageState, action: Acti
         isFetchingMedias: false,
         error: null,
       }
+    case PictureActionsTypes.UPLOAD_PICTURES:
+      return action.blur === '1' ? {...state, isBlurring: true} : state
     case PictureActionsTypes.UPLOAD_PICTURES_ATTEMPT:
       return {...state, photosStatus: 'uploading'}
     case PictureActionsTypes.UPLOAD_PICTURES_SUCCESS:

@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
+import {getDico} from '#/app/i18n/getDico'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {labelled, pressLabel, pressText} from '#/app/testing/screenOnTop'
@@ -7,6 +8,7 @@ import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as system} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
 import {pictures} from '#/platform/photos/pictures'
+import {signIn} from '#/service/testing'
 
 const UPLOAD = 'POST /api/medias/{{uuid}}.json'
 const PHOTOS = 'GET /api/v4/photos/{{uuid}}'
@@ -96,13 +98,45 @@ test('if the result of uploading a first blurred photo is unknown, the next one 
   expect(member.photosPrivate).toBe(true)
 })
 
-test('photos that were blurred on another phone meanwhile are shown as blurred', async () => {
+/** A phone that has loaded her profile and photos before they change. */
+async function openHome() {
   const app = await openApp({as: 'amina'})
   await until(() => app.state.monprofil.photosStatus === 'known' && app.state.monprofil.monprofil.uuid)
   await app.atRest()
-  app.service.member('amina').photosPrivate = true
+  return {app, member: app.service.member('amina')}
+}
+
+test('photos that were blurred on another phone meanwhile are shown as blurred, and refused ones as refused', async () => {
+  const {app, member} = await openHome()
+  Object.assign(member, {photosPrivate: true}).photos[1]!.state = 'DELETED'
   await app.navigate('BlurPhoto')
   await until(() => screen.queryByLabelText('Flouter mes photos')?.getAttribute('aria-checked') === 'true')
+  await screen.findByText('Photo refusée')
+})
+
+test.each([
+  ['fails', false],
+  ['fails, and she has moved the switch to and fro', true],
+])('photos that she has blurred on her laptop stay blurred if the reload on her phone %s', async (_, movesSwitch) => {
+  const {app, member} = await openHome()
+  const laptop = await signIn(app.service, 'amina')
+  await laptop.post(`/api/medias/${member.id}.json`, {parts: {photo_blurred: '1'}})
+  const [before, sent] = [member.photos.length, app.service.requestsTo(UPLOAD).length]
+  app.service.failAlways(PROFILE, {status: 500})
+  await app.navigate('BlurPhoto')
+  libraryHolds()
+  await pick(before)
+  await pressText('Enregistrer')
+  expect((await screen.findByRole('switch')).getAttribute('aria-checked')).toBe('false')
+  if (movesSwitch) for (const _press of [1, 2]) await moveSwitch()
+
+  await pressLabel('Valider')
+  await screen.findByText(getDico('error_try_again'))
+  expect(app.service.requestsTo(UPLOAD)).toHaveLength(sent)
+  app.service.recover(PROFILE)
+  await pressLabel('Valider')
+  await until(() => app.route() !== 'BlurPhoto')
+  expect(member).toMatchObject({photosPrivate: true, photos: {length: before + 1}})
 })
 
 test('photos that failed to load are not treated as missing', async () => {

@@ -11,10 +11,7 @@ import {
   setDefaultPicture,
 } from '#/core/store/actions/myProfile'
 
-/**
- * Loads the current profile and photos before anything can be edited. Every upload sets whether the photos are blurred,
- * so an outdated value could publish photos that the member wants blurred.
- */
+/** Loads the current profile and photos before anything can be edited. */
 export function useFirstLoad() {
   const store = useAppStore()
   const [isProfileKnown, setProfileKnown] = useState(() => {
@@ -41,10 +38,9 @@ export function useFirstLoad() {
     setAsked(true)
   }
   const prepare = useEffectEvent(() => {
-    if (!isReady) return load()
-    store.dispatch(clearUploadPictures())
-    // Reloaded, because the photos may have been blurred on another phone since.
-    if (!wasAsked) store.dispatch(getMyProfile(Number(store.getState().sharedInfo.uuid)))
+    if (isReady) store.dispatch(clearUploadPictures())
+    // Reloaded even if all is known: another phone may have blurred the photos since, or one may have been refused.
+    if (!wasAsked) load()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the editor opens, and once all is loaded.
   useEffect(() => void prepare(), [isReady])

@@ -37,6 +37,7 @@ export function usePhotoEditor(close: () => void) {
   const {sentSlots, upload} = usePhotoUpload({
     onSent: () => setPicks([]),
     onDone(blur) {
+      setWish(undefined)
       if (blur === 'blurred') LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.BLURRED_PHOTO_EDITION)
       if (blur === 'unblurred') LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_EDITION)
       if (blur === 'unblurred' && isMan) setUnblurred(true)
@@ -52,7 +53,7 @@ export function usePhotoEditor(close: () => void) {
   const isBlur = wish ?? isPrivate
   const isUploading = Boolean(sentSlots) || isAnyUploadRunning
   const due = whatIsDue({isBlur, isPrivate, storedCount: stored.photos.length, pickCount: picks.length})
-  const submit = () => upload(slots, isBlur)
+  const submit = () => upload(slots, isBlur, wish)
 
   function finish(whenNothingIsDue: () => void) {
     if (due === 'conditions') setStep({name: 'conditions'})
@@ -76,7 +77,8 @@ export function usePhotoEditor(close: () => void) {
 
     setBlur(isOn: boolean) {
       if (isOn) LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.CLICK_BLUR_MY_PHOTO_EDITION)
-      setWish(isOn)
+      // Moving it back to off is no wish to publish photos that another phone may have blurred.
+      setWish(isOn || isPrivate ? isOn : undefined)
     },
     preview(photo: PictureUploadFile, index: number) {
       // A photo picked while the switch was on stays blurred, even if the profile changes later.

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
-import {type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
+import {blurFlag, type Slot, uploadMapOf} from '#/app/ui/photos/photoSlots'
 import {clearUploadPictures, getMyProfile, uploadPictures} from '#/core/store/actions/myProfile'
 
 interface UploadOutcomes {
@@ -63,10 +63,10 @@ export function usePhotoUpload({onSent, onDone, onFailure}: UploadOutcomes) {
   return {
     /** The photos being sent, which stay in the grid until the end. */
     sentSlots: sending?.slots,
-    upload(slots: Slot[], isBlur: boolean) {
+    upload(slots: Slot[], isBlur: boolean, wish?: boolean) {
       if (latest.current) return
       note({slots, isBlur, changesBlur: isBlur !== Boolean(store.getState().monprofil.monprofil.photoPrivate)})
-      send(uploadPictures(uploadMapOf(slots), isBlur ? '1' : '0'))
+      send(uploadPictures(uploadMapOf(slots), blurFlag(isBlur, wish)))
     },
   }
 }

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
+import {blurFlag} from '#/app/ui/photos/photoSlots'
 import {uploadPictures} from '#/core/store/actions/myProfile'
 import {useFailureNotice} from '../useFailureNotice'
 import {type Photos, uploadMapOf, withPhoto} from './photoSlots'
@@ -47,7 +48,7 @@ export function usePhotoGrid({navigation, route}: ScreenProps<'UploadPhotos'>) {
     // An upload may have arrived even if its answer was lost.
     if (!photos.length) return navigation.navigate(hasPhotosOnService() ? 'WelcomeScreen' : 'BlurPhotoDescription')
     notice.begin()
-    send(uploadPictures(uploadMapOf(photos), isBlurred ? '1' : '0'))
+    send(uploadPictures(uploadMapOf(photos), blurFlag(isBlurred, wish)))
   }
 
   return {photos, setPhotos, isBlurOffered, isBlurred, setBlurred, isUploading, submit}
