@@ -2,11 +2,14 @@ import {fireEvent, screen} from '@testing-library/react'
 import {getDico} from '#/app/helpers/appUtils'
 import {answer, pickerClosed, press, SAVE} from '#/app/testing/editorSteps'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
+import type {Picture} from '#/core/model/member'
 import {changeForm} from '#/core/store/actions/forms'
 import {getMyProfile, PROFILE_FORM} from '#/core/store/actions/myProfile'
 import {controls as appState} from '#/platform/appState'
 import {controls as position} from '#/platform/location'
 import {controls as system} from '#/platform/permissions'
+import type {Service} from '#/service'
+import {emptyLists} from '#/service/testing'
 
 const LOAD = 'GET /api/v4/profile/{{uuid}}'
 const TOBACCO = 'relationship_with_tobacco'
@@ -221,4 +224,35 @@ test.each([
   await app.atRest()
   expect(service.member('amina').me.smoke).toBe(expected)
   expect(service.requestsTo(SAVE)).toHaveLength(expected === saved ? 0 : 1)
+})
+
+/** The photos of the profile on screen, from the top, and whether they are blurred. */
+const photosShown = () =>
+  screen.queryAllByTestId('framed-photo').map(frame => {
+    const {src = '', outerHTML = ''} = frame.querySelector('img') ?? {}
+    return [src.split('/').at(-1), src.includes('/blurred/') || /blur\([^0]/.test(outerHTML)]
+  })
+
+test.each<[string, Picture['state'][], boolean, number[]]>([
+  ['a refused main photo', ['DELETED', 'APPROVED'], false, [1]],
+  ['a main photo that waits for approval', ['DEFAULT', 'APPROVED', 'APPROVED'], false, [1, 2]],
+  ['a first photo that waits for approval', ['DEFAULT'], false, []],
+  ['a blurred main photo', ['APPROVED', 'APPROVED'], true, [0, 1]],
+])('the preview shows %s as another member sees it', async (_, states, photosPrivate, visible) => {
+  function prepare(service: Service) {
+    emptyLists(service)
+    const member = service.member('amina')
+    const photos = member.photos.slice(0, states.length).map((photo, place) => ({...photo, state: states[place]!}))
+    Object.assign(member, {photosPrivate, photos})
+  }
+  const {member} = await openEditor('amina', prepare)
+  const expected = visible.map(place => [member.photos[place]!.file, photosPrivate])
+  await press('insight')
+  await screen.findAllByLabelText('info-block')
+  expect(photosShown()).toEqual(expected)
+
+  const other = await openApp({as: 'karim', prepare, at: ['Profile', {uuid: member.id}]})
+  await screen.findAllByLabelText('info-block')
+  await other.atRest()
+  expect(photosShown()).toEqual(expected)
 })

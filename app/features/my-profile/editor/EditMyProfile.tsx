@@ -56,12 +56,14 @@ function ModeButton({title, icon, isCurrent, isIconLast, onPress}: ModeButtonPro
 function Preview() {
   const {monprofil: profile, photos, isFetching} = useAppSelector(state => state.monprofil)
   if (!profile.uuid) return null
+  // Others see neither photos that wait for approval nor refused ones.
+  const shown = photos.filter(({state}) => state === 'APPROVED')
   return (
     <View style={styles.preview}>
       <ProfileDetail
         uuid={profile.uuid}
         profile={profile}
-        photos={photos}
+        photos={shown}
         isFetchingProfile={isFetching}
         isPreview
         hideAction

@@ -59,7 +59,8 @@ export const ProfileTopBlock = memo(function ProfileTopBlock(props: ProfileTopBl
   const place = known('city') && [isForeign && known('country'), known('city')].filter(Boolean).join(', ')
   const compatibility = known('matchCriteriaPercentage') ?? 0
   const isOnline = usePresence((guest?.uuid ? guest : profile) ?? {}) === 1
-  const photo = props.photo ?? profile?.primaryPhoto ?? guest?.primaryPhoto
+  // The member's own main photo may not be approved yet.
+  const photo = props.photo ?? (props.isPreview ? undefined : (profile?.primaryPhoto ?? guest?.primaryPhoto))
   const hasMenu = !viewOnly && (!profile || Boolean(profile.uuid && !profile.tempdata))
 
   return (
