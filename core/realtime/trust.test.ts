@@ -2,6 +2,7 @@ import {pauses} from '#/core/config/pauses'
 import {
   getCanSendMessage,
   getMessageDetail,
+  getMessages,
   MessageActionsTypes,
   sendMessage,
   sendMessageXmpp,
@@ -129,6 +130,7 @@ test.each<[string, 'clear' | 'blurred' | 'none', (phone: Phone) => unknown]>([
   await phone.storage.setItem('thumbnail', CLEAR)
   phone.dispatch(getSigninXmpp())
   await until(() => carriesMessages(phone.line))
+  await phone.answersTo(getMessages())
   await happens(phone)
 
   // What her phone sends. His would show the photo that the service gives it.

@@ -34,7 +34,8 @@ export interface ProfileDetailProps {
   /** Private photos are blurred, as other members see them. */
   isPreview?: boolean
 
-  refetchProfile?: () => void
+  /** Some hosts reload the photos only on demand. */
+  refetchProfile?: (withPhotos?: boolean) => void
   /** Replaces the loaded profile. */
   setProfile?: (profile: Utilisateur) => void
   refuseInvitationCb?: () => void

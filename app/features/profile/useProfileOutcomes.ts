@@ -7,6 +7,9 @@ import {withAcceptedContact} from './contact/contactRules'
 import type {ProfileDetailProps} from './profileDetailProps'
 import type {ProfileRouteParams} from './routes'
 
+/** The member has hidden, revealed or changed photos. */
+const PHOTO_NEWS = ['reveal_photo', 'profile_photo_changed']
+
 /** Updates a profile after actions that concern its member, on this screen or any other. */
 export function useProfileOutcomes(props: ProfileDetailProps) {
   const {uuid, profile, fromScreen, refetchProfile} = props
@@ -60,6 +63,12 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
     'xmppNotification',
     ({notification: news}) => isShown(news?.id_from) && contactChanged(Number(news?.id_thread)),
     ({notification: news}, before) => news !== before.notification && news?.type === 'contact_request',
+  )
+
+  useSliceChange(
+    'xmppNotification',
+    ({notification: news}) => isShown(news?.id_from) && refetchProfile?.(true),
+    ({notification: news}, before) => news !== before.notification && PHOTO_NEWS.includes(news?.type ?? ''),
   )
 
   useSliceChange(

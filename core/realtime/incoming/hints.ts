@@ -7,14 +7,13 @@ import {stored} from '#/core/effects/device'
 import {guarded} from '#/core/effects/guarded'
 import {EStatusCall} from '#/core/model/call'
 import {type Message, MessageParams} from '#/core/model/conversation'
-import {type MemberFields, Utilisateur} from '#/core/model/member'
-import {addLaterThreadIntoStore, updateMessageDetailOptionsCache, updateThreadList} from '#/core/store/actions/messages'
+import type {MemberFields} from '#/core/model/member'
+import {addLaterThreadIntoStore, updateMessageDetailOptionsCache} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayXmppNotification, type XmppNotification} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
 import {getVirtualdateSuccess} from '#/core/store/actions/virtualDates'
 import {sameId} from '#/core/store/collections'
-import {changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {appState} from '#/platform/appState'
 import {nextActive} from '#/platform/nextActive'
@@ -26,6 +25,7 @@ import {forgetHider} from './commands'
 import {threadWith} from './partners'
 import {notify, showCallPermission, showInvitation} from './serviceEvents'
 import {profileOf} from './strangers'
+import {reloadPhotoOf} from './theirPhoto'
 import {hasVirtualDates, takeVirtualDate} from './virtualDates'
 import type {Question} from './whoMaySay'
 
@@ -186,15 +186,9 @@ function* askForVirtualDates(member: number) {
 
 /** For a partner who has revealed or hidden their photo. */
 function* askForTheirPhoto(member: number) {
+  const profile = yield* reloadPhotoOf(member)
   const thread = yield* threadWith(member)
-  const profile = yield* call(profileOf, member)
-  const thumbnail = profile?.thumbnail
-  if (!thread || !thumbnail || thumbnail === thread.user.thumbnail) return
-  const {data} = yield* select(({messages}: RootState) => messages)
-  const isTheirs = ({user}: Message) => sameId(user.uuid, member)
-  yield* put(
-    updateThreadList(changeThreads(data, isTheirs, ({user}) => ({user: new Utilisateur({...user, thumbnail})}))),
-  )
+  if (!thread || !profile?.thumbnail) return
   const body = profile.primaryPhoto?.is_blur ? 'pseudo_blurred_his_photo' : 'pseudo_revealed_his_photo'
   yield* put(displayXmppNotification(newsOf(profile, {type: 'reveal_photo', body, id_thread: thread.id})))
   // The conversation also has a notice about it, and shows the photo.

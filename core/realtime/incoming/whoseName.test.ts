@@ -127,6 +127,19 @@ describe.each([
     }
   })
 
+  test('after news about a member’s photos the list of conversations has the present one, or none', async () => {
+    const phone = await online('amina')
+    const karim = phone.service.member('karim')
+    const before = phone.rowOf(KARIM)?.user.thumbnail
+    karim.photos = karim.photos.slice(1)
+    phone.world.notices.tell({to: 'amina', from: 'karim', type: 'profile_photo_changed'})
+    const next = await until(() => before !== phone.rowOf(KARIM)?.user.thumbnail && phone.rowOf(KARIM)?.user.thumbnail)
+    expect(next).toContain(karim.photos[0]!.file)
+    karim.photos = []
+    phone.world.notices.tell({to: 'amina', from: 'karim', type: 'profile_photo_changed'})
+    await until(() => !phone.rowOf(KARIM)?.user.thumbnail)
+  })
+
   test('a revealed photo is shown, and a member who hides this one disappears', async () => {
     const phone = await online('amina')
     phone.service.member('karim').photosPrivate = true

@@ -30,7 +30,7 @@ export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUn
     ({data}) => Array.isArray(data?.photos) && pictures.preload(data.photos.flatMap(({url}) => url ?? [])),
     (now, before) => now.data !== before.data,
   )
-  useSliceChange('postAgeFilter', shown.refetchProfile, hasSucceeded)
+  useSliceChange('postAgeFilter', () => shown.refetchProfile(), hasSucceeded)
 
   // The next member may have closed the account, so another one is next now.
   useSliceChange('preloadProfile', walk.preloadNext, (now, before) => hasEnded(now, before) && Boolean(now.error))

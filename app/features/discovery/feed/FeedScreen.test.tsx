@@ -160,6 +160,17 @@ test('a profile stays complete after a failed reload, and one that never loaded 
   }
 })
 
+test('after news about the shown member’s photos the page has the present ones', async () => {
+  const app = await openFeed('karim')
+  await app.online()
+  const addresses = () => screen.getAllByTestId('framed-photo').map(frame => frame.querySelector('img')?.src)
+  expect(addresses().join()).not.toContain('/blurred/')
+  const uuid = app.members[0]!.uuid!
+  app.service.member(uuid).photosPrivate = true
+  app.service.world.notices.tell({to: 'karim', from: uuid, type: 'profile_photo_changed'})
+  await until(() => addresses().every(address => address?.includes('/blurred/')))
+})
+
 test('when the shown member hides, the next one is shown', async () => {
   const app = await openFeed('karim')
   const [hider, next] = app.members

@@ -86,9 +86,9 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   useLayoutEffect(() => load(), [])
 
   /** Reloads without `isBack`, which would cost another credit. Counts as a visit only if the first attempt failed. */
-  function refetchProfile() {
+  function refetchProfile(withPhotos = !photos.length) {
     store.dispatch(getProfil({uuid, ...(profile.tempdata ? asVisit() : {preload: true})}))
-    if (!photos.length) store.dispatch(getPictures(uuid))
+    if (withPhotos) store.dispatch(getPictures(uuid))
   }
 
   return {profile, setProfile, photos, isFetchingProfile: isFetching, refetchProfile}
