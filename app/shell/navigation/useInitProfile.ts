@@ -1,9 +1,15 @@
 import {useEffect, useState} from 'react'
-import {useDispatch} from 'react-redux'
-import {discoveryLists, firstPage, type Place} from '#/app/features/discovery/memberLists'
+import {
+  discoveryLists,
+  firstPage,
+  type Place,
+  selectListsAreLoading,
+  selectListsHaveFailed,
+} from '#/app/features/discovery/memberLists'
 import {tryWithPermission} from '#/app/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
-import {useSliceChange} from '#/app/hooks/useSliceChange'
+import {useAppStore} from '#/app/hooks/store'
+import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {canWait} from '#/core/api/requestQueue'
 import {elapsed} from '#/core/config/elapsed'
 import {setGeolocation} from '#/core/store/actions/signUp'
@@ -32,15 +38,14 @@ async function whereabouts(): Promise<Place | undefined> {
 
 /** Requests the first members of the four lists. If the phone may report its position, members nearby come first. */
 export function useInitProfile() {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useAppStore()
   const [recoveries, setRecoveries] = useState(0)
-  // The member's profile has loaded after a failure. The lists were requested at the same time, so they will have
-  // failed too.
-  useSliceChange(
-    'monprofil',
-    () => setRecoveries(count => count + 1),
-    (now, before) => Boolean(before.error && !now.error && !before.monprofil.uuid),
-  )
+  // The service answers again.
+  function recover() {
+    if (selectListsHaveFailed(getState()) && !selectListsAreLoading(getState())) setRecoveries(count => count + 1)
+  }
+  useSliceChange('monprofil', recover, hasSucceeded)
+  useSliceChange('statistic', recover, hasSucceeded)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each recovery asks again
   useEffect(() => {

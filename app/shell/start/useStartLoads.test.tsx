@@ -1,6 +1,8 @@
+import {screen} from '@testing-library/react'
 import {breakDown} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressLabel} from '#/app/testing/screenOnTop'
+import {pauses} from '#/core/config/pauses'
 import {ContactRequestActionsTypes} from '#/core/store/actions/invitations'
 import {GetStatisticActionsTypes} from '#/core/store/actions/notifications'
 import {logout, startUpRN} from '#/core/store/actions/session'
@@ -8,7 +10,14 @@ import {controls as network} from '#/platform/network'
 
 const LOADS = ['GET /api/v4/profile/{{uuid}}', 'GET /api/v4/thread/list', 'GET /api/v4/account/statistic'] as const
 
-afterEach(network.comesBack)
+const LISTS = (['recommend', 'online', 'reverse-match', 'just-registered'] as const).map(
+  list => `GET /api/v4/users/${list}` as const,
+)
+
+afterEach(() => {
+  network.comesBack()
+  jest.restoreAllMocks()
+})
 
 test('a signed-in start without a network loads the missing data as soon as there is one', async () => {
   network.goesOff()
@@ -25,6 +34,23 @@ test('a signed-in start without a network loads the missing data as soon as ther
   await pressLabel('tab-messages')
   await pressLabel('thread-Karim')
   await until(() => app.route() === 'Chat')
+})
+
+test('a start in which every request failed is repeated soon, though the network has not changed', async () => {
+  jest.replaceProperty(pauses, 'retry', 10)
+  const {setInterval} = globalThis
+  // Without the regular counters, which would repeat it much later.
+  jest
+    .spyOn(globalThis, 'setInterval')
+    .mockImplementation(((run: () => void, milliseconds: number) =>
+      milliseconds === 30_000 ? 0 : setInterval(run, milliseconds)) as typeof setInterval)
+  const app = await openApp({as: 'karim', prepare: service => breakDown(service, [...LOADS, ...LISTS], {status: 500})})
+  await screen.findByText('Réessayer')
+  await app.navigate('Discovery')
+  await until(() => screen.queryAllByText('Réessayer').length === 2)
+  app.service.recover()
+  await screen.findByLabelText('item-1-ONLINE')
+  await until(() => !screen.queryByText('Réessayer'))
 })
 
 /** The order in which they are first requested. The others come in between. */

@@ -1,8 +1,9 @@
 import {useEffect, useEffectEvent} from 'react'
 import {useDispatch} from 'react-redux'
 import {deviceType} from '#/app/config/appConstants'
-import {useAppStore} from '#/app/hooks/store'
+import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {useNetworkReturn} from '#/app/hooks/useNetworkReturn'
+import {useRetries} from '#/app/hooks/useRetries'
 import {hasEnded, hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {canWait, canWaitLong} from '#/core/api/requestQueue'
 import {checkMaintenanceAction} from '#/core/store/actions/appVersion'
@@ -13,6 +14,7 @@ import {startUpRN} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 
 const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.uuid) && !monprofil.monprofil.uuid
+const hasFailed = (state: RootState) => lacksProfile(state) && Boolean(state.monprofil.error)
 const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
 
 /**
@@ -48,10 +50,7 @@ export function useStartLoads(pollCounters: () => void) {
     if (lacksProfile(state) || lacksLists(state)) dispatch(startUpRN())
   }
 
-  useNetworkReturn(() => {
-    if (lacksProfile(store.getState())) loadCounters()
-    startAgain()
-  })
+  useNetworkReturn(startAgain)
   // The dot on the invitations tab goes away with the last invitation, wherever that was answered.
   useSliceChange('updateContactRequests', () => !store.getState().contactRequests.data && loadCounters(), hasSucceeded)
   useSliceChange(
@@ -60,12 +59,16 @@ export function useStartLoads(pollCounters: () => void) {
     () => store.getState().sharedInfo.uuid && loadCounters(),
     (now, before) => !now.data?.length && Boolean(before.data?.length),
   )
-  // If the phone had a network without internet, only the poll's counters show that the service can be reached again.
+  // If the phone had a network without internet, only the counters show that the service can be reached again.
+  useRetries(loadCounters, {
+    isDue: useAppSelector(hasFailed),
+    isBusy: useAppSelector(state => hasFailed(state) && (state.statistic.isFetching || state.monprofil.isFetching)),
+  })
   useSliceChange(
     'statistic',
     () => {
-      const {error, isFetching} = store.getState().monprofil
-      if (error && !isFetching) startAgain()
+      const state = store.getState()
+      if (lacksProfile(state) && !state.monprofil.isFetching) startAgain()
     },
     hasSucceeded,
   )

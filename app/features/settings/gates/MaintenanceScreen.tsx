@@ -1,16 +1,7 @@
-import {useEffect, useEffectEvent, useState} from 'react'
-import {
-  useAppSelector,
-  useDictionary,
-  useDisableHardwareBackPress,
-  useDispatch,
-  useInterval,
-  useNetworkReturn,
-  useOnForegroundBackground,
-} from '#/app/hooks/appHooks'
+import {useEffect, useEffectEvent} from 'react'
+import {useAppSelector, useDictionary, useDisableHardwareBackPress, useDispatch, useRetries} from '#/app/hooks/appHooks'
 import {resetNavigation, type ScreenProps} from '#/app/navigation/appNavigation'
 import {ButtonLoading, NoticePage} from '#/app/ui/kit/uiKit'
-import {longerPause} from '#/core/config/pauses'
 import {checkMaintenanceAction, clearMaintenanceData} from '#/core/store/actions/appVersion'
 import {startUpRN} from '#/core/store/actions/session'
 import {MaintenancePicture} from './MaintenancePicture'
@@ -25,17 +16,7 @@ export function MaintenanceScreen({navigation}: ScreenProps<'Maintenance'>) {
   const isOpenAgain = !isFetching && !error && Boolean(data)
   useDisableHardwareBackPress()
 
-  const [pause, setPause] = useState(longerPause(0))
-  const look = () => dispatch(checkMaintenanceAction(false))
-  useInterval(
-    () => {
-      setPause(longerPause)
-      look()
-    },
-    isFetching ? null : pause,
-  )
-  useOnForegroundBackground(look)
-  useNetworkReturn(look)
+  useRetries(() => dispatch(checkMaintenanceAction(false)), {isDue: true, isBusy: isFetching})
 
   const goBack = useEffectEvent(() => {
     dispatch(clearMaintenanceData())

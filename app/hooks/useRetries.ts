@@ -1,0 +1,32 @@
+import {useEffect, useState} from 'react'
+import {longerPause} from '#/core/config/pauses'
+import {network} from '#/platform/network'
+import {useInterval} from './useInterval'
+import {useNetworkReturn} from './useNetworkReturn'
+import {useOnForegroundBackground} from './useOnForegroundBackground'
+
+interface Need {
+  /** The last attempt has failed. */
+  isDue: boolean
+  /** An attempt is running. */
+  isBusy: boolean
+}
+
+/** Tries again after growing pauses, and at once when the member or the network is back. */
+export function useRetries(retry: () => void, {isDue, isBusy}: Need) {
+  const [pause, setPause] = useState(longerPause(0))
+  useEffect(() => {
+    if (!isDue) setPause(longerPause(0))
+  }, [isDue])
+
+  useInterval(
+    async () => {
+      setPause(longerPause)
+      const {isConnected} = await network.fetch()
+      if (isConnected) retry()
+    },
+    isDue && !isBusy ? pause : null,
+  )
+  useOnForegroundBackground(() => isDue && retry())
+  useNetworkReturn(retry, isDue)
+}
