@@ -1,5 +1,7 @@
 import {createServer} from 'node:http'
 import type {AddressInfo} from 'node:net'
+import {WebSocketServer} from 'ws'
+import {pauses} from '#/core/config/pauses'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {controls as appState} from '#/platform/appState'
@@ -42,4 +44,23 @@ test('without a chat server the app connects less and less often, and at once wh
   appState.becomes('active')
   expect(await wait(1)).toBe(6)
   server.close()
+})
+
+test('an error after a first connection that broke while it was opening is handled', async () => {
+  pauses.retry = 10
+  const phone = await signedIn('amina')
+  const server = new WebSocketServer({port: 0})
+  const error = new Promise(resolve => {
+    server.on('connection', socket => {
+      phone.line!.once('error', resolve)
+      socket.terminate()
+      server.close()
+    })
+  })
+  Object.assign(phone.client.configuration.getConfigs()!, {xmppPort: (server.address() as AddressInfo).port})
+
+  phone.dispatch(getSigninXmpp())
+  await error
+  // Otherwise the test runner reports it now.
+  await idle()
 })

@@ -40,8 +40,9 @@ function open(facade: Facade, configs: ClientConfigs, {uuid}: Session) {
     onRefused: (refused, password) => onRefused(facade, refused, password),
   })
   facade.setXmppClient(client)
-  // Errors are reported as events, and the client tries again.
-  client.start().catch(ignore)
+  // Errors are reported as events, and the client tries again. Its `start` also waits for the sign-in: if the connection
+  // breaks before that, nothing handles the next error.
+  client.reconnect.reconnect().catch(ignore)
   return client
 }
 
